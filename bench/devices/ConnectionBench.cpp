@@ -10,7 +10,8 @@
 
 namespace devices {
 
-/// Budget: the main thread never waits for the sensors for longer than 3 ms.
+/// Searches for sensors, connects them and disconnects them. Fails if any frame blocks the main thread for longer than
+/// 3 ms.
 static void SearchConnectAndLetGo(benchmark::State& state) {
     constexpr double budget = 0.003;
     engine::Log::SetOutput(false);
@@ -42,7 +43,7 @@ static void SearchConnectAndLetGo(benchmark::State& state) {
             until([&] { return letGo; });
         }
     }
-    clock.SetSpeed(1); // a faster clock would wait for frames
+    clock.SetSpeed(1); // otherwise the clock would advance only with frames
     engine::WaitForBackground(20);
     state.counters["longest frame, ms"] = meter.LongestSeconds() * 1000;
     if (meter.LongestSeconds() > budget)

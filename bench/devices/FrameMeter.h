@@ -11,8 +11,8 @@
 
 namespace devices {
 
-/// Measures how long the calling thread is held up by its own work, by locks and by waits. A machine that is too busy
-/// to run the thread, or that pauses itself, doesn't count.
+/// Measures the longest frame time of the calling thread, including its waits for locks. Ignores time in which the
+/// machine was too busy to run the thread.
 class FrameMeter {
 public:
     void Begin() { start = Look(); }
@@ -20,14 +20,15 @@ public:
         auto end = Look();
         if (IsMachineBusy())
             return;
-        // A thread that hasn't waited was only working, so its CPU time counts, however much time has passed.
+        // If the thread never blocked, use its CPU time, because the elapsed time may include pauses of the machine.
         bool waited = end.waits != start.waits;
         longest = std::max(longest, waited ? end.awake - start.awake : end.worked - start.worked);
     }
     double LongestSeconds() const { return double(longest) / 1e9; }
 
 private:
-    /// With more running threads than processors, a thread that holds a lock may not get to release it.
+    /// Returns true if more threads are running than there are processors. A thread that holds a lock may then have to
+    /// wait for a processor.
     static bool IsMachineBusy() {
         std::string average;
         unsigned running = 0;
@@ -36,8 +37,8 @@ private:
     }
 
     struct Times {
-        long long awake = 0; ///< nanoseconds, without those spent waiting for a processor
-        long long worked = 0; ///< nanoseconds on a processor
+        long long awake = 0; ///< elapsed nanoseconds, minus those spent waiting for a processor
+        long long worked = 0; ///< CPU time in nanoseconds
         long waits = 0;
     };
 

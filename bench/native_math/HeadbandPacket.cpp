@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Measures the least work for a packet of ten samples: a long and a short spectrum of each side.
+/// Measures only the Fourier transforms that a packet of ten samples needs: a long and a short one for each hemisphere.
 void BareTransforms(benchmark::State& state) {
     std::array<native::Transform, 2> longWindows{native::Transform(1000), native::Transform(1000)};
     std::array<native::Transform, 2> shortWindows{native::Transform(128), native::Transform(128)};

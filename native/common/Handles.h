@@ -9,7 +9,7 @@
 
 namespace native {
 
-/// Maps the handles of a C interface to objects of one class. Handles are never reused, so a freed one is detected.
+/// Maps the handles of a C interface to objects of one class. Handles are never reused, so a freed handle is detected.
 /// Calls on the same object run one after the other. An object that is freed during a call lives until the call ends.
 template <class T>
 class Handles {
@@ -21,7 +21,7 @@ public:
         return reinterpret_cast<void*>(last);
     }
 
-    /// Returns false if there is no such object.
+    /// Removes an object. Returns false if the handle is unknown.
     bool Remove(void* handle) {
         std::shared_ptr<Entry> entry;
         std::lock_guard lock(mutex);
@@ -33,7 +33,7 @@ public:
         return true;
     }
 
-    /// Calls `work` with the object. Returns false if there is none.
+    /// Locks the object and calls `work` with it. Returns false if the handle is unknown.
     template <class Work>
     bool Use(void* handle, Work&& work) {
         auto entry = Find(handle);
@@ -44,7 +44,8 @@ public:
         return true;
     }
 
-    /// Returns the object itself, which may outlive its handle, or null.
+    /// Returns the object without locking it, or null if the handle is unknown. The pointer is still valid after
+    /// Remove().
     std::shared_ptr<T> Get(void* handle) {
         auto entry = Find(handle);
         return entry ? entry->object : nullptr;

@@ -7,7 +7,8 @@ struct fftw_plan_s;
 
 namespace native {
 
-/// Fourier transform of real samples. Works for any length, which is fixed for an object.
+/// Computes the Fourier transform of real samples. Their number can be any positive integer, but is fixed for an
+/// object.
 class Transform {
 public:
     explicit Transform(int length);
@@ -15,10 +16,11 @@ public:
     Transform(const Transform&) = delete;
     Transform& operator=(const Transform&) = delete;
 
-    /// The buffer for the samples. Run() doesn't change it.
+    /// Returns the buffer for the samples. Run() doesn't change it.
     std::span<double> Input() { return {input, size_t(length)}; }
 
-    /// Returns length / 2 + 1 bins from 0 Hz on, without scaling. They are valid until the next call.
+    /// Transforms the samples. Returns length / 2 + 1 unscaled bins, starting at 0 Hz. They are valid until the next
+    /// call.
     std::span<const std::complex<double>> Run();
 
 private:
@@ -30,7 +32,7 @@ private:
 
 enum class Window { Rectangular, Hann, Hamming };
 
-/// Computes the window's weight for each of `weights.size()` samples.
+/// Fills `weights` with the values of a window function.
 void FillWindow(std::span<double> weights, Window window);
 
 } // namespace native

@@ -9,20 +9,21 @@
 
 namespace filters {
 
-/// A Butterworth filter that processes one sample at a time. A chain and the filter's own handle may use it at the same
-/// time.
+/// A Butterworth filter that processes one sample at a time. Thread-safe, because several chains can contain the same
+/// filter.
 class Filter {
 public:
     explicit Filter(const FilterParam& param);
 
-    /// Throws std::invalid_argument if the frequency isn't below half the sampling rate.
+    /// Changes the parameters and resets the state. Throws std::invalid_argument unless the frequency is above 0 and
+    /// below half the sampling rate.
     void Set(const FilterParam& param);
     void Reset();
     double Run(double value);
     int Id() const { return id; }
 
 private:
-    /// A second-order section, with a pair of poles and zeros.
+    /// A second-order section: one pair of poles and one pair of zeros.
     struct Section {
         double b0, b1, b2, a1, a2;
         double first = 0;

@@ -12,10 +12,11 @@ namespace filters {
 
 namespace {
 
-/// A chain of filters. It shares their ownership, so a deleted filter stays in its chains.
+/// A chain of filters that run one after the other. It shares ownership of its filters, so a filter whose handle was
+/// deleted stays in the chain.
 struct Chain {
     std::vector<std::shared_ptr<Filter>> filters;
-    std::vector<void*> handles; ///< of these filters, which are deleted with the chain
+    std::vector<void*> handles; ///< handles of these filters, which are deleted with the chain
 
     double Run(double value) {
         for (auto& filter : filters)

@@ -4,7 +4,7 @@
 #include <cstdint>
 
 /// Digital filters and chains of them, in double precision. The last argument of every call is a status byte, which is
-/// set to 1 if the call fails and is otherwise unchanged. Calls fail for a zero, unknown or deleted handle.
+/// set to 1 if the call fails and is otherwise unchanged. Calls fail if a handle is zero, unknown or deleted.
 ///
 /// The description of a filter is "KIND;RATE;FREQUENCY", for example "HP;250;4". KIND is HP (high-pass), LP (low-pass),
 /// BS (band-stop, 5 Hz to each side) or BP (band-pass, 5 Hz to each side). "NONE" passes everything.
@@ -27,7 +27,7 @@ static_assert(offsetof(FilterParam, cutoffFreq) == 8);
 
 #define FILTERS_CALL extern "C" __attribute__((visibility("default")))
 
-/// A chain runs its filters in the order in which they were added. An empty one returns its input.
+/// Creates a chain, which runs its filters in the order in which they were added. An empty chain returns its input.
 FILTERS_CALL void* create_TFilterList(uint8_t* opSt) noexcept;
 FILTERS_CALL void TFilterList_AddFilter(void* flist, void* f, uint8_t* opSt) noexcept;
 /// Removes all filters from the chain, without deleting them.
@@ -40,22 +40,22 @@ FILTERS_CALL void TFilterList_Delete_TFilter(void* flist, int32_t guid, uint8_t*
 /// Deletes the chain and the filters in it.
 FILTERS_CALL void delete_TFilterList(void* flist, uint8_t* opSt) noexcept;
 
-/// Accepts only the parameters in get_preinstalled_filter_list().
+/// Creates a filter. Fails unless get_preinstalled_filter_list() contains these parameters.
 FILTERS_CALL void* create_TFilter_by_param(FilterParam filterParam, uint8_t* opSt) noexcept;
 FILTERS_CALL void* create_custom_TFilter(const char* filter, uint8_t* opSt) noexcept;
 /// Resets the filter's state, but keeps its parameters.
 FILTERS_CALL void TFilter_Reset(void* f, uint8_t* opSt) noexcept;
-/// Makes the filter pass everything.
+/// Clears the parameters. The filter then returns its input.
 FILTERS_CALL void TFilter_ClearParams(void* f, uint8_t* opSt) noexcept;
 FILTERS_CALL void TFilter_SetParams(void* f, const char* fparams, uint8_t* opSt) noexcept;
 FILTERS_CALL double TFilter_Filter(void* f, double value, uint8_t* opSt) noexcept;
 FILTERS_CALL void TFilter_Filter_array(void* f, double* values, int32_t size, uint8_t* opSt) noexcept;
 FILTERS_CALL int32_t getID_TFilter(void* f, uint8_t* opSt) noexcept;
-/// A chain that holds the filter keeps using it.
+/// Deletes the filter's handle. Chains that contain the filter continue to use it.
 FILTERS_CALL void delete_TFilter(void* f, uint8_t* opSt) noexcept;
 
 FILTERS_CALL void get_preinstalled_filter_count(int32_t* count, uint8_t* opSt) noexcept;
-/// Requires room for as many records as get_preinstalled_filter_count() reports.
+/// Fills `fParams`, which must have space for get_preinstalled_filter_count() records.
 FILTERS_CALL void get_preinstalled_filter_list(FilterParam* fParams, uint8_t* opSt) noexcept;
 
 #undef FILTERS_CALL

@@ -5,30 +5,31 @@
 
 /// Computes relaxation and attention from a live EEG signal, detects artifacts, and calibrates to the user's baseline.
 ///
-/// Samples are in volt, all limits in the settings in microvolt. Every call fills its status record, even for a zero,
-/// unknown or freed handle, and returns 1 on success, else 0. Levels are percentages, where 50 is the calibrated
-/// baseline.
+/// Samples are in volts, but all limits in the settings are in microvolts. Relaxation and attention are percentages,
+/// where 50 is the calibrated baseline. Flags are 0 or 1.
 ///
-/// For each packet, push the samples, call MathLibProcessDataArr(), then any of the read functions. Flags are 0 or 1.
+/// For each packet, push the samples, call MathLibProcessDataArr(), and then any of the read functions. All functions
+/// except createMathLib() return 1 on success and 0 on failure. The status record contains the reason. Calls fail if
+/// the handle is zero, unknown or freed.
 namespace lorvex {
 
 struct MathLibSetting {
     int32_t sampling_rate = 0; ///< hertz
-    int32_t process_win_freq = 0; ///< estimates per second
-    int32_t fft_window = 0; ///< samples that the band percentages are computed from
-    int32_t n_first_sec_skipped = 0; ///< seconds without estimates at the start
+    int32_t process_win_freq = 0; ///< number of estimates per second
+    int32_t fft_window = 0; ///< length of the spectrum window for the band percentages, in samples
+    int32_t n_first_sec_skipped = 0; ///< seconds at the start for which there are no estimates
     bool bipolar_mode = false;
     bool squared_spectrum = false;
     int32_t channels_number = 0;
-    int32_t channel_for_analysis = 0; ///< channel to use if samples aren't bipolar
+    int32_t channel_for_analysis = 0; ///< index of the channel to use if samples aren't bipolar
 };
 
 struct ArtifactDetectSetting {
-    int32_t art_bord = 0; ///< amplitude of an artifact, microvolt
-    int32_t allowed_percent_artpoints = 0; ///< percentage of disturbed time that is still accepted
+    int32_t art_bord = 0; ///< amplitude above which a sample is part of an artifact, in microvolts
+    int32_t allowed_percent_artpoints = 0; ///< largest accepted percentage of disturbed time
     int32_t raw_betap_limit = 0;
     int32_t total_pow_border = 0;
-    int32_t global_artwin_sec = 0; ///< seconds over which that percentage is computed
+    int32_t global_artwin_sec = 0; ///< seconds over which the percentage of disturbed time is computed
     bool spect_art_by_totalp = false;
     bool hanning_win_spectrum = false;
     bool hamming_win_spectrum = false;
@@ -36,9 +37,9 @@ struct ArtifactDetectSetting {
 };
 
 struct ShortArtifactDetectSetting {
-    int32_t ampl_art_detect_win_size = 0; ///< samples
-    int32_t ampl_art_zerod_area = 0; ///< samples
-    int32_t ampl_art_extremum_border = 0; ///< largest step between neighbouring samples, microvolt
+    int32_t ampl_art_detect_win_size = 0; ///< window length in samples
+    int32_t ampl_art_zerod_area = 0; ///< length in samples
+    int32_t ampl_art_extremum_border = 0; ///< largest normal step between neighbouring samples, in microvolts
 };
 
 struct MentalAndSpectralSetting {
@@ -103,27 +104,29 @@ LORVEX_CALL void* createMathLib(MathLibSetting lib_setting, ArtifactDetectSettin
                                 MentalAndSpectralSetting mental_spectral_setting, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t freeMathLib(void* mathLibPtr, OpStatus* opResult) noexcept;
 
-/// With `independent`, estimates attention by itself, not as the opposite of relaxation.
+/// Sets how attention is estimated: independently if `independent` is 1, or as the opposite of relaxation if it is 0.
 LORVEX_CALL uint8_t MathLibSetMentalEstimationMode(void* mathLibPtr, int32_t independent, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetHanningWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetHammingWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// Sets how many spectrum windows of clean signal a calibration needs. They overlap by half.
+/// Sets the length of a calibration as a number of spectrum windows, each of which overlaps half of the previous one.
+/// Only windows without artifacts count.
 LORVEX_CALL uint8_t MathLibSetCallibrationLength(void* mathLibPtr, int32_t s, OpStatus* opResult) noexcept;
-/// Keeps the last estimate for `nwins` windows after an artifact.
+/// Sets for how many windows after an artifact the estimates don't change.
 LORVEX_CALL uint8_t MathLibSetSkipWinsAfterArtifact(void* mathLibPtr, int32_t nwins, OpStatus* opResult) noexcept;
 
 LORVEX_CALL uint8_t MathLibPushData(void* mathLibPtr, const RawChannels* samples, int32_t samplesCount,
                                     OpStatus* opResult) noexcept;
-/// `samples` has one pointer per sample, to the values of its channels. Four channels are O1, O2, T3, T4.
+/// Pushes samples of several channels. `samples` has one pointer for each sample, which points to the values of its
+/// channels. The order of four channels is O1, O2, T3, T4.
 LORVEX_CALL uint8_t MathLibPushDataArr(void* mathLibPtr, const double* const* samples, int32_t samplesCount,
                                        OpStatus* opResult) noexcept;
-/// Processes the next window, if one is due.
+/// Processes the next window if enough samples were pushed for it.
 LORVEX_CALL uint8_t MathLibProcessWindow(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// Processes all windows that are due, using only one side.
+/// Processes all complete windows, using only the signal of one side.
 LORVEX_CALL uint8_t MathLibProcessData(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept;
-/// Processes all windows that are due.
+/// Processes all complete windows.
 LORVEX_CALL uint8_t MathLibProcessDataArr(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// Sets the side that estimates and artifacts are based on. NONE uses all sides that are clean.
+/// Selects the side whose signal is used for estimates and for artifact detection. NONE selects both sides.
 LORVEX_CALL uint8_t MathLibSetPrioritySide(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept;
 
 LORVEX_CALL uint8_t MathLibStartCalibration(void* mathLibPtr, OpStatus* opResult) noexcept;
@@ -135,29 +138,31 @@ LORVEX_CALL uint8_t MathLibIsArtifactedWin(void* mathLibPtr, SideType side, int3
 LORVEX_CALL uint8_t MathLibIsArtifactedSequence(void* mathLibPtr, int32_t* result, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibIsBothSidesArtifacted(void* mathLibPtr, int32_t* result, OpStatus* opResult) noexcept;
 
-/// Reads the unread records, oldest first. `arr_size` passes the capacity and returns the number of records written.
+/// MathLibReadMentalDataArrSize() returns the number of unread records. MathLibReadMentalDataArr() reads them, oldest
+/// first. Its `arr_size` must contain the capacity of the array, and is set to the number of records read.
 LORVEX_CALL uint8_t MathLibReadMentalDataArrSize(void* mathLibPtr, int32_t* arr_size, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibReadMentalDataArr(void* mathLibPtr, MindData* mindd, int32_t* arr_size,
                                              OpStatus* opResult) noexcept;
-/// Averages the last records, even if they were read already. Returns zeros before the first window.
+/// Returns the average of the latest `n_lastwins_toaverage` records, even if they were read already. Returns zeros
+/// before the first window.
 LORVEX_CALL uint8_t MathLibReadAverageMentalData(void* mathLibPtr, int32_t n_lastwins_toaverage, MindData* minddatavals,
                                                  OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibReadSpectralDataPercentsArrSize(void* mathLibPtr, int32_t* arr_size,
                                                            OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibReadSpectralDataPercentsArr(void* mathLibPtr, SpectralDataPercents* spectraldata_arr,
                                                        int32_t* arr_size, OpStatus* opResult) noexcept;
-/// Returns the alpha and beta power of the last window, in squared microvolt.
+/// Returns the alpha and beta power of the latest window, in squared microvolts.
 LORVEX_CALL uint8_t MathLibReadRawSpectralVals(void* mathLibPtr, RawSpectVals* raw_spectral_vals,
                                                OpStatus* opResult) noexcept;
 
-/// While `active`, bands that are 0 are ignored, and bands that are 1 are used.
+/// If `active` is 1, ignores the bands whose argument is 0. If `active` is 0, uses all bands.
 LORVEX_CALL uint8_t MathLibSetZeroSpectWaves(void* mathLibPtr, int32_t active, int32_t delta, int32_t theta,
                                              int32_t alpha, int32_t beta, int32_t gamma, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetWeightsForSpectra(void* mathLibPtr, double delta_c, double theta_c, double alpha_c,
                                                 double beta_c, double gamma_c, OpStatus* opResult) noexcept;
-/// Sets whether percentages are computed from the power per Hz.
+/// Sets whether band percentages are computed from the power per hertz instead of the total power of each band.
 LORVEX_CALL uint8_t MathLibSetSpectNormalizationByBandsWidth(void* mathLibPtr, int32_t fl, OpStatus* opResult) noexcept;
-/// Sets whether percentages are computed from weighted powers.
+/// Sets whether band powers are multiplied by the weights of MathLibSetWeightsForSpectra() to compute percentages.
 LORVEX_CALL uint8_t MathLibSetSpectNormalizationByCoeffs(void* mathLibPtr, int32_t fl, OpStatus* opResult) noexcept;
 
 #undef LORVEX_CALL

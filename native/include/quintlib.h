@@ -3,20 +3,21 @@
 #include <cstddef>
 #include <cstdint>
 
-/// Computes spectra of a live signal. No function reports errors: calls with a zero, unknown or freed handle do nothing
-/// and return zeros.
+/// Computes spectra of a live signal. No function reports errors. If a handle is zero, unknown or freed, functions do
+/// nothing and return zeros.
 ///
 /// For each packet, push the samples, process them, and read the number of new spectra, the spectra and their bands.
 /// Then call SpectrumMathSetNewSampleSize(), which removes the spectra that were read. Reading alone removes nothing.
 namespace quintlib {
 
 struct NativeRawSpectrumData {
-    int32_t AllBinsNums = 0; ///< window / 2 + 1
-    double* AllBinsValues = nullptr; ///< magnitudes from 0 Hz on; release with SpectrumMathReleaseNativeArray()
+    int32_t AllBinsNums = 0; ///< number of bins: window length / 2 + 1
+    double* AllBinsValues = nullptr; ///< magnitudes, starting at 0 Hz; release with SpectrumMathReleaseNativeArray()
     double TotalRawPow = 0;
 };
 
-/// Powers of the bands delta 0.5-4, theta 4-8, alpha 8-13, beta 13-30 and gamma 30 Hz up to the upper border.
+/// The power of each frequency band, and its fraction of all bands (Rel): delta 0.5 to 4 Hz, theta 4 to 8 Hz, alpha 8
+/// to 13 Hz, beta 13 to 30 Hz, and gamma from 30 Hz to the upper border.
 struct WavesSpectrumData {
     double DeltaRaw = 0;
     double ThetaRaw = 0;
@@ -40,37 +41,39 @@ static_assert(offsetof(WavesSpectrumData, GammaRel) == 72);
 
 #define QUINTLIB_CALL extern "C" __attribute__((visibility("default")))
 
-/// Takes the sampling rate in Hz, the window in samples, and the number of spectra per second. With invalid values,
-/// pushed samples yield no spectra.
+/// Creates an object from the sampling rate in hertz, the window length in samples, and the number of spectra per
+/// second. If any of these is invalid, pushed samples don't produce spectra.
 QUINTLIB_CALL void* createSpectrumMath(int32_t sampl_rate, int32_t fft_window, int32_t process_win_freq) noexcept;
 QUINTLIB_CALL void freeSpectrumMath(void* ptr) noexcept;
-/// Both settings apply only to the bands. The bins always reach up to half the sampling rate.
+/// Sets the upper border of the gamma band in hertz, and whether the power of each band is divided by its width. The
+/// bins aren't affected.
 QUINTLIB_CALL void SpectrumMathInitParams(void* ptr, int32_t up_border_frequency,
                                           int32_t normalize_spect_by_bandwidth) noexcept;
 QUINTLIB_CALL void SpectrumMathSetWavesCoeffs(void* ptr, double d_coef, double t_coef, double a_coef, double b_coef,
                                               double g_coef) noexcept;
-/// Without either call, no window function is applied.
+/// Select a window function. By default, none is applied.
 QUINTLIB_CALL void SpectrumMathSetHanningWinSpect(void* ptr) noexcept;
 QUINTLIB_CALL void SpectrumMathSetHammingWinSpect(void* ptr) noexcept;
 QUINTLIB_CALL void SpectrumMathPushData(void* ptr, const double* samples, int32_t sampleCount) noexcept;
 QUINTLIB_CALL void SpectrumMathProcessData(void* ptr) noexcept;
-/// Computes the spectrum of these values alone. Read it with SpectrumMathReadRawSpectrumInfo() or
-/// SpectrumMathReadWavesSpectrumInfo().
+/// Computes the spectrum of `vals_arr`, independently of the pushed samples. Read it with
+/// SpectrumMathReadRawSpectrumInfo() or SpectrumMathReadWavesSpectrumInfo().
 QUINTLIB_CALL void SpectrumMathComputeSpectrum(void* ptr, const double* vals_arr, int32_t arr_size) noexcept;
 QUINTLIB_CALL double SpectrumMathGetFFTBinsFor1Hz(void* ptr) noexcept;
 QUINTLIB_CALL void SpectrumMathReadRawSpectrumInfo(void* ptr, NativeRawSpectrumData* raw_spect_data) noexcept;
 QUINTLIB_CALL void SpectrumMathReadWavesSpectrumInfo(void* ptr, WavesSpectrumData* waves_spect_data) noexcept;
 QUINTLIB_CALL uint32_t SpectrumMathReadSpectrumArrSize(void* ptr) noexcept;
-/// Reads spectra, oldest first. `arr_size` passes the capacity and returns the number of records written.
+/// Reads the new spectra, oldest first. `arr_size` must contain the capacity of the array, and is set to the number of
+/// records read.
 QUINTLIB_CALL void SpectrumMathReadRawSpectrumInfoArr(void* ptr, NativeRawSpectrumData* raw_spect_data_arr,
                                                       uint32_t* arr_size) noexcept;
 QUINTLIB_CALL void SpectrumMathReadWavesSpectrumInfoArr(void* ptr, WavesSpectrumData* waves_spect_data_arr,
                                                         uint32_t* arr_size) noexcept;
 QUINTLIB_CALL void SpectrumMathSetNewSampleSize(void* ptr) noexcept;
 QUINTLIB_CALL void SpectrumMathClearData(void* ptr) noexcept;
-/// Releases an array of bins. It is valid until then, even if its object was freed.
+/// Releases an array of bins. The array is valid until then, even after freeSpectrumMath().
 QUINTLIB_CALL void SpectrumMathReleaseNativeArray(double* arrayPtr) noexcept;
-/// Selects squared magnitudes instead of magnitudes.
+/// Sets whether the bins contain squared magnitudes instead of magnitudes.
 QUINTLIB_CALL void SpectrumMathSetSquaredSpect(void* ptr, int32_t fl) noexcept;
 
 #undef QUINTLIB_CALL

@@ -2,13 +2,13 @@
 
 /* The sensor library: finds sensors, connects them, and delivers their measurements.
  *
- * Functions of type uint8_t return non-zero on success. If they fail, the status record says why. Handles aren't
- * pointers: a call fails if its handle is 0, freed or unknown. Lists and texts are written into the caller's buffer.
- * The count passes the capacity and returns the number of entries. Texts are UTF-8 and end with NUL.
+ * Functions that return a uint8_t return non-zero on success. If they fail, the status record contains the reason.
+ * Calls fail if a handle is 0, freed or unknown. Lists and texts are written into the caller's buffer. The count of a
+ * list must contain the buffer's capacity, and is set to the number of entries. Texts are UTF-8 and end with NUL.
  *
  * Callbacks run one at a time, on a thread of the library, and may call the library. Their data is valid only until
- * they return. After a remove function has returned, its callback isn't running and is never called again, unless the
- * function was called from inside that same callback. Removing 0 does nothing. */
+ * they return. After a callback was removed, it is never called again. The remove function waits until the callback
+ * has returned, unless it is called by a callback. Removing 0 does nothing. */
 
 #include <assert.h>
 #include <stddef.h>
@@ -222,7 +222,7 @@ SDK_ENUM(SensorStimulSyncState, uint8_t) {
 
 typedef uintptr_t SdkHandle;
 
-/* Filled by every call that can fail. The caller passes it zeroed. */
+/* The result of a call. Fill it with zeros before the call. */
 typedef struct OpStatus {
     uint8_t Success;
     uint32_t Error;
@@ -232,7 +232,7 @@ static_assert(sizeof(OpStatus) == 520, "layout");
 static_assert(offsetof(OpStatus, Error) == 4, "layout");
 static_assert(offsetof(OpStatus, ErrorMsg) == 8, "layout");
 
-/* A found sensor. */
+/* A sensor that a scan has found. */
 typedef struct SensorInfo {
     SensorFamily SensFamily;
     uint8_t SensModel;
@@ -453,7 +453,7 @@ typedef struct MiotraEnvelopeData {
 static_assert(sizeof(MiotraEnvelopeData) == 16, "layout");
 static_assert(offsetof(MiotraEnvelopeData, Sample) == 8, "layout");
 
-/* Electrode resistances in ohm; infinite without contact. */
+/* Resistances of the electrodes in ohms. Infinite if an electrode has no contact. */
 typedef struct VeltraResistData {
     double O1;
     double O2;
@@ -465,7 +465,7 @@ static_assert(offsetof(VeltraResistData, O2) == 8, "layout");
 static_assert(offsetof(VeltraResistData, T3) == 16, "layout");
 static_assert(offsetof(VeltraResistData, T4) == 24, "layout");
 
-/* Simultaneous samples, in volt. */
+/* Simultaneous samples of all electrodes, in volts. */
 typedef struct VeltraSignalData {
     uint32_t PackNum;
     uint8_t Marker;
@@ -496,7 +496,7 @@ static_assert(offsetof(HeadbandResistData, T4) == 32, "layout");
 
 typedef VeltraSignalData HeadbandSignalData;
 
-/* The records below point at values that are valid only during the callback. */
+/* The following records contain pointers, which are valid only during the callback. */
 typedef struct MiotraSignalDataNative {
     uint32_t PackNum;
     const double* Samples;
@@ -633,8 +633,8 @@ SDK_API uint8_t addSensorsCallbackScanner(SdkHandle scanner, SensorsCallbackScan
                                           void* user, OpStatus* status);
 SDK_API void removeSensorsCallbackScanner(SdkHandle registration);
 
-/* Sensor. connectSensor() blocks until the attempt has ended. It and disconnectSensor() report the connection state
- * before they return. */
+/* Sensor. connectSensor() blocks until the sensor is connected or the attempt has failed. The callbacks for the
+ * connection state run before connectSensor() and disconnectSensor() return. */
 SDK_API SdkHandle createSensor(SdkHandle scanner, SensorInfo info, OpStatus* status);
 SDK_API void freeSensor(SdkHandle sensor);
 SDK_API uint8_t connectSensor(SdkHandle sensor, OpStatus* status);
@@ -818,7 +818,7 @@ SDK_API uint8_t addFileStreamReadCallbackVantor(SdkHandle sensor, FileStreamRead
                                                 SdkHandle* registration, void* user, OpStatus* status);
 SDK_API void removeFileStreamReadCallbackVantor(SdkHandle registration);
 
-/* Work on recorded data, without a device. */
+/* Recorded data. These functions need no device. */
 SDK_API void calcCRC32(const uint8_t* data, uint32_t size, uint32_t* crc);
 SDK_API uint8_t createSignalProcessParamVantor(VantorAmplifierParamNative amplifier, SdkHandle* param,
                                                OpStatus* status);

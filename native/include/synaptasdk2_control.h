@@ -9,7 +9,7 @@ namespace synaptasdk2 {
 extern "C" {
 #endif
 
-/* Runs a command. Returns 0 and changes nothing if it is invalid.
+/* Runs a command. If it is invalid, returns 0 and changes nothing.
  *
  *   relax 0..1, focus 0..1, tension 0..1   set the activity of the simulated user; the script no longer changes it
  *   script                                 returns to the script: a user who slowly improves
@@ -21,7 +21,7 @@ extern "C" {
  *   range 0/1                              0 moves all sensors out of range, so connected ones are lost
  *   fail N                                 makes the next N attempts to connect fail
  *   pairing 0/1                            1 makes all sensors require pairing before they connect
- *   blink, burst, jolt                     adds an artifact now: eyes, muscles, a knock at the electrodes
+ *   blink, burst, jolt                     adds an artifact now: of the eyes, of muscles, or a knock on the electrodes
  *   seed N                                 seeds the noise, so that streams started afterwards can be repeated exactly
  *   devices FAMILY[:MODEL] ...             sets which sensors exist, by the numbers of their families; may be empty;
  *                                          1:4 has a stimulator, 0 is the photo-stimulator of a clinical amplifier
@@ -30,20 +30,20 @@ extern "C" {
  * relax, focus, tension, battery and range also accept a step, such as "relax +0.1". */
 SDK_API uint8_t steerSimulation(const char* line);
 
-/* Returns a current value of the simulation: relax, focus, tension, battery, range, pairing, or connected, which is 1
- * while a sensor is connected. Returns NaN for any other name. */
+/* Returns a current value of the simulation. Names are relax, focus, tension, battery, range, pairing and connected,
+ * which is 1 while a sensor is connected. Returns NaN if the name is unknown. */
 SDK_API double readSimulation(const char* name);
 
 /* The clock of the simulation. */
 typedef struct SimulationClock {
     void* user;
-    /* Returns the nanoseconds since any fixed time. Must never go backwards. */
+    /* Returns the time in nanoseconds since any fixed moment. The time must never go backwards. */
     int64_t (*now)(void* user);
-    /* Blocks until now() has reached `time`; may return earlier. Called from several threads. */
+    /* Blocks until now() returns at least `time`, but may return earlier. Called from several threads. */
     void (*waitUntil)(void* user, int64_t time);
 } SimulationClock;
 
-/* Replaces the clock. Null restores the system's clock. Fails while a scanner or sensor exists. Waits until the old
+/* Replaces the clock. Null restores the system's clock. Returns 0 if a scanner or sensor exists. Waits until the old
  * clock is no longer used, so its waitUntil() must return soon. */
 SDK_API uint8_t setSimulationClock(const SimulationClock* clock);
 

@@ -4,13 +4,13 @@
 
 namespace lorvex {
 
-/// Compensates for a baseline that was calibrated in an unusually good moment: raises the change while it stays
-/// slightly below zero. The compensation is limited, so that a real decline still shows.
+/// Corrects the results if the baseline was measured in an unusually good moment, so that the user would always stay
+/// slightly below it. The correction grows slowly and is limited, so that a real decline is still visible.
 class BaselineCompensation {
 public:
-    /// `change` is the difference from the baseline; higher is better. Returns the compensated change.
+    /// Returns the corrected difference from the baseline. `change` is the measured difference; a higher one is better.
     double Add(double change, double seconds) {
-        constexpr double most = 0.15, pace = 20; // `pace` in seconds
+        constexpr double most = 0.15, pace = 20; // largest correction, and time constant in seconds
         recent += (change + given - recent) * seconds / pace;
         given = std::min(most, given + std::max(0.0, -recent) * seconds / pace);
         return change + given;

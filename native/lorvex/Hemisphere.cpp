@@ -12,13 +12,13 @@ constexpr double largestVolt = 1000;
 constexpr double shortSeconds = 0.4;
 constexpr double mainsHertz = 50;
 constexpr double flatMicrovolt = 0.05;
-constexpr double muscleDensity = 15; ///< squared microvolts per hertz above 32 Hz; more than this comes from muscles
-constexpr double betaRoom = 10; ///< factor on raw_betap_limit, because naturally strong signals are no artifacts
-constexpr double jumpOutOfLine = 5; ///< factor on the RMS step between samples; a larger step is a jump
-constexpr double beyondBrain = 3; ///< factor on the amplitude border; no brain rhythm exceeds this
-constexpr double hidesBrain = 4; ///< factor on the amplitude border; stronger knocks hide everything else
+constexpr double muscleDensity = 15; ///< squared microvolts per hertz above 32 Hz; a higher density comes from muscles
+constexpr double betaRoom = 10; ///< multiplies raw_betap_limit, because some users have strong signals
+constexpr double jumpOutOfLine = 5; ///< a step between two samples is a jump if it exceeds the RMS step by this factor
+constexpr double beyondBrain = 3; ///< multiplies art_bord; no brain rhythm has a higher amplitude than this
+constexpr double hidesBrain = 4; ///< multiplies art_bord; above this amplitude, a knock hides all other signals
 constexpr double badShare = 0.25;
-constexpr double muscleShare = 0.25; ///< fraction of the muscle noise at 72 to 94 Hz that reaches the background too
+constexpr double muscleShare = 0.25; ///< muscle noise at 26 to 31 Hz, as a fraction of the muscle noise at 72 to 94 Hz
 
 int Windows(int64_t count) {
     return int(std::clamp<int64_t>(count, 1, 10000));
@@ -44,7 +44,8 @@ std::span<const double> Hemisphere::Latest(int samples) const {
     return {&ring[next + capacity - samples], size_t(samples)};
 }
 
-/// Averages the signal over one mains period before it checks the amplitude, because mains hum is no artifact.
+/// Detects knocks and jumps in the short window. Averages the signal over one mains period before checking its
+/// amplitude, so that mains hum doesn't count.
 void Hemisphere::MeasureAmplitude() {
     auto samples = shortWindow.Level();
     size_t period = std::max<size_t>(1, std::lround(settings.lib.sampling_rate / mainsHertz));
@@ -93,7 +94,7 @@ void Hemisphere::Judge() {
 bool Hemisphere::IsOutOfBounds() const {
     auto& limits = settings.artifacts;
     double asInLongWindow = settings.lib.fft_window / 2.0;
-    // The gap between 44 and 66 Hz leaves out mains hum of 50 and 60 Hz.
+    // Skips 44 to 66 Hz, because mains hum is at 50 or 60 Hz.
     return knocked || variance < flatMicrovolt * flatMicrovolt ||
            shortWindow.Density({{32, 44}, {66, 100}}) > muscleDensity ||
            farPoints * 100.0 > double(shortWindow.Length()) * limits.allowed_percent_artpoints ||

@@ -20,8 +20,8 @@ struct Settings {
 enum Band { Delta, Theta, Alpha, Beta, Gamma, BandCount };
 using BandPowers = std::array<double, BandCount>;
 
-/// The signal of one hemisphere in microvolts, and the analysis of its newest windows: a short window, quick enough to
-/// control a game, and a long one of `fft_window` samples for the band percentages.
+/// Stores the latest signal of one hemisphere in microvolts, and analyses two windows of it: a short one, so that games
+/// react quickly, and a long one of `fft_window` samples for the band percentages.
 class Hemisphere {
 public:
     explicit Hemisphere(const Settings& settings);
@@ -29,23 +29,23 @@ public:
     void Push(double volt);
     void Judge();
 
-    /// Power of the alpha and beta rhythms in the short window, in squared microvolts.
+    /// Return the power of the alpha or beta rhythm in the short window, in squared microvolts.
     double ShortAlpha() const { return shortAlpha; }
     double ShortBeta() const { return shortBeta; }
-    /// Power density at 26 to 31 Hz without muscle noise, in squared microvolts per hertz. It hardly depends on the
-    /// mental state, so it shows the gain of the electrodes.
+    /// Returns the power density at 26 to 31 Hz without muscle noise, in squared microvolts per hertz. It hardly
+    /// depends on the user's mental state, so it shows the gain of the electrodes.
     double Background() const { return background; }
-    /// True if the short window can't be used: it is an artifact, or the signal jumped.
+    /// Returns true if the short window can't be used, because it contains an artifact or a jump of the signal.
     bool IsDisturbed() const { return disturbed; }
-    /// True if the short window is an artifact or nobody wears the electrodes.
+    /// Returns true if the short window contains an artifact, or if the electrodes aren't worn.
     bool IsBadWindow() const { return badWindow; }
-    /// True while the electrodes are on a head.
+    /// Returns true if the electrodes are on a head.
     bool IsWorn() const { return wornCheck.IsWorn(); }
-    /// True if many recent windows were artifacts, or nobody wears the electrodes.
+    /// Returns true if many recent windows contained artifacts, or if the electrodes aren't worn.
     bool IsArtifacted() const;
 
-    /// Returns the band powers of the long window in squared microvolts, or the sums of magnitudes if
-    /// `squared_spectrum` is off.
+    /// Returns the power of each band in the long window, in squared microvolts. If `squared_spectrum` is off, returns
+    /// sums of magnitudes instead. `weights` is the window function.
     BandPowers LongBands(std::span<const double> weights);
 
 private:
@@ -58,7 +58,7 @@ private:
     WornCheck wornCheck;
     native::Transform longTransform;
     int capacity;
-    std::vector<double> ring; ///< holds each sample twice, so that the latest samples are always contiguous
+    std::vector<double> ring; ///< contains each sample twice, so that the latest samples are always contiguous
     int next = 0;
     double lastGood = 0;
 
@@ -66,10 +66,10 @@ private:
     double shortBeta = 0;
     double background = 0;
     double variance = 0;
-    int farPoints = 0; ///< samples beyond the amplitude border, without mains hum
-    bool knocked = false; ///< the electrode was moved
-    bool shaken = false; ///< the electrode was moved so hard that nothing else can be detected
-    bool jumped = false; ///< the signal jumped from one sample to the next, as when an electrode loses contact
+    int farPoints = 0; ///< number of samples beyond the amplitude border, after removing mains hum
+    bool knocked = false; ///< true if the electrode was moved
+    bool shaken = false; ///< true if the electrode was moved so hard that nothing else can be detected
+    bool jumped = false; ///< true if the signal jumped between two samples, as when an electrode loses contact
     bool disturbed = false;
     bool badWindow = false;
     RecentShare badWindows;

@@ -33,7 +33,8 @@ void LevelTracker::Add(double power, const Habits& habits) {
         double above = belief[std::min(i + 1, levels - 1)];
         double expected = here + habits.wander * (below + above - 2 * here);
         expected = expected * (1 - habits.jump) + jump;
-        // Likelihood of the measurement: a fluctuating power is distributed exponentially around its level.
+        // Multiply by the likelihood of the measurement. A fluctuating power has an exponential distribution around its
+        // level.
         belief[i] = expected * std::exp(-habits.weight * (LevelAt(i) - measuredLevel + surprise - 1));
         sum += belief[i];
         surprise *= ratio;

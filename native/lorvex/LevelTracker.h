@@ -4,12 +4,12 @@
 
 namespace lorvex {
 
-/// Estimates the level of a power that fluctuates by nature, such as that of a brain rhythm. A Bayesian filter over a
-/// grid of levels keeps the estimate calm while the level holds, and lets it follow a real change at once.
+/// Estimates the level of a fluctuating power, such as that of a brain rhythm. Uses a Bayesian filter over a grid of
+/// levels, whose estimate is steady while the level is constant, but follows a real change quickly.
 class LevelTracker {
 public:
-    /// Filter parameters: the weight of one measurement, and the probabilities that between two measurements the level
-    /// moves to a neighbouring grid level or jumps to any other.
+    /// Filter parameters: the weight of one measurement, and the probabilities that the level changes between two
+    /// measurements, either to a neighbouring grid level (`wander`) or to any other (`jump`).
     struct Habits {
         double weight = 0;
         double wander = 0;
@@ -19,10 +19,10 @@ public:
     LevelTracker() { Forget(); }
     void Forget();
 
-    /// `power` is relative to the usual power.
+    /// Updates the estimate. `power` is a measured power, divided by the usual power.
     void Add(double power, const Habits& habits);
 
-    /// Returns the natural logarithm of the level; 0 is the usual power.
+    /// Returns the natural logarithm of the level, which is 0 for the usual power.
     double Level() const;
 
 private:

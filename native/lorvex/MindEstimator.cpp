@@ -8,20 +8,22 @@ namespace lorvex {
 
 namespace {
 
-constexpr double typicalAlpha = 80; ///< squared microvolts, until the first calibration; typicalBeta too
+constexpr double typicalAlpha = 80; ///< squared microvolts; used until the first calibration, like typicalBeta
 constexpr double typicalBeta = 25;
-constexpr double sensorNoise = 1; ///< squared microvolts; keeps ratios of tiny powers stable
-constexpr double backgroundNoise = 0.01; ///< squared microvolts per hertz; does the same for the background
-constexpr double betaShare = 0.25; ///< weight of beta in relaxation, where alpha has weight 1
-constexpr double restRange = 0.25; ///< natural logarithm: levels farther from the baseline don't count as rest
-constexpr int settlingSeconds = 5; ///< seconds of resting signal that still refine the baseline after calibration
+constexpr double sensorNoise = 1; ///< squared microvolts; added to keep ratios of tiny powers stable
+constexpr double backgroundNoise = 0.01; ///< squared microvolts per hertz; added to keep ratios of tiny values stable
+constexpr double betaShare = 0.25; ///< weight of beta in the relaxation value; the weight of alpha is 1
+constexpr double restRange = 0.25; ///< largest difference from the baseline that counts as rest, as a natural logarithm
+constexpr int settlingSeconds = 5; ///< seconds of resting signal after a calibration that still refine the baseline
 constexpr int historySeconds = 60;
 constexpr size_t stepsBack = 5;
-constexpr int listeningSeconds = 180; ///< to learn the gain of a side that was put back; long, to average out moods
-constexpr int hardlyHeard = 4; ///< a side with so many times fewer clean windows takes the other side's baseline
+/// Seconds over which the gain of a side is measured after it was put back. A long time averages out changes of the
+/// user's mood.
+constexpr int listeningSeconds = 180;
+constexpr int hardlyHeard = 4; ///< a side uses the other side's baseline if it has this many times fewer clean windows
 
-/// Maps a change from the baseline to 0..100 with a sigmoid: 50 for no change, steeper for larger changes up to a
-/// limit.
+/// Converts a change from the baseline to 0..100 with a sigmoid, where 50 means no change. The sigmoid is steeper for
+/// larger changes, up to a limit.
 double Percent(double change) {
     double steepness = 1 + std::min(change * change, 2.0) / 2;
     return 100 / (1 + std::exp(-change * steepness));
@@ -88,7 +90,8 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
     return last;
 }
 
-/// Keeps some weight on the previous gain, otherwise the value would jump with the first new window.
+/// Starts to measure the gain of a side again. The previous gain keeps a small weight, because the estimate would
+/// otherwise jump with the first new window.
 void MindEstimator::ResetGain(int side) {
     listened[side] = perSecond / 5;
 }
@@ -110,8 +113,8 @@ void MindEstimator::SettleRest() {
     JoinRest(levels);
 }
 
-/// Users calm down or open their eyes during calibration. So the median level of its last sixth defines rest, and only
-/// windows near that level count for the baseline.
+/// Measures the baseline from the levels during a calibration. Users may calm down or open their eyes in the meantime,
+/// so only levels near the median of the last sixth count as rest.
 void MindEstimator::MeasureRest(std::span<const Levels> course) {
     std::vector<double> end;
     for (auto& each : course.last((course.size() + 5) / 6))
@@ -126,7 +129,7 @@ void MindEstimator::MeasureRest(std::span<const Levels> course) {
 }
 
 void MindEstimator::JoinRest(const Levels& now) {
-    double share = 2.0 / (++restWindows + 1); // later windows weigh more
+    double share = 2.0 / (++restWindows + 1); // later windows have more weight
     restAlpha += (now.alpha.Level() - restAlpha) * share;
     restBeta += (now.beta.Level() - restBeta) * share;
 }
@@ -139,7 +142,7 @@ void MindEstimator::StepBack() {
 }
 
 void MindEstimator::Follow(Levels& levels, const Rhythms& window) const {
-    // One clean side is weaker evidence than two.
+    // A window with only one clean side has half the weight.
     double weight = window.clean[0] && window.clean[1] ? 1 : 0.5;
     auto habits = alphaHabits;
     habits.weight *= weight;
@@ -148,8 +151,8 @@ void MindEstimator::Follow(Levels& levels, const Rhythms& window) const {
     levels.beta.Add(window.relativeBeta, habits);
 }
 
-/// Learns the gain of sides that were put back. The gain of the others stays fixed, because there a change comes from
-/// the user.
+/// Measures the gain of sides that were put back. The gain of the other sides is fixed, because their signal changes
+/// only with the user's state.
 void MindEstimator::Listen(const Rhythms& window) {
     for (int i = 0; i < 2; i++) {
         if (!window.clean[i] || listened[i] >= listeningSeconds * perSecond)
@@ -183,7 +186,7 @@ void MindEstimator::SetBaseline(int windows) {
         }
     }
     for (int i = 0; i < 2; i++) {
-        // A side with hardly any clean windows takes the other side's baseline, and only its gain is its own.
+        // A side with hardly any clean windows uses the other side's baseline. Only its gain is measured.
         bool isKnown = count[i] * hardlyHeard >= count[1 - i];
         int from = isKnown ? i : 1 - i;
         if (!count[from])

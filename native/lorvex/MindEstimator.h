@@ -16,23 +16,24 @@ class MindEstimator {
 public:
     explicit MindEstimator(const Settings& settings);
 
-    /// Returns the estimate for the newest window of each side. Pass null for a side that is missing or disturbed. If
-    /// both are null, returns the previous estimate.
+    /// Returns the estimates for the latest window of each side. Pass null for a side that is missing or disturbed. If
+    /// both are null, returns the previous estimates.
     MindData Estimate(const std::array<const Hemisphere*, 2>& hemispheres);
 
-    /// Call while nobody wears the electrodes. Sets relaxation and attention to 50, which is neutral.
+    /// Sets relaxation and attention to 50, which is neutral. Call while the electrodes aren't worn.
     void Reset();
 
-    /// Discards the latest windows, so that no baseline includes them.
+    /// Discards the latest `windows` windows, so that the baseline doesn't include them.
     void Forget(int windows);
 
-    /// Call while a side isn't worn: its gain may differ after it is put back, so it is learned again.
+    /// Starts to measure the gain of a side again. Call while that side isn't worn, because its gain may have changed
+    /// when it is put back.
     void ResetGain(int side);
 
     /// Measures the user's resting baseline from the latest `windows` windows.
     void SetBaseline(int windows);
 
-    bool independent = false; ///< attention comes from beta alone, instead of being the opposite of relaxation
+    bool independent = false; ///< if true, attention is computed from beta alone, not as the opposite of relaxation
     bool useAlpha = true;
     bool useBeta = true;
 
@@ -42,7 +43,8 @@ private:
         std::array<double, 2> beta{};
         std::array<double, 2> background{};
         std::array<bool, 2> clean{};
-        double relativeAlpha = 0; ///< average of the clean sides, 1 for the usual power; relativeBeta too
+        /// relativeAlpha and relativeBeta are powers relative to the baseline, averaged over the clean sides.
+        double relativeAlpha = 0;
         double relativeBeta = 0;
     };
     struct Levels {
@@ -72,16 +74,16 @@ private:
     std::array<double, 2> usualBeta;
     std::array<double, 2> usualBackground{};
     std::array<double, 2> louder{1, 1}; ///< gain of each side: its background relative to usualBackground
-    std::array<int, 2> listened; ///< windows that each side's gain was learned from
+    std::array<int, 2> listened; ///< number of windows from which the gain of each side was measured
     double restAlpha = 0;
     double restBeta = 0;
-    int restWindows = 0; ///< windows that restAlpha and restBeta were averaged from
-    int settling = 0; ///< windows that may still refine the baseline
+    int restWindows = 0; ///< number of windows from which restAlpha and restBeta were averaged
+    int settling = 0; ///< number of windows that may still refine the baseline
     BaselineCompensation calmer;
     BaselineCompensation keener;
 
     Levels levels;
-    std::deque<Levels> before; ///< previous levels, to undo the start of an artifact that was detected later
+    std::deque<Levels> before; ///< previous levels, which are restored if an artifact is detected too late
     std::array<bool, 2> wasClean{};
     std::deque<Rhythms> history;
     static constexpr MindData atRest{50, 50, 50, 50};

@@ -8,7 +8,7 @@ namespace lorvex {
 
 namespace {
 
-constexpr int recordSeconds = 60; ///< how long results are kept
+constexpr int recordSeconds = 60; ///< seconds after which results are discarded
 constexpr int mostSamples = 1 << 24;
 
 const Settings& Checked(const Settings& settings) {
@@ -124,8 +124,8 @@ void MindMath::ProcessWindow() {
         Calibrate();
 }
 
-/// Electrodes are detected as unworn only after some seconds. Discards the windows of these seconds, and measures the
-/// baseline again if a calibration has just included them.
+/// Discards the latest windows, because unworn electrodes are detected with a delay. Measures the baseline again if a
+/// calibration has just included these windows.
 void MindMath::ForgetUnworn() {
     int unworn = int(WornCheck::delaySeconds * settings.lib.process_win_freq);
     estimator.Forget(unworn);
@@ -171,8 +171,8 @@ void MindMath::Calibrate() {
     calibratedAt = windows;
 }
 
-/// Also uses the windows just before the calibration, as many as its first spectrum covers: more signal gives a
-/// steadier baseline.
+/// Measures the baseline from the windows of the calibration and of one spectrum length before it, because more signal
+/// gives a more accurate baseline.
 void MindMath::SetBaseline() {
     int before = int(int64_t(settings.lib.fft_window) * settings.lib.process_win_freq / settings.lib.sampling_rate);
     estimator.SetBaseline(calibrationWindows + before);

@@ -13,12 +13,12 @@ namespace lorvex {
 /// detects artifacts.
 class MindMath {
 public:
-    /// Throws std::invalid_argument with a readable reason for settings that make no sense.
+    /// Throws std::invalid_argument with a readable reason if the settings are invalid.
     explicit MindMath(const Settings& settings);
 
     void Push(std::span<const RawChannels> samples);
     void Push(std::span<const double* const> samples);
-    /// Processes the pushed samples, up to `windows` windows.
+    /// Processes the pushed samples, but at most `windows` windows.
     void Process(int64_t windows);
     void ProcessFor(SideType side);
 
@@ -64,7 +64,7 @@ private:
 
     std::vector<RawChannels> pending;
     int64_t samples = 0;
-    int64_t windows = 0; ///< windows since the first sample, including those skipped at the start
+    int64_t windows = 0; ///< number of windows since the first sample, including those skipped at the start
 
     std::vector<double> windowWeights;
     std::array<bool, BandCount> keptBands;
@@ -73,7 +73,7 @@ private:
     bool weighted = false;
 
     int calibrationSpectra = 6; ///< length of a calibration in spectra, each of which overlaps half of the previous one
-    int calibrationWindows = 0; ///< clean windows of this calibration so far
+    int calibrationWindows = 0; ///< number of clean windows in the current calibration
     bool calibrating = false;
     bool calibrated = false;
     int64_t calibratedAt = 0; ///< value of `windows` when calibration completed

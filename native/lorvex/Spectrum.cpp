@@ -8,7 +8,7 @@ namespace lorvex {
 
 namespace {
 
-/// Returns the next power of two, for which the transform is fastest. The additional input stays zero.
+/// Returns the next power of two, because the transform is fastest for such lengths. The additional samples are zero.
 int RoundedUp(size_t length) {
     return int(std::bit_ceil(length));
 }

@@ -11,27 +11,27 @@ namespace lorvex {
 /// Returns the sum of the squared magnitudes.
 double SumOfPowers(std::span<const std::complex<double>> bins);
 
-/// Spectrum of the latest samples. Subtracts their linear trend first, because dry electrodes drift by far more than
-/// the brain's signal.
+/// Computes the spectrum of a signal. First removes its linear trend, because the drift of dry electrodes is much
+/// stronger than the brain's signal.
 class Spectrum {
 public:
     Spectrum(int rate, double seconds);
 
-    /// Number of samples that Measure() needs.
+    /// Returns the number of samples that Measure() needs.
     int Length() const { return int(level.size()); }
 
     void Measure(std::span<const double> samples);
 
-    /// Samples of the last measurement without their linear trend.
+    /// Returns the samples of the last measurement without their linear trend.
     std::span<const double> Level() const { return level; }
 
     struct Band {
         double fromHertz;
         double toHertz;
     };
-    /// Squared microvolts. Frequencies above half the sampling rate add nothing.
+    /// Returns the power of a band in squared microvolts. Frequencies above half the sampling rate count as zero.
     double Power(Band band) const;
-    /// Squared microvolts per hertz, averaged over all bands.
+    /// Returns the power density in squared microvolts per hertz, averaged over the bands.
     double Density(std::initializer_list<Band> bands) const;
 
 private:
@@ -40,7 +40,7 @@ private:
     std::vector<double> weights;
     std::vector<double> level;
     native::Transform transform;
-    std::span<const std::complex<double>> bins; ///< of the last measurement
+    std::span<const std::complex<double>> bins; ///< spectrum of the last measurement
     double binsPerHertz;
 };
 

@@ -14,7 +14,7 @@ namespace lorvex {
 namespace {
 
 native::Handles<MindMath>& Objects() {
-    // Never destroyed: a sensor's thread may still be computing while the process ends.
+    // Never destroyed, because a sensor's thread may still be computing while the process ends.
     static auto* objects = new native::Handles<MindMath>;
     return *objects;
 }

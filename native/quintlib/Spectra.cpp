@@ -9,7 +9,7 @@ namespace {
 
 constexpr int mostSamples = 1 << 24;
 constexpr double largestSample = 1e100;
-constexpr size_t waitingBytes = 64 << 20; ///< limit for spectra that nobody reads
+constexpr size_t waitingBytes = 64 << 20; ///< memory limit for unread spectra
 
 } // namespace
 
@@ -48,7 +48,8 @@ void Spectra::Process() {
             waiting.pop_front();
             read -= std::min<size_t>(read, 1);
         }
-        // Counted from the first window, to avoid drift if `rate` isn't a multiple of `perSecond`.
+        // Compute the step from the total number of windows, because rounding errors would otherwise add up if `rate`
+        // isn't a multiple of `perSecond`.
         auto before = sinceFirst * rate / perSecond;
         end += std::max<int64_t>(1, ++sinceFirst * rate / perSecond - before);
     }

@@ -30,7 +30,7 @@ public:
 
     void Push(std::span<const double> samples);
     void Process();
-    /// Computes the spectrum of these values alone, which becomes the latest one.
+    /// Computes the spectrum of `values` only, without the pushed samples. Latest() then returns it.
     void Compute(std::span<const double> values);
 
     const Spectrum& Latest() const { return latest; }
@@ -63,9 +63,9 @@ private:
     native::Window windowShape = native::Window::Rectangular;
     std::array<double, 5> coefficients{1, 1, 1, 1, 1};
 
-    std::vector<double> samples; ///< samples that the next windows need
-    size_t end = 0; ///< end of the next window in `samples`
-    int64_t sinceFirst = 0; ///< windows since the first one
+    std::vector<double> samples; ///< pushed samples that the next windows need
+    size_t end = 0; ///< index in `samples` at which the next window ends
+    int64_t sinceFirst = 0; ///< number of windows since the first one
     double lastGood = 0;
     std::unique_ptr<Shaped> own;
 

@@ -18,7 +18,7 @@ native::Handles<Spectra>& Objects() {
     return *objects;
 }
 
-/// Ignores failures, because the interface can't report them.
+/// Calls `work` with the object. Ignores failures, because the interface can't report them.
 template <class Work>
 void With(void* handle, Work&& work) noexcept {
     try {

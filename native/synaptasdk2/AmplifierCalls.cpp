@@ -165,7 +165,7 @@ uint8_t fileStreamReadVantor(SdkHandle sensor, const char* name, uint32_t size, 
     return WithClinical(sensor, status, [&](Device& device) { device.StreamFile(Text(name), size, offset); });
 }
 
-// Recorded data, without a device
+// Functions for recorded data, which need no device
 
 void calcCRC32(const uint8_t* data, uint32_t size, uint32_t* crc) {
     if (crc)
@@ -189,7 +189,7 @@ void removeSignalProcessParamVantor(SdkHandle param) {
     Try(nullptr, [&] { ProcessParams().Remove(reinterpret_cast<void*>(param)); });
 }
 
-/// Copies an instant into the buffers that the caller's record points at.
+/// Copies the measurements of an instant into the buffers of the caller's record.
 static void Deliver(AmplifierInstant& instant, SignalChannelsDataNative& signal) {
     auto source = instant.SignalRecord();
     std::copy_n(source.Samples, source.SzSamples = std::min(source.SzSamples, signal.SzSamples), signal.Samples);

@@ -2,11 +2,11 @@
 
 namespace synaptasdk2 {
 
-/// Simulates the arm that wears a body sensor, which the user lifts and lowers repeatedly. Angles are in radians.
+/// Simulates an arm with a body sensor, which the user lifts and lowers repeatedly.
 struct Arm {
-    double angle = 0; ///< above the resting position
-    double speed = 0; ///< per second
-    double acceleration = 0; ///< per second squared
+    double angle = 0; ///< radians above the resting position
+    double speed = 0; ///< radians per second
+    double acceleration = 0; ///< radians per second squared
 
     static Arm At(double seconds);
 };

@@ -12,7 +12,7 @@
 
 namespace synaptasdk2 {
 
-/// Identifies a kind of callback. Each has a pair of add and remove functions.
+/// The kinds of callbacks. The interface has an add and a remove function for each.
 enum class Topic {
     SensorsCallbackScanner,
     MEMSDataCallback,
@@ -55,17 +55,17 @@ public:
     Callbacks();
 
     SdkHandle Add(SdkHandle owner, Topic topic, Function function, void* user);
-    /// Waits until the callback has returned, unless called on the callback thread. Afterwards it is never called
-    /// again.
+    /// Removes a callback, which is then never called again. If it is running, waits until it has returned, unless
+    /// called on the callback thread.
     void Remove(SdkHandle registration);
     void RemoveAll(SdkHandle owner);
 
-    /// Post() runs the work on the callback thread later, Run() before it returns.
+    /// Post() and Run() call `work` on the callback thread. Post() returns immediately, Run() after `work` has ended.
     void Post(std::function<void()> work);
     void Run(std::function<void()> work);
 
     /// Calls all callbacks of a topic. Call on the callback thread only. An exception in a callback terminates the
-    /// program, because none may cross the C interface.
+    /// program, because exceptions must not cross the C interface.
     template <class Type, class... Args>
     void Raise(SdkHandle owner, Topic topic, Args... args) noexcept {
         std::unique_lock lock(mutex);
@@ -94,15 +94,14 @@ private:
     std::vector<SdkHandle> Listeners(SdkHandle owner, Topic topic) const;
     void Work();
 
-    // `added` and `finished` are notified often, and without holding the lock. Otherwise a woken thread could preempt
-    // the notifying one, and all callers would have to wait for the lock. Separate variables avoid unnecessary
-    // wake-ups.
+    // Notify `added` and `finished` without holding the mutex. Otherwise a woken thread could preempt the notifying
+    // thread, and all callers would have to wait for the mutex. Separate variables avoid unnecessary wake-ups.
     std::mutex mutex;
-    std::condition_variable added; ///< to the queue
-    std::condition_variable finished; ///< work that a Run() call waits for
-    std::condition_variable returned; ///< from a callback
+    std::condition_variable added; ///< notified when work is added to the queue
+    std::condition_variable finished; ///< notified when the work of a Run() call has ended
+    std::condition_variable returned; ///< notified when a callback has returned
     std::map<SdkHandle, Registration> registrations;
-    std::vector<SdkHandle> running; ///< several if a callback triggers another
+    std::vector<SdkHandle> running; ///< callbacks that are running; several if one triggers another
     std::deque<std::function<void()>> queue;
     std::thread::id thread;
 };

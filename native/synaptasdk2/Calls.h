@@ -43,7 +43,7 @@ uint8_t WriteParameter(SdkHandle sensor, SensorParameter parameter, OpStatus* st
     });
 }
 
-/// Reads a setting, which the device stores as it was written.
+/// Reads a parameter that the simulated device only stores.
 template <class T>
 uint8_t ReadSetting(SdkHandle sensor, SensorParameter parameter, T* value, OpStatus* status) {
     return ReadParameter(sensor, parameter, value, status,
@@ -55,7 +55,7 @@ uint8_t WriteSetting(SdkHandle sensor, SensorParameter parameter, T value, OpSta
     return WriteParameter(sensor, parameter, status, [&](Device& device) { device.settings[parameter] = int(value); });
 }
 
-/// Copies as many entries as fit into the buffer.
+/// Copies as many entries as fit into the buffer, and sets `count` to their number.
 template <class T, class Count>
 void CopyList(const std::vector<T>& list, T* items, Count* count) {
     if (!count || *count < 0 || (*count > 0 && !items))
@@ -64,7 +64,7 @@ void CopyList(const std::vector<T>& list, T* items, Count* count) {
     std::copy_n(list.begin(), *count, items);
 }
 
-/// Copies a text, truncated so that it fits into the buffer with its closing NUL.
+/// Copies a text and a terminating NUL into the buffer. Truncates the text if it is too long.
 inline void CopyText(const std::string& text, char* buffer, int32_t size) {
     if (!buffer || size < 1)
         throw badArgument;

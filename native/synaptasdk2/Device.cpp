@@ -168,8 +168,8 @@ SensorAmpMode Device::CurrentAmpMode() const {
 
 // Streams
 
-/// Starts a stream. An amplifier measures one thing at a time, so this stops its other streams. Only the first body
-/// sensors can send the envelope and the signal together.
+/// Starts a stream. Most amplifiers can send only one of signal, resistances and envelope at a time, so this function
+/// stops the others. The first model of body sensor can send signal and envelope together.
 void Device::Start(Kind kind, uint64_t seed) {
     using enum SensorParameter;
     static constexpr SensorParameter rates[KindCount] = {
@@ -322,7 +322,8 @@ PhotoStimulation& Device::Flashes() {
     return photoStimulator->flashes;
 }
 
-/// Reports the mode of a photo-stimulator, or of the one that is attached to an amplifier, and its loss.
+/// Reports mode changes of a photo-stimulator. An amplifier reports the mode of its attached photo-stimulator, and an
+/// error if the photo-stimulator disconnects.
 Device::News Device::StimulNews(Callbacks& callbacks) {
     auto mode = SensorStimulMode::StimulModeStopped;
     auto sync = SensorStimulSyncState::StimulSyncNormal;
@@ -360,7 +361,7 @@ void Device::StreamFile(const std::string& name, uint32_t count, uint32_t offset
     fileStream = FileStream{files.Read(name, count, offset), offset, 0, now};
 }
 
-/// Sends the next part of a file, at the speed of the radio.
+/// Sends the next part of a file, at the speed of a radio connection.
 Device::News Device::FileNews(Callbacks& callbacks) {
     constexpr uint32_t chunk = 1024;
     constexpr double bytesPerSecond = 50e3;

@@ -17,15 +17,16 @@
 
 namespace synaptasdk2 {
 
-/// State that all simulated sensors share: the user, the electrodes' contact, and the range.
+/// State that all simulated sensors share: the user's activity, the contact of the electrodes, and whether the sensors
+/// are in range.
 struct Situation {
     uint64_t seed = 1;
-    std::optional<double> relax, focus, tension; ///< if set by a command; otherwise by the mood or the script
-    std::optional<Mood> mood; ///< of a user who is simulated live
+    std::optional<double> relax, focus, tension; ///< set by a command; if empty, they follow the mood or the script
+    std::optional<Mood> mood; ///< set while the user's mood is simulated instead of the script
     bool touchesByDefault = true;
-    /// The contact of single electrodes, if set by a command. Unknown stands for the body sensor.
+    /// Contact of single electrodes, if a command has set it. EEGChIdUnknown stands for the body sensor.
     std::map<EEGChannelId, bool> contact;
-    std::map<EEGChannelId, double> resistance; ///< ohm, if set by a command
+    std::map<EEGChannelId, double> resistance; ///< resistances in ohms that were set by a command
     bool inRange = true;
     bool needsPairing = false;
 
@@ -35,7 +36,7 @@ struct Situation {
     }
 };
 
-/// A simulated sensor. Not thread-safe: Simulation does the locking.
+/// A simulated sensor. This class isn't thread-safe, so Simulation locks a mutex for each access.
 class Device {
 public:
     Device(const Model& model, int number);
@@ -45,11 +46,11 @@ public:
     void Connect(SdkHandle handle, int64_t now);
     void Disconnect();
     void Execute(SensorCommand command, int64_t now, const Situation& situation);
-    /// Adds an artifact to all running streams, from their current sample on.
+    /// Adds an artifact to all running streams, starting at their current sample.
     void Disturb(ArtifactKind kind);
     void SetSamplingFrequency(SensorSamplingFrequency frequency);
 
-    /// Returns a function that reports the next event or packet that is due. Empty if there is none.
+    /// Returns a function that reports the next event or packet that is due, or an empty function if there is none.
     std::function<void()> Next(int64_t now, const Situation& situation, Callbacks& callbacks);
 
     int BatteryPercent() const;
@@ -59,11 +60,11 @@ public:
     const Model& model;
     const int number; ///< index among the devices of this model
     bool present = false;
-    SdkHandle owner = 0; ///< the connected handle, or 0
+    SdkHandle owner = 0; ///< handle of the current connection, or 0
     std::string name;
     std::string address;
     std::string serialNumber;
-    double battery = 80; ///< percent
+    double battery = 80; ///< charge in percent
     SensorAmpMode ampMode = SensorAmpMode::Idle;
     MiotraElectrodeState electrodeState = MiotraElectrodeState::ElStDetached;
     std::map<SensorParameter, int> settings;
@@ -71,9 +72,9 @@ public:
     std::vector<MiotraNextChCfg> channelSetup = {MiotraNextChCfg::ChCfgUnknown};
     MiotraSignalType signalType = MiotraSignalType::EEG;
     Veltra2AmplifierParamNative amplifier = {};
-    uint8_t marker = 0; ///< for the next sample
+    uint8_t marker = 0; ///< marker for the next sample
 
-    // For body sensors.
+    // Settings and state of body sensors.
 
     MiotraMotionCounterParam motionCounter = {250, 2};
     uint32_t motions = 0;
@@ -81,7 +82,7 @@ public:
     MuscleStimulator muscleStimulator;
     MiotraStimulatorMAState StimulatorState() const { return muscleStimulator.State(Seconds(now)); }
 
-    // For clinical amplifiers.
+    // Settings and state of clinical amplifiers.
 
     VantorAmplifierParamNative clinicalAmplifier = {};
     uint32_t surveyId = 0;
@@ -89,10 +90,10 @@ public:
     VantorFSStatus FileStatus() const;
     void StreamFile(const std::string& name, uint32_t count, uint32_t offset);
 
-    // For photo-stimulators, and for the amplifier that one is attached to.
+    // State of photo-stimulators, and of clinical amplifiers with an attached photo-stimulator.
 
     std::shared_ptr<Device> photoStimulator;
-    PhotoStimulation& Flashes(); ///< throws a Failure if there are none
+    PhotoStimulation& Flashes(); ///< throws a Failure if no photo-stimulator is attached
     SensorStimulMode stimulMode = SensorStimulMode::StimulModeStopped;
     SensorStimulSyncState stimulSyncState = SensorStimulSyncState::StimulSyncNormal;
 
@@ -102,18 +103,18 @@ private:
     struct Stream {
         bool on = false;
         int64_t start = 0;
-        uint32_t sent = 0; ///< samples
+        uint32_t sent = 0; ///< number of samples sent
         int rate = 1;
         uint32_t packet = 1; ///< samples per packet
         uint64_t seed = 1;
         std::vector<Artifact> artifacts;
-        std::map<EEGChannelId, uint32_t> contactFrom; ///< first sample with contact
+        std::map<EEGChannelId, uint32_t> contactFrom; ///< number of the first sample with contact, for each electrode
     };
 
     /// A stored file that is being sent.
     struct FileStream {
         std::vector<uint8_t> data;
-        uint32_t offset = 0; ///< of its first byte in the file
+        uint32_t offset = 0; ///< position of `data` in the file
         uint32_t sent = 0;
         int64_t start = 0;
     };
@@ -131,7 +132,8 @@ private:
     SensorAmpMode CurrentAmpMode() const;
     Levels LevelsAt(const Stream& stream, uint32_t sample, const Situation& situation) const;
 
-    // These return a function that reports an event or packet. Empty if there is none.
+    // These functions return a function that reports an event or packet, or an empty function if there is nothing to
+    // report.
 
     using News = std::function<void()>;
     News BatteryNews(Callbacks& callbacks);
@@ -159,14 +161,14 @@ private:
     void CountMotion(const Accelerometer& acceleration);
 
     std::array<Stream, KindCount> streams;
-    bool measuresBoth = false; ///< the signal stream includes resistances
+    bool measuresBoth = false; ///< true if the signal stream includes resistances
     bool isPoweredDown = false;
-    int64_t now = 0; ///< time of the last update
+    int64_t now = 0; ///< time of the last update in nanoseconds
     int64_t connectedAt = 0;
     int64_t drainedAt = 0;
     int reportedBattery = -1;
-    double restAngle = 0; ///< of the arm; quaternions are relative to this
-    int movedSamples = 0; ///< consecutive ones
+    double restAngle = 0; ///< radians; quaternions are relative to this angle of the arm
+    int movedSamples = 0; ///< number of consecutive samples with strong movement
     std::optional<FileStream> fileStream;
     PhotoStimulation flashes;
 };

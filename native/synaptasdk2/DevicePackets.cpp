@@ -37,7 +37,7 @@ Device::News Device::NextPacket(Kind kind, const Situation& situation, Callbacks
     return packet;
 }
 
-// The head
+// Packets of headbands
 
 double Device::Sample(const Stream& stream, size_t channel, uint32_t sample, const Levels& levels,
                       const Situation& situation) const {
@@ -140,9 +140,10 @@ Device::News Device::PulsePacket(const Stream& stream, Callbacks& callbacks) con
     };
 }
 
-// The clinical amplifier
+// Packets of clinical amplifiers
 
-/// Measures all resistances of an instant. The reference electrodes are behind the ears and on the forehead.
+/// Measures all resistances at one instant, including those of the reference electrodes behind the ears and on the
+/// forehead.
 void Device::Measure(AmplifierInstant& instant, Stream& stream, const Situation& situation) const {
     constexpr auto open = std::numeric_limits<double>::infinity();
     Person person(stream.seed, stream.rate);
@@ -178,8 +179,8 @@ double Device::ClinicalSample(const Stream& stream, size_t channel, uint32_t sam
     return value;
 }
 
-/// The first instant contains the resistances, if they are measured too. The same data is also sent as raw bytes, and
-/// written to the file that is being recorded.
+/// Creates a packet. If resistances are measured too, its first instant contains them. Also sends the packet as raw
+/// bytes, and appends these to the file that is being recorded.
 Device::News Device::ClinicalPacket(Stream& stream, const Situation& situation, Callbacks& callbacks) {
     std::vector<AmplifierInstant> instants(stream.packet);
     if (measuresBoth)
@@ -213,7 +214,7 @@ Device::News Device::ClinicalPacket(Stream& stream, const Situation& situation, 
     };
 }
 
-// The body
+// Packets of body sensors
 
 Device::News Device::MusclePacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const {
     Person person(stream.seed, stream.rate);
@@ -271,16 +272,17 @@ Device::News Device::BreathPacket(const Stream& stream, const Situation& situati
     };
 }
 
-// Movement
+// Packets with motion data
 
-/// Uses the time since the connection, so that all streams of a sensor show the same movement.
+/// Returns the position of the arm. Uses the time since the connection, so that all streams of a sensor show the same
+/// movement.
 Arm Device::ArmAt(const Stream& stream, uint32_t sample) const {
     return Arm::At(Seconds(stream, sample) - Seconds(connectedAt));
 }
 
 static constexpr double degrees = 180 / std::numbers::pi;
 
-/// Returns the motion of an arm that swings around the shoulder, in g and in degrees per second.
+/// Returns the acceleration in g and the rotation in degrees per second of an arm that swings around the shoulder.
 static MEMSData ArmMotion(const Arm& arm, uint32_t number, bool isCalibrated) {
     constexpr double length = 0.3, gravity = 9.81, offset = 2.5;
     return {number,

@@ -36,7 +36,7 @@ inline void Report(OpStatus* status, uint32_t code, const char* text) {
     std::snprintf(status->ErrorMsg, sizeof status->ErrorMsg, "%s", text);
 }
 
-/// Runs the work and reports its result. Exceptions don't reach the caller.
+/// Runs `work`, and reports success or failure in `status`. Never throws.
 template <class Work>
 uint8_t Try(OpStatus* status, Work work) noexcept {
     try {

@@ -70,7 +70,7 @@ void FileStore::Write(const std::string& name, const uint8_t* data, size_t count
     file.modified = std::time(nullptr);
 }
 
-/// Appends data to the file that is being recorded. Stops the recording if the card is full.
+/// Appends data to the file that is being recorded. Stops the recording if the memory card is full.
 void FileStore::Record(const std::vector<uint8_t>& data) {
     if (recording.empty())
         return;

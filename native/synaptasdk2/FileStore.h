@@ -8,19 +8,20 @@
 
 namespace synaptasdk2 {
 
-/// The memory card of a clinical amplifier. Throws a Failure for unknown files, or if there isn't enough space.
+/// The memory card of a clinical amplifier. Functions throw a Failure if a file is unknown or if there isn't enough
+/// space.
 class FileStore {
 public:
     static constexpr uint64_t size = 64 << 20;
 
-    bool isOn = false; ///< required for reading and writing
-    std::string recording; ///< name of the file that the signal is written to, or empty
+    bool isOn = false; ///< files can be read and written only if this is true
+    std::string recording; ///< name of the file to which the signal is recorded, or empty
 
     uint64_t Free() const;
     SensorFileInfo Info(const std::string& name) const;
     std::vector<SensorFileInfo> All() const;
 
-    /// Writes from `offset` on. Keeps the rest of a longer file, and fills gaps with zeros.
+    /// Writes data at `offset`. Fills a gap before it with zeros, and keeps the rest of a longer file.
     void Write(const std::string& name, const uint8_t* data, size_t count, uint64_t offset);
     void Record(const std::vector<uint8_t>& data);
     /// Reads up to `count` bytes, fewer at the end of the file.
@@ -31,7 +32,7 @@ public:
 private:
     struct File {
         std::vector<uint8_t> data;
-        int64_t modified = 0; ///< Unix seconds
+        int64_t modified = 0; ///< Unix time in seconds
     };
 
     const File& Find(const std::string& name) const;

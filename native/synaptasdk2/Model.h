@@ -11,34 +11,35 @@ namespace synaptasdk2 {
 /// The properties that all sensors of one model share.
 struct Model {
     SensorFamily family;
-    uint8_t number; ///< within its family
+    uint8_t number; ///< number of the model within its family
     const char* name;
-    uint32_t serialNumber; ///< of the first device; the others follow
+    uint32_t serialNumber; ///< serial number of the first device; those of further devices count up from it
     SensorVersion version;
     /// Electrodes in the order of their samples. Empty for sensors that aren't worn on the head.
     std::vector<EEGChannelId> electrodes;
     std::vector<SensorFeature> features;
     std::vector<SensorCommand> commands;
     std::vector<ParameterInfo> parameters;
-    std::map<SensorParameter, int> settings; ///< initial values
+    std::map<SensorParameter, int> settings; ///< initial values of the settings
 
     bool IsBody() const;
     bool IsClinical() const { return family == SensorFamily::SensorLEVantor; }
-    /// Photo-stimulators belong to a clinical amplifier, and have no family of their own.
+    /// Returns true for photo-stimulators, which have no family of their own because they belong to a clinical
+    /// amplifier.
     bool IsPhotoStimulator() const { return family == SensorFamily::SensorUnknown; }
     bool HasAmpMode() const;
     bool IsSecondGeneration() const;
-    /// Returns whether the first electrode measures EEG and the second one a muscle.
+    /// Returns true if the first electrode measures EEG and the second one measures a muscle.
     bool WatchesMuscle() const;
     const ParameterInfo* Find(SensorParameter parameter) const;
 
-    /// Returns the model with this number, or else the first one of the family. Returns null if the family can't be
-    /// simulated.
+    /// Returns the model with this number, or the first model of the family if there is none. Returns null if the
+    /// family can't be simulated.
     static const Model* Find(SensorFamily family, uint8_t number);
 };
 
 const char* ElectrodeName(EEGChannelId electrode);
-/// Returns EEGChIdUnknown for any other name.
+/// Returns the electrode with this name, or EEGChIdUnknown if there is none.
 EEGChannelId ElectrodeByName(const std::string& name);
 
 } // namespace synaptasdk2

@@ -18,13 +18,13 @@ void Mood::SetEffort(double value, int64_t now) {
 }
 
 double Mood::Settled(int64_t time) const {
-    constexpr double trying = 2.5, lettingGo = 6; // seconds
+    constexpr double trying = 2.5, lettingGo = 6; // time constants in seconds
     double goal = 0.5 + 0.5 * effort;
     double passed = std::max(0.0, Seconds(time - since));
     return goal + (calm - goal) * std::exp(-passed / (effort == 0 ? lettingGo : trying));
 }
 
-/// Adds a random drift, which is strongest halfway between calm and tense.
+/// Returns how calm the user is, 0..1. Adds a random drift, which is strongest halfway between calm and tense.
 double Mood::Calm(int64_t time, uint64_t seed) const {
     constexpr uint64_t source = 50;
     double settled = Settled(time);

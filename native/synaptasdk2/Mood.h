@@ -4,14 +4,14 @@
 
 namespace synaptasdk2 {
 
-/// The mood of a user who is simulated live. It drifts by itself, and takes seconds to follow an effort to grow calmer
-/// or more tense. Times are those of the simulation.
+/// Simulates a user's mood, which drifts randomly, and takes seconds to follow the user's effort to relax or to become
+/// tense. Times are nanoseconds of the simulation's clock.
 class Mood {
 public:
-    /// 1 to grow calmer, -1 to grow more tense, 0 for no effort.
+    /// Sets the user's effort: 1 to relax, -1 to become tense, 0 for no effort.
     void SetEffort(double value, int64_t now);
 
-    /// Return the levels that result from the mood, for headbands and for body sensors.
+    /// Return the user's activity that results from the mood: Brain() for headbands, Muscle() for body sensors.
     Levels Brain(int64_t time, uint64_t seed) const;
     Levels Muscle(int64_t time, uint64_t seed) const;
 
@@ -20,7 +20,7 @@ private:
     double Calm(int64_t time, uint64_t seed) const;
 
     double effort = 0;
-    double calm = 0.5; ///< at the time `since`, 0..1
+    double calm = 0.5; ///< how calm the user was at the time `since`, 0..1
     int64_t since = 0;
 };
 

@@ -27,7 +27,8 @@ MiotraStimulatorMAState MuscleStimulator::State(double now) const {
     return {state(pulses.has_value(), now < endsAt), state(assistance.has_value(), assists)};
 }
 
-/// Assists a movement once it is faster than GyroStart, until it has slowed down to GyroStop.
+/// Returns true if the movement needs assistance: from when it exceeds the speed GyroStart until it has slowed down to
+/// GyroStop.
 bool MuscleStimulator::Assists(const Arm& arm) const {
     if (!assists)
         return false;

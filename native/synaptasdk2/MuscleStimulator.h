@@ -7,21 +7,21 @@
 
 namespace synaptasdk2 {
 
-/// Simulates a stimulator that sends current through a muscle: for a while on command, or during each movement that it
-/// assists. Times are in seconds.
+/// Simulates a stimulator that sends current through a muscle, either for a set time after a command or during each
+/// movement that it assists. Times are in seconds.
 class MuscleStimulator {
 public:
     std::optional<MiotraStimulationParams> pulses; ///< current in mA, width in microseconds, frequency in Hz
     std::optional<MiotraMotionAssistantParams> assistance; ///< speeds in degrees per second
 
-    /// Both throw if their parameters aren't set.
+    /// Start() and StartAssisting() throw a Failure if their parameters weren't set.
     void Start(double now);
     void StartAssisting();
     void Stop() { endsAt = 0; }
     void StopAssisting() { assists = false; }
 
     MiotraStimulatorMAState State(double now) const;
-    /// Returns what the muscle's electrodes measure of the stimulation, in volt, for the sample that ends at `now`.
+    /// Returns the voltage that the stimulation adds to the muscle signal, for the sample that ends at `now`.
     double Pulse(double now, double sampleLength, const Arm& arm) const;
 
 private:

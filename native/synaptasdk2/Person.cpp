@@ -11,9 +11,9 @@ namespace synaptasdk2 {
 
 static constexpr double microvolt = 1e-6;
 
-/// How strongly an electrode receives each signal source.
+/// How strongly an electrode receives each signal, 0..1.
 struct Place {
-    double rhythm; ///< alpha and beta, strongest at the back of the head
+    double rhythm; ///< alpha and beta rhythms, which are strongest at the back of the head
     double muscle;
     double eyes;
 };
@@ -59,7 +59,7 @@ static double Hump(double seconds, double length) {
     return half * half;
 }
 
-/// Returns the effect of an electrode that slips: a jump that fades within a second.
+/// Returns the disturbance after an electrode slips, in microvolts: a jump that fades within a second.
 static double Knock(double seconds) {
     constexpr double height = 3000, recovery = 0.25;
     return seconds < 0 ? 0 : height * std::exp(-seconds / recovery);
@@ -133,7 +133,7 @@ double Person::Brain(EEGChannelId electrode, uint64_t sample, const Levels& leve
                         place.muscle * (muscle * Twitching(own, sample) + knock) + 2.5 * Pink(own, seconds) + mains);
 }
 
-/// Returns the RMS in microvolt.
+/// Returns the RMS of the muscle signal in microvolts.
 double Person::MuscleStrength(double seconds, const Levels& levels, const std::vector<Artifact>& artifacts) const {
     double strength = 5 + 195 * levels.tension;
     for (auto& artifact : artifacts)

@@ -6,7 +6,7 @@
 
 namespace synaptasdk2 {
 
-/// The activity of the simulated user, each 0..1.
+/// The activity of the simulated user. All values are 0..1.
 struct Levels {
     double relax = 0;
     double focus = 0;
@@ -15,36 +15,36 @@ struct Levels {
 
 enum class ArtifactKind { Blink, Burst, Jolt };
 
-/// A disturbance of the signal, from one sample on.
+/// A disturbance of the signal, which starts at sample `from`.
 struct Artifact {
     ArtifactKind kind;
     uint64_t from;
 };
 
-/// Simulates the signals of the user's body. They depend only on the seed, the number of the sample and the arguments,
-/// so a stream can be repeated exactly. Signals are in volt, resistances in ohm.
+/// Simulates the signals of the user's body. The results depend only on the seed, the sample's number and the
+/// arguments, so a stream can be repeated exactly. Signals are in volts, resistances in ohms.
 class Person {
 public:
     Person(uint64_t seed, int rate) : seed(seed), rate(rate) {}
 
-    /// Returns the levels that apply while no command sets them: relaxation improves slowly, with ups and downs.
+    /// Returns the user's activity if no command has set it. Relaxation improves slowly, with random ups and downs.
     Levels Script(uint64_t sample) const;
-    /// Returns the levels of a user who trains a muscle, while no command sets them.
+    /// Returns the activity of a user who trains a muscle, if no command has set it.
     Levels MuscleScript(uint64_t sample) const;
 
     double Brain(EEGChannelId electrode, uint64_t sample, const Levels& levels,
                  const std::vector<Artifact>& artifacts) const;
     double Muscle(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const;
-    /// Returns the strength of the muscle signal as a smooth curve.
+    /// Returns the smoothed strength of the muscle signal.
     double Envelope(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const;
-    /// Returns the signal of a belt around the chest. A relaxed user breathes deeper.
+    /// Returns the signal of a breathing sensor around the chest. Relaxed users breathe more deeply.
     double Breath(uint64_t sample, const Levels& levels) const;
-    /// Returns what flashes of light add to the EEG. `frequency` is in flashes per second.
+    /// Returns the brain's response to flashing light, which is added to the EEG. `frequency` is in flashes per second.
     double Flicker(EEGChannelId electrode, uint64_t sample, double frequency) const;
     /// Returns the noise of an electrode without contact.
     double Floating(EEGChannelId electrode, uint64_t sample) const;
-    /// Returns a resistance that falls from infinity to its final level within seconds. `sample` counts from the first
-    /// contact.
+    /// Returns a resistance that falls from infinity to its final level within seconds. `sample` is the number of
+    /// samples since the first contact.
     double Resistance(EEGChannelId electrode, uint64_t sample) const;
 
 private:

@@ -10,7 +10,7 @@ void PhotoStimulation::Start(double now) {
     startedAt = now;
 }
 
-/// Returns the program that is flashing or in its pause. Returns null before the first and after the last one.
+/// Returns the program that is flashing or in its pause, or null before the first and after the last program.
 const StimulPhase* PhotoStimulation::Running(double now) const {
     if (!startedAt || now < *startedAt + timeDefer)
         return nullptr;

@@ -11,17 +11,17 @@ namespace synaptasdk2 {
 class PhotoStimulation {
 public:
     std::vector<StimulPhase> programs;
-    double timeDefer = 0; ///< from the command to the first flash
+    double timeDefer = 0; ///< seconds from the start command to the first flash
 
     /// Synchronizes with an amplifier, which takes half a second.
     void Synchronize(double now) { synchronizedAt = now + 0.5; }
     void Release() { synchronizedAt.reset(); }
-    /// Throws if there is no program.
+    /// Starts the first program. Throws a Failure if there are no programs.
     void Start(double now);
     void Stop() { startedAt.reset(); }
 
     SensorStimulMode Mode(double now) const;
-    /// Returns the flashes per second; 0 while there are none.
+    /// Returns the number of flashes per second, or 0 if there are none at the moment.
     double Frequency(double now) const;
 
 private:

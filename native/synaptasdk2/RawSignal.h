@@ -13,9 +13,9 @@ struct AmplifierInstant {
     std::vector<double> samples;
     bool hasResistances = false;
     double A1 = 0, A2 = 0, Bias = 0;
-    std::vector<double> resistances; ///< of the channels
+    std::vector<double> resistances; ///< resistances of the channels' electrodes
 
-    // Records for the callbacks. They point at the vectors of this object.
+    // Return records for the callbacks. The records point at the vectors of this object.
 
     SignalChannelsDataNative SignalRecord() { return {number, marker, uint32_t(samples.size()), samples.data()}; }
     ResistChannelsDataNative ResistRecord() {
@@ -23,14 +23,14 @@ struct AmplifierInstant {
     }
 };
 
-/// The raw format in which the amplifier sends and stores instants. Signals are still amplified.
+/// The raw format in which the amplifier sends and stores instants. Its samples are still multiplied by the gain.
 namespace RawSignal {
 
 inline constexpr uint32_t frameBytes = 158;
 
 void Append(std::vector<uint8_t>& bytes, const AmplifierInstant& instant, const VantorAmplifierParamNative& amplifier);
 
-/// Reads the frame at the beginning of `bytes`. Returns false if it is incomplete or damaged.
+/// Parses the frame at the beginning of `bytes`. Returns false if it is incomplete or damaged.
 bool Parse(const uint8_t* bytes, uint32_t size, const VantorAmplifierParamNative& amplifier, AmplifierInstant& instant);
 
 } // namespace RawSignal

@@ -97,7 +97,8 @@ std::vector<SensorInfo> Simulation::FoundSensors(SdkHandle scanner) {
     return InfosOf(FindScanner(scanner));
 }
 
-/// Finds one sensor after the other. Then reports the list again every second, with new signal strengths.
+/// Returns the next event of a scanner, if it is due. The scanner finds one sensor after the other. Then it reports the
+/// list again every second, with new signal strengths.
 std::function<void()> Simulation::NextFind(SdkHandle id, Scanner& scanner, int64_t now) {
     constexpr int64_t eachFind = 300 * millisecond, repeat = 1000 * millisecond;
     if (!scanner.scanning)
@@ -279,8 +280,8 @@ void Simulation::AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator
 
 // Time
 
-/// Updates scanners and sensors while there are any. The clock is waited for on a separate thread, so that callbacks
-/// also arrive while it is stopped.
+/// Updates scanners and sensors, if there are any. Waits for the clock on a thread of its own, so that callbacks run
+/// even if the clock is stopped.
 void Simulation::RunClock() {
     std::unique_lock lock(mutex);
     while (true) {

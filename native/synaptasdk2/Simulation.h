@@ -32,15 +32,15 @@ public:
     SensorState State(SdkHandle sensor);
     /// Returns a new handle to the photo-stimulator that an amplifier may use, or 0 if there is none.
     SdkHandle FindPhotoStimulator(SdkHandle amplifier);
-    void AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator); ///< 0 detaches
+    void AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator); ///< 0 detaches the current one
 
-    /// Calls `work` with the sensor while the simulation is locked. Throws for an unknown handle.
+    /// Calls `work` with the sensor while the simulation is locked. Throws a Failure if the handle is unknown.
     template <class Work>
     auto With(SdkHandle sensor, Work work) {
         std::lock_guard lock(mutex);
         return work(*Find(sensor));
     }
-    /// Like With(), but throws if the sensor isn't connected.
+    /// Does the same as With(), but also throws if the sensor isn't connected.
     template <class Work>
     auto WithConnected(SdkHandle sensor, Work work) {
         std::lock_guard lock(mutex);
@@ -65,7 +65,7 @@ private:
     void Reset();
     std::shared_ptr<Device> Find(SdkHandle sensor) const;
     std::shared_ptr<Device> FindConnected(SdkHandle sensor) const;
-    /// Completes an attempt to connect. Returns why it failed, or nullopt.
+    /// Completes an attempt to connect. Returns the reason if it fails, otherwise nullopt.
     std::optional<Failure> Attach(SdkHandle sensor, int64_t now);
     Scanner& FindScanner(SdkHandle scanner);
     std::vector<SensorInfo> InfosOf(const Scanner& scanner) const;
@@ -89,7 +89,7 @@ private:
     std::condition_variable changed;
     std::map<SdkHandle, Scanner> scanners;
     std::map<SdkHandle, std::shared_ptr<Device>> sensors;
-    std::vector<std::shared_ptr<Device>> devices; ///< including those that aren't present
+    std::vector<std::shared_ptr<Device>> devices; ///< all devices, including those whose `present` is false
     Situation situation;
     int connectsToFail = 0;
     uint64_t attempts = 0;

@@ -17,7 +17,8 @@ static std::optional<double> Number(const std::string& text) {
     return value;
 }
 
-/// Parses a value, or a step from the current one, and clamps the result to 0..`most`.
+/// Parses a value such as "0.7", or a change such as "+0.1", which is added to the current value. Clamps the result to
+/// 0..`most`.
 static std::optional<double> Change(double current, const std::string& text, double most) {
     auto value = Number(text);
     if (!value)

@@ -7,16 +7,16 @@
 
 namespace device_sdk {
 
-/// A number that the sensor library passes to callbacks to identify an object. Invalid once the token is closed or the
-/// object destroyed.
+/// Identifies an object in callbacks of the sensor library. The library gets a number instead of a pointer, so a late
+/// callback can't access a destroyed object.
 class CallbackToken {
 public:
     void Open(std::weak_ptr<IDisposable> object);
     void Close();
     uintptr_t Value() const { return value; }
 
-    /// Returns the object for the user data of a callback, and keeps it alive. Returns null for an invalid token or an
-    /// object of another class.
+    /// Returns the object that belongs to a callback's user data. Returns null if the token was closed, the object was
+    /// destroyed, or it isn't a T.
     template <class T>
     static std::shared_ptr<T> Resolve(const void* user) {
         return std::dynamic_pointer_cast<T>(Find(reinterpret_cast<uintptr_t>(user)));

@@ -2,10 +2,10 @@
 
 #include "device_sdk/SDKEvents.h"
 
-/// Optional capabilities of sensors. A dynamic_cast shows whether a sensor has them.
+/// Optional capabilities of sensors. Use dynamic_cast to find out whether a sensor has one.
 namespace device_sdk {
 
-/// A sensor that reports its four electrodes by name: O1, O2, T3 and T4.
+/// A sensor whose records have a named field for each of its four electrodes: O1, O2, T3 and T4.
 class IFourElectrodes {
 public:
     virtual ~IFourElectrodes() = default;

@@ -2,8 +2,8 @@
 
 namespace device_sdk {
 
-/// An object that owns resources of the sensor library. Releases them in Dispose() or with the last reference to the
-/// object. Dispose() may be called repeatedly.
+/// An object that owns resources of the sensor library. Dispose() releases them, and may be called repeatedly. The
+/// destruction of the object releases them too.
 class IDisposable {
 public:
     virtual ~IDisposable() = default;

@@ -4,7 +4,8 @@
 
 namespace device_sdk {
 
-// Callback types of the sensor library. The last argument is the user data that was given at registration.
+// Callback types of the sensor library. Their last argument is the user data that was passed when the callback was
+// added.
 using synaptasdk2::AmpModeCallbackSensor;
 using synaptasdk2::BatteryCallbackSensor;
 using synaptasdk2::BatteryVoltageCallbackSensor;
@@ -33,8 +34,9 @@ using synaptasdk2::SignalResistCallbackVantorSensor;
 using synaptasdk2::StimulModeCallbackSensor;
 using synaptasdk2::StimulSyncStateCallbackSensor;
 
-/// The only access to the sensor library: one operation per entry point, with the records of this application. Failures
-/// are returned in the status; a missing library or entry point throws. Callable from any thread.
+/// The interface to the sensor library, with one function for each of the library's functions. Functions report
+/// failures in their status argument, but throw if the library or one of its functions is missing. Callable from any
+/// thread.
 class ISDKApi {
 public:
     virtual ~ISDKApi() = default;

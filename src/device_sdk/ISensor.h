@@ -5,8 +5,8 @@
 
 namespace device_sdk {
 
-/// The interface of all sensors. Functions query the device and throw an SDKException on failure, except SensFamily(),
-/// ChannelsCount() and the IsSupported tests.
+/// The interface of all sensors. Functions query the device and throw an SDKException if that fails, except
+/// SensFamily(), ChannelsCount() and the IsSupported functions.
 class ISensor : public IDisposable {
 public:
     virtual SensorFamily SensFamily() const = 0;
@@ -30,7 +30,8 @@ public:
     virtual BatteryChanged& EventBatteryChanged() = 0;
     virtual SensorStateChanged& EventSensorStateChanged() = 0;
 
-    /// Blocks until the attempt has ended. Call on worker threads only.
+    /// Connects the sensor. Blocks until the sensor is connected or the attempt has failed, so call it on worker
+    /// threads only.
     virtual void Connect() = 0;
     virtual void Disconnect() = 0;
     virtual bool IsSupportedFeature(SensorFeature feature) const = 0;

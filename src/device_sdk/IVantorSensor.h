@@ -34,7 +34,7 @@ public:
     virtual double PhotoStimTimeDefer() const = 0;
     virtual void SetPhotoStimTimeDefer(double time) = 0;
     virtual std::shared_ptr<PhotoStimSensor> PhotoStim() const = 0;
-    virtual void SetPhotoStim(const std::shared_ptr<PhotoStimSensor>& photoStim) = 0; ///< null detaches
+    virtual void SetPhotoStim(const std::shared_ptr<PhotoStimSensor>& photoStim) = 0; ///< null detaches the current one
 
     virtual SensorFileInfo ReadFileInfoVantor(const std::string& fileName) const = 0;
     virtual std::vector<SensorFileInfo> ReadFileInfoAllVantor(uint32_t maxFiles = 65535) const = 0;

@@ -5,7 +5,7 @@
 
 namespace device_sdk {
 
-/// Base of the body sensors. `Interface` is the one of the model.
+/// Base of all body sensors. `Interface` is the interface of the sensor's model.
 template <class Interface>
 class MiotraSensorBase : public Sensor, public virtual Interface {
 public:

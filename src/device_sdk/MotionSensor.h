@@ -6,8 +6,8 @@
 
 namespace device_sdk {
 
-/// Adds amplifier modes, motion and optical pulse, which the black headband and all later ones have. `Base` is the
-/// sensor to extend, `Interface` the one of the model.
+/// Adds the amplifier modes, motion data and optical pulse of the black headband and all later models. `Base` is the
+/// class to extend, `Interface` is the interface of the model.
 template <class Base, class Interface>
 class MotionSensor : public Base, public virtual Interface {
 public:

@@ -10,7 +10,7 @@
 namespace device_sdk {
 
 /// Copies an array of the sensor library. T may be a 32-bit integer, a double, an enum based on 32-bit integers, or a
-/// record. SensorInfo is converted to the application's record.
+/// record. Converts SensorInfo to the application's record.
 template <class T>
 class NativeArrayMarshaler {
 public:

@@ -6,7 +6,7 @@
 
 namespace device_sdk {
 
-/// Copies an array. Returns zeros if the library gives a length but no values.
+/// Copies an array. Returns `count` zeros if `values` is null.
 template <class T>
 static std::vector<T> Values(const T* values, uint32_t count) {
     return values ? std::vector<T>(values, values + count) : std::vector<T>(count);

@@ -2,8 +2,8 @@
 
 #include "device_sdk/SDKRecords.h"
 
-/// Conversion between the records of the sensor library and of this application. Texts that are too long for their
-/// field are truncated. Arrays are copied, because the library's are valid only during the call.
+/// Converts between the records of the sensor library and those of this application. Truncates texts that are too long
+/// for their field. Copies arrays, because the library's arrays are valid only during the call.
 namespace device_sdk {
 
 OpStatus FromNative(const synaptasdk2::OpStatus& native);
@@ -21,18 +21,19 @@ ResistChannelsData FromNative(const synaptasdk2::ResistChannelsDataNative& nativ
 SensorFileData FromNative(const synaptasdk2::SensorFileDataNative& native);
 
 synaptasdk2::SensorInfo ToNative(const SensorInfo& info);
-/// Empty arrays leave their fields zero. Throws if an array is shorter than its field.
+/// Convert amplifier settings. Fill the fields of empty arrays with zeros. Throw if any other array is shorter than its
+/// field.
 synaptasdk2::Veltra2AmplifierParamNative ToNative(const Veltra2AmplifierParamNative& amplifier);
 synaptasdk2::VantorAmplifierParamNative ToNative(const VantorAmplifierParamNative& amplifier);
 
-/// Returns a text field of the library up to its first NUL, if any.
+/// Returns the text in a field of fixed size, which may lack a terminating NUL.
 template <size_t Size>
 std::string TextOf(const char (&field)[Size]) {
     std::string text(field, Size);
     return text.substr(0, text.find('\0'));
 }
 
-/// Copies the `count` records that a callback receives. `data` may be null.
+/// Copies the records that a callback receives. `data` may be null.
 template <class Native>
 std::vector<Native> Batch(const Native* data, intptr_t count) {
     auto size = int32_t(count);

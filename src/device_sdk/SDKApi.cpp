@@ -6,10 +6,10 @@
 
 namespace device_sdk {
 
-/// Finds an entry point, with its type from the library's header.
+/// Returns a function of the library, with the type from the library's header.
 #define ENTRY(name) library.Find<decltype(synaptasdk2::name)>(#name)
 
-/// Calls the library with an empty status record, and converts what it writes there.
+/// Calls the library with an empty status record, and converts the result to `status`.
 template <class Call>
 static auto WithStatus(OpStatus& status, Call call) {
     synaptasdk2::OpStatus native = {};
@@ -55,7 +55,7 @@ static auto WithStatus(OpStatus& status, Call call) {
 #define SDK_OPERATION(Result, Name, Parameters)
 #include "device_sdk/SDKOperations.inc"
 
-// Lists. The library may report more entries than fit into the buffer, so the count is clamped.
+// Lists. Their counts are clamped, because the library may report more entries than fit into the buffer.
 
 template <class T, class Call>
 static uint8_t ReadList(int32_t capacity, std::vector<T>& items, OpStatus& status, Call call) {
@@ -75,7 +75,7 @@ static uint8_t ReadListOnSuccess(int32_t capacity, std::vector<T>& items, OpStat
     return result;
 }
 
-/// Reads a list into the caller's array.
+/// Reads a list into the caller's array, without resizing it.
 template <class T, class Call>
 static uint8_t FillList(std::vector<T>& items, int32_t& count, OpStatus& status, Call call) {
     auto capacity = int32_t(items.size());
@@ -379,7 +379,7 @@ uint8_t SDKApi::CreateSignalProcessParamVantor(const VantorAmplifierParamNative&
     });
 }
 
-/// Converts the first `count` records, after clamping their number of values to the size of the buffers.
+/// Converts the first `count` records. Clamps their numbers of values to the size of the buffers.
 template <class Native, class T>
 static void TakeParsed(std::vector<Native>& natives, uint32_t Native::*size, uint32_t count, std::vector<T>& items) {
     natives.resize(std::min<size_t>(count, natives.size()));

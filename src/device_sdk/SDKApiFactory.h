@@ -5,18 +5,18 @@
 
 namespace device_sdk {
 
-/// Selects the sensor library for this process, once.
+/// Provides the sensor library for the current platform.
 class SDKApiFactory {
 public:
-    /// Throws at every call if there is no library for this platform.
+    /// Returns the sensor library. Throws at every call if there is none for this platform.
     static ISDKApi& Inst();
-    /// Replaces the library in tests. Null restores the selected one.
+    /// Replaces the library in tests. Null restores the original one.
     static void Replace(ISDKApi* api);
 
     /// Returns the name of the library file for a platform.
     static std::string LibraryName(engine::PlatformType type);
 
-    /// Throws an SDKException unless the call succeeded.
+    /// Throws an SDKException if a call failed.
     static void ThrowIfError(const OpStatus& status, uint8_t result);
 };
 

@@ -4,7 +4,7 @@
 
 #include <boost/describe.hpp>
 
-// Names of the enum values that are logged.
+// Descriptions of enums, so that their values can be logged by name.
 namespace synaptasdk2 {
 
 BOOST_DESCRIBE_ENUM(SensorFamily, SensorUnknown, SensorLEMiotra, SensorLEPinnet, SensorLEVeltra, SensorLEVeltraBlack,

@@ -37,7 +37,7 @@ struct OpStatus {
     std::string ErrorMsg;
 };
 
-/// A found sensor.
+/// A sensor that a scan has found.
 struct SensorInfo {
     SensorFamily SensFamily = SensorFamily::SensorUnknown;
     uint8_t SensModel = 0;

@@ -38,7 +38,7 @@ void Scanner::Dispose() {
         api.RemoveSensorsCallbackScanner(std::exchange(sensorsRegistration, 0));
         api.FreeScanner(scannerPtr.exchange(0));
     } catch (const std::exception&) {
-        // Only a missing library throws here, and then there is nothing to release.
+        // The library is missing, so there is nothing to release.
     }
     token.Close();
 }

@@ -10,7 +10,8 @@ namespace device_sdk {
 
 class Scanner : public IScanner, public std::enable_shared_from_this<Scanner> {
 public:
-    /// Creates a scanner for the given families; an empty list finds nothing. Throws an SDKException on failure.
+    /// Creates a scanner that finds sensors of the given families. If the list is empty, it finds nothing. Throws an
+    /// SDKException on failure.
     static std::shared_ptr<Scanner> Create(const std::vector<SensorFamily>& filters);
 
     void Dispose() override;

@@ -30,7 +30,7 @@ void Sensor::Remove(void (ISDKApi::*operation)(SdkHandle), SdkHandle& registrati
     try {
         (SDKApiFactory::Inst().*operation)(std::exchange(registration, 0));
     } catch (const std::exception&) {
-        // Only a missing library throws here, and then there is nothing to release.
+        // The library is missing, so there is nothing to release.
     }
 }
 
@@ -46,7 +46,7 @@ void Sensor::ConnectionStateCallback(SdkHandle, SensorState state, void* user) {
     WithSensor<Sensor>(user, [&](Sensor& self, auto sensor) { self.sensorStateChanged(sensor, state); });
 }
 
-/// Reads a list. Its length is the reported count, even if the library fills fewer entries.
+/// Returns a list. Its length is the reported count, even if the library fills fewer entries.
 template <class T>
 static std::vector<T> List(SdkHandle sensor, int32_t (ISDKApi::*countOf)(SdkHandle),
                            uint8_t (ISDKApi::*read)(SdkHandle, std::vector<T>&, int32_t&, OpStatus&)) {

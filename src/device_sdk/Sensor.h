@@ -9,13 +9,13 @@
 
 namespace device_sdk {
 
-/// A sensor of the library. Caches nothing: every getter queries the device.
+/// A sensor that is controlled through the sensor library. Getters query the device at each call.
 class Sensor : public virtual ISensor, public std::enable_shared_from_this<Sensor> {
 public:
     explicit Sensor(SdkHandle sensorPtr) : sensorPtr(sensorPtr) {}
 
-    /// Takes ownership of a library handle, and registers callbacks. Both are released in Dispose(), with the last
-    /// reference, or if this function throws.
+    /// Creates a sensor that owns a library handle, and registers its callbacks. Both are released by Dispose(), when
+    /// the sensor is destroyed, or if this function throws.
     template <class T>
     static std::shared_ptr<T> Create(SdkHandle sensorPtr) {
         std::shared_ptr<T> sensor(new T(sensorPtr), Release<T>);
@@ -58,7 +58,8 @@ public:
     SdkHandle Handle() const { return sensorPtr; }
 
 protected:
-    /// Overrides register their callbacks after calling the base class, and remove them before that.
+    /// Register and remove the callbacks of a model. Overrides of Register() call the base class first; overrides of
+    /// Unregister() call it last.
     virtual void Register();
     virtual void Unregister();
 
@@ -72,7 +73,8 @@ protected:
         return value;
     }
 
-    /// Calls an operation whose first parameter is the handle and whose last one is the status. Throws if it fails.
+    /// Calls a library function with the sensor's handle, the arguments and a status record. Throws an SDKException if
+    /// it fails.
     template <class... Parameters, class... Args>
     void Call(uint8_t (ISDKApi::*operation)(SdkHandle, Parameters...), Args&&... args) const {
         OpStatus status;
@@ -86,10 +88,12 @@ protected:
         Call(operation, callback, registration, token.Value());
     }
 
-    /// May be called for a callback that was never registered; the library ignores that.
+    /// Removes a callback or frees a handle. The library ignores 0, so a callback that was never registered can be
+    /// removed too.
     static void Remove(void (ISDKApi::*operation)(SdkHandle), SdkHandle& registration);
 
-    /// Finds the sensor of a library callback, and runs `work` with it. Exceptions don't get back into the library.
+    /// Calls `work` with the sensor that a library callback belongs to. Logs exceptions, because they must not reach
+    /// the library.
     template <class T, class Work>
     static void WithSensor(const void* user, Work work) noexcept {
         engine::Guarded("A handler of a sensor's event failed", [&] {
@@ -110,7 +114,7 @@ private:
     static void ConnectionStateCallback(SdkHandle, SensorState state, void* user);
 
     std::atomic<bool> disposed = false;
-    std::atomic<SdkHandle> sensorPtr; ///< 0 once disposed, which makes every call fail
+    std::atomic<SdkHandle> sensorPtr; ///< 0 after Dispose(), so that every call fails
     CallbackToken token;
     SdkHandle batteryRegistration = 0;
     SdkHandle batteryVoltageRegistration = 0;

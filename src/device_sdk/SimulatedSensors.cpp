@@ -9,7 +9,7 @@
 
 namespace device_sdk {
 
-/// Returns null if the library has no such function.
+/// Returns a function of the library, or null if the library doesn't have it.
 template <class Function>
 static Function* Find(const char* entry) {
     static auto* library = new engine::NativeLibrary(SDKApiFactory::LibraryName(engine::Platform::Type()));

@@ -7,11 +7,12 @@ namespace device_sdk {
 /// Controls the simulated sensors. If the sensor library in use isn't the simulation, all functions fail.
 class SimulatedSensors {
 public:
-    /// Runs a command such as "relax 0.7" or "contact O1 0". synaptasdk2_control.h lists them all.
+    /// Runs a command such as "relax 0.7" or "contact O1 0". Returns false if it is invalid. All commands are listed in
+    /// synaptasdk2_control.h.
     static bool Steer(const std::string& line);
-    /// Returns a current value of the simulated user, or NaN for an unknown name.
+    /// Returns a current value of the simulation, such as "relax", or NaN if the name is unknown.
     static double Read(const std::string& name);
-    /// Makes the simulation use the application's clock, so that it keeps up with a fast one. Call before creating the
+    /// Makes the simulation use the application's clock, so that both run at the same speed. Call before creating the
     /// first scanner.
     static bool FollowClock();
 };

@@ -13,7 +13,7 @@ public:
     /// Creates the settings for ParseRawSignalVantor(). Release them with RemoveSignalProcessParamVantor().
     static SdkHandle CreateSignalProcessParamVantor(const VantorAmplifierParam& amplifier);
     static void RemoveSignalProcessParamVantor(SdkHandle processParam);
-    /// Parses data from EventVantorSignalRawDataRecived, and returns the number of bytes consumed.
+    /// Parses data from EventVantorSignalRawDataRecived. Returns the number of bytes consumed.
     static uint32_t ParseRawSignalVantor(const std::vector<uint8_t>& data, SdkHandle processParam,
                                          std::vector<SignalChannelsData>& signalOut,
                                          std::vector<ResistChannelsData>& resistOut);
@@ -62,7 +62,7 @@ protected:
     void Unregister() override;
 
 private:
-    /// Returns `size`, or for `wholeFile` the number of bytes from the offset to the end.
+    /// Returns `size`. If it is `wholeFile`, returns the number of bytes from the offset to the end of the file.
     uint32_t SizeToRead(const std::string& fileName, uint32_t size, uint32_t offsetStart) const;
 
     static void AmpModeCallbackSensor(SdkHandle, SensorAmpMode mode, void* user);

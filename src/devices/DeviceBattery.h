@@ -21,9 +21,10 @@ public:
     void SignToBatteryChannel(const SensorPtr& sensor);
     void UnSignToBatteryChanel(const SensorPtr& sensor);
     void CheckLastBattery(const SensorPtr& sensor);
-    /// Callable from any thread. A negative value means that there is no sensor.
+    /// Sets the charge in percent, and raises the signals that report it. A negative value means that there is no
+    /// sensor. Callable from any thread.
     void UpdateBattery(int newBatteryValue);
-    void ResetBattery() { batteryValue = 0; } ///< raises no signal
+    void ResetBattery() { batteryValue = 0; } ///< sets the charge to 0 without raising a signal
 
 private:
     void OnBatteryChrgeChanged(const SensorPtr& sensor, int battPower);

@@ -8,7 +8,7 @@
 
 namespace devices {
 
-/// Controls the calibration at the start of a game, which the training session carries out.
+/// Controls the calibration at the start of a game. The training session carries it out.
 class DeviceCalibrator : public ProviderTempBase {
 public:
     explicit DeviceCalibrator(IEegCalibration& eegCalibration) : eegCalibration(eegCalibration) {}
@@ -16,7 +16,7 @@ public:
     bool UseInGameCalibration = true;
 
     EDeviceCalibrationState CurrentState() const;
-    int CalibrationProgress() const; ///< 0..100
+    int CalibrationProgress() const; ///< percent
     bool NeedReCalibration() const { return needReCalibration; }
     IEegCalibration& EegCalibration() const { return eegCalibration; }
 

@@ -21,8 +21,9 @@ struct CheckedSensorInfo {
     static std::vector<device_sdk::SensorInfo> ConvertCheckedSensorInfos(const std::vector<CheckedSensorInfo>& infos);
 };
 
-/// Connects to the sensors that a search has found, and removes unusable ones from the list before the search is
-/// reported as complete. Does neither while there is a current sensor, because only one may be connected.
+/// Checks the sensors that a search has found: connects to each of them, and removes unusable ones from the list before
+/// the search is reported as complete. Checks nothing while there is a current sensor, because only one sensor may be
+/// connected.
 class DeviceChecker : public ProviderTempBase, public std::enable_shared_from_this<DeviceChecker> {
 public:
     static constexpr int CHECK_ACT_TRYES = 3;
@@ -30,19 +31,20 @@ public:
 
     explicit DeviceChecker(std::shared_ptr<SensorAccess> access) : access(std::move(access)) {}
 
-    /// Returns false and starts nothing if the list is empty. Otherwise DeviceScanComplete follows after the last
-    /// check.
+    /// Starts to check the found sensors. DeviceScanComplete is raised after the last check. Returns false if the list
+    /// is empty; then DeviceScanComplete isn't raised.
     bool StartCheckingDeviceIfNeed(const std::vector<device_sdk::SensorInfo>& infos);
     void StopCheckingDevice();
 
-    /// Returns true without a sensor, and false if the check itself fails.
+    /// Checks the firmware version and the serial number of the current sensor. Returns true if there is no sensor, and
+    /// false if the check fails with an exception.
     bool VerifyConnectedFwVerAndSn() const;
     bool CheckSensorFwAndSn(const SensorPtr& sensor) const { return Rules().CheckSensorFwAndSn(sensor); }
     bool IsCurrentDeviceVLSorel() const;
     bool IsDeviceVLSorel(const SensorPtr& sensor) const { return Rules().IsDeviceVLSorel(sensor); }
     bool IsCurrentDeviceMtNext() const;
 
-    static bool IsDeviceIsMtCorrector(const SensorPtr& sensor); ///< whether the sensor can stimulate
+    static bool IsDeviceIsMtCorrector(const SensorPtr& sensor); ///< returns true if the sensor is also a stimulator
     static bool IsDeviceInfoForVlBlack(const records::DeviceInfo& info);
     static bool IsDeviceInfoForHeadband(const records::DeviceInfo& info);
     static bool IsDeviceInfoForVl2(const records::DeviceInfo& info);
@@ -58,7 +60,7 @@ protected:
     void OnDeinit() override { StopCheckingDevice(); }
 
 private:
-    /// One check of a list of found sensors. Owns everything that its worker thread uses.
+    /// One check of a list of found sensors. Owns all objects that its worker thread uses.
     struct Run {
         std::shared_ptr<SensorAccess> access;
         std::shared_ptr<const DeviceConnection> connection;

@@ -46,10 +46,10 @@ public:
     static Ptr CreateForMiotraStartSignal(DeviceProvider& provider, SensorPtr sensor);
     static Ptr CreateForMiotraStopSignal(DeviceProvider& provider, SensorPtr sensor);
 
-    /// Calls `onResult` once, on the main thread, but never without a sensor. An action can run only once: another call
-    /// reports Failed and doesn't affect the first run.
+    /// Runs the action, and then calls `onResult` on the main thread. If there is no sensor, logs an error and never
+    /// calls `onResult`. An action can run only once: further calls report Failed, and don't affect the first run.
     void StartCompute(OnResult onResult);
-    void Cancel(); ///< takes effect before the next step
+    void Cancel(); ///< cancels the action before its next step
     bool IsNotInProgressOrCreated() const;
 
 private:
@@ -62,11 +62,11 @@ private:
     template <class T>
     void AddToQueueForSensorWithType(bool (DeviceConfigureAction::*step)(), const std::string& text = {});
 
-    // Called on the worker thread.
+    // These functions run on the worker thread.
 
     void Work();
     bool InvokeStep(const Step& step);
-    /// Waits a limited time until the sensor accepts commands. Returns false if Bluetooth can't be used.
+    /// Waits for a limited time until the sensor accepts commands. Returns false if Bluetooth can't be used.
     bool WaitUntilUsable();
     void WaitSensorReadyForCommand();
     bool EnableAndWaitDeviceExecuting();
@@ -90,7 +90,7 @@ private:
     bool SetupVeltra2Sensor();
 
     const EConfigureType configureType;
-    DeviceProvider& deviceProvider; ///< its Deinit() waits for the worker
+    DeviceProvider& deviceProvider; ///< outlives the worker thread, because its Deinit() waits for the thread
     const SensorPtr target;
     device_sdk::SensorExternalSwitchInput neededSwitch = device_sdk::SensorExternalSwitchInput::ExtSwInUnknown;
     Filters neededFilters;

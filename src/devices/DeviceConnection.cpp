@@ -44,7 +44,7 @@ void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnec
     connectionTaskCancelTokenSource = std::stop_source();
     ++number;
     isConnecting = true;
-    provider->deviceToAppStateList().Remove(NeedDisconnect); // was meant for the previous sensor
+    provider->deviceToAppStateList().Remove(NeedDisconnect); // was added for the previous sensor
     DropFormerSensor();
     auto attempt = std::make_shared<Attempt>(
         Attempt{number, info, needReConnect, std::move(onEnd), access, provider->scanner().shared_from_this()});
@@ -88,7 +88,7 @@ void DeviceConnection::ConnectSensor(const SensorPtr& sensor, std::stop_token st
     sensor->Connect();
 }
 
-/// Makes `sensor` the current one. Returns false if the attempt is no longer the latest.
+/// Makes `sensor` the current sensor. Returns false if another attempt to connect has started since.
 bool DeviceConnection::BeginUse(const Attempt& attempt, const SensorPtr& sensor) {
     std::lock_guard lock(mutex);
     if (attempt.number != number)
@@ -128,7 +128,7 @@ void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end
     }
     if (SensorUtils::CheckSensorInRange(LastConnected())) {
         Log::Info("[DeviceConnection][StartConnecting] End connecting");
-        StopReConnect(true); // a reconnection would release the sensor before it is set up
+        StopReConnect(true); // otherwise a reconnection would release the sensor before it is set up
         return EndConnecting(attempt);
     }
     if (!failed) {
@@ -220,7 +220,7 @@ void DeviceConnection::StartDisconnecting(Action onEnd) {
     });
 }
 
-/// Ends the disconnections in the order of their requests, so that the callback of the latest one runs last.
+/// Completes the disconnections in the order of their requests, so that the callback of the latest one runs last.
 void DeviceConnection::EndDisconnects(const Action& first) {
     isDisconnecting = false;
     auto ends = std::exchange(laterDisconnects, {});

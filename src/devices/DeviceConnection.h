@@ -18,8 +18,8 @@ class DeviceScanner;
 class SensorAccess;
 
 /// Owns the current sensor: connects it, disconnects it, and reconnects it after a loss. Every connection and
-/// disconnection has a number. If an outdated attempt still delivers a sensor, that sensor is released, and the newer
-/// connection isn't affected.
+/// disconnection gets a new number. If an attempt to connect ends after a newer one has started, its sensor is
+/// released, and the newer connection isn't affected.
 class DeviceConnection : public ProviderTempBase, public std::enable_shared_from_this<DeviceConnection> {
 public:
     static constexpr int DefaultReConnectAttemptWaitTime = 6;
@@ -29,14 +29,15 @@ public:
 
     explicit DeviceConnection(std::shared_ptr<SensorAccess> access) : access(std::move(access)) {}
 
-    // Callable from any thread.
+    // These functions are callable from any thread.
 
-    SensorPtr LastConnected() const; ///< the current sensor, in range or not
+    SensorPtr LastConnected() const; ///< the current sensor, even if it is out of range, or null
     EDeviceConnectionState ConnectionState() const { return connectionState; }
     bool IsConnected() const { return connectionState == EDeviceConnectionState::DEVICE_CONNECTED; }
     uint64_t ConnectionId() const { return number; }
 
-    /// `onEnd` is called once, on the main thread.
+    /// Connects a device. Calls `onEnd` once, on the main thread, when the attempt has ended. If the attempt fails and
+    /// `needReConnect` is true, tries again later.
     void Connect(const records::DeviceInfo& deviceInfo, bool needReConnect, Action onEnd);
     void StopConnecting() { connectionTaskCancelTokenSource.request_stop(); }
     void StartDisconnecting(Action onEnd);
@@ -54,7 +55,7 @@ protected:
 private:
     using Released = std::function<void(std::exception_ptr)>;
 
-    /// One attempt to connect. Owns everything that its worker thread uses.
+    /// One attempt to connect. Owns all objects that its worker thread uses.
     struct Attempt {
         uint64_t number;
         device_sdk::SensorInfo info;
@@ -90,11 +91,12 @@ private:
     std::shared_ptr<SensorAccess> access;
     mutable std::mutex mutex; ///< guards lastConnected and connecting
     SensorPtr lastConnected;
-    SensorPtr connecting; ///< in use by a worker, which disposes of it unless it is still the current sensor
+    /// The sensor that a worker thread is connecting. The worker disposes of it if it is no longer the current sensor.
+    SensorPtr connecting;
     std::atomic<uint64_t> number = 0;
-    bool isConnecting = false; ///< the latest attempt is still running
-    bool isDisconnecting = false; ///< a disconnection that the user requested is running
-    std::vector<Action> laterDisconnects; ///< callbacks of requests made while isDisconnecting
+    bool isConnecting = false; ///< true while the latest attempt is running
+    bool isDisconnecting = false; ///< true while a disconnection that the user requested is running
+    std::vector<Action> laterDisconnects; ///< callbacks of disconnections requested during another one
 
     std::atomic<EDeviceConnectionState> connectionState = EDeviceConnectionState::DEVICE_LOST;
     float reConnectAttemptWaitTime = DefaultReConnectAttemptWaitTime;

@@ -215,7 +215,7 @@ void DeviceElectrodes::PublishResistance(const ResistanceStateData& raw,
         lastResistState = raw;
     }
     if (engine::Phone::Get().IsPaused())
-        return; // queued events would pile up during a pause
+        return; // otherwise the events would accumulate in the queue of the main thread
     DeviceSignals::Instance().ResistanceReceived(raw.ResistO1, raw.ResistO2, raw.ResistT3, raw.ResistT4);
     DeviceSignals::Instance().ResistanceStatesReceived(states[0], states[1], states[2], states[3]);
 }

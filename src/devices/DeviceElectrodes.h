@@ -10,7 +10,8 @@
 
 namespace devices {
 
-/// Monitors the contact of the electrodes: the resistance of each one on a headband, a single state on a body sensor.
+/// Monitors the contact of the electrodes. Headbands report the resistance of each electrode, body sensors only one
+/// state.
 class DeviceElectrodes : public ProviderTempBase, public std::enable_shared_from_this<DeviceElectrodes> {
 public:
     static constexpr double DEFAULT_EMG_SIGNAL_ELECTRODES_TRIGGER = 0.0015;
@@ -23,7 +24,7 @@ public:
     void UpdateEmgTrigger();
     void SetEmgSignalElectrodesTrigger(double value) { emgSignalElectrodesTrigger = value; }
 
-    // Callable from any thread.
+    // These functions are callable from any thread.
 
     EDeviceElectrodeState ElectrodeState() const { return deviceElectrodeState; }
     double CurrentEmgSignalElectrodesTrigger() const { return emgSignalElectrodesTrigger; }
@@ -32,7 +33,8 @@ public:
     void UpdateVl2ChannelsInfo(Vl2EegChannelsInfo info) { vl2ElectrodesProvider.UpdateChInfo(info); }
     void CallInMainSetElectrodeState(bool elNormal);
 
-    /// Treats the electrodes as lost if an artifact lasts for DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC.
+    /// Reports the start or end of an artifact. If it lasts for DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC, the
+    /// electrodes are treated as lost.
     void OnArtifactChangedReceived(bool isArtifact);
 
 protected:

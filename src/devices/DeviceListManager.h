@@ -6,10 +6,11 @@
 
 namespace devices {
 
-/// Remembers the devices that the user has chosen. Main thread only.
+/// Manages the list of devices that the user has chosen. Main thread only.
 class DeviceListManager {
 public:
-    /// Sets where the list is stored. DeviceProvider does so for its lifetime. Without a host the list is empty.
+    /// Sets the host that stores the list. If there is none, the list is empty. DeviceProvider sets its host, and
+    /// removes it in Deinit().
     static void SetHost(IDeviceHost* value) { host = value; }
 
     static bool CheckAnyDeviceSaved();

@@ -7,15 +7,15 @@
 
 namespace devices {
 
-/// Updates the application's connection state when the sensor's range changes: sets up a sensor that is in range, and
+/// Updates the connection state when a sensor comes into range or is lost. Sets up a sensor that is in range, and
 /// releases a lost one.
 class DeviceParameterChangedAction : public ProviderTempBase,
                                      public std::enable_shared_from_this<DeviceParameterChangedAction> {
 public:
     using Action = std::function<void()>;
 
-    /// Callable from any thread; the work is posted to the main thread. `connection` is the
-    /// DeviceConnection::ConnectionId() that the state belongs to. If that is outdated, only `onEnd` is called.
+    /// Handles a new state of the sensor on the main thread. Callable from any thread. `connection` is the
+    /// DeviceConnection::ConnectionId() that the state belongs to. If there is a newer connection, only calls `onEnd`.
     void ComputeConnectionState(const SensorPtr& sensor, device_sdk::SensorState sensorState, uint64_t connection,
                                 Action onEnd = nullptr);
 

@@ -17,7 +17,7 @@ using engine::Format;
 using records::EGameDeviceType;
 namespace Log = engine::Log;
 
-/// Forwards the state changes of one sensor, with the number of the connection that it belongs to.
+/// Forwards the state changes of one sensor, together with the ID of its connection.
 struct DeviceProvider::SensorStateWatch {
     SensorPtr sensor;
     std::shared_ptr<DeviceParameterChangedAction> handler;
@@ -62,11 +62,11 @@ void DeviceProvider::Update() {
 void DeviceProvider::Deinit() {
     if (std::exchange(isDeinited, true))
         return;
-    constexpr double patience = 3; // real seconds to wait for a sensor to disconnect
+    constexpr double patience = 3; // seconds of real time to wait for a sensor to disconnect
     parts.scanner->Stop();
     CancelSetupActions();
     WaitForJobs();
-    // Guards each part separately, so that an exception in one doesn't prevent the others from being torn down.
+    // Catch exceptions of each part separately, so that all other parts are still torn down.
     for (ProviderTempBase* part : std::initializer_list<ProviderTempBase*>{
              parts.restrictions.get(), parts.status.get(), parts.lastConnection.get(), parts.connection.get(),
              parts.scanner.get(), parts.checker.get(), parts.battery.get(), parts.commandExecuter.get(),
@@ -255,7 +255,7 @@ void DeviceProvider::UnsignSensorStateChanged() {
         Log::Info("[DeviceProvider][UnsignSensorStateChanged]");
     else
         Log::Error("[DeviceProvider][UnsignSensorStateChanged] device is null!");
-    sensorStateWatch = nullptr; // the event drops handlers whose owner no longer exists
+    sensorStateWatch = nullptr; // the event removes handlers whose object no longer exists
 }
 
 void DeviceProvider::ForceStopDeviceConnection() {

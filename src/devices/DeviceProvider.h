@@ -22,8 +22,8 @@
 
 namespace devices {
 
-/// Device management. It consists of thirteen parts with one task each, which it updates once per frame. The parts
-/// access each other and shared data through this class.
+/// Manages the sensor. Consists of thirteen parts with one task each, and updates them once per frame. The parts access
+/// each other and shared data through this class.
 class DeviceProvider : public IDeviceProvider, public engine::Tracked {
 public:
     static constexpr float SCAN_TIMEOUT_DEFAULT = 10;
@@ -96,7 +96,7 @@ public:
     void StartCalibration() override { parts.calibrator->StartCalibration(); }
     void ResetReCalibration() override { parts.calibrator->ResetReCalibration(); }
 
-    // The parts.
+    // The parts of device management.
 
     DeviceRestrictions& restrictions() { return *parts.restrictions; }
     DeviceStatus& status() { return *parts.status; }
@@ -120,16 +120,16 @@ public:
     // Callable from any thread.
 
     DeviceToAppStateList& deviceToAppStateList() { return pendingWork; }
-    /// Returns null without a sensor. The sensor may be out of range.
+    /// Returns the current sensor, even if it is out of range, or null if there is none.
     SensorPtr currentSensor() const { return parts.connection->LastConnected(); }
     records::EGameDeviceType selectedDeviceType() const { return host.SelectedDeviceType(); }
     bool inGame() const { return host.GameIsPlayed(); }
-    /// Returns the mains filter that the application has to apply, or NONE if the sensor filters by itself.
+    /// Returns the mains filter that the application has to apply, or NONE if the sensor itself filters the signal.
     records::EDeviceSignalFilterType GetProgramSignalFilterType() const;
     /// Starts or stops the signal. Returns false if the sensor isn't in range.
     bool SwitchSignal(bool on, bool withState);
 
-    // For the parts, on the main thread only.
+    // These functions are for the parts of device management, on the main thread only.
 
     std::vector<records::EGameDeviceType> availableDeviceTypes() const { return host.AvailableDeviceTypes(); }
     std::vector<records::EGameDeviceType> GetMethodDevices() const;
@@ -155,9 +155,9 @@ public:
     device_sdk::SensorExternalSwitchInput GetNeededMiotraElectrodesSource() const;
     static device_sdk::SensorExternalSwitchInput GetExtSwitchInput(int devConfigurateId);
 
-    /// Wraps the action so that it does nothing after Deinit().
+    /// Wraps an action so that it does nothing after Deinit().
     std::function<void()> WhileAlive(std::function<void()> action) const;
-    /// Registers a running job: Deinit() waits until the returned pointer is released.
+    /// Counts a running job. Deinit() waits until the returned pointer is released.
     std::shared_ptr<void> CountJob();
 
 private:

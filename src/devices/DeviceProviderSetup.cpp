@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-// The part of DeviceProvider that configures sensors and selects the mains filter.
+// The part of DeviceProvider that sets up sensors and selects the mains filter.
 namespace devices {
 
 using device_sdk::IMiotraSensorBase;
@@ -27,8 +27,8 @@ void DeviceProvider::CancelBusy(const DeviceConfigureAction::Ptr& slot, const st
     slot->Cancel();
 }
 
-/// Starts the action, and keeps it in `slot` until it ends so that it can be cancelled. By then, a newer action may
-/// have replaced it there.
+/// Starts an action, and stores it in `slot` until it ends, so that it can be cancelled. When it ends, `slot` may
+/// already contain a newer action, which is kept.
 void DeviceProvider::ReplaceAction(DeviceConfigureAction::Ptr& slot, DeviceConfigureAction::Ptr action,
                                    std::function<void(EResult)> onResult) {
     slot = action;

@@ -15,8 +15,8 @@ public:
     static constexpr double CHECK_BT_TIMEOUT = 7;
 
     bool IsBtExecuteAllowed() const { return isBtExecuteAllowed; } ///< callable from any thread
-    /// Checks the Bluetooth adapter. If it was turned off, ends the scan and the connection, unless
-    /// `skipIsChangedInvoke`.
+    /// Checks whether the Bluetooth adapter is on. If it was turned off, ends the search and the connection, unless
+    /// `skipIsChangedInvoke` is true.
     void UpdateBtStatus(bool skipIsChangedInvoke);
     bool ReadIsBtExecuteAllowed();
 

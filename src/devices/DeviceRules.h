@@ -13,7 +13,7 @@ struct DeviceRules {
     records::SorelWhiteList SorelWhiteList;
     records::SearchBlockList SearchBlockList;
 
-    /// Throws if a version in the settings can't be parsed.
+    /// Returns true if the sensor is accepted. Throws if a version in the settings can't be parsed.
     bool CheckSensorFwAndSn(const SensorPtr& sensor) const;
     bool IsDeviceVLSorel(const SensorPtr& sensor) const;
 

@@ -93,7 +93,8 @@ void DeviceScanner::Stop() {
             Log::Error("[DeviceScanner] Device scan stop error (see full ex below): " + engine::ErrorText());
             Log::Exception(std::current_exception());
         }
-        // Only at the end of a scan, because DeviceChecker removes unusable sensors from the list afterwards.
+        // The list is updated only once, when the search ends. Afterwards, DeviceChecker removes unusable sensors from
+        // it.
         if (wasInProgress)
             RemoveLostDevices(*scanner);
     }

@@ -16,7 +16,7 @@ class SensorAccess;
 class DeviceScanner : public ProviderTempBase, public std::enable_shared_from_this<DeviceScanner> {
 public:
     using Families = std::vector<device_sdk::SensorFamily>;
-    /// Identifies a search, so that late changes don't affect the results of the next one.
+    /// Identifies a search, so that late changes to the results of one search don't affect the next one.
     using ScanNumber = uint64_t;
 
     explicit DeviceScanner(std::shared_ptr<SensorAccess> access);
@@ -24,17 +24,17 @@ public:
     /// Creates a scanner of the sensor library. Can be replaced to search for simulated sensors.
     std::function<std::shared_ptr<device_sdk::IScanner>(const Families&)> CreateScanner;
 
-    /// Raised on the main thread, again whenever the sensor is reported again.
+    /// Raised on the main thread whenever the sensor library reports a sensor, even if the sensor is already known.
     engine::Event<const device_sdk::SensorInfo&> OnSensorFounded;
-    engine::Event<const device_sdk::SensorInfo&> OnNewSensorFounded; ///< main thread
+    engine::Event<const device_sdk::SensorInfo&> OnNewSensorFounded; ///< raised on the main thread for each new sensor
 
-    /// Starts the user's search in the next frame. Stops reconnecting, connecting automatically and checking found
-    /// devices.
+    /// Starts a search that the user has requested, in the next frame. Ends attempts to reconnect or to connect
+    /// automatically, and the check of found devices.
     void StartWithTimeout(const Families& forSensors, float timeout);
     void StartWithoutTimeout(const Families& forSensors);
     void Start(const Families& forSensors, float timeout);
-    void Stop(); ///< doesn't raise DeviceScanComplete
-    void ForceStop(); ///< also completes a search with a timeout, as if it had expired
+    void Stop(); ///< stops the search without raising DeviceScanComplete
+    void ForceStop(); ///< stops the search; if it has a timeout, also completes it as if the timeout had expired
     void ScanTimeout();
     void EndScanProcess();
     void CallResetTimeoutTimerIfCan();
@@ -43,18 +43,18 @@ public:
 
     bool ScanInProgress() const { return scanInProgress; }
     bool ScanTimerEnabled() const { return scanWithTimer; }
-    /// Returns how many searches with a timeout were requested.
+    /// Returns the number of searches with a timeout that were requested so far.
     uint64_t TimedScans() const { return timedScans; }
 
-    // Callable from any thread.
+    // These functions are callable from any thread.
 
     std::vector<records::DeviceInfo> FoundedDeviceInfos() const { return GetDeviceInfoArray(); }
     std::vector<records::DeviceInfo> GetDeviceInfoArray() const;
     std::vector<device_sdk::SensorInfo> FoundedSensorInfos() const;
     SensorPtr CreateFoundedSensor(const device_sdk::SensorInfo& info) const;
     ScanNumber CurrentScan() const;
-    bool HasRefused() const; ///< whether this search found a sensor that can't be used
-    /// These do nothing if another search has begun since `scan`.
+    bool HasRefused() const; ///< returns true if this search found a sensor that can't be used
+    /// These functions do nothing if `scan` isn't the latest search.
     void RemoveFounded(ScanNumber scan, const device_sdk::SensorInfo& info);
     void RefuseFounded(ScanNumber scan, const device_sdk::SensorInfo& info);
     void SetSerialNumber(ScanNumber scan, const device_sdk::SensorInfo& info, const std::string& serialNumber);

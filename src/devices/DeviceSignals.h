@@ -7,8 +7,8 @@
 
 namespace devices {
 
-/// Events of sensors. Each is raised on the thread where it occurs. Main-thread objects subscribe through
-/// engine::RelayToMain to those of the sensor's thread.
+/// Events of sensors. Some are raised on the sensor's thread. Main-thread objects must subscribe to these through
+/// engine::RelayToMain.
 class DeviceSignals : public framework::Singleton<DeviceSignals> {
 public:
     framework::Signal<> DeviceScanComplete;
@@ -17,23 +17,24 @@ public:
     framework::Signal<> DeviceDisconnected;
     framework::Signal<> DeviceConnectionTryFailed;
     framework::Signal<> DeviceElectrodesSetFail;
-    framework::Signal<double, double, double, double> ResistanceReceived; ///< O1, O2, T3, T4 in ohm; sensor's thread
+    /// The resistances of O1, O2, T3 and T4 in ohms. Raised on the sensor's thread.
+    framework::Signal<double, double, double, double> ResistanceReceived;
     framework::Signal<EResistanceState, EResistanceState, EResistanceState, EResistanceState>
-        ResistanceStatesReceived; ///< sensor's thread
+        ResistanceStatesReceived; ///< raised on the sensor's thread
     framework::Signal<> ElectrodesStartReceive;
     framework::Signal<> ElectrodesStopReceive;
-    framework::Signal<int> DevicePowerValueChanged; ///< percent; sensor's thread
+    framework::Signal<int> DevicePowerValueChanged; ///< percent; raised on the sensor's thread
 };
 
 /// State changes of the sensor, for screens and games.
 class DeviceDataSignals : public framework::Singleton<DeviceDataSignals> {
 public:
     framework::Signal<EDeviceConnectionState> DeviceConnectionStateChanged;
-    framework::Signal<EDevicePowerState> DevicePowerStateChanged; ///< sensor's thread
+    framework::Signal<EDevicePowerState> DevicePowerStateChanged; ///< raised on the sensor's thread
     framework::Signal<EDeviceElectrodeState> DeviceElectrodeStateChanged;
     framework::Signal<ESignalState> DeviceSignalQualityChanged;
     framework::Signal<bool> DeviceArtifactIsActiveChanged;
-    framework::Signal<int> CalibrationProgressChanged; ///< 0..100
+    framework::Signal<int> CalibrationProgressChanged; ///< percent
     framework::Signal<ECalibrationStatus> CalibrationStatusChanged;
     framework::Signal<EDeviceCalibrationState> DeviceCalibrationStateChanged;
     framework::Signal<records::EFrameZoneType> DeviceFrameZoneTypeChange;

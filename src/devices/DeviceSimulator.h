@@ -6,8 +6,8 @@
 
 namespace devices {
 
-/// The interface for developer panels. The sensor library simulates the sensors, so most functions only send it a
-/// command.
+/// The interface for developer panels. Most functions only send a command to the sensor library, which simulates the
+/// sensors.
 class DeviceSimulator : public ProviderTempBase, public IDeviceSignalMathSimulationControl {
 public:
     static constexpr int SIGNAL_MIN = 0;
@@ -17,16 +17,16 @@ public:
     void DeviceFound(records::EGameDeviceType deviceType);
     void DeviceFound(const std::vector<device_sdk::SensorFamily>& sensFilter);
     bool SetConnectionStateToLastDevice(EDeviceConnectionState newConnectionState);
-    void SetCalibrationState(EDeviceCalibrationState) {} ///< does nothing, as sensors have no such state
+    void SetCalibrationState(EDeviceCalibrationState) {} ///< does nothing, because sensors have no calibration state
     void SetBatteryValueByState(EDevicePowerState state);
     void SetBatteryValue(int newValue);
     void SetElectrodeState(EDeviceElectrodeState state);
     void SetResistState(bool o1Normal, bool o2Normal, bool t3Normal, bool t4Normal);
-    void SetResistState(double o1, double o2, double t3, double t4); ///< ohm; infinity means no contact
+    void SetResistState(double o1, double o2, double t3, double t4); ///< ohms; infinity means no contact
     void UpSignalValue() { ChangeMathValue(10); }
     void DownSignalValue() { ChangeMathValue(-10); }
 
-    void ChangeMathValue(int delta) override; ///< percent
+    void ChangeMathValue(int delta) override; ///< change in percent
     void SetMathValue(int value) override;
     void SetMathSignalQuality(ESignalState value) override;
     void SetMathSignalArtifact(bool value) override;
@@ -44,7 +44,7 @@ private:
     /// Returns the command that changes the signal: the user's relaxation for a headband, else muscle tension.
     std::string Strength() const;
 
-    double simulateSignalValue = -1; ///< 0 or less: random samples
+    double simulateSignalValue = -1; ///< level of the simulated samples; if it is 0 or less, they are random
 };
 
 } // namespace devices

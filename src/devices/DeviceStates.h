@@ -18,7 +18,7 @@ using records::ESignalState;
 enum class EResistanceState { Unknown = 0, Lost = 1, Normal = 2, Warning = 3 };
 BOOST_DESCRIBE_ENUM(EResistanceState, Unknown, Lost, Normal, Warning)
 
-/// The last resistance of each electrode in ohm; infinite without contact.
+/// The latest resistance of each electrode in ohms, or infinity if the electrode has no contact.
 struct ResistanceStateData {
     double ResistO1 = 0;
     double ResistO2 = 0;
@@ -26,7 +26,7 @@ struct ResistanceStateData {
     double ResistT4 = 0;
 };
 
-/// Progress of the calibration inside the signal processing.
+/// Progress of the calibration in the signal processing.
 struct CalibrationStatusData {
     float Progress = 0; ///< 0..1
     float ArtifactRate = 0;

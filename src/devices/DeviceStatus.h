@@ -17,7 +17,7 @@ public:
 
     void SignCallbacks();
     void UnsignCallbacks();
-    device_sdk::SensorAmpMode ReadAmpMode() const; ///< Invalid for a sensor without modes
+    device_sdk::SensorAmpMode ReadAmpMode() const; ///< returns Invalid if the sensor has no amplifier modes
     void UpdateAmpMode();
     void ForceUpdateStatus();
     static bool IsAmpModeNormal(device_sdk::SensorAmpMode value);

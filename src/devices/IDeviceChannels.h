@@ -8,7 +8,7 @@
 
 namespace devices {
 
-/// The part that converts the sensor's packets into values. Implemented by the signal code.
+/// Interface to the signal processing, which converts the sensor's packets into values.
 class IDeviceChannels : public ProviderTempBase {
 public:
     virtual void InitChannelsMath(const std::vector<records::MethodType>& forMethods, int additionalWindowSize) = 0;
@@ -32,9 +32,9 @@ class IEegCalibration {
 public:
     virtual ~IEegCalibration() = default;
 
-    virtual bool IsCalculated() const = 0; ///< whether the last stage is reached
+    virtual bool IsCalculated() const = 0; ///< returns true if the calibration has reached its last stage
     virtual bool HasResult() const = 0;
-    virtual double UsedEmgTrigger() const = 0; ///< from the calibration's result
+    virtual double UsedEmgTrigger() const = 0; ///< EMG trigger from the calibration's result
     virtual double GetSelectedEmgTriggerValue() const = 0;
     virtual void ClearCalibration() = 0;
 };

@@ -16,7 +16,7 @@
 
 namespace devices {
 
-/// The functions of the application that device management needs. Called on the main thread unless noted otherwise.
+/// The functions of the application that device management needs. Called on the main thread, unless noted otherwise.
 class IDeviceHost {
 public:
     virtual ~IDeviceHost() = default;
@@ -25,9 +25,9 @@ public:
     virtual engine::RoutineHandle StartRoutine(engine::Routine routine) = 0;
     virtual void ShowVerifyDevicePopup(std::function<void()> onDone) = 0;
 
-    // The user's choices. SetSelectedDeviceType() throws if the type isn't available.
+    // Devices that the user has chosen. SetSelectedDeviceType() throws if the type isn't available.
     virtual std::vector<records::EGameDeviceType> AvailableDeviceTypes() const = 0;
-    virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< any thread
+    virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< called from any thread
     virtual void SetSelectedDeviceType(records::EGameDeviceType type) = 0;
     virtual records::DevicesList RememberedDevices() const = 0;
     virtual void SetRememberedDevices(const records::DevicesList& list) = 0;
@@ -35,7 +35,8 @@ public:
 
     // Content and remote settings.
     virtual std::optional<records::Methodology> SelectedMethodology() const = 0;
-    virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0; ///< any thread, as the two below
+    /// WhiteListSettings(), SorelWhiteList() and SearchBlockList() are called from any thread.
+    virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0;
     virtual records::SorelWhiteList SorelWhiteList() const = 0;
     virtual records::SearchBlockList SearchBlockList() const = 0;
 };
@@ -49,7 +50,7 @@ public:
     virtual std::optional<records::Methodology> ActiveMethodology() const = 0;
     virtual EDeviceCalibrationState CalibrationState() const = 0;
     virtual int CalibrationProgress() const = 0;
-    /// `serverCalibration` starts the calibration inside the signal processing.
+    /// Starts the calibration. The session calls `serverCalibration` to start the calibration in the signal processing.
     virtual bool StartCalibration(std::function<void()> serverCalibration) = 0;
     virtual bool RestartCalibration(std::function<void()> serverCalibration) = 0;
     virtual bool CleanCalibration() = 0;

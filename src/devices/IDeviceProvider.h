@@ -23,21 +23,21 @@ public:
     virtual DeviceSimulator& simulator() = 0;
     virtual EDeviceConnectionState ConnectionState() const = 0;
     virtual bool IsConnected() const = 0;
-    virtual bool SensorNotNull() const = 0; ///< there is a sensor, connected or not
+    virtual bool SensorNotNull() const = 0; ///< returns true if there is a sensor, even if it isn't connected
     virtual int BatteryValue() const = 0; ///< percent
     virtual EDevicePowerState PowerState() const = 0;
     virtual EDeviceElectrodeState ElectrodeState() const = 0;
     virtual bool IsElectrodeNormal() const = 0;
     virtual double CurrentEmgElectrodeTrigger() const = 0;
     virtual int ChannelsFreq() const = 0; ///< values per second
-    virtual int DeviceFreq() const = 0; ///< samples per second; -1 while not connected
+    virtual int DeviceFreq() const = 0; ///< samples per second, or -1 if there is no connection
     virtual records::EDeviceSignalFilterType SignalFilterType() const = 0;
     virtual std::vector<records::DeviceInfo> FoundedDevicesInfo() const = 0;
-    virtual bool HasRefusedDevices() const = 0; ///< whether the search found devices that can't be used
-    virtual records::DeviceInfo DeviceInfo() const = 0; ///< of the current or last connection
+    virtual bool HasRefusedDevices() const = 0; ///< returns true if the search found devices that can't be used
+    virtual records::DeviceInfo DeviceInfo() const = 0; ///< the latest device, even if lost; empty after disconnecting
     virtual bool UseInGameCalibration() const = 0;
     virtual EDeviceCalibrationState CalibrationState() const = 0;
-    virtual int CalibrationProgress() const = 0; ///< 0..100
+    virtual int CalibrationProgress() const = 0; ///< percent
     virtual bool NeedReCalibration() const = 0;
     virtual bool SignalWindowFilled() const = 0;
 
@@ -45,8 +45,8 @@ public:
     virtual void Deinit() = 0;
 
     virtual std::optional<engine::Version> ReadFirmwareVersionForConnectedDevice() const = 0;
-    /// Both return false if the sensor is out of range. With `withState`, they also set whether the signal starts again
-    /// after a reconnection.
+    /// StartSignal() and StopSignal() return false if the sensor is out of range. If `withState` is true, they also set
+    /// whether the signal starts again after a reconnection.
     virtual bool StartSignal(bool withState) = 0;
     virtual bool StopSignal(bool withState) = 0;
     virtual void StartConnecting(const records::DeviceInfo& deviceInfo, bool needReConnect,
@@ -63,10 +63,12 @@ public:
     virtual void StopElectrodesConnection() = 0;
     virtual void SetEmgSignalElectrodesTrigger(double value) = 0;
     virtual void UpdateEmgSignalElectrodesTrigger() = 0;
-    /// Reports the beginning or end of an artifact. Electrodes count as lost if it lasts. Callable from any thread.
+    /// Reports the start or end of an artifact. If the artifact lasts for several seconds, the electrodes are treated
+    /// as lost. Callable from any thread.
     virtual void OnArtifactChangedReceived(bool isArtifact) = 0;
 
-    /// Searches for the devices of the selected method, unless `customFilter` contains a known type.
+    /// Searches for `timeout` seconds. Finds the types in `customFilter`, or those of the selected method if
+    /// `customFilter` contains no known type.
     virtual void StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter = {}) = 0;
     virtual void StopScan() = 0;
     virtual void RemoveDeviceToAppState(DeviceToAppState state) = 0;

@@ -59,7 +59,7 @@ void LastDeviceConnector::StartPreConnectIfNeed() {
         return;
     Log::Info("[LastDeviceConnector][StartPreConnectIfNeed] Founded info for preConnect");
     DisablePreConnect();
-    // If the connection fails, DeviceConnection retries only while no search is running.
+    // Stop the search, because DeviceConnection retries a failed connection only while no search is running.
     provider->scanner().Stop();
     provider->connection().Connect(
         *device, true, provider->WhileAlive([&provider = *provider] { provider.ShowVerifyDialogIfNeed(); }));

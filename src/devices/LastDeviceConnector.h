@@ -4,14 +4,14 @@
 
 namespace devices {
 
-/// Connects the user's last device automatically, once after the application's start.
+/// Connects the last device automatically, once after the start of the application.
 class LastDeviceConnector : public ProviderTempBase {
 public:
     static constexpr float DefaultPreConnectWaitTime = 10;
 
     bool AllowPreConnect() const { return allowPreConnect; }
     void SetupPreConnect();
-    void DisablePreConnect(); ///< permanently
+    void DisablePreConnect(); ///< turns the automatic connection off for good
 
 protected:
     void OnDeinit() override;

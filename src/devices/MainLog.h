@@ -3,7 +3,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/MainQueue.h"
 
-/// Logging for worker threads. The main thread writes the lines, in order with other work that is posted to it.
+/// Logging for worker threads. Posts each line to the main thread, so that it is logged in order with other posted
+/// work.
 namespace devices::MainLog {
 
 using engine::Log::Place;
@@ -16,7 +17,7 @@ inline void Error(std::string text, Place place = Place::current()) {
     engine::Post([text = std::move(text), place] { engine::Log::Error(text, place); });
 }
 
-/// Logs the current exception: first the text and its message, then its details.
+/// Logs the current exception: first the text with the exception's message, then the details.
 inline void Exception(const std::string& text, Place place = Place::current()) {
     engine::Post([text = text + engine::ErrorText(), error = std::current_exception(), place] {
         engine::Log::Error(text, place);

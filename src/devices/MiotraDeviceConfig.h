@@ -2,7 +2,7 @@
 
 #include "device_sdk/SDKEnums.h"
 
-/// Settings of body sensors, and corrections of their values.
+/// Settings of body sensors, and corrections of their measurements.
 namespace devices::MiotraDeviceConfig {
 
 struct ChannelSettings {

@@ -28,8 +28,8 @@ void SensorAccess::Disconnect(SensorPtr sensor, After after, std::function<void(
         } catch (...) {
             error = std::current_exception();
         }
-        // Frees the sensor in the library here, because that may block. Otherwise the thread with the last reference
-        // would have to wait.
+        // Dispose of the sensor on this thread, because that may block. Otherwise the thread that releases the last
+        // reference would be blocked.
         if (after == After::Dispose)
             sensor->Dispose();
         sensor.reset();

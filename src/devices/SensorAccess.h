@@ -9,21 +9,22 @@
 
 namespace devices {
 
-/// Keeps blocking calls of the sensor library off the main thread and in order: allows one connection at a time, and
-/// none while a released sensor is still disconnecting. Callable from any thread.
+/// Runs blocking calls of the sensor library on worker threads. Allows only one attempt to connect at a time, and none
+/// while a released sensor is still disconnecting. Callable from any thread.
 class SensorAccess : public std::enable_shared_from_this<SensorAccess> {
 public:
-    /// Waits for permission to connect, which lasts until the returned pointer is released. Returns null if stopped.
-    /// Call on a worker thread.
+    /// Waits until the caller may connect a sensor. Other callers then have to wait until the returned pointer is
+    /// released. Returns null if a stop is requested. Call on a worker thread.
     std::shared_ptr<void> AcquireConnectLock(std::stop_token stop);
 
     enum class After { Dispose, Keep };
-    /// Disconnects a sensor in the background. Then calls `done` on the main thread with the exception, or null.
+    /// Disconnects a sensor in the background, and then disposes of it unless `after` is Keep. Finally calls `done` on
+    /// the main thread, with the exception if disconnecting failed, otherwise null.
     void Disconnect(SensorPtr sensor, After after, std::function<void(std::exception_ptr)> done);
-    /// Runs other calls of the sensor library that may block.
+    /// Runs another call of the sensor library that may block, on a worker thread.
     void InBackground(std::function<void()> work);
 
-    /// Waits for all background work. Returns false if it isn't done in time.
+    /// Waits until all background work is done. Returns false if that takes longer than `realSeconds`.
     bool WaitUntilLetGo(double realSeconds);
 
 private:

@@ -39,22 +39,22 @@ public:
 
     static records::DeviceInfo GetDeviceInfo(const device_sdk::SensorInfo& sensorInfo, int channelsCount);
     static device_sdk::SensorInfo GetSensorInfo(const records::DeviceInfo& deviceInfo);
-    /// Returns Unknown for a family that the application doesn't know.
+    /// Converts a sensor family to a device type. Returns Unknown if there is no type for the family.
     static records::EDeviceType ConvertSensorFamily(device_sdk::SensorFamily deviceType);
     static device_sdk::SensorFamily ConvertSensorFamily(records::EDeviceType deviceType);
 
-    /// Returns the product line that a family belongs to, or NotSelected.
+    /// Returns the product line that a family belongs to, or NotSelected if there is none.
     static records::EGameDeviceType GetEDeviceSelectionFromDevType(device_sdk::SensorFamily type);
     static records::EGameDeviceType GetEDeviceSelectionFromDevType(records::EDeviceType type);
 
-    /// Returns the families to search for. Throws for NotSelected.
+    /// Returns the families to search for. Throws if the type is NotSelected.
     static std::vector<device_sdk::SensorFamily> GetSensorFilter(records::EGameDeviceType deviceType);
     static std::vector<device_sdk::SensorFamily>
     GetSensorFilter(const std::vector<records::EGameDeviceType>& availableDeviceTypes);
-    /// Skips types without a sensor family.
+    /// Returns the families of these types. Skips types that have none.
     static std::vector<device_sdk::SensorFamily> GetSensorFilter(const std::vector<records::EDeviceType>& customFilter);
 
-    /// Throws if the value stands for no rate.
+    /// Returns the sampling rate in hertz. Throws if the value doesn't stand for a rate.
     static int ConvertSamplingFreqHz(device_sdk::SensorSamplingFrequency samplingFreq);
 
     static bool IsDeviceNameForVlBlack(const std::string& name);
@@ -62,7 +62,7 @@ public:
     static std::string GetDeviceNameForUI(const device_sdk::SensorInfo& info, int channelsCount,
                                           records::LocalizationLanguage currentLang);
 
-    /// Returns whether there is a sensor and it is connected; false if its state can't be read.
+    /// Returns true if there is a sensor and it is connected. Returns false if its state can't be read.
     static bool CheckSensorInRange(const SensorPtr& sensor);
     static std::optional<engine::Version> ReadFirmwareVersion(const SensorPtr& sensor);
 
@@ -74,7 +74,7 @@ public:
     static bool CheckSensorType(const SensorPtr& sensor) {
         return IsSensorOf<T>(sensor);
     }
-    /// Throws if the sensor is null or not a T.
+    /// Casts the sensor to T. Throws if the sensor is null or isn't a T.
     template <class T>
     static T& ConvertSensor(const SensorPtr& sensor);
     static bool IsSupportedAmpMode(const SensorPtr& sensor) { return CheckSensorType<device_sdk::IAmpMode>(sensor); }
@@ -87,7 +87,7 @@ public:
     static Vl2EegChannelsInfo ParseVl2EEGChannelInfo(const std::vector<device_sdk::EEGChannelInfo>& channelInfos);
 
     static bool IsSupportedParameterToWrite(const SensorPtr& sensor, device_sdk::SensorParameter param);
-    /// Runs the action if the parameter can be written. Returns false only after an exception.
+    /// Runs the action if the parameter can be written. Returns false only if there was an exception.
     static bool TryActionIsSupportedParameterToWrite(const SensorPtr& sensor, device_sdk::SensorParameter param,
                                                      const std::function<void()>& act);
 };

@@ -7,7 +7,7 @@
 
 namespace devices {
 
-/// For second-generation headbands, which report a list of channels.
+/// Rates the resistances of second-generation headbands, which report a list of channels.
 class Veltra2ElectrodesProvider : public VeltraElectrodesProviderBase<device_sdk::ResistRefChannelsData> {
 public:
     void UpdateChInfo(Vl2EegChannelsInfo value) {
@@ -15,7 +15,7 @@ public:
         chInfo = value;
     }
 
-    /// Returns whether the record contains all four electrodes.
+    /// Returns true if the record contains all four electrodes.
     bool Holds(const device_sdk::ResistRefChannelsData& data) const {
         auto info = ChInfo();
         return size_t(std::max({info.O1, info.O2, info.T3, info.T4})) < data.Samples.size();

@@ -5,7 +5,7 @@
 
 namespace devices {
 
-/// For headbands that report each electrode by name.
+/// Rates the resistances of headbands that report each electrode by name.
 class VeltraElectrodesProvider : public VeltraElectrodesProviderBase<device_sdk::VeltraResistData> {
 public:
     States CalcElectrodeStates(const device_sdk::VeltraResistData& data,

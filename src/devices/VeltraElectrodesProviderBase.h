@@ -10,17 +10,17 @@
 
 namespace devices {
 
-/// Grades the resistance of a headband's electrodes. TData is the sensor's resistance record.
+/// Rates the resistance of each electrode of a headband. TData is the sensor's resistance record.
 template <class TData>
 class VeltraElectrodesProviderBase {
 public:
-    static constexpr int VL_ERROR_RESISTANCE = 2500000; ///< ohm
+    static constexpr int VL_ERROR_RESISTANCE = 2500000; ///< ohms
     static constexpr int VL_WARNING_RESISTANCE = 2000000;
     static constexpr int VLB_WARNING_RESISTANCE = 2000000;
     static constexpr int HEADBAND_WARNING_RESISTANCE = 2000000;
     static constexpr int VL2_WARNING_RESISTANCE = 2000000;
 
-    /// O1, O2, T3, T4.
+    /// States of the electrodes O1, O2, T3 and T4.
     using States = std::array<EResistanceState, 4>;
 
     virtual ~VeltraElectrodesProviderBase() = default;

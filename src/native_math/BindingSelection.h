@@ -12,7 +12,8 @@ namespace native_math {
 /// Adds the library folder to `PATH`, and returns the index of the binding for this platform.
 size_t SelectBinding(NativePlatformType type);
 
-/// Holds the binding of a library, which is selected at the first use. If that fails, every later use throws too.
+/// Holds the binding of a library. Selects it at the first use. If that fails, every later use throws the same
+/// exception.
 template <class Interface, class Table>
 class BindingSelection {
 public:
@@ -26,7 +27,7 @@ public:
         return *choice->binding;
     }
 
-    /// Replaces the binding in tests. Null restores the selected one.
+    /// Replaces the binding in tests. Null restores the original one.
     static void Replace(Interface* other) { replacement = other; }
 
 private:

@@ -39,7 +39,7 @@ void EegEmotionalMath::Dispose() {
         if (status.Success)
             lxPtr = nullptr;
     } catch (const std::exception&) {
-        // Ignored, because the caller can't free the object either.
+        // Errors are ignored, because the caller can't free the object either.
     }
 }
 
@@ -166,7 +166,7 @@ std::vector<Record> EegEmotionalMath::ReadArray(uint8_t (Api::*readSize)(void*, 
     auto& api = EmotionalMathSDKApi::Inst();
     OpStatus status;
     int size = 0;
-    // An error is ignored here. If the size is valid nevertheless, the following read reports it.
+    // An error is ignored here. If the library sets `size` anyway, the next call reports the error.
     (api.*readSize)(lxPtr, size, status);
     if (size <= 0)
         return {};

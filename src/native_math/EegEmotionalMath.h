@@ -22,7 +22,7 @@ public:
     void SetCallibrationLength(int s);
     void SetSkipWinsAfterArtifact(int nwins);
 
-    /// Pushes samples of the left and right electrode pairs, in volt.
+    /// Pushes samples of the left and right electrode pairs, in volts.
     void PushData(const std::vector<RawChannels>& samples);
     void PushDataArr(const std::vector<RawChannelsArray>& samples);
     void ProcessWindow();
@@ -39,7 +39,7 @@ public:
     bool IsBothSidesArtifacted();
 
     int ReadMentalDataArrSize();
-    /// Returns the records since the last read.
+    /// Returns the records that are new since the last read.
     std::vector<MindData> ReadMentalDataArr();
     MindData ReadAverageMentalData(int n_lastwins_toaverage);
     int ReadSpectralDataPercentsArrSize();

@@ -44,7 +44,7 @@ private:
     int32_t native;
 };
 
-/// Finds an entry point, with its type from the library's header.
+/// Returns a function of the library, with the type from the library's header.
 #define ENTRY(name) library.Find<decltype(lorvex::name)>(#name)
 
 void* EmotionalLibraryBinding::createMathLib(MathLibSetting lib_setting, ArtifactDetectSetting art_setting,

@@ -41,7 +41,7 @@ void Filter::Dispose() {
             SDKApiFactory::Inst().DeleteFilter(fPtr);
         fPtr = nullptr;
     } catch (const std::exception&) {
-        // Ignored, because the filter isn't used any more.
+        // Errors are ignored, because the filter isn't used any more.
     }
 }
 

@@ -4,8 +4,8 @@
 
 namespace native_math {
 
-/// A filter of the filter library. Only Dispose() deletes it. A filter that was added to a FilterList is deleted with
-/// that list instead.
+/// A filter of the filter library. The destructor doesn't delete it: call Dispose(), or add the filter to a FilterList,
+/// which then deletes it.
 class Filter {
 public:
     /// Creates a filter from a description in the library's format, such as "HP;250;4".

@@ -38,7 +38,7 @@ void FilterList::Dispose() {
             SDKApiFactory::Inst().DeleteList(flPtr);
         flPtr = nullptr;
     } catch (const std::exception&) {
-        // Ignored, because the chain isn't used any more.
+        // Errors are ignored, because the chain isn't used any more.
     }
 }
 

@@ -4,7 +4,7 @@
 
 namespace native_math {
 
-/// A chain of filters. Only Dispose deletes it, together with its filters.
+/// A chain of filters. Dispose() deletes the chain and its filters; the destructor doesn't.
 class FilterList {
 public:
     FilterList();
@@ -13,7 +13,7 @@ public:
 
     bool IsDisposed() const { return disposed; }
 
-    /// Filters run in the order in which they were added.
+    /// Adds a filter. Filters run in the order in which they were added.
     void AddFilter(const native_math::Filter& filter);
     void ClearFilters();
     void DeleteFilter(int guid);

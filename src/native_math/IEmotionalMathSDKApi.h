@@ -35,7 +35,7 @@ struct OpStatus {
     std::string ErrorMsg;
 };
 
-/// The functions of the emotional-state library. Checks neither arguments nor results.
+/// Interface to the functions of the emotional-state library. Neither arguments nor results are checked.
 class IEmotionalMathSDKApi {
 public:
     virtual ~IEmotionalMathSDKApi() = default;

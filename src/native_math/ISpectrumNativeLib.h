@@ -9,7 +9,7 @@ namespace native_math {
 using quintlib::NativeRawSpectrumData;
 using quintlib::WavesSpectrumData;
 
-/// The functions of the spectrum library. Checks and copies nothing.
+/// Interface to the functions of the spectrum library. Arguments and results are passed on unchecked.
 class ISpectrumNativeLib {
 public:
     virtual ~ISpectrumNativeLib() = default;

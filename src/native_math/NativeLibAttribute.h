@@ -10,7 +10,7 @@ namespace native_math {
 
 using NativePlatformType = engine::PlatformType;
 
-/// The file name of a library on some platforms.
+/// The file name of a library, and the platforms on which it has that name.
 struct NativeLibAttribute {
     std::string_view LibName;
     std::span<const NativePlatformType> Platform;
@@ -37,7 +37,7 @@ struct LxLibNamePropvider {
 template <NativePlatformType... types>
 inline constexpr std::array<NativePlatformType, sizeof...(types)> platforms{types...};
 
-/// Returns the files of a library, whose names are in `Names`.
+/// Returns the file names of a library for all platforms. `Names` contains these names.
 template <class Names>
 constexpr std::array<NativeLibAttribute, 7> LibraryFiles() {
     using enum NativePlatformType;

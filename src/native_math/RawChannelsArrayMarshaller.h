@@ -13,7 +13,7 @@ public:
     /// Returns the only instance. It has no state, so the cookie is ignored.
     static RawChannelsArrayMarshaller& GetInstance(std::string_view pstrCookie);
 
-    /// Returns null if `samples` is null or empty.
+    /// Converts the samples. Returns null if `samples` is null or empty. Release the result with CleanUpNativeData().
     void* MarshalManagedToNative(const std::vector<RawChannelsArray>* samples) const;
     static void CleanUpNativeData(void* pNativeData);
     void CleanUpManagedData(const std::vector<RawChannelsArray>*) const {}

@@ -25,7 +25,7 @@ static auto Checked(Function* function, Arguments... arguments) {
     }
 }
 
-/// Finds an entry point, with its type from the library's header.
+/// Returns a function of the library, with the type from the library's header.
 #define ENTRY(name) library.Find<decltype(filters::name)>(#name)
 
 void* SDKApi::CreateFilterList() {

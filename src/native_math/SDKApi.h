@@ -21,7 +21,7 @@ struct SdkLib {
     static constexpr const char* LibName = "filters";
 };
 
-/// The functions of the filter library. Throws a std::runtime_error if one fails.
+/// Calls the functions of the filter library. Throws a std::runtime_error if a function fails.
 class SDKApi {
 public:
     void* CreateFilterList();

@@ -38,7 +38,7 @@ private:
     engine::NativeLibrary library;
 };
 
-/// The bindings of the platforms, which differ only in the name of the library file.
+/// The binding for one platform. The bindings differ only in the name of the library file.
 template <NativePlatformType type>
 class SpectrumBinding : public SpectrumLibraryBinding {
 public:

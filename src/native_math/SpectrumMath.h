@@ -7,7 +7,7 @@
 namespace native_math {
 
 struct RawSpectrumData {
-    std::vector<double> AllBinsValues; ///< from 0 Hz on
+    std::vector<double> AllBinsValues; ///< magnitudes, starting at 0 Hz
     double TotalRawPow = 0;
 };
 

@@ -9,7 +9,7 @@
 
 #include <gmock/gmock.h>
 
-/// Tests the sensors' features that trainings don't use.
+/// Tests features of the sensors that trainings don't use.
 namespace device_sdk {
 
 using enum SensorCommand;
@@ -48,7 +48,7 @@ TEST_F(Kit, AHeadbandFeelsTheHeadAndThePulse) {
         for (auto& record : pulse.First(20)) {
             least = std::min(least, record.IrAmplitude);
             most = std::max(most, record.IrAmplitude);
-            EXPECT_EQ(record.RedAmplitude, 0); // its LED is off
+            EXPECT_EQ(record.RedAmplitude, 0); // the red LED is off
         }
         EXPECT_GT(most - least, 0.05);
         EXPECT_LT(contact.First(50)[49].O1, 1e6);
@@ -73,12 +73,12 @@ TEST_F(Kit, ABodySensorFollowsTheArm) {
     const auto told = [&](size_t i) { return 2 * std::atan2(turned[i].Y, turned[i].W) * 180 / std::numbers::pi; };
     double angle = told(0), highest = 0; // the arm may be moving already
     for (size_t i = 1; i < moved.size(); ++i) {
-        angle += moved[i].Gyroscope.Y / 10; // ten samples per second
+        angle += moved[i].Gyroscope.Y / 10; // there are ten samples per second
         highest = std::max(highest, told(i));
         ASSERT_NEAR(angle, told(i), 15) << i;
     }
     EXPECT_NEAR(highest, 57, 5);
-    EXPECT_NEAR(sensor->MotionCounterMiotra(), 5, 1); // one movement every four seconds
+    EXPECT_NEAR(sensor->MotionCounterMiotra(), 5, 1); // the arm moves once every four seconds
     sensor->SetMotionCounterParamMiotra({5000, 2});
     sensor->ExecCommand(CommandResetMotionCounter);
     clock.Advance(10);
@@ -174,7 +174,7 @@ TEST_F(ClinicalKit, TheAmplifierMeasuresTheWholeHead) {
     auto settled = contact.First(50)[49];
     EXPECT_LT(settled.A1, 1e6);
     EXPECT_LT(settled.Values.at(0), 1e6);
-    EXPECT_TRUE(std::isinf(settled.Values.at(1))); // its channel is off
+    EXPECT_TRUE(std::isinf(settled.Values.at(1))); // channel 1 is off
     amplifier->ExecCommand(CommandStartSignal);
     auto instant = signal.First(100)[99];
     EXPECT_EQ(instant.PackNum, 99);

@@ -10,7 +10,7 @@
 
 namespace device_sdk {
 
-/// Tests the binding with simulated sensors.
+/// Fixture for tests with the sensor library and simulated sensors.
 class Library : public testing::Test {
 protected:
     Library() { SimulatedSensors::Steer("reset"); }
@@ -38,7 +38,7 @@ protected:
         return info;
     }
 
-    /// Makes these the only simulated sensors, and returns the one of this family, connected.
+    /// Replaces the simulated sensors with `devices`. Connects the sensor of the given family, and returns it.
     template <class T>
     std::shared_ptr<T> Connect(const std::string& devices, SensorFamily family) {
         EXPECT_TRUE(SimulatedSensors::Steer("devices " + devices));
@@ -51,7 +51,7 @@ protected:
     std::shared_ptr<Scanner> scanner;
 };
 
-/// Collects all records that an event delivers after the construction.
+/// Records the data of an event, from construction on.
 template <class T>
 class Heard {
 public:

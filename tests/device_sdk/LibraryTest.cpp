@@ -53,7 +53,7 @@ TEST_F(Library, AThousandDroppedSensorsLeaveNothingBehind) {
     auto info = Find(SensorFamily::SensorLEVeltra);
     auto cycle = [&] {
         auto sensor = scanner->CreateSensor(info);
-        // A packet that is being delivered may keep the previous sensor alive for a moment.
+        // Retries, because a packet that is being delivered may keep the previous sensor alive for a moment.
         for (bool connected = false; !connected; std::this_thread::yield()) {
             try {
                 sensor->Connect();

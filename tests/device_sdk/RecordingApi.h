@@ -16,7 +16,7 @@ class RecordingApi : public ISDKApi {
 public:
     std::vector<std::string> calls;
     std::set<SensorFeature> features;
-    std::string failing; ///< name of an operation
+    std::string failing; ///< name of the operation that fails
 
 #define SDK_COMMAND(Name, entry)                                                                                       \
     uint8_t Name(SdkHandle, OpStatus& status) override {                                                               \

@@ -21,7 +21,8 @@ protected:
     SensorCalls() { SDKApiFactory::Replace(&api); }
     ~SensorCalls() override { SDKApiFactory::Replace(nullptr); }
 
-    /// Expects the callbacks that creating and disposing a sensor adds and removes, besides those of every sensor.
+    /// Creates and disposes of a sensor. Expects that this adds and removes the given callbacks, in addition to those
+    /// that every sensor has.
     template <class T>
     void Expect(std::set<SensorFeature> features, const Names& added, const Names& removed) {
         api.features = std::move(features);

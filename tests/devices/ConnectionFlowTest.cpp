@@ -14,7 +14,7 @@ using device_sdk::SimulatedSensors;
 using engine::RelayToMain;
 using records::DeviceInfo;
 
-/// Tests device management with the sensor library, its threads and simulated sensors.
+/// Fixture for tests of device management with the sensor library, its threads and simulated sensors.
 class Road : public DevicesFixture {
 protected:
     struct Heard : engine::Tracked {
@@ -59,7 +59,7 @@ protected:
         host.method->methodTypes = {records::MethodType::EEG_ALPHA};
     }
 
-    /// Searches until this many sensors were found, because the library's threads may be late on a busy machine.
+    /// Searches until this many sensors are found. That can take longer than usual on a busy machine.
     std::vector<DeviceInfo> Search(size_t sensors = 2) {
         FailSometimes();
         int before = heard.scans;
@@ -82,7 +82,7 @@ protected:
         EXPECT_EQ(api.callsOnMainThread, 0);
     }
 
-    /// Makes the next connections fail, up to twice in a row.
+    /// If `withFailures` is true, makes up to two of the next attempts to connect fail.
     void FailSometimes() {
         if (withFailures)
             SimulatedSensors::Steer("fail " + std::to_string(random.Range(0, 3)));
@@ -176,7 +176,7 @@ TEST_F(Road, FromTheFirstSearchToTheNextStart) {
         ASSERT_NO_FATAL_FAILURE(Travel(info));
 }
 
-/// Runs 5 rounds, or as many as the environment variable DEVICE_ROUNDS says.
+/// Runs 5 rounds, or the number in the environment variable DEVICE_ROUNDS.
 TEST_F(Road, AgainAndAgainWhileConnectionsFail) {
     const char* wanted = std::getenv("DEVICE_ROUNDS");
     int rounds = wanted ? std::atoi(wanted) : 5;
@@ -184,7 +184,7 @@ TEST_F(Road, AgainAndAgainWhileConnectionsFail) {
     for (int round = 1; round <= rounds; ++round) {
         SCOPED_TRACE("round " + std::to_string(round));
         SimulatedSensors::Steer("seed " + std::to_string(round));
-        SimulatedSensors::Steer(round % 2 ? "devices 18 18" : "devices 3 18"); // also two of the same name
+        SimulatedSensors::Steer(round % 2 ? "devices 18 18" : "devices 3 18"); // also tests equal names
         auto found = Search();
         ASSERT_EQ(found.size(), 2u);
         ASSERT_NO_FATAL_FAILURE(Travel(found[size_t(random.Range(0, 2))]));
@@ -198,7 +198,7 @@ TEST_F(Road, AnotherSensorChosenWhileTheFirstIsConnecting) {
         SCOPED_TRACE("round " + std::to_string(round));
         int connected = heard.connected, failed = heard.failedTries;
         int firstEnds = 0, secondEnds = 0;
-        // Either another sensor, or the same one again.
+        // Every third round connects the same sensor again.
         auto& second = found[size_t(round % 3 == 0 ? 0 : 1)];
         provider->StartConnecting(found[0], round % 2 == 0, [&] { ++firstEnds; });
         Run(random.NextDouble());
@@ -299,7 +299,7 @@ TEST_F(Road, ASensorLostInItsSetUpComesBackAlsoAfterADisconnection) {
     int ends = 0;
     provider->StartConnecting(second, false, [&] { ++ends; });
     ASSERT_TRUE(Until([&] { return api.setUpBegan.load(); }, 30));
-    provider->UnsignSensorStateChanged(); // so that the set-up notices the loss first
+    provider->UnsignSensorStateChanged(); // so that the setup notices the loss first
     SimulatedSensors::Steer("range 0");
     ASSERT_TRUE(Until([&] { return ends > 0; }, 30));
     api.holdsSetUp = false;
@@ -420,7 +420,7 @@ TEST_F(Road, SwitchingTheRadioOffEndsASearchAndLosesTheSensor) {
                                     [](auto& each) { return each.text.find("[EnableBluetooth]") != each.text.npos; }),
               3)
         << "the phone's question has to go away";
-    phone.agreesToRequests = true; // the question is repeated every 7 seconds
+    phone.agreesToRequests = true; // the application asks again every 7 seconds
     ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
 }
 

@@ -16,7 +16,7 @@ DevicesFixture::DevicesFixture() {
 DevicesFixture::~DevicesFixture() {
     StopApplication();
     engine::World::Get().UnloadAll();
-    engine::Clock::Get().SetSpeed(1); // a faster clock would wait for frames
+    engine::Clock::Get().SetSpeed(1); // otherwise the clock would advance only with frames
     EXPECT_TRUE(engine::WaitForBackground(20));
     engine::MainQueue::Get().Run();
     engine::Log::SetOutput(true);

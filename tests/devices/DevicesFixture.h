@@ -11,12 +11,12 @@
 
 namespace devices {
 
-/// The component that runs the coroutines of device management.
+/// Runs the coroutines of device management.
 struct RoutineHost : engine::Component {
     BOOST_DESCRIBE_CLASS(RoutineHost, (Component), (), (), ())
 };
 
-/// A fake application, whose state tests set.
+/// A fake application. Tests set its state.
 struct Host : IDeviceHost, ISessionData, IEegCalibration {
     std::atomic<bool> played = false;
     std::vector<records::EGameDeviceType> lines{records::EGameDeviceType::Veltra, records::EGameDeviceType::Miotra};
@@ -69,7 +69,7 @@ struct Host : IDeviceHost, ISessionData, IEegCalibration {
     void ClearCalibration() override {}
 };
 
-/// Counts the sensor's packets.
+/// Counts the packets of headbands.
 struct PacketCounter {
     std::atomic<int> packets = 0;
     void OnFirst(const SensorPtr&, const std::vector<device_sdk::VeltraSignalData>&) { ++packets; }
@@ -116,7 +116,7 @@ private:
     bool math = false;
 };
 
-/// Tests device management with a frame loop and real threads.
+/// Fixture for tests of device management with a frame loop and real threads.
 class DevicesFixture : public testing::Test {
 protected:
     DevicesFixture();

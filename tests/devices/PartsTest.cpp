@@ -17,7 +17,7 @@ using testing::Each;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// Tests device management with fake sensors that the test controls.
+/// Fixture for tests of device management with fake sensors, which the test controls.
 class Parts : public DevicesFixture {
 protected:
     ~Parts() override {
@@ -144,7 +144,7 @@ TEST_F(Parts, ASilentSensorIsNoticedByTheWatchdog) {
     EXPECT_TRUE(provider->deviceToAppStateList().Contains(DeviceToAppState::NeedReconnect));
 }
 
-/// A configuration reports one result, even if the sensor ignores the setting.
+/// A configuration must report exactly one result, even if the sensor ignores the setting.
 TEST_F(Parts, AConfigurationHasOneResult) {
     struct Stubborn : simulation::FakeMiotraSensorAll {
         Stubborn(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMiotraSensorAll(id, info, true) {}
@@ -183,7 +183,8 @@ TEST_F(Parts, AConfigurationHasOneResult) {
     EXPECT_THAT(again, ElementsAre(EResult::Failed));
 }
 
-/// Otherwise nothing could cancel the new configuration, and the tear-down would wait for it.
+/// When a configuration that was replaced ends, the provider must keep the new one. Otherwise nothing could cancel it,
+/// and Deinit() would have to wait for it.
 TEST_F(Parts, AReplacedConfigurationLeavesItsPlaceToTheNewOne) {
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEMiotraNext));
     int ends = 0;

@@ -120,7 +120,7 @@ TEST_F(Rules, TheShippedOnesAcceptEverySimulatedSensor) {
 TEST_F(Rules, ChannelPlacesAreReadOrGuessed) {
     struct Case {
         std::vector<std::pair<EEGChannelId, uint8_t>> channels;
-        std::array<int, 4> places; ///< O1, O2, T3, T4
+        std::array<int, 4> places; ///< indices of O1, O2, T3 and T4
     };
     using enum EEGChannelId;
     const Case cases[] = {

@@ -9,7 +9,8 @@
 
 namespace devices {
 
-/// The sensor library, with a count of the slow calls that are made on the main thread. There must be none.
+/// Counts blocking calls of the sensor library on the main thread. There must be none. Can also delay calls and make
+/// them fail.
 class WatchedApi : public device_sdk::SDKApi {
 public:
     using SdkHandle = device_sdk::SdkHandle;
@@ -18,12 +19,13 @@ public:
     std::atomic<int> callsOnMainThread = 0;
     std::atomic<int> connections = 0;
     std::atomic<int> disconnectsToFail = 0;
-    std::atomic<int> connectionsInVain = 0; ///< how many connections succeed without a sensor
-    std::atomic<int> secondsToConnect = 0; ///< added to the time that the library needs
-    std::atomic<bool> holdsSetUp = false; ///< blocks the set-up of second-generation sensors in range
+    std::atomic<int> connectionsInVain = 0; ///< number of attempts that report success without connecting
+    std::atomic<int> secondsToConnect = 0; ///< seconds added to the time that the library needs to connect
+    /// While true, blocks the setup of second-generation sensors that are in range.
+    std::atomic<bool> holdsSetUp = false;
     std::atomic<bool> setUpBegan = false;
 
-    /// Replaces the library on the first call.
+    /// Returns the only instance. The first call makes it replace the sensor library.
     static WatchedApi& Get() {
         static auto* api = [] {
             auto* made = new WatchedApi;

@@ -16,7 +16,7 @@ namespace {
 constexpr MathLibSetting settings{250, 25, 1000, 4, true, true, 4, 0};
 constexpr ArtifactDetectSetting artifacts{110, 70, 800000, 80000000, 4, true, true, false, 50};
 
-/// The real library, except that single calls can be made to fail.
+/// The real library, except that tests can make some calls fail.
 class FailingLibrary : public EmotionalLibraryBinding {
 public:
     FailingLibrary() : EmotionalLibraryBinding("lorvex") { EmotionalMathSDKApi::Replace(this); }

@@ -11,7 +11,7 @@ using namespace native_math;
 
 namespace {
 
-/// The real library, except that it can report a wrong number of spectra. Counts what is released.
+/// The real library, except that it can report a wrong number of spectra. Counts released arrays and freed objects.
 class CountingLibrary : public SpectrumLibraryBinding {
 public:
     CountingLibrary() : SpectrumLibraryBinding("quintlib") { SpectrumNativeLib::Replace(this); }

@@ -17,13 +17,13 @@ protected:
 template <class TSignal>
 class FakeResistSignal : public FakeKeptSignal<TSignal> {
 public:
-    static constexpr double NORMAL_RESIST = 500000; ///< ohm
+    static constexpr double NORMAL_RESIST = 500000; ///< ohms
     static constexpr double NULL_RESIST = std::numeric_limits<double>::infinity();
 
     static double GetResist(bool isNormal) { return isNormal ? NORMAL_RESIST : NULL_RESIST; }
 };
 
-/// Starts without contact at any electrode.
+/// Resistances of a first-generation headband. At first, no electrode has contact.
 class FakeVeltraResistSignal : public FakeResistSignal<device_sdk::VeltraResistData> {
 public:
     FakeVeltraResistSignal() { SetSignal({NULL_RESIST, NULL_RESIST, NULL_RESIST, NULL_RESIST}); }

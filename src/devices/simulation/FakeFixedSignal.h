@@ -4,7 +4,7 @@
 
 namespace devices::simulation {
 
-/// A signal that changes only when it is set.
+/// A signal whose value changes only when it is set.
 template <class TSignal>
 class FakeFixedSignalBase : public FakeSignalBase<TSignal> {
 public:

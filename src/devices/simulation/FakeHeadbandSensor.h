@@ -4,7 +4,7 @@
 
 namespace devices::simulation {
 
-/// Differs from FakeVeltraBlackSensor only in the amplifier mode.
+/// A simulated headband. Differs from FakeVeltraBlackSensor only in the amplifier mode.
 class FakeHeadbandSensor : public FakeVeltraBlackSensor {
 public:
     using FakeVeltraBlackSensor::FakeVeltraBlackSensor;

@@ -6,8 +6,8 @@
 
 namespace devices::simulation {
 
-/// Base of simulated headbands. TResistSignal is the source of their resistances, TSample a sample of their signal.
-/// Both depend on the generation.
+/// Base of simulated headbands. TResistSignal provides the resistances, and TSample is the record of a signal sample.
+/// Both types depend on the headband's generation.
 template <class TResistSignal, class TSample>
 class FakeHeadbandSensorBase : public FakeSensorBase {
 public:

@@ -6,13 +6,13 @@
 
 namespace devices::simulation {
 
-/// The first model of body sensor. It neither stimulates nor measures motion.
+/// A simulated body sensor of the first model. It can neither stimulate nor measure motion.
 class FakeMiotraSensor : public FakeMiotraSensorAll, public device_sdk::IMiotraSensor {
 public:
     FakeMiotraSensor(engine::Guid id, const device_sdk::SensorInfo& info)
         : FakeMiotraSensorAll(id, info, true), adcInput(settings.adcInput), signalType(settings.signalTypeMiotra) {}
 
-    /// Throws if the value stands for no rate, but stores it anyway.
+    /// Stores the value. Then throws if it doesn't stand for a sampling rate.
     void SetSamplingFrequency(device_sdk::SensorSamplingFrequency frequency) override {
         sensor->samplingFrequency = frequency;
         UpdateSignalsFreq(frequency);

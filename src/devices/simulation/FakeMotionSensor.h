@@ -5,8 +5,8 @@
 
 namespace devices::simulation {
 
-/// Adds the motion and pulse functions that a model's interface requires. Simulated headbands measure neither, so the
-/// settings throw. `Base` is the sensor to extend, `Interface` the one of the model.
+/// Adds the motion and pulse functions that a model's interface requires. Simulated headbands measure neither, so these
+/// functions throw. `Base` is the class to extend, `Interface` is the interface of the model.
 template <class Base, class Interface>
 class FakeMotionSensor : public Base, public virtual Interface {
 public:

@@ -9,7 +9,7 @@
 
 namespace devices::simulation {
 
-/// A signal that produces new values at a fixed rate while it is started, on its own thread.
+/// A signal that produces new values at a fixed rate while it is started. It has its own thread.
 template <class TSignal>
 class FakeRepeatSignalBase : public FakeSignalBase<TSignal> {
 public:
@@ -25,7 +25,7 @@ public:
         ticksPerSecond = ValidateChangedFreq(updateFreq);
         updateDelay = GetUpdateDelay(ticksPerSecond);
     }
-    /// Returns the milliseconds before each tick, twice the nominal interval.
+    /// Returns the delay before each tick in milliseconds. It is twice the nominal interval.
     static int GetUpdateDelay(float freq) { return int(1000.0f / freq * 2.0f); }
 
     virtual void UpValue() = 0;
@@ -46,7 +46,8 @@ private:
             ReplaceLoop(engine::WorkerThread("fake signal", [this](std::stop_token stop) { UpdateTick(stop); }));
     }
 
-    /// Locks because several threads may start and stop a signal. The old loop ends after the lock is released.
+    /// Replaces the worker thread. Locks a mutex, because several threads may start and stop a signal. The old worker
+    /// thread ends after the mutex is released.
     void ReplaceLoop(engine::WorkerThread other) {
         std::lock_guard lock(loopMutex);
         std::swap(loop, other);

@@ -25,19 +25,19 @@ public:
     device_sdk::SensorsChanged& EventSensorsChanged() override { return sensorsChanged; }
     void Start() override { scanEnabled = true; }
     void Stop() override { scanEnabled = false; }
-    /// Throws if no sensor with this address was ever found, or if pairing fails.
+    /// Creates a found sensor. Throws if no scanner has ever found this address, or if pairing fails.
     std::shared_ptr<device_sdk::ISensor> CreateSensor(const device_sdk::SensorInfo& sensorInfo) override;
     void Dispose() override;
 
     void SetSensorFilter(const Families& sensFilter);
-    /// Sets which sensors are found: those of `types` that the scanner searches for.
+    /// Makes the scanner find the sensors of `types`, except for families that it doesn't search for.
     void FilterAndSetFoundedSensors(const Families& types, bool invokeFoundIfStarted);
     void SetFoundedSensors(const Families& types, bool invokeFoundIfStarted);
     void InitSensorInfos(const Families& types);
     static device_sdk::SensorInfo GetSensorInfoWithFamilyConds(device_sdk::SensorFamily family, EFakeVeltraType vlType,
                                                                EFakeVeltra2SorelType vl2SorelType,
                                                                EakeVeltraBlackType vlbType);
-    /// Remembers how a device behaves when it is connected, for the whole process.
+    /// Stores how a device behaves when it is connected. The behaviour applies until the process ends.
     static void AddConnectContextIfNeed(const device_sdk::SensorInfo& info);
 
 private:

@@ -13,7 +13,8 @@ class FakeSensorBase : public FakeObjectBase,
                        public virtual device_sdk::ISensor,
                        public std::enable_shared_from_this<FakeSensorBase> {
 public:
-    /// Creates a sensor and subscribes it to its signals. Constructors can't do that.
+    /// Creates a sensor and subscribes it to its signals. The constructor can't do that, because it has no shared
+    /// pointer yet.
     template <class T>
     static std::shared_ptr<T> Create(engine::Guid id, const device_sdk::SensorInfo& info) {
         auto made = std::make_shared<T>(id, info);
@@ -51,7 +52,7 @@ public:
     void Update() override {}
     void Deinit() override { Dispose(); }
 
-    // For developers.
+    // Functions for developers.
 
     void SetConnectionState(bool inRange) { inRange ? Connect() : Disconnect(); }
     void SetBatteryValue(int value) { sensor->ChangeBatPower(value); }
@@ -75,7 +76,7 @@ protected:
     const std::shared_ptr<FakeSensorCommon> sensor;
 
 private:
-    // The sender is the FakeSensorCommon, which returns the same values as this sensor.
+    // The sender of these events is a FakeSensorCommon, which returns the same values as this sensor.
     void OnBattery(const std::shared_ptr<ISensor>& sender, int32_t value) { batteryChanged(sender, value); }
     void OnState(const std::shared_ptr<ISensor>& sender, device_sdk::SensorState state) {
         sensorStateChanged(sender, state);

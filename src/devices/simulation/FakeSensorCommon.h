@@ -8,7 +8,8 @@
 
 namespace devices::simulation {
 
-/// The properties and state that all simulated sensors have. Also a complete sensor by itself.
+/// The properties and state that all simulated sensors have. Implements the complete sensor interface, so that sensors
+/// can forward calls to it.
 class FakeSensorCommon : public device_sdk::ISensor, public std::enable_shared_from_this<FakeSensorCommon> {
 public:
     static constexpr int CON_STATE_DELAY = 10; ///< milliseconds
@@ -35,7 +36,7 @@ public:
     device_sdk::BatteryChanged& EventBatteryChanged() override { return batteryChanged; }
     device_sdk::SensorStateChanged& EventSensorStateChanged() override { return sensorStateChanged; }
 
-    // Both change the state and raise its event after CON_STATE_DELAY, on the main thread.
+    // Connect() and Disconnect() change the state and raise its event on the main thread, after CON_STATE_DELAY.
     void Connect() override { ChangeStateLater(device_sdk::SensorState::StateInRange); }
     void Disconnect() override { ChangeStateLater(device_sdk::SensorState::StateOutOfRange); }
     bool IsSupportedFeature(device_sdk::SensorFeature feature) const override;
@@ -60,7 +61,7 @@ public:
         return arr1;
     }
 
-    // Changing these raises no event.
+    // Changes of these values raise no event.
 
     std::atomic<device_sdk::SensorSamplingFrequency> samplingFrequency;
     std::atomic<device_sdk::SensorGain> gain;

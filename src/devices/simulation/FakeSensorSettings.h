@@ -55,12 +55,13 @@ struct MiotraSensorSettings {
     bool memsCalibrateStateMiotra = false;
 };
 
-/// The properties in which the models of simulated sensors differ.
+/// The properties that differ between the models of simulated sensors.
 struct FakeSensorModel {
     std::vector<device_sdk::SensorCommand> commands;
     std::vector<device_sdk::SensorFeature> features;
     std::vector<device_sdk::SensorParameter> parameters; ///< in addition to those that every sensor has
-    std::vector<device_sdk::ParameterInfo> parameterInfos; ///< added to the common ones, or replaces them
+    /// Access rights of parameters, which are added to the common ones or replace them.
+    std::vector<device_sdk::ParameterInfo> parameterInfos;
     int channelsCount = 0;
     SensorMainSettings settings;
 };

@@ -19,7 +19,7 @@ public:
     static constexpr std::string_view NAME_VL2_SOREL_4 = "VL2 sorel4";
     static constexpr std::string_view NAME_VL2_SOREL_8 = "VL2 sorel8";
 
-    /// Both throw for a family without a simulated device.
+    /// GetSensorInfo() and GetDefaultSensorConnectContext() throw if the family has no simulated device.
     static device_sdk::SensorInfo GetSensorInfo(device_sdk::SensorFamily sensFamily,
                                                 const FakeSensorConnectContext& connectContext = {});
     static FakeSensorConnectContext GetDefaultSensorConnectContext(const device_sdk::SensorInfo& info);

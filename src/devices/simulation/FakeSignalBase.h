@@ -8,7 +8,7 @@
 
 namespace devices::simulation {
 
-/// One signal of a simulated device. It reports its latest value while it is started.
+/// One signal of a simulated device. Reports its latest value while it is started.
 template <class TSignal>
 class FakeSignalBase : public std::enable_shared_from_this<FakeSignalBase<TSignal>> {
 public:
@@ -26,7 +26,7 @@ public:
         return lastValue;
     }
 
-    /// Reports the latest value at once, on the calling thread.
+    /// Starts the signal. Immediately reports the latest value, on the calling thread.
     void Start() {
         isStarted = true;
         OnStart();

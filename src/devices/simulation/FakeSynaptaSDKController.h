@@ -7,8 +7,7 @@
 
 namespace devices::simulation {
 
-/// Controls simulated scanners and sensors. All functions throw for an object that isn't simulated or has the wrong
-/// type.
+/// Controls simulated scanners and sensors. All functions throw if the object isn't simulated or has the wrong type.
 class FakeSynaptaSDKController {
 public:
     using ScannerPtr = std::shared_ptr<device_sdk::IScanner>;

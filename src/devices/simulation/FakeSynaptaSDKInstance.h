@@ -17,7 +17,7 @@ class FakeSensorBase;
 class FakeSynaptaSDKInstance {
 public:
     static void Init() { StartUpdate(); }
-    static void StartUpdate(); ///< calls Update() of all objects every half second, until DeinitAll()
+    static void StartUpdate(); ///< calls Update() of all objects every half second, until DeinitAll() is called
     static void UpdateAllFakeObjects();
     static void DeinitAll();
 
@@ -28,7 +28,7 @@ public:
 
     // A sensor's channel is its index among the existing sensors, in the order of their creation.
 
-    static int FindSensorChannelIndex(const FakeSensorBase& sensor); ///< -1 if not found
+    static int FindSensorChannelIndex(const FakeSensorBase& sensor); ///< returns -1 if the sensor isn't found
     static bool HasSensorAtChannel(int channelId);
     static std::shared_ptr<FakeSensorBase> GetSensorAtChannel(int channelId);
 

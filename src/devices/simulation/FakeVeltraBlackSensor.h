@@ -6,7 +6,7 @@
 
 namespace devices::simulation {
 
-/// Reports motion and pulse as features, but provides neither.
+/// A simulated black headband. It lists motion and pulse among its features, but doesn't measure them.
 class FakeVeltraBlackSensor : public FakeMotionSensor<FakeVeltraSensor, device_sdk::IVeltraBlackSensor> {
 public:
     FakeVeltraBlackSensor(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMotionSensor(id, info, Model()) {}

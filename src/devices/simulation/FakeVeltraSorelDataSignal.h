@@ -7,7 +7,7 @@
 
 namespace devices::simulation {
 
-/// Selects the EEG of the simulated Sorel headband: with closed or open eyes.
+/// The simulated EEG of a Sorel headband: that of a user with closed or with open eyes.
 enum class ECalibrationStagePreset { None = 0, Close = 1, Open = 2 };
 BOOST_DESCRIBE_ENUM(ECalibrationStagePreset, None, Close, Open)
 
@@ -39,7 +39,8 @@ protected:
 private:
     std::atomic<double> eegSignalMultiplier = 1;
     std::atomic<ECalibrationStagePreset> eegSignalPreset = ECalibrationStagePreset::None;
-    std::atomic<double> emgSignalValue = EMG_SIGNAL_VALUE_NORMAL; ///< frequency in Hz, and factor of the amplitude
+    /// The frequency of the EMG in hertz. Also multiplies its amplitude.
+    std::atomic<double> emgSignalValue = EMG_SIGNAL_VALUE_NORMAL;
     SampleReader eeg;
     SampleReader emg;
 };

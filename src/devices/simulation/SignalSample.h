@@ -7,7 +7,7 @@
 
 namespace devices::simulation {
 
-/// A waveform that repeats, normally one second long.
+/// A waveform that repeats. It is normally one second long.
 class SignalSample {
 public:
     /// Computes the value at `index`. `pi2freq` is 2 pi divided by the length of the table.
@@ -22,7 +22,7 @@ public:
     std::vector<double> GetSignalArr(int startI, int len) const;
     std::vector<double> GetSignalSample(int freq) const;
 
-    /// Returns the source plus `ka` times each other signal, or null if their lengths differ.
+    /// Returns `source` plus `ka` times each of `signals`. Returns null if their lengths differ.
     static std::shared_ptr<SignalSample> GetSum(const std::shared_ptr<SignalSample>& source, double ka,
                                                 const std::vector<std::shared_ptr<SignalSample>>& signals);
     /// Returns a sine of `freq` Hz with the amplitude `peak`.
@@ -39,7 +39,7 @@ class SampleReader {
 public:
     void Replace(std::shared_ptr<SignalSample> sample);
     void Restart();
-    double Next(float length); ///< starts over after `length` values
+    double Next(float length); ///< returns the next value; starts again after `length` values
     std::vector<double> NextPack(int count);
 
 private:

@@ -24,7 +24,7 @@ struct Chain {
 
     double Run(double value) { return TFilterList_Filter(list, value, &status); }
 
-    /// Returns what remains of a tone of amplitude 1 after the filter has settled.
+    /// Returns the gain: the amplitude after filtering of a tone whose amplitude was 1.
     double Gain(double hertz, int rate) {
         TFilterList_Reset(list, &status);
         double highest = 0;
@@ -50,7 +50,7 @@ TEST(Filters, KeepTheirBandAndStopTheRest) {
                 return;
             SCOPED_TRACE(testing::Message() << "type " << int(type) << ", " << cutoff << " of " << rate);
             Chain chain({type, rate, cutoff});
-            // The tones avoid simple fractions of the rate, so that samples come close to their peaks.
+            // Avoid simple fractions of the sampling rate, so that samples come close to the peaks of the tone.
             for (double hertz : kept) {
                 if (hertz < rate * 0.45) {
                     EXPECT_NEAR(chain.Gain(hertz + 0.03, rate), 1, 0.05) << hertz;

@@ -6,20 +6,20 @@
 #include <random>
 #include <utility>
 
-/// Simulates the signals of a head: alpha that waxes and wanes, beta, 1/f noise, and on demand a blink or a clenched
-/// jaw.
+/// Simulates the EEG of a user: an alpha rhythm of varying strength, a beta rhythm and 1/f noise. Can add blinks and
+/// the noise of a clenched jaw.
 class Brain {
 public:
     static constexpr int rate = 250;
-    using Sample = std::array<double, 4>; ///< volt at O1, O2, T3, T4
+    using Sample = std::array<double, 4>; ///< volts at O1, O2, T3 and T4
 
     explicit Brain(int seed) : random(seed) {}
 
-    double alpha = 10; ///< microvolt rms over the back of the head
+    double alpha = 10; ///< RMS at the back of the head, in microvolts
     double beta = 3;
     double pink = 5;
-    double muscle = 0; ///< microvolt rms
-    double alphaWidth = 2; ///< hertz; a narrower band waxes and wanes more slowly
+    double muscle = 0; ///< RMS of the noise of a clenched jaw, in microvolts
+    double alphaWidth = 2; ///< bandwidth in hertz; the strength of a narrower band varies more slowly
 
     void Blink(double microvolt) {
         blinkHeight = microvolt;
@@ -45,7 +45,7 @@ public:
     }
 
 private:
-    /// Noise around one frequency with a given bandwidth, and an rms value close to 1.
+    /// Generates noise around one frequency, with a given bandwidth and an RMS close to 1.
     struct Rhythm {
         double last = 0;
         double beforeLast = 0;
@@ -65,7 +65,7 @@ private:
         std::array<double, 6> slow{};
         double lastClench = 0;
 
-        /// Sums noises, each with four times the time constant of the one before.
+        /// Returns 1/f noise: the sum of several noises, each with four times the time constant of the previous one.
         double Pink(double noise) {
             double sum = 0;
             for (int i = 0; i < 6; i++) {

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Receives the headband's samples, and lets the test wait for each.
+/// Receives the headband's samples on the library's thread. The test takes them one by one with Next().
 class Stream {
 public:
     static void Add(synaptasdk2::SdkHandle, const synaptasdk2::VeltraSignalData* data, int32_t count, void* user) {
@@ -37,7 +37,7 @@ class HeadbandTest : public synaptasdk2::SensorTest {
 protected:
     HeadbandTest() : SensorTest(40) {}
 
-    /// Runs for this many seconds, and returns the median relaxation in the second half.
+    /// Runs for this many seconds. Returns the median relaxation in the second half.
     double Run(double seconds) {
         std::vector<double> values;
         for (int i = 0; i < seconds * Session::packetsPerSecond; i++)

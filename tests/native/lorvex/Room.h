@@ -28,9 +28,9 @@ public:
 
 private:
     struct Electrode {
-        double hum = 0; ///< microvolts, like noise and drift
+        double hum = 0; ///< hum, noise and drift are in microvolts
         double phase = 0;
-        double noise = 0; ///< rms
+        double noise = 0; ///< RMS
         double drift = 0;
         double smoothDrift = 0;
     };

@@ -8,8 +8,8 @@
 #include <stdexcept>
 #include <vector>
 
-/// Calls the library as the application does for a headband: with bipolar packets of ten samples, and one value for
-/// each packet.
+/// Calls the library as the application does for a headband: pushes packets of ten bipolar samples, and reads one
+/// result for each packet.
 class Session {
 public:
     static constexpr int packet = 10;
@@ -89,7 +89,7 @@ public:
         return percent;
     }
 
-    /// Sends values for three seconds, then calibrates. Returns false if the calibration takes longer than `seconds`.
+    /// Pushes samples for three seconds, then calibrates. Returns false if the calibration takes longer than `seconds`.
     bool Calibrate(Brain& brain, double seconds = 20) {
         Run(brain, 3);
         StartCalibration();

@@ -23,7 +23,8 @@ std::vector<double> Without(const std::vector<double>& values, double firstSecon
 
 TEST(Steering, FollowsAChangeOfMindAndIsCalmInBetween) {
     struct Change {
-        /// The factor is that of alpha. half, most and back are seconds; spread is a fraction of the change.
+        /// `factor` multiplies alpha. The others are limits: `half`, `most` and `back` in seconds, `spread` as a
+        /// fraction of the change.
         double factor, half, most, back, spread;
     };
     for (auto& change : {Change{2.5, 0.55, 1.2, 1, 0.2}, Change{1.6, 0.9, 2, 1.5, 0.4}}) {
@@ -57,7 +58,8 @@ TEST(Steering, FollowsAChangeOfMindAndIsCalmInBetween) {
     }
 }
 
-/// A calibration of some seconds catches everybody at a different moment, which must not affect the minutes after it.
+/// A short calibration may measure a user who is unusually calm or tense at that moment. That must not affect the
+/// results of the following minutes.
 TEST(Steering, KeepingStillIsWorthTheSameToEverybodyAndSlacknessNothing) {
     for (int person = 1; person <= 2 * people; person++) {
         SCOPED_TRACE(person);

@@ -29,7 +29,7 @@ double DirectMagnitude(const double* samples, int count, int bin) {
     return std::abs(sum);
 }
 
-/// Sends one packet, and returns the spectra that it completed.
+/// Pushes one packet. Returns the spectra that it completes.
 std::vector<std::vector<double>> Cycle(void* math, const double* samples, int count) {
     SpectrumMathPushData(math, samples, count);
     SpectrumMathProcessData(math);

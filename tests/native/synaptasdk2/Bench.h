@@ -16,7 +16,7 @@
 
 namespace synaptasdk2 {
 
-/// A clock that runs several times faster than the system's, or is stopped and advanced by hand.
+/// A clock that runs several times faster than the system's clock. It can also be stopped and advanced manually.
 class FastClock {
 public:
     explicit FastClock(int speed) : speed(speed) {
@@ -65,7 +65,7 @@ inline double Strength(const std::vector<double>& signal, double frequency, doub
     return 2 * std::hypot(real, imaginary) / double(signal.size());
 }
 
-/// Tests a scanner and the sensors that it finds, on a fast clock.
+/// Fixture for tests of a scanner and of the sensors that it finds, with a fast clock.
 class SensorTest : public testing::Test {
 protected:
     explicit SensorTest(int speed = 20) : clock(speed) { steerSimulation("reset"); }
@@ -92,7 +92,7 @@ protected:
         return infos;
     }
 
-    /// Creates the only simulated sensor, found but not connected.
+    /// Makes `device` the only simulated sensor, finds it, and creates it without connecting.
     SdkHandle Make(const std::string& device) {
         EXPECT_TRUE(steerSimulation(("devices " + device).c_str()));
         Scan({SensorFamily(std::stoi(device))}, 1);

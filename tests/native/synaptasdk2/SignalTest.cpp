@@ -34,7 +34,7 @@ struct Recording {
         for (auto* each = data; each != data + count; ++each)
             static_cast<Recording*>(user)->Add({each->PackNum, each->O1, each->O2, each->T3, each->T4});
     }
-    /// The channels come in the order O2, T3, T4, O1.
+    /// Receives the channels in the order O2, T3, T4, O1.
     static void Second(SdkHandle, const SignalChannelsDataNative* data, int32_t count, void* user) {
         for (auto* each = data; each != data + count; ++each)
             static_cast<Recording*>(user)->Add(
@@ -42,7 +42,7 @@ struct Recording {
     }
 };
 
-/// Returns the mean amplitude within a band.
+/// Returns the mean amplitude in a frequency band.
 static double Band(const std::vector<double>& signal, double low, double high, double rate) {
     double sum = 0;
     int count = 0;
