@@ -41,7 +41,7 @@ FilterParam ParseFilter(std::string_view text) {
         auto rate = ParseNumber<int32_t>(NextWord(text));
         return {type, rate, ParseNumber<double>(text)};
     }
-    throw std::invalid_argument("no such kind of filter");
+    throw std::invalid_argument("unknown kind of filter");
 }
 
 } // namespace filters

@@ -43,7 +43,7 @@ native::Handles<Chain>& Chains() {
 
 void Require(bool condition) {
     if (!condition)
-        throw std::invalid_argument("refused");
+        throw std::invalid_argument("invalid handle or argument");
 }
 
 template <class Work>

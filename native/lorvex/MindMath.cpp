@@ -16,9 +16,10 @@ const Settings& Checked(const Settings& settings) {
     if (lib.sampling_rate <= 0)
         throw std::invalid_argument("The sampling rate must be above zero");
     if (lib.process_win_freq <= 0 || lib.process_win_freq > lib.sampling_rate)
-        throw std::invalid_argument("The window frequency must lie between one and the sampling rate");
+        throw std::invalid_argument("The number of estimates per second must lie between 1 and the sampling rate");
     if (lib.fft_window <= 0 || lib.fft_window > mostSamples || lib.sampling_rate > mostSamples)
-        throw std::invalid_argument("The spectrum window must be above zero and of a size that can be computed");
+        throw std::invalid_argument(
+            "The spectrum window must be above zero, and neither it nor the sampling rate may exceed 16777216");
     if (lib.channels_number < 0 || lib.channel_for_analysis < 0 ||
         lib.channel_for_analysis >= std::max(1, lib.channels_number))
         throw std::invalid_argument("The channel for analysis must be one of the channels");
@@ -50,7 +51,7 @@ void MindMath::Push(std::span<const double* const> samples) {
     auto& lib = settings.lib;
     for (auto* channels : samples) {
         if (!channels)
-            throw std::invalid_argument("A sample has no channels");
+            throw std::invalid_argument("The pointer to a sample's channels is null");
         if (lib.bipolar_mode && lib.channels_number >= 4) {
             pending.push_back({channels[2] - channels[0], channels[3] - channels[1]});
         } else {
@@ -192,7 +193,7 @@ int MindMath::CalibrationPercent() const {
 
 void MindMath::SetPrioritySide(SideType side) {
     if (side != SideType::LEFT && side != SideType::RIGHT && side != SideType::NONE)
-        throw std::invalid_argument("There is no such side");
+        throw std::invalid_argument("Unknown side");
     priority = side;
 }
 
@@ -202,7 +203,7 @@ void MindMath::SetWindow(native::Window window) {
 
 void MindMath::SetCalibrationLength(int spectra) {
     if (spectra <= 0 || spectra > 3600)
-        throw std::invalid_argument("A calibration takes between one spectrum and 3600");
+        throw std::invalid_argument("The length of a calibration must lie between 1 and 3600 spectra");
     calibrationSpectra = spectra;
 }
 

@@ -47,7 +47,7 @@ template <class Work>
 uint8_t With(void* handle, OpStatus* status, Work&& work) noexcept {
     return Guarded(status, [&] {
         if (!Objects().Use(handle, work))
-            throw std::invalid_argument("There is no such object");
+            throw std::invalid_argument("Unknown or freed handle");
     });
 }
 
@@ -56,14 +56,14 @@ uint8_t With(void* handle, OpStatus* status, Work&& work) noexcept {
 template <class T>
 std::span<T> Array(T* first, int32_t count) {
     if (count < 0 || (count > 0 && !first))
-        throw std::invalid_argument("An array is missing");
+        throw std::invalid_argument("An array is null or has a negative size");
     return {first, size_t(count)};
 }
 
 template <class T>
 T& Present(T* value) {
     if (!value)
-        throw std::invalid_argument("There is no place for the result");
+        throw std::invalid_argument("The pointer for the result is null");
     return *value;
 }
 
@@ -85,7 +85,7 @@ void* createMathLib(MathLibSetting lib_setting, ArtifactDetectSetting art_settin
 uint8_t freeMathLib(void* mathLibPtr, OpStatus* opResult) noexcept {
     return Guarded(opResult, [&] {
         if (!Objects().Remove(mathLibPtr))
-            throw std::invalid_argument("There is no such object");
+            throw std::invalid_argument("Unknown or freed handle");
     });
 }
 

@@ -21,9 +21,9 @@ inline constexpr Failure notSupported = {5, "Not supported by this sensor"};
 inline constexpr Failure badArgument = {6, "Invalid argument"};
 inline constexpr Failure noSuchSensor = {7, "Unknown sensor"};
 inline constexpr uint32_t internalError = 8;
-inline constexpr Failure noParameters = {9, "Its parameters have not been written yet"};
+inline constexpr Failure noParameters = {9, "The stimulation parameters have not been written yet"};
 inline constexpr Failure fileSystemIsOff = {10, "The file system is off"};
-inline constexpr Failure noSuchFile = {11, "There is no such file"};
+inline constexpr Failure noSuchFile = {11, "File not found"};
 inline constexpr Failure diskFull = {12, "The disk is full"};
 inline constexpr Failure noPhotoStimulator = {13, "No photo-stimulator is attached"};
 

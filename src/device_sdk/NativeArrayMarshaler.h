@@ -20,13 +20,13 @@ public:
         if (elementCount == 0)
             return {};
         if (!firstElementPtr)
-            throw std::invalid_argument("A native array has a length but no address");
+            throw std::invalid_argument("A native array has a length, but its pointer is null");
         return Copy(reinterpret_cast<const char*>(firstElementPtr), size_t(elementCount));
     }
 
 private:
     static_assert(!std::is_arithmetic_v<T> || std::is_same_v<T, int32_t> || std::is_same_v<T, double>,
-                  "There is no reader function for this type");
+                  "Only int32_t and double are supported");
 
     static constexpr bool Based32(auto value) {
         using Type = decltype(value);
@@ -34,7 +34,7 @@ private:
             return std::is_same_v<std::underlying_type_t<Type>, int32_t>;
         return true;
     }
-    static_assert(std::is_class_v<T> || Based32(T{}), "Only codes based on 32-bit integers can be read");
+    static_assert(std::is_class_v<T> || Based32(T{}), "Enums must be based on int32_t");
 
     static std::vector<T> Copy(const char* from, size_t count) {
         if constexpr (std::is_same_v<T, SensorInfo>) {

@@ -96,7 +96,7 @@ protected:
     /// the library.
     template <class T, class Work>
     static void WithSensor(const void* user, Work work) noexcept {
-        engine::Guarded("A handler of a sensor's event failed", [&] {
+        engine::Guarded("A handler of a sensor event failed", [&] {
             if (auto sensor = CallbackToken::Resolve<T>(user))
                 work(*sensor, std::shared_ptr<ISensor>(sensor));
         });

@@ -200,7 +200,8 @@ void DeviceElectrodes::OnSamplesResistanceChanged(const SensorPtr&,
         return;
     if (!vl2ElectrodesProvider.Holds(data.back())) {
         if (!shortRecordLogged.exchange(true))
-            Log::Error("[DeviceElectrodes][OnSamplesResistanceChanged] The record lacks an electrode, ignored");
+            Log::Error(
+                "[DeviceElectrodes][OnSamplesResistanceChanged] Ignored a resistance record that lacks an electrode");
         return;
     }
     ResistanceStateData raw;

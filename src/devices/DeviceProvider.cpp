@@ -48,7 +48,7 @@ DeviceProvider::DeviceProvider(IDeviceHost& manager, ISessionData& dataProvider,
 }
 
 DeviceProvider::~DeviceProvider() {
-    engine::Guarded("[DeviceProvider] Tear-down", [&] { Deinit(); });
+    engine::Guarded("[DeviceProvider] Tear-down failed", [&] { Deinit(); });
 }
 
 void DeviceProvider::Update() {
@@ -74,7 +74,7 @@ void DeviceProvider::Deinit() {
              parts.parameterChangedAction.get()}) {
         engine::Guarded("[DeviceProvider][Deinit]", [&] { part->Deinit(); });
         if (part == parts.connection.get() && !access->WaitUntilLetGo(patience))
-            Log::Error("[DeviceProvider][Deinit] The sensor does not let go");
+            Log::Error("[DeviceProvider][Deinit] The sensor has not disconnected in time");
     }
     EndLifetime();
     DeviceListManager::SetHost(nullptr);

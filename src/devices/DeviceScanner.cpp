@@ -208,7 +208,7 @@ DeviceScanner::Founded DeviceScanner::FoundedSensorInfos() const {
 SensorPtr DeviceScanner::CreateFoundedSensor(const SensorInfo& info) const {
     auto scanner = Scanner();
     if (!scanner)
-        throw std::logic_error("[DeviceScanner][CreateFoundedSensor] There was no scan yet");
+        throw std::logic_error("[DeviceScanner][CreateFoundedSensor] A sensor can be created only after a scan");
     return scanner->CreateSensor(info);
 }
 

@@ -43,7 +43,7 @@ void SensorAccess::InBackground(std::function<void()> work) {
         ++leaving;
     }
     engine::RunInBackground([self = shared_from_this(), work = std::move(work)]() mutable {
-        engine::Guarded("Letting go of a sensor", work);
+        engine::Guarded("[SensorAccess] A background call of the sensor library failed", work);
         work = nullptr;
         std::lock_guard lock(self->mutex);
         --self->leaving;

@@ -14,7 +14,7 @@ static FakeScanner& ScannerAction(const Controller::ScannerPtr& scanner) {
     if (auto* fake = dynamic_cast<FakeScanner*>(scanner.get()))
         return *fake;
     throw FakeSensorNotImplException("Cant convert IScanner->FakeScanner" +
-                                     std::string(scanner ? ", scanner is another" : ", scanner is null"));
+                                     std::string(scanner ? ", scanner is of another class" : ", scanner is null"));
 }
 
 template <class TSensor>
