@@ -24,7 +24,7 @@ static double Mean(const std::vector<double>& values) {
     return std::accumulate(values.begin(), values.end(), 0.0) / double(values.size());
 }
 
-TEST_F(Kit, EverySensorTellsItsVoltageAndTakesASerialNumber) {
+TEST_F(Kit, EverySensorReportsItsVoltageAndStoresASerialNumber) {
     auto sensor = Connect<Sensor>("11", SensorFamily::SensorLEHeadband);
     Heard<int32_t> voltage(sensor->EventBatteryVoltageChanged());
     EXPECT_THAT(voltage.First(1), ElementsAre(sensor->BattVoltage()));
@@ -34,7 +34,7 @@ TEST_F(Kit, EverySensorTellsItsVoltageAndTakesASerialNumber) {
     EXPECT_THROW(sensor->SetSerialNumber(std::string(200, '1')), SDKException);
 }
 
-TEST_F(Kit, AHeadbandFeelsTheHeadAndThePulse) {
+TEST_F(Kit, HeadbandMeasuresMotionPulseAndContact) {
     auto listen = [](auto sensor) {
         Heard<MEMSData> motion(sensor->EventMEMSDataRecived());
         Heard<FPGData> pulse(sensor->EventFPGDataRecived());
@@ -58,7 +58,7 @@ TEST_F(Kit, AHeadbandFeelsTheHeadAndThePulse) {
     listen(Connect<IHeadbandSensor>("11", SensorFamily::SensorLEHeadband));
 }
 
-TEST_F(Kit, ABodySensorFollowsTheArm) {
+TEST_F(Kit, BodySensorMeasuresArmMovements) {
     auto sensor = Connect<IMiotraSensor>("1", SensorFamily::SensorLEMiotra);
     sensor->ExecCommand(CommandCalibrateMEMS);
     EXPECT_TRUE(sensor->MEMSCalibrateStateMiotra());
@@ -86,7 +86,7 @@ TEST_F(Kit, ABodySensorFollowsTheArm) {
     EXPECT_EQ(sensor->MotionCounterMiotra(), 0);
 }
 
-TEST_F(Kit, ABodySensorHearsTheBreathAndTheStrengthOfTheMuscle) {
+TEST_F(Kit, BodySensorMeasuresBreathingAndMuscleStrength) {
     auto sensor = Connect<IMiotraSensor>("1", SensorFamily::SensorLEMiotra);
     Heard<MiotraRespirationData> breath(sensor->EventMiotraRespirationDataRecived());
     sensor->ExecCommand(CommandStartRespiration);
@@ -109,7 +109,7 @@ TEST_F(Kit, ABodySensorHearsTheBreathAndTheStrengthOfTheMuscle) {
     EXPECT_GT(strength("tension 0.9"), 120e-6);
 }
 
-TEST_F(Kit, TheNextBodySensorMeasuresEitherSignalOrEnvelope) {
+TEST_F(Kit, SecondModelOfBodySensorMeasuresEitherSignalOrEnvelope) {
     auto sensor = Connect<IMiotraNextSensor>("15", SensorFamily::SensorLEMiotraNext);
     Heard<MiotraSignalData> signal(sensor->EventMiotraSignalDataRecived());
     Heard<MiotraNextChannelData> envelope(sensor->EventMiotraNextEnvelopeDataRecived());
@@ -124,7 +124,7 @@ TEST_F(Kit, TheNextBodySensorMeasuresEitherSignalOrEnvelope) {
     EXPECT_THAT(modes.First(2), ElementsAre(SensorAmpMode::Signal, SensorAmpMode::Envelope));
 }
 
-TEST_F(Kit, AStimulatorWorksForAsLongAsItIsTold) {
+TEST_F(Kit, StimulationLastsForTheSetDuration) {
     using enum MiotraStimulatorState;
     auto sensor = Connect<IMiotraSensor>("1:4", SensorFamily::SensorLEMiotra);
     auto state = [&] { return sensor->StimulatorMAStateMiotra().StimulatorState; };
@@ -157,7 +157,7 @@ protected:
     std::shared_ptr<IVantorSensor> amplifier = Connect<IVantorSensor>("14 0", SensorFamily::SensorLEVantor);
 };
 
-TEST_F(ClinicalKit, TheAmplifierMeasuresTheWholeHead) {
+TEST_F(ClinicalKit, AmplifierMeasuresSignalsAndResistancesOfAllChannels) {
     auto channels = amplifier->SupportedChannelsVantor();
     ASSERT_EQ(channels.size(), 19);
     EXPECT_EQ(channels[0].Name, "O1");
@@ -188,7 +188,7 @@ TEST_F(ClinicalKit, TheAmplifierMeasuresTheWholeHead) {
                                             SensorAmpMode::PowerDown));
 }
 
-TEST_F(ClinicalKit, RawBytesAreTheSameSignalAlsoBehindDamage) {
+TEST_F(ClinicalKit, ParsingRawBytesSkipsDamagedFrames) {
     Heard<SignalChannelsData> signal(amplifier->EventVantorSignalDataRecived());
     Heard<uint8_t> raw(amplifier->EventVantorSignalRawDataRecived());
     amplifier->ExecCommand(CommandStartSignal);
@@ -211,7 +211,7 @@ TEST_F(ClinicalKit, RawBytesAreTheSameSignalAlsoBehindDamage) {
     EXPECT_THROW(VantorSensor::ParseRawSignalVantor(bytes, param, parsed, contact), SDKException);
 }
 
-TEST_F(ClinicalKit, FilesAreKeptRecordedAndSent) {
+TEST_F(ClinicalKit, FilesAreStoredRecordedAndStreamed) {
     EXPECT_EQ(amplifier->FSStatus().Status, SensorFSStatus::FSStatusNoInit);
     EXPECT_THROW(amplifier->ReadFileInfoAllVantor(), SDKException);
     amplifier->ExecCommand(CommandFileSystemEnable);
@@ -249,7 +249,7 @@ TEST_F(ClinicalKit, FilesAreKeptRecordedAndSent) {
     EXPECT_EQ(amplifier->FSDiskInfo().TotalSize - amplifier->FSDiskInfo().FreeSize, 100);
 }
 
-TEST_F(ClinicalKit, FlashesAreSeenInTheBrainAndALostStimulatorIsTold) {
+TEST_F(ClinicalKit, FlashesAppearInTheSignalAndALostStimulatorIsReported) {
     using enum SensorStimulMode;
     auto stimulator = Sensor::Create<PhotoStimSensor>(
         SDKApiFactory::Inst().ReadPhotoStimVantor(dynamic_cast<Sensor&>(*amplifier).Handle()));

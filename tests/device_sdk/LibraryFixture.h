@@ -74,7 +74,7 @@ public:
             return data->all.size() >= count;
         });
         if (!areTold)
-            throw std::runtime_error("nothing more was told");
+            throw std::runtime_error("the event delivered too few records");
         return first;
     }
 

@@ -7,7 +7,7 @@
 
 namespace device_sdk {
 
-TEST_F(Library, PacketsReachTheHandlersAndAFailingOneStopsNothing) {
+TEST_F(Library, PacketsContinueAfterAHandlerFails) {
     auto info = Find(SensorFamily::SensorLEVeltra2);
     auto headband = std::dynamic_pointer_cast<IVeltra2Sensor>(scanner->CreateSensor(info));
     ASSERT_TRUE(headband);
@@ -35,7 +35,7 @@ TEST_F(Library, PacketsReachTheHandlersAndAFailingOneStopsNothing) {
     EXPECT_THROW(headband->State(), SDKException);
 }
 
-TEST_F(Library, TheAmplifierHasOneEntryForEachChannel) {
+TEST_F(Library, AmplifierSettingsHaveOneEntryForEachChannel) {
     auto info = Find(SensorFamily::SensorLEVeltra2);
     auto headband = std::dynamic_pointer_cast<IVeltra2Sensor>(scanner->CreateSensor(info));
     headband->Connect();
@@ -49,7 +49,7 @@ TEST_F(Library, TheAmplifierHasOneEntryForEachChannel) {
     EXPECT_EQ(headband->SupportedChannelsVeltra2().size(), 4);
 }
 
-TEST_F(Library, AThousandDroppedSensorsLeaveNothingBehind) {
+TEST_F(Library, ReleasedSensorsLeakNoMemory) {
     auto info = Find(SensorFamily::SensorLEVeltra);
     auto cycle = [&] {
         auto sensor = scanner->CreateSensor(info);
@@ -71,7 +71,7 @@ TEST_F(Library, AThousandDroppedSensorsLeaveNothingBehind) {
     EXPECT_LT(mallinfo2().uordblks, bytes + 20'000);
 }
 
-TEST(SimulatedSensors, LiveInTheApplicationsTime) {
+TEST(SimulatedSensors, UseTheApplicationsClock) {
     auto& clock = engine::Clock::Get();
     clock.SetManual(true);
     ASSERT_TRUE(SimulatedSensors::FollowClock());

@@ -5,7 +5,7 @@
 
 namespace device_sdk {
 
-TEST(SDKApi, TakesNoMoreThanItHadRoomFor) {
+TEST(SDKApi, ClampsCountsToTheSizeOfTheBuffers) {
     SDKApi api("oddsensors");
     OpStatus status;
     std::vector<SensorInfo> sensors;
@@ -36,7 +36,7 @@ TEST(SDKApi, PadsShortNames) {
     EXPECT_TRUE(status.Success);
 }
 
-TEST(SDKApi, AMissingEntryFailsOnlyItsOwnOperation) {
+TEST(SDKApi, MissingFunctionFailsOnlyItsOwnCalls) {
     SDKApi api("oddsensors");
     OpStatus status;
     std::vector<SensorInfo> sensors;
@@ -45,7 +45,7 @@ TEST(SDKApi, AMissingEntryFailsOnlyItsOwnOperation) {
     EXPECT_THROW(SDKApi("nosensors").SensorsScanner(1, sensors, status), std::runtime_error);
 }
 
-TEST(NativeRecords, TextsAreCutToTheirFieldsBetweenCharacters) {
+TEST(NativeRecords, LongTextsAreTruncatedBetweenCharacters) {
     SensorInfo info;
     info.Name = std::string(300, 'a');
     info.Address = std::string(126, 'a') + "я";
@@ -54,7 +54,7 @@ TEST(NativeRecords, TextsAreCutToTheirFieldsBetweenCharacters) {
     EXPECT_EQ(TextOf(native.Address), std::string(126, 'a'));
 }
 
-TEST(NativeRecords, AShortAmplifierArrayIsRefused) {
+TEST(NativeRecords, TooShortAmplifierArraysThrow) {
     VantorAmplifierParamNative amplifier;
     EXPECT_NO_THROW(ToNative(amplifier));
     amplifier.ChannelMode.resize(23);

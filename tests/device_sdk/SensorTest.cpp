@@ -45,7 +45,7 @@ protected:
     RecordingApi api;
 };
 
-TEST_F(SensorCalls, CallbacksComeAndGoInTheOrderOfTheModel) {
+TEST_F(SensorCalls, CallbacksAreAddedAndRemovedInTheOrderOfTheModel) {
     Expect<Sensor>({}, {}, {});
     Expect<VeltraSensor>({}, {"ResistCallbackVeltra", "SignalDataCallbackVeltra"},
                          {"ResistCallbackVeltra", "SignalDataCallbackVeltra"});
@@ -79,7 +79,7 @@ TEST_F(SensorCalls, CallbacksComeAndGoInTheOrderOfTheModel) {
                           "SignalRawCallbackVantor", "FileStreamReadCallbackVantor"});
 }
 
-TEST_F(SensorCalls, ASensorThatCantBeMadeGivesEverythingBack) {
+TEST_F(SensorCalls, FailedCreationReleasesCallbacksAndHandle) {
     api.failing = "AddSignalDataCallbackVeltra";
     try {
         Sensor::Create<VeltraSensor>(1);
@@ -92,13 +92,13 @@ TEST_F(SensorCalls, ASensorThatCantBeMadeGivesEverythingBack) {
                                                   "RemoveConnectionStateCallback", "FreeSensor"}));
 }
 
-TEST_F(SensorCalls, OnlyOneMeansSupported) {
+TEST_F(SensorCalls, OnlyAResultOfOneMeansSupported) {
     auto sensor = Sensor::Create<Sensor>(1);
     EXPECT_FALSE(sensor->IsSupportedCommand(SensorCommand::CommandFindMe));
     EXPECT_TRUE(sensor->IsSupportedParameter(SensorParameter::ParameterBattPower));
 }
 
-TEST(ThrowIfError, NeedsBothTheResultAndTheStatus) {
+TEST(ThrowIfError, ThrowsUnlessResultAndStatusReportSuccess) {
     EXPECT_NO_THROW(SDKApiFactory::ThrowIfError({true, 0, ""}, 1));
     EXPECT_THROW(SDKApiFactory::ThrowIfError({true, 0, ""}, 0), SDKException);
     EXPECT_THROW(SDKApiFactory::ThrowIfError({false, 0, ""}, 1), SDKException);

@@ -15,7 +15,7 @@ using engine::RelayToMain;
 using records::DeviceInfo;
 
 /// Fixture for tests of device management with the sensor library, its threads and simulated sensors.
-class Road : public DevicesFixture {
+class ConnectionFlow : public DevicesFixture {
 protected:
     struct Heard : engine::Tracked {
         int scans = 0;
@@ -39,7 +39,7 @@ protected:
         }
     };
 
-    Road() {
+    ConnectionFlow() {
         static bool follows = SimulatedSensors::FollowClock();
         EXPECT_TRUE(follows);
         SimulatedSensors::Steer("reset");
@@ -77,7 +77,7 @@ protected:
         return provider->FoundedDevicesInfo();
     }
 
-    ~Road() override {
+    ~ConnectionFlow() override {
         SimulatedSensors::Steer("reset");
         EXPECT_EQ(api.callsOnMainThread, 0);
     }
@@ -98,7 +98,7 @@ protected:
             ASSERT_EQ(ends, 1);
         }
         ASSERT_TRUE(provider->IsConnected());
-        EXPECT_GT(heard.charge, 50) << "each time anew";
+        EXPECT_GT(heard.charge, 50) << "the charge must be reported after each connection";
         EXPECT_EQ(heard.state, EDeviceConnectionState::DEVICE_CONNECTED);
         DeviceListManager::SaveDevice(info);
     }
@@ -118,7 +118,8 @@ protected:
         DeviceSignals::Instance().ElectrodesStartReceive();
         EXPECT_TRUE(Until([&] { return heard.normalElectrodes == 4; }, 10));
         DeviceSignals::Instance().ElectrodesStopReceive();
-        EXPECT_TRUE(Until([&] { return provider->status().IsReadyForCommand(); }, 10)) << "it measures on";
+        EXPECT_TRUE(Until([&] { return provider->status().IsReadyForCommand(); }, 10))
+            << "the sensor is still measuring resistances";
     }
 
     void ExpectSignal() {
@@ -135,7 +136,7 @@ protected:
 };
 
 /// Goes through all steps with a found device: connection, game, interruption, and the next start of the application.
-void Road::Travel(const DeviceInfo& info) {
+void ConnectionFlow::Travel(const DeviceInfo& info) {
     int connected = heard.connected;
     ASSERT_NO_FATAL_FAILURE(Connect(info));
     EXPECT_EQ(heard.connected, connected + 1);
@@ -169,7 +170,7 @@ void Road::Travel(const DeviceInfo& info) {
     ASSERT_NO_FATAL_FAILURE(Disconnect());
 }
 
-TEST_F(Road, FromTheFirstSearchToTheNextStart) {
+TEST_F(ConnectionFlow, ReconnectsAfterALossAndAfterTheNextStart) {
     auto found = Search();
     ASSERT_EQ(found.size(), 2u);
     for (auto& info : found)
@@ -177,7 +178,7 @@ TEST_F(Road, FromTheFirstSearchToTheNextStart) {
 }
 
 /// Runs 5 rounds, or the number in the environment variable DEVICE_ROUNDS.
-TEST_F(Road, AgainAndAgainWhileConnectionsFail) {
+TEST_F(ConnectionFlow, ConnectsAgainAndAgainDespiteFailures) {
     const char* wanted = std::getenv("DEVICE_ROUNDS");
     int rounds = wanted ? std::atoi(wanted) : 5;
     withFailures = true;
@@ -191,7 +192,7 @@ TEST_F(Road, AgainAndAgainWhileConnectionsFail) {
     }
 }
 
-TEST_F(Road, AnotherSensorChosenWhileTheFirstIsConnecting) {
+TEST_F(ConnectionFlow, ChoosingAnotherSensorReplacesAConnectionInProgress) {
     auto found = Search();
     ASSERT_EQ(found.size(), 2u);
     for (int round = 0; round < 10; ++round) {
@@ -216,7 +217,7 @@ TEST_F(Road, AnotherSensorChosenWhileTheFirstIsConnecting) {
     }
 }
 
-TEST_F(Road, ADisconnectEndsAConnectionThatIsStillBeingMade) {
+TEST_F(ConnectionFlow, DisconnectingCancelsAConnectionInProgress) {
     auto found = Search();
     for (int round = 0; round < 10; ++round) {
         int ends = 0;
@@ -230,7 +231,7 @@ TEST_F(Road, ADisconnectEndsAConnectionThatIsStillBeingMade) {
     }
 }
 
-TEST_F(Road, TheLastChoiceHoldsWhileTheFormerSensorIsStillBeingLetGo) {
+TEST_F(ConnectionFlow, LatestChoiceIsConnectedWhileThePreviousSensorStillDisconnects) {
     auto found = Search();
     for (int round = 0; round < 5; ++round) {
         SCOPED_TRACE("round " + std::to_string(round));
@@ -273,7 +274,7 @@ TEST_F(Road, ALostSensorComesBackHoweverLongItTakesToConnect) {
     api.secondsToConnect = 0;
 }
 
-TEST_F(Road, ALostSensorThatIsGivenUpIsLookedForNoMore) {
+TEST_F(ConnectionFlow, DisconnectingALostSensorEndsTheSearchForIt) {
     ASSERT_NO_FATAL_FAILURE(Connect(Search().at(0)));
     SimulatedSensors::Steer("range 0");
     ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 2));
@@ -282,14 +283,14 @@ TEST_F(Road, ALostSensorThatIsGivenUpIsLookedForNoMore) {
     EXPECT_FALSE(provider->scanner().ScanInProgress());
 }
 
-TEST_F(Road, AConnectionWithNobodyAtItsEndHasFailed) {
+TEST_F(ConnectionFlow, ConnectionWithoutASensorIsReportedAsFailed) {
     auto found = Search();
     api.connectionsInVain = 1;
     provider->StartConnecting(found.at(0), false, nullptr);
     EXPECT_TRUE(Until([&] { return heard.failedTries == 1; }, 10));
 }
 
-TEST_F(Road, ASensorLostInItsSetUpComesBackAlsoAfterADisconnection) {
+TEST_F(ConnectionFlow, SensorLostDuringSetupReconnectsEvenAfterADisconnection) {
     auto found = Search();
     auto& second = found.at(1);
     ASSERT_NO_FATAL_FAILURE(Connect(second));
@@ -308,20 +309,20 @@ TEST_F(Road, ASensorLostInItsSetUpComesBackAlsoAfterADisconnection) {
     EXPECT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
 }
 
-TEST_F(Road, ASensorLostInItsSetUpHasFailedToConnect) {
+TEST_F(ConnectionFlow, SensorLostDuringSetupIsReportedAsFailedConnection) {
     auto found = Search();
     api.setUpBegan = false;
     api.holdsSetUp = true;
     provider->StartConnecting(found.at(1), false, nullptr);
     ASSERT_TRUE(Until([&] { return api.setUpBegan.load(); }, 30));
     SimulatedSensors::Steer("range 0");
-    EXPECT_TRUE(Until([&] { return heard.failedTries > 0; }, 30)) << "otherwise the user would wait for ever";
+    EXPECT_TRUE(Until([&] { return heard.failedTries > 0; }, 30)) << "otherwise the user would wait forever";
     api.holdsSetUp = false;
     Run(1);
     EXPECT_EQ(heard.failedTries, 1);
 }
 
-TEST_F(Road, ASearchLeavesOtherSensorsAloneWhileOneIsConnected) {
+TEST_F(ConnectionFlow, SearchConnectsNoOtherSensorsWhileOneIsConnected) {
     ASSERT_NO_FATAL_FAILURE(Connect(Search().at(0)));
     api.connections = 0;
     EXPECT_EQ(Search().size(), 2u);
@@ -329,14 +330,14 @@ TEST_F(Road, ASearchLeavesOtherSensorsAloneWhileOneIsConnected) {
     EXPECT_TRUE(provider->IsConnected());
 }
 
-TEST_F(Road, ASearchDoesNotConnectWhatMustBePairedFirst) {
+TEST_F(ConnectionFlow, SearchDoesNotConnectSensorsThatRequirePairing) {
     SimulatedSensors::Steer("pairing 1");
     api.connections = 0;
     EXPECT_EQ(Search().size(), 2u);
-    EXPECT_EQ(api.connections, 0) << "the phone would ask the user about each connection";
+    EXPECT_EQ(api.connections, 0) << "the phone would ask the user to confirm each connection";
 }
 
-TEST_F(Road, OnlyTheLatestSearchReportsItsEnd) {
+TEST_F(ConnectionFlow, OnlyTheLatestSearchReportsItsEnd) {
     provider->StartScanWithTimeout(1);
     ASSERT_TRUE(Until([&] { return !provider->scanner().FoundedSensorInfos().empty(); }, 5));
     ASSERT_TRUE(Until([&] { return !provider->scanner().ScanInProgress(); }, 5));
@@ -348,7 +349,7 @@ TEST_F(Road, OnlyTheLatestSearchReportsItsEnd) {
     EXPECT_EQ(provider->FoundedDevicesInfo().size(), 2u);
 }
 
-TEST_F(Road, ASensorThatWillNotDisconnectIsForgottenAllTheSame) {
+TEST_F(ConnectionFlow, SensorIsReleasedEvenIfDisconnectingFails) {
     auto found = Search();
     ASSERT_NO_FATAL_FAILURE(Connect(found.at(0)));
     engine::LogCapture log;
@@ -358,23 +359,23 @@ TEST_F(Road, ASensorThatWillNotDisconnectIsForgottenAllTheSame) {
     EXPECT_NO_FATAL_FAILURE(Connect(found.at(0)));
 }
 
-TEST_F(Road, RefusedSensorsAreTakenOutOfWhatWasFound) {
+TEST_F(ConnectionFlow, RefusedSensorsAreRemovedFromTheSearchResults) {
     SimulatedSensors::Steer("devices 3 18 1");
     host.method->devTypes = host.lines;
     host.whiteList.minVlFwVersion = "2.0.0";
     auto found = Search(3);
-    ASSERT_EQ(found.size(), 2u) << "the second generation is too old";
+    ASSERT_EQ(found.size(), 2u) << "the firmware of the second-generation headband is too old";
     EXPECT_TRUE(provider->HasRefusedDevices());
     EXPECT_EQ(found[0].Type, records::EDeviceType::LEVeltra);
-    EXPECT_EQ(found[1].SerialNumber, "110125") << "only the body sensor itself knows its number";
+    EXPECT_EQ(found[1].SerialNumber, "110125") << "a body sensor reports its serial number only when connected";
     provider->StopScan();
-    EXPECT_EQ(provider->FoundedDevicesInfo(), found) << "a refused sensor does not come back";
+    EXPECT_EQ(provider->FoundedDevicesInfo(), found) << "refused sensors must not return to the list";
     host.whiteList.minVlFwVersion = "1.0.0";
     EXPECT_EQ(Search(3).size(), 3u);
     EXPECT_FALSE(provider->HasRefusedDevices());
 }
 
-TEST_F(Road, AStimulatorIsNoSensorToTrainWith) {
+TEST_F(ConnectionFlow, StimulatorsAreRemovedFromTheSearchResults) {
     SimulatedSensors::Steer("devices 1 1:4");
     host.method->devTypes = host.lines;
     auto found = Search(2);
@@ -382,7 +383,7 @@ TEST_F(Road, AStimulatorIsNoSensorToTrainWith) {
     EXPECT_EQ(found[0].Name, "Miotra_White");
 }
 
-TEST_F(Road, RulesThatCannotBeReadRefuseTheConnectedSensor) {
+TEST_F(ConnectionFlow, InvalidRulesRefuseTheConnectedSensor) {
     auto found = Search();
     ASSERT_NO_FATAL_FAILURE(Connect(found.at(0)));
     EXPECT_TRUE(provider->VerifyDeviceByFwVerAndSn());
@@ -390,7 +391,7 @@ TEST_F(Road, RulesThatCannotBeReadRefuseTheConnectedSensor) {
     EXPECT_FALSE(provider->VerifyDeviceByFwVerAndSn());
 }
 
-TEST_F(Road, ALastDeviceThatIsRefusedIsShownAndLetGo) {
+TEST_F(ConnectionFlow, RefusedLastDeviceShowsADialogAndDisconnects) {
     auto found = Search();
     DeviceListManager::SaveDevice(found.at(0));
     host.blockList = {true, {found[0].SerialNumber}};
@@ -399,7 +400,7 @@ TEST_F(Road, ALastDeviceThatIsRefusedIsShownAndLetGo) {
     ASSERT_TRUE(Until([&] { return heard.disconnected == 1 && !provider->SensorNotNull(); }, 10));
 }
 
-TEST_F(Road, SwitchingTheRadioOffEndsASearchAndLosesTheSensor) {
+TEST_F(ConnectionFlow, TurningBluetoothOffEndsTheSearchAndDisconnects) {
     auto& phone = engine::Phone::Get();
     provider->StartScanWithTimeout(100);
     ASSERT_TRUE(Until([&] { return provider->FoundedDevicesInfo().size() == 2; }, 5));
@@ -414,17 +415,17 @@ TEST_F(Road, SwitchingTheRadioOffEndsASearchAndLosesTheSensor) {
     ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 10));
     engine::LogCapture log;
     Run(15);
-    EXPECT_FALSE(provider->SensorNotNull()) << "nothing is tried without the radio";
+    EXPECT_FALSE(provider->SensorNotNull()) << "there must be no attempts to connect while Bluetooth is off";
     const auto entries = log.Entries();
     EXPECT_LE(std::ranges::count_if(entries,
                                     [](auto& each) { return each.text.find("[EnableBluetooth]") != each.text.npos; }),
               3)
-        << "the phone's question has to go away";
+        << "the user must not be asked to turn on Bluetooth all the time";
     phone.agreesToRequests = true; // the application asks again every 7 seconds
     ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
 }
 
-TEST_F(Road, TheRadioGoesOffWhileASensorIsConnectedAndSetUp) {
+TEST_F(ConnectionFlow, SensorReconnectsAfterBluetoothWasOffDuringSetup) {
     auto& phone = engine::Phone::Get();
     phone.agreesToRequests = false;
     auto found = Search();

@@ -39,7 +39,7 @@ testing::AssertionResult DevicesFixture::Until(const std::function<bool()>& hold
     double end = engine::Clock::Get().Seconds() + seconds;
     while (!holds()) {
         if (engine::Clock::Get().Seconds() > end)
-            return testing::AssertionFailure() << "not within " << seconds << " s";
+            return testing::AssertionFailure() << "the condition wasn't true within " << seconds << " s";
         Frame();
     }
     return testing::AssertionSuccess();

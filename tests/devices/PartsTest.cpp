@@ -46,7 +46,7 @@ protected:
     SensorPtr sensor;
 };
 
-TEST_F(Parts, ABodySensorIsSetUpAsTheMethodNeedsIt) {
+TEST_F(Parts, BodySensorIsSetUpForTheMethod) {
     host.method = records::Methodology();
     host.method->devConfigureId = 0;
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEMiotra));
@@ -54,7 +54,7 @@ TEST_F(Parts, ABodySensorIsSetUpAsTheMethodNeedsIt) {
     auto& body = As<device_sdk::IMiotraSensor>();
     EXPECT_EQ(provider->DeviceFreq(), 500);
     EXPECT_EQ(body.SignalTypeMiotra(), device_sdk::MiotraSignalType::EMG);
-    EXPECT_EQ(body.Gain(), device_sdk::SensorGain::SensorGain6) << "the next model has another";
+    EXPECT_EQ(body.Gain(), device_sdk::SensorGain::SensorGain6) << "the second model uses another gain";
     EXPECT_EQ(body.ExtSwInput(), SensorExternalSwitchInput::ExtSwInUSB);
     EXPECT_THAT(body.HardwareFilters(), ElementsAre(SensorFilter::FilterHPFBwhLvl1CutoffFreq1Hz));
 
@@ -65,7 +65,7 @@ TEST_F(Parts, ABodySensorIsSetUpAsTheMethodNeedsIt) {
     EXPECT_EQ(provider->GetProgramSignalFilterType(), records::EDeviceSignalFilterType::NONE);
 }
 
-TEST_F(Parts, ASecondGenerationHeadbandIsSetUpWhateverItWasSetTo) {
+TEST_F(Parts, SetupReplacesAllAmplifierSettingsOfAHeadband) {
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEVeltra2));
     auto& headband = As<device_sdk::IVeltra2Sensor>();
     auto amplifier = headband.AmplifierParamVeltra2();
@@ -80,11 +80,11 @@ TEST_F(Parts, ASecondGenerationHeadbandIsSetUpWhateverItWasSetTo) {
     amplifier = headband.AmplifierParamVeltra2();
     EXPECT_THAT(amplifier.ChSignalMode, Each(device_sdk::Veltra2ChannelMode::ChModeNormal));
     EXPECT_THAT(amplifier.ChGain, Each(device_sdk::SensorGain::SensorGain3));
-    EXPECT_THAT(amplifier.ChResistUse, Each(true)) << "otherwise the user isn't told which electrode is loose";
+    EXPECT_THAT(amplifier.ChResistUse, Each(true)) << "otherwise the user doesn't see which electrode is loose";
     EXPECT_EQ(amplifier.Current, device_sdk::GenCurrent::GenCurr6nA);
 }
 
-TEST_F(Parts, ABodySensorsElectrodesAreFollowed) {
+TEST_F(Parts, ElectrodeStateOfABodySensorIsTracked) {
     host.method = records::Methodology();
     host.method->devConfigureId = 1;
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEMiotraNext));
@@ -106,7 +106,7 @@ TEST_F(Parts, ABodySensorsElectrodesAreFollowed) {
     EXPECT_TRUE(provider->NeedReCalibration());
 }
 
-TEST_F(Parts, AnArtifactThatLastsStandsForLostElectrodes) {
+TEST_F(Parts, LongArtifactCountsAsLostElectrodes) {
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEVeltra));
     auto& electrodes = provider->electrodes();
     electrodes.OnArtifactChangedReceived(true);
@@ -117,11 +117,12 @@ TEST_F(Parts, AnArtifactThatLastsStandsForLostElectrodes) {
     EXPECT_EQ(electrodes.ElectrodeState(), EDeviceElectrodeState::ELECTRODE_NORMAL);
     electrodes.OnArtifactChangedReceived(true);
     Run(9);
-    EXPECT_EQ(electrodes.ElectrodeState(), EDeviceElectrodeState::ELECTRODE_NORMAL) << "each counts anew";
+    EXPECT_EQ(electrodes.ElectrodeState(), EDeviceElectrodeState::ELECTRODE_NORMAL)
+        << "the time starts again with each artifact";
     ASSERT_TRUE(Until([&] { return electrodes.ElectrodeState() == EDeviceElectrodeState::ELECTRODE_LOST; }, 11));
 }
 
-TEST_F(Parts, TheChargeIsToldWithItsState) {
+TEST_F(Parts, ChargeAndPowerStateAreReported) {
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEVeltra));
     struct Story : engine::Tracked {
         std::vector<std::string> lines;
@@ -136,7 +137,7 @@ TEST_F(Parts, TheChargeIsToldWithItsState) {
                                          "DEVICE_POWER_NORMAL", "90"));
 }
 
-TEST_F(Parts, ASilentSensorIsNoticedByTheWatchdog) {
+TEST_F(Parts, LossWithoutAStateEventIsDetected) {
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEVeltra));
     provider->UnsignSensorStateChanged();
     Controller::SetConnectionState(sensor, false);
@@ -145,7 +146,7 @@ TEST_F(Parts, ASilentSensorIsNoticedByTheWatchdog) {
 }
 
 /// A configuration must report exactly one result, even if the sensor ignores the setting.
-TEST_F(Parts, AConfigurationHasOneResult) {
+TEST_F(Parts, ConfigurationReportsOneResult) {
     struct Stubborn : simulation::FakeMiotraSensorAll {
         Stubborn(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMiotraSensorAll(id, info, true) {}
         SensorExternalSwitchInput ExtSwInput() const override { return SensorExternalSwitchInput::ExtSwInShort; }
@@ -185,7 +186,7 @@ TEST_F(Parts, AConfigurationHasOneResult) {
 
 /// When a configuration that was replaced ends, the provider must keep the new one. Otherwise nothing could cancel it,
 /// and Deinit() would have to wait for it.
-TEST_F(Parts, AReplacedConfigurationLeavesItsPlaceToTheNewOne) {
+TEST_F(Parts, EndOfAReplacedConfigurationKeepsTheNewOne) {
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEMiotraNext));
     int ends = 0;
     for (int i = 0; i < 2; ++i)
@@ -197,7 +198,7 @@ TEST_F(Parts, AReplacedConfigurationLeavesItsPlaceToTheNewOne) {
     EXPECT_FALSE(provider->setupElectrodesInProcess());
 }
 
-TEST_F(Parts, TheMethodChoosesTheFamiliesToSearch) {
+TEST_F(Parts, MethodDeterminesTheFamiliesToSearch) {
     host.lines = {records::EGameDeviceType::Veltra};
     EXPECT_EQ(provider->selectedDeviceFilter().size(), 6u);
     host.method = records::Methodology();

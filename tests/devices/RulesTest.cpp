@@ -32,7 +32,7 @@ protected:
     ~Rules() override { FakeSynaptaSDKInstance::DeinitAll(); }
 };
 
-TEST_F(Rules, FirmwareAndSerialNumberDecideWhoIsAccepted) {
+TEST_F(Rules, FirmwareVersionAndSerialNumberDecideWhichSensorsAreAccepted) {
     auto normal = MakeFake(SensorFamily::SensorLEVeltra); // firmware 65.137.1, serial number 130021
     // Firmware 138.0.0, serial number 450015.
     auto sorel = MakeFake(SensorFamily::SensorLEVeltra, simulation::EFakeVeltraType::Sorel);
@@ -59,9 +59,9 @@ TEST_F(Rules, FirmwareAndSerialNumberDecideWhoIsAccepted) {
              r.DeviceWhiteListSettings.excludeFwVersions = {"", "65.137.1"};
          },
          false},
-        {"two parts match no sensor", normal, [](auto& r) { r.DeviceWhiteListSettings.excludeFwVersions = {"65.137"}; },
-         true},
-        {"switched off", normal,
+        {"an excluded version with two parts matches no sensor", normal,
+         [](auto& r) { r.DeviceWhiteListSettings.excludeFwVersions = {"65.137"}; }, true},
+        {"excluded, but the rules are off", normal,
          [](auto& r) {
              r.DeviceWhiteListSettings.excludeFwVersions = {"65.137.1"};
              r.DeviceWhiteListSettings.enabled = false;
@@ -72,7 +72,7 @@ TEST_F(Rules, FirmwareAndSerialNumberDecideWhoIsAccepted) {
              r.SearchBlockList = {true, {"130021"}};
          },
          false},
-        {"a list that is off", normal,
+        {"blocked, but the list is off", normal,
          [](auto& r) {
              r.SearchBlockList = {false, {"130021"}};
          },
@@ -91,11 +91,12 @@ TEST_F(Rules, FirmwareAndSerialNumberDecideWhoIsAccepted) {
         {"Sorel, listed but too old", sorel, [](auto& r) { r.DeviceWhiteListSettings.minVlFwVersion = "138.0.1"; },
          false},
         {"equal to the minimum", second, [](auto& r) { r.DeviceWhiteListSettings.minVlFwVersion = "1.8.0"; }, true},
-        {"below by a fourth part", second, [](auto& r) { r.DeviceWhiteListSettings.minVlFwVersion = "1.8.0.1"; },
-         false},
-        {"a body sensor has its own minimum", body, [](auto& r) { r.DeviceWhiteListSettings.minVlFwVersion = "99.0"; },
-         true},
-        {"and the common one", body, [](auto& r) { r.DeviceWhiteListSettings.minFwVersion = "99.0"; }, false},
+        {"below the minimum in the fourth part", second,
+         [](auto& r) { r.DeviceWhiteListSettings.minVlFwVersion = "1.8.0.1"; }, false},
+        {"the minimum for headbands doesn't apply to body sensors", body,
+         [](auto& r) { r.DeviceWhiteListSettings.minVlFwVersion = "99.0"; }, true},
+        {"the common minimum applies to body sensors", body,
+         [](auto& r) { r.DeviceWhiteListSettings.minFwVersion = "99.0"; }, false},
     };
     for (auto& each : cases) {
         auto rules = open;
@@ -107,7 +108,7 @@ TEST_F(Rules, FirmwareAndSerialNumberDecideWhoIsAccepted) {
     EXPECT_ANY_THROW(broken.CheckSensorFwAndSn(normal));
 }
 
-TEST_F(Rules, TheShippedOnesAcceptEverySimulatedSensor) {
+TEST_F(Rules, DefaultRulesAcceptEverySimulatedSensor) {
     DeviceRules rules;
     auto text = engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/deviceWhiteListSettings.json");
     rules.DeviceWhiteListSettings = engine::ParseJson<records::DeviceWhiteListSettings>(text);
@@ -117,7 +118,7 @@ TEST_F(Rules, TheShippedOnesAcceptEverySimulatedSensor) {
     EXPECT_TRUE(rules.IsDeviceVLSorel(MakeFake(SensorFamily::SensorLEVeltra, simulation::EFakeVeltraType::Sorel)));
 }
 
-TEST_F(Rules, ChannelPlacesAreReadOrGuessed) {
+TEST_F(Rules, ChannelIndicesAreReadOrGuessed) {
     struct Case {
         std::vector<std::pair<EEGChannelId, uint8_t>> channels;
         std::array<int, 4> places; ///< indices of O1, O2, T3 and T4
@@ -138,7 +139,7 @@ TEST_F(Rules, ChannelPlacesAreReadOrGuessed) {
     }
 }
 
-TEST_F(Rules, DevicesAreShownByTheNameOfTheirModel) {
+TEST_F(Rules, DevicesAreShownWithTheNameOfTheirModel) {
     using enum records::LocalizationLanguage;
     struct Case {
         DeviceInfo info;
@@ -157,7 +158,7 @@ TEST_F(Rules, DevicesAreShownByTheNameOfTheirModel) {
         EXPECT_EQ(SensorUtils::GetDeviceNameForUI(each.info, each.language), each.name);
 }
 
-TEST_F(Rules, ResistanceIsGraded) {
+TEST_F(Rules, ResistanceIsConvertedToAnElectrodeState) {
     VeltraElectrodesProvider grader;
     constexpr double none = std::numeric_limits<double>::infinity();
     using enum EResistanceState;
@@ -171,7 +172,7 @@ TEST_F(Rules, ResistanceIsGraded) {
         EXPECT_EQ(grader.CalcElectrodeState(ohm), state) << ohm;
 }
 
-TEST_F(Rules, TheListRemembersWhichDeviceWasChosen) {
+TEST_F(Rules, DeviceListStoresWhichDeviceWasSelected) {
     Host host;
     DeviceListManager::SetHost(&host);
     DeviceInfo head{.Name = "head", .Type = EDeviceType::LEVeltra, .Address = "A"};
@@ -184,14 +185,14 @@ TEST_F(Rules, TheListRemembersWhichDeviceWasChosen) {
     head.Name = "renamed";
     DeviceListManager::SaveDevice(head);
     ASSERT_EQ(host.remembered.deviceDescs.size(), 3u);
-    EXPECT_EQ(DeviceListManager::GetLastSelectedDevice(false).Name, "head") << "it keeps its first name";
+    EXPECT_EQ(DeviceListManager::GetLastSelectedDevice(false).Name, "head") << "a stored device keeps its first name";
 
     DeviceListManager::SaveDevice(body);
     host.lines = {EGameDeviceType::Veltra};
     host.remembered.deviceDescs[0].dateSelect = 20;
     host.remembered.deviceDescs[1].dateSelect = 10;
     EXPECT_EQ(DeviceListManager::GetLastSelectedDevice(false), DeviceInfo());
-    EXPECT_EQ(DeviceListManager::GetLastSelectedDevice(true).Address, "C") << "the one chosen longest ago";
+    EXPECT_EQ(DeviceListManager::GetLastSelectedDevice(true).Address, "C") << "this device was selected longest ago";
 
     DeviceListManager::RemoveDevice("B");
     EXPECT_FALSE(DeviceListManager::CheckAnyDeviceSelected());

@@ -7,7 +7,7 @@
 using namespace native_math;
 using enum NativePlatformType;
 
-TEST(BindingSelection, DecidesTheLibrary) {
+TEST(BindingSelection, SelectsTheLibraryForThePlatform) {
     EXPECT_EQ(LibraryFile<LibNamePropvider>(WinX86), "quintlib-x86");
     EXPECT_EQ(LibraryFile<LxLibNamePropvider>(WinArm64), "lorvex-arm64");
     EXPECT_EQ(LibraryFile<LxLibNamePropvider>(LinuxX64), "lorvex");

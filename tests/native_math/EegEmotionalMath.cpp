@@ -79,7 +79,7 @@ TEST(EegEmotionalMath, CalibratesAndEstimates) {
     EXPECT_GT(percents.back().Alpha, 99);
 }
 
-TEST(EegEmotionalMath, SaysWhyTheLibraryRefuses) {
+TEST(EegEmotionalMath, ThrowsTheErrorMessageOfTheLibrary) {
     auto nonsense = settings;
     nonsense.sampling_rate = 0;
     try {
@@ -90,13 +90,13 @@ TEST(EegEmotionalMath, SaysWhyTheLibraryRefuses) {
     }
 }
 
-TEST(EegEmotionalMath, FailuresReachTheCallerAndReleaseHappensOnce) {
+TEST(EegEmotionalMath, FailuresThrowAndTheObjectIsFreedOnce) {
     FailingLibrary library;
     library.failing = true;
     auto math = std::make_unique<EegEmotionalMath>(settings, artifacts, ShortArtifactDetectSetting{200, 200, 25},
                                                    MentalAndSpectralSetting{2, 4});
     EXPECT_THROW(math->CalibrationFinished(), std::runtime_error);
-    EXPECT_EQ(math->ReadMentalDataArr().size(), 3u) << "only the read itself decides";
+    EXPECT_EQ(math->ReadMentalDataArr().size(), 3u) << "only an error of the read itself throws";
     math->Dispose();
     EXPECT_TRUE(math->IsDisposed());
     math.reset();
@@ -109,7 +109,7 @@ TEST(EegEmotionalMath, FailuresReachTheCallerAndReleaseHappensOnce) {
     EXPECT_EQ(library.frees, 2);
 }
 
-TEST(EegEmotionalMath, SamplesOfManyChannelsLieInOneBlock) {
+TEST(EegEmotionalMath, ConvertsSamplesOfSeveralChannels) {
     auto& marshaller = RawChannelsArrayMarshaller::GetInstance("");
     std::vector<RawChannelsArray> samples{{{1, 2}}, {}, {{3, 4, 5}}};
     auto** table = static_cast<double**>(marshaller.MarshalManagedToNative(&samples));

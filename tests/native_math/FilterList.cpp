@@ -8,7 +8,7 @@
 
 using namespace native_math;
 
-TEST(FilterList, RunsWhatTheTableOffers) {
+TEST(FilterList, RunsPreinstalledFilters) {
     auto table = PreinstalledFilters::List();
     FilterParam wanted{FilterType::FtHP, 250, 4};
     ASSERT_NE(std::ranges::find(table, wanted), table.end());
@@ -22,7 +22,7 @@ TEST(FilterList, RunsWhatTheTableOffers) {
         id = filter.GetGUID();
         list.AddFilter(filter);
     }
-    EXPECT_NEAR(list.Filter(3), 0, 1e-9) << "the list keeps a filter that the program has dropped";
+    EXPECT_NEAR(list.Filter(3), 0, 1e-9) << "the list keeps the filter after its object was destroyed";
     std::vector<double> values(10, 3);
     list.FilterArray(values);
     EXPECT_NEAR(values.back(), 0, 1e-9);
@@ -33,7 +33,7 @@ TEST(FilterList, RunsWhatTheTableOffers) {
     EXPECT_TRUE(list.IsDisposed());
 }
 
-TEST(FilterList, ReportsWhatTheLibraryRefuses) {
+TEST(FilterList, ThrowsIfTheLibraryReportsAFailure) {
     try {
         Filter({FilterType::FtHP, -1, 4});
         FAIL();

@@ -65,7 +65,7 @@ TEST(SpectrumMath, ReadsTheNewSpectraOfEachPacket) {
     math.Dispose();
 }
 
-TEST(SpectrumMath, GivesEveryArrayBackWhateverTheLibraryCounts) {
+TEST(SpectrumMath, ReleasesEveryArrayForAnyReportedCount) {
     CountingLibrary library;
     SpectrumMath math(250, 500, 10);
     math.PushAndProcessData(Tone(550));

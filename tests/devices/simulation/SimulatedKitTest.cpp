@@ -76,7 +76,7 @@ protected:
     std::shared_ptr<Listener> listener = std::make_shared<Listener>();
 };
 
-TEST_F(SimulatedKit, AScannerFindsWhatItIsToldAndLooksFor) {
+TEST_F(SimulatedKit, ScannerFindsOnlySimulatedSensorsOfItsFamilies) {
     auto scanner = Controller::CreateScanner({SensorFamily::SensorLEVeltra, SensorFamily::SensorLEMiotra});
     struct Found {
         std::vector<size_t> counts;
@@ -89,7 +89,7 @@ TEST_F(SimulatedKit, AScannerFindsWhatItIsToldAndLooksFor) {
 
     Controller::SetScannerFoundResult(scanner, {SensorFamily::SensorLEVeltra});
     EXPECT_THAT(scanner->Sensors(), SizeIs(2));
-    EXPECT_TRUE(found->counts.empty()) << "it is not searching yet";
+    EXPECT_TRUE(found->counts.empty()) << "the scanner wasn't started yet";
     scanner->Start();
     Controller::SetScannerFoundResult(scanner, {SensorFamily::SensorLEMiotra, SensorFamily::SensorLEVeltra2});
     EXPECT_THAT(found->counts, ElementsAre(1));
@@ -100,7 +100,7 @@ TEST_F(SimulatedKit, AScannerFindsWhatItIsToldAndLooksFor) {
     EXPECT_TRUE(scanner->Sensors().empty());
 }
 
-TEST_F(SimulatedKit, ThePlainBlackHeadbandPairsAtTheThirdTry) {
+TEST_F(SimulatedKit, BlackHeadbandPairsAtTheThirdAttempt) {
     auto infos = Find({SensorFamily::SensorLEVeltraBlack});
     EXPECT_NO_THROW(scanner->CreateSensor(infos[0]));
     for (int attempt = 0; attempt < 2; ++attempt)
@@ -109,7 +109,7 @@ TEST_F(SimulatedKit, ThePlainBlackHeadbandPairsAtTheThirdTry) {
     EXPECT_NO_THROW(scanner->CreateSensor(infos[1]));
 }
 
-TEST_F(SimulatedKit, ChannelsCloseUpWhenASensorGoes) {
+TEST_F(SimulatedKit, ChannelIndicesShiftWhenASensorIsRemoved) {
     auto first = std::dynamic_pointer_cast<FakeSensorBase>(Make(SensorFamily::SensorLEVeltra));
     auto second = std::dynamic_pointer_cast<FakeSensorBase>(Make(SensorFamily::SensorLEMiotra));
     EXPECT_EQ(FakeSynaptaSDKInstance::FindSensorChannelIndex(*second), 1);
@@ -120,7 +120,7 @@ TEST_F(SimulatedKit, ChannelsCloseUpWhenASensorGoes) {
                 ThrowsMessage<FakeSynaptaSDKException>("No fake sensors for channel 1"));
 }
 
-TEST_F(SimulatedKit, StateAndChargeAreToldAsADeveloperSetsThem) {
+TEST_F(SimulatedKit, ChangesOfStateAndChargeRaiseEvents) {
     auto sensor = Make(SensorFamily::SensorLEVeltra);
     EXPECT_EQ(sensor->State(), SensorState::StateInRange);
     EXPECT_EQ(sensor->BattPower(), 75);
@@ -132,7 +132,7 @@ TEST_F(SimulatedKit, StateAndChargeAreToldAsADeveloperSetsThem) {
     EXPECT_THAT(listener->battery, ElementsAre(100, 0, 0));
 
     Controller::SetConnectionState(sensor, false);
-    EXPECT_TRUE(listener->states.empty()) << "it takes a moment";
+    EXPECT_TRUE(listener->states.empty()) << "the state changes after a delay";
     EXPECT_TRUE(Until([&] { return !listener->states.empty(); }));
     EXPECT_EQ(sensor->State(), SensorState::StateOutOfRange);
     Controller::SetConnectionState(sensor, true);
@@ -140,7 +140,7 @@ TEST_F(SimulatedKit, StateAndChargeAreToldAsADeveloperSetsThem) {
     EXPECT_EQ(sensor->State(), SensorState::StateInRange);
 }
 
-TEST_F(SimulatedKit, ResistancesArriveInTheOrderOfEachGeneration) {
+TEST_F(SimulatedKit, ResistancesHaveTheChannelOrderOfEachGeneration) {
     constexpr double none = std::numeric_limits<double>::infinity();
     auto first = Make(SensorFamily::SensorLEVeltra);
     dynamic_cast<IVeltraSensor&>(*first).EventVeltraResistDataRecived().Add({listener, &Listener::OnResist});
@@ -165,7 +165,7 @@ TEST_F(SimulatedKit, ResistancesArriveInTheOrderOfEachGeneration) {
     EXPECT_EQ(samples[size_t(places.T4)], 4);
 }
 
-TEST_F(SimulatedKit, TheSignalRunsFromStartToStopAtOnePace) {
+TEST_F(SimulatedKit, SignalRunsAtAConstantRateUntilStopped) {
     auto sensor = Make(SensorFamily::SensorLEVeltra);
     dynamic_cast<IVeltraSensor&>(*sensor).EventVeltraSignalDataRecived().Add({listener, &Listener::OnSignal});
     sensor->ExecCommand(SensorCommand::CommandStartSignal);
@@ -188,7 +188,7 @@ TEST_F(SimulatedKit, TheSignalRunsFromStartToStopAtOnePace) {
     EXPECT_FALSE(Until([&] { return listener->signal.size() > count; }));
 }
 
-TEST_F(SimulatedKit, SeveralThreadsMayStartAndStopASignal) {
+TEST_F(SimulatedKit, SeveralThreadsCanStartAndStopASignal) {
     auto sensor = Make(SensorFamily::SensorLEVeltra);
     std::vector<std::thread> threads;
     for (int i = 0; i < 3; ++i)
@@ -200,7 +200,7 @@ TEST_F(SimulatedKit, SeveralThreadsMayStartAndStopASignal) {
         thread.join();
 }
 
-TEST_F(SimulatedKit, ABodySensorsPacketsGoRoundTheTable) {
+TEST_F(SimulatedKit, BodySensorPacketsRepeatTheWaveform) {
     FakeMiotraDataSignal signal(10);
     auto table = SignalSample::Tone(10, 10, 0.00005);
     for (uint32_t packet = 0; packet < 3; ++packet) {
@@ -210,7 +210,7 @@ TEST_F(SimulatedKit, ABodySensorsPacketsGoRoundTheTable) {
     }
 }
 
-TEST_F(SimulatedKit, TheSorelHeadbandShowsBrainAndMuscles) {
+TEST_F(SimulatedKit, SorelHeadbandSendsEegAndEmg) {
     FakeVeltraSorelDataSignal signal(250);
     auto peak = [&](double VeltraSignalData::*electrode) {
         double most = 0;
@@ -226,7 +226,7 @@ TEST_F(SimulatedKit, TheSorelHeadbandShowsBrainAndMuscles) {
     EXPECT_LT(peak(&VeltraSignalData::O1), closed / 5);
 }
 
-TEST_F(SimulatedKit, ModelsAnswerAsTheirKindDoes) {
+TEST_F(SimulatedKit, ModelsDifferInCommandsModesAndParameters) {
     auto first = Make(SensorFamily::SensorLEVeltra);
     EXPECT_THAT(
         [&] { first->ExecCommand(SensorCommand::CommandStartFPG); },

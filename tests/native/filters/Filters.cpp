@@ -43,7 +43,7 @@ struct Chain {
 
 } // namespace
 
-TEST(Filters, KeepTheirBandAndStopTheRest) {
+TEST(Filters, PassTheirBandAndBlockTheRest) {
     for (int rate : {125, 250, 500, 1000, 2000}) {
         auto check = [&](FilterType type, double cutoff, std::vector<double> kept, std::vector<double> stopped) {
             if (cutoff >= rate / 2.0)
@@ -71,7 +71,7 @@ TEST(Filters, KeepTheirBandAndStopTheRest) {
     }
 }
 
-TEST(Filters, DoNotDriftAndShowNoStartStep) {
+TEST(Filters, NeitherDriftNorStartWithAStep) {
     Chain chain({FilterType::FtHP, 250, 4});
     constexpr double offset = 0.3;
     EXPECT_NEAR(chain.Run(offset), 0, 1e-12);
@@ -81,7 +81,7 @@ TEST(Filters, DoNotDriftAndShowNoStartStep) {
     EXPECT_LT(highest, 1.2e-5);
 }
 
-TEST(Filters, KeepTheirStateFromPacketToPacket) {
+TEST(Filters, GiveTheSameResultForAnyPacketSize) {
     Chain whole({FilterType::FtLP, 250, 30}), parts({FilterType::FtLP, 250, 30});
     std::vector<double> first(1000), second;
     for (int i = 0; i < 1000; i++)
@@ -93,7 +93,7 @@ TEST(Filters, KeepTheirStateFromPacketToPacket) {
     EXPECT_EQ(first, second);
 }
 
-TEST(Filters, OneBadSampleSpoilsNothing) {
+TEST(Filters, ReplaceInvalidSamples) {
     Chain chain({FilterType::FtBandStop, 250, 50});
     for (double bad : {std::numeric_limits<double>::quiet_NaN(), std::numeric_limits<double>::infinity()}) {
         for (int i = 0; i < 500; i++)
@@ -103,7 +103,7 @@ TEST(Filters, OneBadSampleSpoilsNothing) {
     }
 }
 
-TEST(Filters, TheTableHoldsWhatItCounts) {
+TEST(Filters, PreinstalledFiltersMatchTheirCountAndCanBeCreated) {
     uint8_t status = 0;
     int32_t count = 0;
     get_preinstalled_filter_count(&count, &status);
@@ -121,7 +121,7 @@ TEST(Filters, TheTableHoldsWhatItCounts) {
     EXPECT_EQ(status, 1);
 }
 
-TEST(Filters, AnEmptyChainReturnsItsInputAndADeletedFilterDoesNotDangle) {
+TEST(Filters, ChainsKeepDeletedFiltersAndInvalidCallsFail) {
     uint8_t status = 0;
     void* list = create_TFilterList(&status);
     EXPECT_EQ(TFilterList_Filter(list, 0.25, &status), 0.25);

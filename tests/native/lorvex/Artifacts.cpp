@@ -15,7 +15,7 @@ int32_t Ask(Session& session, auto query) {
 
 } // namespace
 
-TEST(Artifacts, MuscleNoiseIsReportedUntilItEndsAndHoldsTheValue) {
+TEST(Artifacts, MuscleNoiseIsReportedAndFreezesTheValue) {
     for (double microvolt : {40, 60, 200}) {
         SCOPED_TRACE(microvolt);
         Brain brain(5);
@@ -41,7 +41,7 @@ TEST(Artifacts, MuscleNoiseIsReportedUntilItEndsAndHoldsTheValue) {
     }
 }
 
-TEST(Artifacts, AKnockAtTheElectrodesIsNoRelaxation) {
+TEST(Artifacts, KnocksHardlyChangeTheValue) {
     Brain brain(3);
     Session session;
     ASSERT_TRUE(session.Calibrate(brain));
@@ -75,7 +75,7 @@ TEST(Artifacts, CleanSignalIsAlmostNeverReported) {
 }
 
 /// With closed eyes, the alpha rhythm of some people exceeds 300 microvolts.
-TEST(Artifacts, ALoudRhythmIsRelaxation) {
+TEST(Artifacts, StrongAlphaRhythmIsNotAnArtifact) {
     for (int person = 1; person <= 10; person++) {
         SCOPED_TRACE(person);
         Brain brain(person);
@@ -93,7 +93,7 @@ TEST(Artifacts, ALoudRhythmIsRelaxation) {
     }
 }
 
-TEST(Artifacts, SidesAreJudgedApart) {
+TEST(Artifacts, AreDetectedSeparatelyForEachSide) {
     Brain brain(2);
     Session session;
     auto deadRight = [&] {
@@ -106,11 +106,11 @@ TEST(Artifacts, SidesAreJudgedApart) {
     session.StartCalibration();
     for (int i = 0; i < 15 * perSecond; i++)
         session.Packet(deadRight);
-    EXPECT_TRUE(session.IsCalibrated()) << "one good side is enough";
+    EXPECT_TRUE(session.IsCalibrated()) << "one side without artifacts is enough";
     EXPECT_FALSE(Ask(session, lorvex::MathLibIsArtifactedSequence));
 
     lorvex::MathLibSetPrioritySide(session.handle, lorvex::SideType::RIGHT, &session.status);
-    EXPECT_TRUE(Ask(session, lorvex::MathLibIsArtifactedSequence)) << "a silent side is no signal";
+    EXPECT_TRUE(Ask(session, lorvex::MathLibIsArtifactedSequence)) << "a flat signal counts as an artifact";
     EXPECT_FALSE(Ask(session, lorvex::MathLibIsBothSidesArtifacted));
 
     brain.muscle = 80;
@@ -119,7 +119,7 @@ TEST(Artifacts, SidesAreJudgedApart) {
     EXPECT_TRUE(Ask(session, lorvex::MathLibIsBothSidesArtifacted));
 }
 
-TEST(Artifacts, DelayACalibrationButDoNotSetItBack) {
+TEST(Artifacts, DelayACalibrationWithoutRestartingIt) {
     Brain brain(4);
     Session session;
     session.Run(brain, 6);

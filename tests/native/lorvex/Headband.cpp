@@ -21,7 +21,7 @@ public:
     Brain::Sample Next() {
         std::unique_lock lock(mutex);
         if (!changed.wait_for(lock, std::chrono::seconds(20), [&] { return !samples.empty(); }))
-            throw std::runtime_error("the headband is silent");
+            throw std::runtime_error("the headband has sent no samples for 20 s");
         auto sample = samples.front();
         samples.pop_front();
         return sample;

@@ -29,13 +29,14 @@ TEST(Interface, PacketSizeMakesNoDifference) {
         }
         if (reference.empty())
             reference = all;
-        ASSERT_EQ(all.size(), size_t(20 * 640 / 10 - 99)) << "25 a second, from the first full window on";
+        ASSERT_EQ(all.size(), size_t(20 * 640 / 10 - 99))
+            << "25 records per second, starting with the first full window";
         for (size_t i = 0; i < all.size(); i++)
             ASSERT_DOUBLE_EQ(all[i].RelRelaxation, reference[i].RelRelaxation);
     }
 }
 
-TEST(Interface, UnusableSettingsAreRefusedWithAReason) {
+TEST(Interface, InvalidSettingsFailWithAReason) {
     for (auto spoil : std::vector<void (*)(MathLibSetting&)>{
              [](auto& lib) { lib.sampling_rate = 0; }, [](auto& lib) { lib.process_win_freq = -1; },
              [](auto& lib) { lib.fft_window = 0; }, [](auto& lib) { lib.channel_for_analysis = 4; }}) {
@@ -48,7 +49,7 @@ TEST(Interface, UnusableSettingsAreRefusedWithAReason) {
     }
 }
 
-TEST(Interface, HandlesThatAreNoneFail) {
+TEST(Interface, CallsWithInvalidHandlesFail) {
     OpStatus status;
     void* freed = createMathLib(Session::Lib(), Session::artifacts, Session::shortArtifacts, Session::mental, &status);
     ASSERT_TRUE(freeMathLib(freed, &status));
@@ -62,7 +63,7 @@ TEST(Interface, HandlesThatAreNoneFail) {
     }
 }
 
-TEST(Interface, NoSignalHoweverBadGivesAnythingButPercentages) {
+TEST(Interface, ResultsArePercentagesEvenForInvalidSamples) {
     constexpr double infinite = std::numeric_limits<double>::infinity();
     for (double bad : {std::numeric_limits<double>::quiet_NaN(), infinite, -infinite, 1e308, 1e-320, 0.0}) {
         SCOPED_TRACE(bad);
@@ -87,7 +88,7 @@ TEST(Interface, NoSignalHoweverBadGivesAnythingButPercentages) {
     }
 }
 
-TEST(Interface, ChannelsAreReadThroughTheirTable) {
+TEST(Interface, SeparateChannelsGiveTheSameResultAsBipolarPairs) {
     OpStatus status;
     Brain brain(1), same(1);
     Session pairs;
@@ -108,7 +109,7 @@ TEST(Interface, ChannelsAreReadThroughTheirTable) {
     freeMathLib(channels, &status);
 }
 
-TEST(Interface, MayBeCalibratedAndFreedWhileItComputes) {
+TEST(Interface, CanBeCalibratedAndFreedWhileAnotherThreadComputes) {
     OpStatus status;
     void* handle = createMathLib(Session::Lib(), Session::artifacts, Session::shortArtifacts, Session::mental, &status);
     std::thread sensor([&] {

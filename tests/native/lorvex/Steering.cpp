@@ -21,7 +21,7 @@ std::vector<double> Without(const std::vector<double>& values, double firstSecon
 
 } // namespace
 
-TEST(Steering, FollowsAChangeOfMindAndIsCalmInBetween) {
+TEST(Steering, FollowsChangesQuicklyAndIsSteadyOtherwise) {
     struct Change {
         /// `factor` multiplies alpha. The others are limits: `half`, `most` and `back` in seconds, `spread` as a
         /// fraction of the change.
@@ -53,14 +53,14 @@ TEST(Steering, FollowsAChangeOfMindAndIsCalmInBetween) {
         EXPECT_LE(Median(half), change.half);
         EXPECT_LE(Median(most), change.most);
         EXPECT_LE(Median(back), change.back);
-        EXPECT_LT(*std::ranges::max_element(spread), change.factor > 2 ? 0.2 : 1) << "for everybody";
+        EXPECT_LT(*std::ranges::max_element(spread), change.factor > 2 ? 0.2 : 1) << "this limit applies to every user";
         EXPECT_LT(Median(spread), change.spread);
     }
 }
 
 /// A short calibration may measure a user who is unusually calm or tense at that moment. That must not affect the
 /// results of the following minutes.
-TEST(Steering, KeepingStillIsWorthTheSameToEverybodyAndSlacknessNothing) {
+TEST(Steering, UnchangedStateScoresTheBaselineAndADeclineScoresLess) {
     for (int person = 1; person <= 2 * people; person++) {
         SCOPED_TRACE(person);
         Brain brain(person);
@@ -87,7 +87,7 @@ TEST(Steering, KeepingStillIsWorthTheSameToEverybodyAndSlacknessNothing) {
     }
 }
 
-TEST(Steering, WhoSettlesWhileMeasuredIsMeasuredWhereTheyArrive) {
+TEST(Steering, CalibrationUsesTheStateInWhichTheUserSettles) {
     for (double before : {1.5, 1 / 1.5}) {
         double sum = 0;
         for (int person = 1; person <= people; person++) {
@@ -116,7 +116,7 @@ TEST(Steering, ConcentratingLowersTheValue) {
     EXPECT_LT(Median(Without(session.Run(brain, 20), 3)), 30);
 }
 
-TEST(Steering, ClosedAndOpenEyesReachBothEnds) {
+TEST(Steering, ClosingAndOpeningTheEyesReachesBothEndsOfTheScale) {
     for (int person = 1; person <= people; person++) {
         SCOPED_TRACE(person);
         for (bool closing : {true, false}) {
@@ -132,7 +132,7 @@ TEST(Steering, ClosedAndOpenEyesReachBothEnds) {
     }
 }
 
-TEST(Steering, ABlinkHardlyMovesTheValue) {
+TEST(Steering, BlinksHardlyChangeTheValue) {
     for (int person = 1; person <= people; person++) {
         SCOPED_TRACE(person);
         Brain blinking(person), staring(person);
@@ -149,7 +149,7 @@ TEST(Steering, ABlinkHardlyMovesTheValue) {
     }
 }
 
-TEST(Steering, AToneIsSteeredByItsStrengthAlone) {
+TEST(Steering, ValueFollowsTheAmplitudeOfASineWave) {
     Session session;
     int sample = 0;
     double microvolt = 50;

@@ -36,7 +36,7 @@ std::vector<std::vector<double>> Cycle(void* math, const double* samples, int co
     uint32_t size = SpectrumMathReadSpectrumArrSize(math);
     std::vector<NativeRawSpectrumData> raw(size);
     SpectrumMathReadRawSpectrumInfoArr(math, raw.data(), &size);
-    EXPECT_EQ(SpectrumMathReadSpectrumArrSize(math), size) << "reading takes nothing away";
+    EXPECT_EQ(SpectrumMathReadSpectrumArrSize(math), size) << "reading must not remove spectra";
     std::vector<WavesSpectrumData> waves(size);
     SpectrumMathReadWavesSpectrumInfoArr(math, waves.data(), &size);
     SpectrumMathSetNewSampleSize(math);
@@ -68,7 +68,7 @@ TEST(Spectra, AgreeWithADirectTransformForAnyWindow) {
     }
 }
 
-TEST(Spectra, ComeAtTheirRateWhateverThePackets) {
+TEST(Spectra, HaveTheRequestedRateForAnyPacketSize) {
     struct Case {
         int rate, window, perSecond, packet;
     };
@@ -87,12 +87,13 @@ TEST(Spectra, ComeAtTheirRateWhateverThePackets) {
         }
         ASSERT_EQ(spectra.size(), size_t(20 * perSecond + 1));
         int last = 20 * rate;
-        EXPECT_NEAR(spectra.back()[1], DirectMagnitude(&samples[last], window, 1), 1e-12) << "of the newest samples";
+        EXPECT_NEAR(spectra.back()[1], DirectMagnitude(&samples[last], window, 1), 1e-12)
+            << "the last spectrum is that of the newest samples";
         freeSpectrumMath(math);
     }
 }
 
-TEST(Spectra, StayWithTheReaderWhenTheirObjectIsGone) {
+TEST(Spectra, AreValidAfterTheirObjectIsFreed) {
     auto samples = Noise(500);
     void* math = createSpectrumMath(250, 500, 10);
     SpectrumMathPushData(math, samples.data(), 500);
@@ -106,7 +107,7 @@ TEST(Spectra, StayWithTheReaderWhenTheirObjectIsGone) {
     SpectrumMathReleaseNativeArray(spectrum.AllBinsValues);
 }
 
-TEST(Spectra, BadInputGivesNothingBad) {
+TEST(Spectra, InvalidInputGivesNoInvalidResults) {
     EXPECT_EQ(SpectrumMathReadSpectrumArrSize(nullptr), 0u);
     EXPECT_EQ(SpectrumMathGetFFTBinsFor1Hz(reinterpret_cast<void*>(77)), 0);
     SpectrumMathReleaseNativeArray(nullptr);

@@ -10,7 +10,7 @@ namespace synaptasdk2 {
 using enum SensorFamily;
 using enum SensorState;
 
-TEST_F(SensorTest, ScanHonoursTheFamiliesAndItsFindsOutliveIt) {
+TEST_F(SensorTest, ScanKeepsFoundSensorsOfTheGivenFamilies) {
     Scan({SensorLEVeltra, SensorLEVeltra2, SensorLEMiotra}, 2);
     EXPECT_EQ(Found().size(), 2);
     Scan({SensorLEVeltra2}, 1);
@@ -27,7 +27,7 @@ TEST_F(SensorTest, ScanHonoursTheFamiliesAndItsFindsOutliveIt) {
     freeScanner(nothing);
 }
 
-TEST_F(SensorTest, ScanTellsItsFindsAgainUntilTheyAreLost) {
+TEST_F(SensorTest, ScanReportsFoundSensorsRepeatedlyUntilTheyAreLost) {
     std::vector<SensorFamily> families = {SensorLEVeltra};
     scanner = createScanner(families.data(), 1, &status);
     std::pair<std::atomic<int>, std::atomic<int>> reports;
@@ -43,7 +43,7 @@ TEST_F(SensorTest, ScanTellsItsFindsAgainUntilTheyAreLost) {
     EXPECT_TRUE(Eventually([&] { return reports.second == 1; }));
 }
 
-TEST_F(SensorTest, StateIsToldOnceBeforeConnectAndDisconnectReturn) {
+TEST_F(SensorTest, ConnectionStateIsReportedOnceBeforeConnectAndDisconnectReturn) {
     SdkHandle sensor = Make("3"), registration;
     EXPECT_EQ(State(sensor), StateOutOfRange);
     std::vector<SensorState> told;
@@ -80,7 +80,7 @@ TEST_F(SensorTest, FailedAttemptsAndLostRangeAreReported) {
     EXPECT_TRUE(connectSensor(sensor, &status));
 }
 
-TEST_F(SensorTest, ASecondHandleGetsTheDeviceOnceTheFirstLetsGo) {
+TEST_F(SensorTest, SecondHandleConnectsOnlyAfterTheFirstIsFreed) {
     SdkHandle first = MakeConnected("3");
     auto record = Found()[0];
     record.RSSI = 0;
@@ -90,7 +90,7 @@ TEST_F(SensorTest, ASecondHandleGetsTheDeviceOnceTheFirstLetsGo) {
     EXPECT_TRUE(connectSensor(second, &status));
 }
 
-TEST_F(SensorTest, ForeignHandlesFail) {
+TEST_F(SensorTest, CallsWithInvalidHandlesFail) {
     SdkHandle stale = MakeConnected("3"), registration = 0;
     freeSensor(stale);
     int onStack;
@@ -109,7 +109,7 @@ TEST_F(SensorTest, ForeignHandlesFail) {
     EXPECT_FALSE(startScanner(stale, &status, 1));
 }
 
-TEST_F(SensorTest, ACallbackMayRemoveItselfAndOthersWaitForIt) {
+TEST_F(SensorTest, RemovingACallbackWaitsForItUnlessItRemovesItself) {
     SdkHandle sensor = MakeConnected("3");
     struct Listener {
         SdkHandle registration = 0;
@@ -139,7 +139,7 @@ TEST_F(SensorTest, ACallbackMayRemoveItselfAndOthersWaitForIt) {
     EXPECT_EQ(once.calls, 1);
 }
 
-TEST_F(SensorTest, ACallbackMayCallBackIn) {
+TEST_F(SensorTest, CallbackCanDisconnectAndFreeItsSensor) {
     SdkHandle sensor = MakeConnected("3"), registration;
     std::promise<int> percent;
     auto disconnect = [](SdkHandle self, int32_t, void* user) {
@@ -167,7 +167,7 @@ protected:
     }
 };
 
-TEST_F(SensorCycles, AThousandConnectionsLeaveNothingBehind) {
+TEST_F(SensorCycles, ConnectionsLeakNeitherMemoryNorThreads) {
     Make("3");
     auto record = Found()[0];
     std::atomic<int> records = 0;

@@ -76,7 +76,7 @@ protected:
     }
 };
 
-TEST_F(SignalTest, TenSecondsAtTheTrueRate) {
+TEST_F(SignalTest, SamplesArriveAtTheSamplingRate) {
     SdkHandle sensor = MakeConnected("3"), registration;
     Recording recording;
     clock.Stop();
@@ -92,7 +92,7 @@ TEST_F(SignalTest, TenSecondsAtTheTrueRate) {
     EXPECT_EQ(recording.threads.size(), 1);
 }
 
-TEST_F(SignalTest, TheDifferenceOfTheElectrodesCarriesTheSteeredRhythm) {
+TEST_F(SignalTest, RelaxAndFocusCommandsChangeTheRhythms) {
     for (const char* device : {"3", "18"}) {
         SdkHandle sensor = MakeConnected(device);
         auto measure = [&](const char* relax, const char* focus) {
@@ -111,7 +111,7 @@ TEST_F(SignalTest, TheDifferenceOfTheElectrodesCarriesTheSteeredRhythm) {
     }
 }
 
-TEST_F(SignalTest, AStreamFollowsFromItsSeed) {
+TEST_F(SignalTest, SameSeedRepeatsTheSignal) {
     SdkHandle sensor = MakeConnected("3");
     auto first = Left(Record(sensor, 500)), again = Left(Record(sensor, 500));
     EXPECT_EQ(first, again);
@@ -119,7 +119,7 @@ TEST_F(SignalTest, AStreamFollowsFromItsSeed) {
     EXPECT_NE(Left(Record(sensor, 500)), first);
 }
 
-TEST_F(SignalTest, TheCalmSignalStaysInBoundsAndArtifactsLeaveThem) {
+TEST_F(SignalTest, ArtifactsExceedTheAmplitudeOfACalmSignal) {
     SdkHandle sensor = MakeConnected("3");
     auto peak = [](const std::vector<double>& values) {
         double most = 0;
@@ -141,7 +141,7 @@ TEST_F(SignalTest, TheCalmSignalStaysInBoundsAndArtifactsLeaveThem) {
     EXPECT_GT(peak(Left(recording.instants)), 2e-4);
 }
 
-TEST_F(SignalTest, ContactSettlesWithinSecondsAndFollowsTheSteering) {
+TEST_F(SignalTest, ResistancesSettleWithinSecondsAndFollowCommands) {
     SdkHandle sensor = MakeConnected("3"), registration;
     struct Latest {
         std::mutex mutex;
@@ -182,7 +182,7 @@ TEST_F(SignalTest, ContactSettlesWithinSecondsAndFollowsTheSteering) {
     removeResistCallbackVeltra(registration);
 }
 
-TEST_F(SignalTest, TheAmplifierModeFollowsTheStreams) {
+TEST_F(SignalTest, AmplifierModeChangesAreReported) {
     SdkHandle sensor = MakeConnected("18"), registration;
     std::vector<SensorAmpMode> told;
     std::mutex mutex;
@@ -203,7 +203,7 @@ TEST_F(SignalTest, TheAmplifierModeFollowsTheStreams) {
     EXPECT_EQ(told, (std::vector{SensorAmpMode::Resist, SensorAmpMode::Signal, SensorAmpMode::Idle}));
 }
 
-TEST_F(SignalTest, TheBodySensorIsConfiguredAndMeasuresMuscles) {
+TEST_F(SignalTest, BodySensorStoresSettingsAndMeasuresMuscles) {
     SdkHandle sensor = MakeConnected("1");
     ASSERT_TRUE(writeSamplingFrequencySensor(sensor, SensorSamplingFrequency::FrequencyHz500, &status));
     ASSERT_TRUE(writeExternalSwitchSensor(sensor, SensorExternalSwitchInput::ExtSwInUSB, &status));
@@ -254,7 +254,7 @@ TEST_F(SignalTest, TheBodySensorIsConfiguredAndMeasuresMuscles) {
     EXPECT_EQ(state, MiotraElectrodeState::ElStNormal);
 }
 
-TEST_F(SignalTest, ChannelsAreListedByTheirPlaceInASample) {
+TEST_F(SignalTest, ChannelListContainsTheIndexInASample) {
     for (auto [device, count] : {std::pair("18", 4), std::pair("19", 8), std::pair("20:3", 8)}) {
         SdkHandle sensor = MakeConnected(device);
         EXPECT_EQ(getChannelsCountSensor(sensor), count);
@@ -267,7 +267,7 @@ TEST_F(SignalTest, ChannelsAreListedByTheirPlaceInASample) {
     }
 }
 
-TEST_F(SignalTest, NamesAreKeptAndCutToTheBuffer) {
+TEST_F(SignalTest, NamesAreStoredAndTruncatedToTheBuffer) {
     SdkHandle sensor = MakeConnected("3");
     char padded[16] = "Обруч";
     ASSERT_TRUE(writeNameSensor(sensor, padded, 16, &status));
@@ -278,7 +278,7 @@ TEST_F(SignalTest, NamesAreKeptAndCutToTheBuffer) {
     EXPECT_EQ(std::strlen(few), 4);
 }
 
-TEST_F(SignalTest, ALivePersonTakesSecondsToChangeAndIsNeverQuiteStill) {
+TEST_F(SignalTest, LiveUserDriftsAndFollowsAnEffortWithinSeconds) {
     clock.Stop();
     auto relaxAfter = [&](const char* line, double seconds) {
         EXPECT_TRUE(steerSimulation(line));
@@ -301,7 +301,7 @@ TEST_F(SignalTest, ALivePersonTakesSecondsToChangeAndIsNeverQuiteStill) {
     EXPECT_FALSE(steerSimulation("live 2"));
 }
 
-TEST(Steering, RefusesWhatItDoesNotUnderstandAndChangesNothing) {
+TEST(Steering, InvalidCommandsFailAndChangeNothing) {
     steerSimulation("reset");
     ASSERT_TRUE(steerSimulation("relax 0.5"));
     for (const char* line : {"", "relax", "relax much", "relax 0.1 0.2", "contact X1 0", "contact O1 2", "devices 99",
