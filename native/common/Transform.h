@@ -7,8 +7,8 @@ struct fftw_plan_s;
 
 namespace native {
 
-/// Computes the Fourier transform of real samples. Their number can be any positive integer, but is fixed for an
-/// object.
+/// Computes the Fourier transform of real samples. The number of samples is set in the constructor, and can be any
+/// positive integer.
 class Transform {
 public:
     explicit Transform(int length);

@@ -30,7 +30,7 @@ struct Chain {
     }
 };
 
-// Never destroyed, because a sensor's thread may still be filtering while the process ends.
+// The filters are never destroyed, because a sensor's thread may still use them while the process ends.
 native::Handles<Filter>& Filters() {
     static auto* filters = new native::Handles<Filter>;
     return *filters;

@@ -4,8 +4,8 @@
 
 namespace lorvex {
 
-/// Corrects the results if the baseline was measured in an unusually good moment, so that the user would always stay
-/// slightly below it. The correction grows slowly and is limited, so that a real decline is still visible.
+/// Corrects the results after a calibration at an unusually good moment. Otherwise the user would always score slightly
+/// below the baseline. The correction grows slowly and is limited, so that a real decline is still visible.
 class BaselineCompensation {
 public:
     /// Returns the corrected difference from the baseline. `change` is the measured difference; a higher one is better.

@@ -94,7 +94,7 @@ void Hemisphere::Judge() {
 bool Hemisphere::IsOutOfBounds() const {
     auto& limits = settings.artifacts;
     double asInLongWindow = settings.lib.fft_window / 2.0;
-    // Skips 44 to 66 Hz, because mains hum is at 50 or 60 Hz.
+    // Muscle noise is measured outside 44 to 66 Hz, because mains hum is at 50 or 60 Hz.
     return knocked || variance < flatMicrovolt * flatMicrovolt ||
            shortWindow.Density({{32, 44}, {66, 100}}) > muscleDensity ||
            farPoints * 100.0 > double(shortWindow.Length()) * limits.allowed_percent_artpoints ||

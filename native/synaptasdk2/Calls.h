@@ -43,7 +43,7 @@ uint8_t WriteParameter(SdkHandle sensor, SensorParameter parameter, OpStatus* st
     });
 }
 
-/// Reads a parameter that the simulated device only stores.
+/// Reads a parameter from the device's stored settings.
 template <class T>
 uint8_t ReadSetting(SdkHandle sensor, SensorParameter parameter, T* value, OpStatus* status) {
     return ReadParameter(sensor, parameter, value, status,

@@ -22,7 +22,7 @@ namespace synaptasdk2 {
 struct Situation {
     uint64_t seed = 1;
     std::optional<double> relax, focus, tension; ///< set by a command; if empty, they follow the mood or the script
-    std::optional<Mood> mood; ///< set while the user's mood is simulated instead of the script
+    std::optional<Mood> mood; ///< the user's simulated mood, which replaces the script while it is set
     bool touchesByDefault = true;
     /// Contact of single electrodes, if a command has set it. EEGChIdUnknown stands for the body sensor.
     std::map<EEGChannelId, bool> contact;

@@ -309,7 +309,7 @@ Device::News Device::MotionPacket(const Stream& stream, Callbacks& callbacks) {
     };
 }
 
-/// Counts a motion if the sensor moves strongly enough for long enough.
+/// Counts a motion if the acceleration exceeds the threshold for enough consecutive samples.
 void Device::CountMotion(const Accelerometer& acceleration) {
     double away = 1000 * std::hypot(acceleration.X, acceleration.Y, acceleration.Z - 1);
     movedSamples = away > motionCounter.InsenseThresholdMG ? movedSamples + 1 : 0;

@@ -6,7 +6,7 @@
 
 namespace synaptasdk2 {
 
-/// The measurements of a clinical amplifier at one instant. Signals are in volt, resistances in ohm.
+/// The measurements of a clinical amplifier at one instant. Signals are in volts, resistances in ohms.
 struct AmplifierInstant {
     uint32_t number = 0;
     uint8_t marker = 0;

@@ -197,7 +197,8 @@ void Simulation::Connect(SdkHandle sensor) {
         --clockUsers;
         changed.notify_all();
     }
-    // Runs on the callback thread, so that the sensor can't be reported as lost before it is reported as connected.
+    // Complete the attempt on the callback thread, so that the sensor can't be reported as lost before it is reported
+    // as connected.
     std::optional<Failure> failure;
     callbacks.Run([&] {
         failure = Attach(sensor, end);

@@ -13,7 +13,7 @@ namespace synaptasdk2 {
 /// The implementation of the C interface: the simulated sensors, their handles, and the clock.
 class Simulation {
 public:
-    /// Never destroyed, because its threads run until the process ends.
+    /// Returns the only instance. It is never destroyed, because its threads run until the process ends.
     static Simulation& Get();
 
     Callbacks callbacks;

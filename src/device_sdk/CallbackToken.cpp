@@ -14,7 +14,7 @@ struct Tokens {
 };
 } // namespace
 
-/// Never destroyed, because the library's threads may still call Find() when the program ends.
+/// The tokens are never destroyed, because the library's threads may still call Find() while the program ends.
 static Tokens& All() {
     static auto* tokens = new Tokens;
     return *tokens;

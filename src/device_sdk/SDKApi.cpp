@@ -379,7 +379,7 @@ uint8_t SDKApi::CreateSignalProcessParamVantor(const VantorAmplifierParamNative&
     });
 }
 
-/// Converts the first `count` records. Clamps their numbers of values to the size of the buffers.
+/// Converts the first `count` records. Limits the number of values in each record to the size of its buffer.
 template <class Native, class T>
 static void TakeParsed(std::vector<Native>& natives, uint32_t Native::*size, uint32_t count, std::vector<T>& items) {
     natives.resize(std::min<size_t>(count, natives.size()));

@@ -21,7 +21,7 @@ void DeviceBattery::UnSignToBatteryChanel(const SensorPtr& sensor) {
 }
 
 void DeviceBattery::CheckLastBattery(const SensorPtr& sensor) {
-    // A failed read is only logged, because another event reports a lost sensor.
+    // Only log an error, because another event reports that a sensor was lost.
     if (sensor)
         engine::Guarded("[DeviceBattery] Can't read the charge", [&] { UpdateBattery(sensor->BattPower()); });
 }

@@ -154,7 +154,7 @@ void DeviceConnection::EndConnecting(Attempt& attempt) {
     auto state = SensorUtils::CheckSensorInRange(sensor) ? device_sdk::SensorState::StateInRange
                                                          : device_sdk::SensorState::StateOutOfRange;
     auto end = [this, mine = attempt.number, comesBack = attempt.needReConnect, onEnd = std::move(attempt.onEnd)] {
-        if (mine == number && !IsConnected() && !comesBack) // the sensor was lost during its setup
+        if (mine == number && !IsConnected() && !comesBack) // the sensor was lost while it was set up
             DeviceSignals::Instance().DeviceConnectionTryFailed();
         PostEnd(onEnd);
     };

@@ -43,7 +43,7 @@ public:
     void StartDisconnecting(Action onEnd);
 
     void SetDeviceConnectionState(EDeviceConnectionState newState, bool withNotify);
-    /// Makes LastConnected() null at once, and disconnects the sensor in the background.
+    /// Immediately makes LastConnected() null, and then disconnects the sensor in the background.
     void DisconnectAndDisposeSensor();
     void SetupReConnect();
     void StopReConnect(bool removeNeedReconnect);

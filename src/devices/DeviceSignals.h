@@ -26,7 +26,7 @@ public:
     framework::Signal<int> DevicePowerValueChanged; ///< percent; raised on the sensor's thread
 };
 
-/// State changes of the sensor, for screens and games.
+/// Events for state changes of the sensor, to which screens and games subscribe.
 class DeviceDataSignals : public framework::Singleton<DeviceDataSignals> {
 public:
     framework::Signal<EDeviceConnectionState> DeviceConnectionStateChanged;

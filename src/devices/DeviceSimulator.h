@@ -33,7 +33,7 @@ public:
     void SetMathSpectrumValue(double value) override;
 
     bool IsEnabled() const;
-    /// Returns one simulated sample: 0..1 for a headband, 0..0.1 for other devices.
+    /// Returns a simulated sample, which is 0..1 for a headband and 0..0.1 for other devices.
     double GetSignalValue() const;
     std::vector<double> GetSignalValuePack(int packLen) const;
     std::vector<double> GetSimulatedEegCalibrationData(double cbTime, int simulateFreqHz) const;
@@ -41,7 +41,8 @@ public:
     static engine::Version GetTestDeviceVersion(bool isSorel);
 
 private:
-    /// Returns the command that changes the signal: the user's relaxation for a headband, else muscle tension.
+    /// Returns the command that changes the simulated signal: relaxation for a headband, muscle tension for other
+    /// devices.
     std::string Strength() const;
 
     double simulateSignalValue = -1; ///< level of the simulated samples; if it is 0 or less, they are random

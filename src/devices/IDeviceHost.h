@@ -25,7 +25,7 @@ public:
     virtual engine::RoutineHandle StartRoutine(engine::Routine routine) = 0;
     virtual void ShowVerifyDevicePopup(std::function<void()> onDone) = 0;
 
-    // Devices that the user has chosen. SetSelectedDeviceType() throws if the type isn't available.
+    // Device selection. SetSelectedDeviceType() throws if the type isn't available.
     virtual std::vector<records::EGameDeviceType> AvailableDeviceTypes() const = 0;
     virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< called from any thread
     virtual void SetSelectedDeviceType(records::EGameDeviceType type) = 0;
@@ -33,7 +33,7 @@ public:
     virtual void SetRememberedDevices(const records::DevicesList& list) = 0;
     virtual std::string UserId() const = 0;
 
-    // Content and remote settings.
+    // Settings from the content and from the server.
     virtual std::optional<records::Methodology> SelectedMethodology() const = 0;
     /// WhiteListSettings(), SorelWhiteList() and SearchBlockList() are called from any thread.
     virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0;

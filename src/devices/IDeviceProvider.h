@@ -15,7 +15,7 @@ namespace devices {
 
 class DeviceSimulator;
 
-/// The application's access to the sensor. Main thread only, unless noted otherwise.
+/// The interface through which the application uses the sensor. Main thread only, unless noted otherwise.
 class IDeviceProvider {
 public:
     virtual ~IDeviceProvider() = default;

@@ -4,7 +4,7 @@
 
 namespace devices {
 
-/// Lets a developer simulate results of the signal processing.
+/// Functions with which developers simulate results of the signal processing.
 class IDeviceSignalMathSimulationControl {
 public:
     virtual ~IDeviceSignalMathSimulationControl() = default;

@@ -11,7 +11,7 @@ public:
 
     bool AllowPreConnect() const { return allowPreConnect; }
     void SetupPreConnect();
-    void DisablePreConnect(); ///< turns the automatic connection off for good
+    void DisablePreConnect(); ///< turns the automatic connection off permanently
 
 protected:
     void OnDeinit() override;

@@ -6,7 +6,7 @@
 namespace devices::MiotraDeviceConfig {
 
 struct ChannelSettings {
-    double DataDecreaseMt = 0.00006; ///< subtracted from every value of the first model
+    double DataDecreaseMt = 0.00006; ///< subtracted from each measurement of the first model
     double DataDecreaseMtNext = 0.00012;
 };
 

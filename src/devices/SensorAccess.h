@@ -21,7 +21,7 @@ public:
     /// Disconnects a sensor in the background, and then disposes of it unless `after` is Keep. Finally calls `done` on
     /// the main thread, with the exception if disconnecting failed, otherwise null.
     void Disconnect(SensorPtr sensor, After after, std::function<void(std::exception_ptr)> done);
-    /// Runs another call of the sensor library that may block, on a worker thread.
+    /// Runs `work` on a worker thread. Use this for calls of the sensor library that may block.
     void InBackground(std::function<void()> work);
 
     /// Waits until all background work is done. Returns false if that takes longer than `realSeconds`.

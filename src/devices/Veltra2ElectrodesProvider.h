@@ -7,7 +7,7 @@
 
 namespace devices {
 
-/// Rates the resistances of second-generation headbands, which report a list of channels.
+/// Converts resistances to states, for second-generation headbands, which report a list of channels.
 class Veltra2ElectrodesProvider : public VeltraElectrodesProviderBase<device_sdk::ResistRefChannelsData> {
 public:
     void UpdateChInfo(Vl2EegChannelsInfo value) {

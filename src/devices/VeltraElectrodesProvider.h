@@ -5,7 +5,7 @@
 
 namespace devices {
 
-/// Rates the resistances of headbands that report each electrode by name.
+/// Converts resistances to states, for headbands that report each electrode by name.
 class VeltraElectrodesProvider : public VeltraElectrodesProviderBase<device_sdk::VeltraResistData> {
 public:
     States CalcElectrodeStates(const device_sdk::VeltraResistData& data,

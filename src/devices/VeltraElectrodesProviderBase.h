@@ -10,7 +10,8 @@
 
 namespace devices {
 
-/// Rates the resistance of each electrode of a headband. TData is the sensor's resistance record.
+/// Converts the resistance of each electrode of a headband to a state, such as Normal or Lost. TData is the sensor's
+/// resistance record.
 template <class TData>
 class VeltraElectrodesProviderBase {
 public:

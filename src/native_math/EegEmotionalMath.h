@@ -4,8 +4,8 @@
 
 namespace native_math {
 
-/// Owns an object of the emotional-state library, and frees it in Dispose() or the destructor. Errors of the library
-/// throw a std::runtime_error with its message.
+/// Owns an object of the emotional-state library, and frees it in Dispose() or the destructor. If the library reports
+/// an error, functions throw a std::runtime_error with the library's message.
 class EegEmotionalMath {
 public:
     EegEmotionalMath(MathLibSetting lib_setting, ArtifactDetectSetting art_setting,
@@ -56,7 +56,7 @@ public:
 private:
     static void ThrowIfError(const OpStatus& op);
 
-    /// Calls an operation on the library's object, and throws if it fails.
+    /// Calls a function of the library with the owned object. Throws if the library reports an error.
     template <class... Parameters, class... Arguments>
     void Call(uint8_t (IEmotionalMathSDKApi::*operation)(void*, Parameters...), Arguments&&... arguments);
 

@@ -8,7 +8,7 @@
 
 namespace native_math {
 
-/// Passes a status record to the library in its own format, and converts the result back in the destructor.
+/// Passes a status record to the library in the library's format. The destructor converts the result back.
 class LentStatus {
 public:
     explicit LentStatus(OpStatus& status) : status(status) {
@@ -30,7 +30,7 @@ private:
     lorvex::OpStatus native;
 };
 
-/// Passes a flag to the library as a 32-bit number, and converts it back in the destructor.
+/// Passes a flag to the library as a 32-bit number. The destructor converts the result back.
 class LentFlag {
 public:
     explicit LentFlag(bool& flag) : flag(flag), native(flag) {}

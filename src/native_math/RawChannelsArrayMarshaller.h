@@ -18,7 +18,7 @@ public:
     static void CleanUpNativeData(void* pNativeData);
     void CleanUpManagedData(const std::vector<RawChannelsArray>*) const {}
     int GetNativeDataSize() const { return sizeof(void*); }
-    /// Not supported, as no data is converted back.
+    /// Not supported, because no data is converted back. Returns null.
     const std::vector<RawChannelsArray>* MarshalNativeToManaged(void*) const { return nullptr; }
 };
 

@@ -5,7 +5,7 @@
 
 namespace native_math {
 
-/// Calls an entry point with a zeroed status byte as the last argument. Throws if the library sets it to 1.
+/// Calls a function of the library. Adds a status byte as the last argument, and throws if the library sets that to 1.
 template <class Function, class... Arguments>
 static auto Checked(Function* function, Arguments... arguments) {
     struct Status {

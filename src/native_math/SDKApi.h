@@ -44,7 +44,7 @@ public:
     void DeleteFilter(void* f);
 
     int GetPreinstalledFilterCount();
-    /// Requires as many elements in `fParams` as GetPreinstalledFilterCount() returns.
+    /// Fills `fParams`, which must have GetPreinstalledFilterCount() elements.
     void GetPreinstalledFilterList(std::vector<FilterParam>& fParams);
 
 private:

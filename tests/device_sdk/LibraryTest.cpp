@@ -53,7 +53,7 @@ TEST_F(Library, ReleasedSensorsLeakNoMemory) {
     auto info = Find(SensorFamily::SensorLEVeltra);
     auto cycle = [&] {
         auto sensor = scanner->CreateSensor(info);
-        // Retries, because a packet that is being delivered may keep the previous sensor alive for a moment.
+        // Retry, because a packet that is being delivered may keep the previous sensor alive for a moment.
         for (bool connected = false; !connected; std::this_thread::yield()) {
             try {
                 sensor->Connect();
@@ -83,7 +83,7 @@ TEST(SimulatedSensors, UseTheApplicationsClock) {
     EXPECT_TRUE(Eventually([&] { return !scanner->Sensors().empty(); }));
     scanner.reset();
     clock.SetManual(false);
-    // A callback that is running may keep the scanner alive for a moment.
+    // Retry, because a callback that is running may keep the scanner alive for a moment.
     EXPECT_TRUE(Eventually([] { return synaptasdk2::setSimulationClock(nullptr); }));
 }
 

@@ -30,7 +30,7 @@ public:
     void Dispose() override;
 
     void SetSensorFilter(const Families& sensFilter);
-    /// Makes the scanner find the sensors of `types`, except for families that it doesn't search for.
+    /// Makes the scanner find sensors of `types`. Skips families that this scanner doesn't search for.
     void FilterAndSetFoundedSensors(const Families& types, bool invokeFoundIfStarted);
     void SetFoundedSensors(const Families& types, bool invokeFoundIfStarted);
     void InitSensorInfos(const Families& types);

@@ -45,7 +45,7 @@ public:
     void ExecCommand(device_sdk::SensorCommand command) override; ///< always throws
     void Dispose() override;
 
-    void ChangeBatPower(int value); ///< clamped to 0..100
+    void ChangeBatPower(int value); ///< sets the charge in percent, clamped to 0..100
     void ChangeSensorState(device_sdk::SensorState value);
     std::optional<device_sdk::SensorParamAccess> GetParameterAccess(device_sdk::SensorParameter parameter) const;
     bool IsParameterSupportedRead(device_sdk::SensorParameter parameter) const;

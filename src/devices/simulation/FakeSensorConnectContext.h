@@ -14,7 +14,7 @@ BOOST_DESCRIBE_ENUM(EFakeVeltra2SorelType, Sorel4, Sorel8)
 enum class EakeVeltraBlackType { Normal = 0, VLB2 = 1 };
 BOOST_DESCRIBE_ENUM(EakeVeltraBlackType, Normal, VLB2)
 
-/// Describes how the simulated device at one address behaves when it is connected.
+/// How the simulated device at one address behaves when it is connected.
 struct FakeSensorConnectContext {
     FakeSensorConnectContext() = default;
     FakeSensorConnectContext(EFakeVeltraType vlType, EFakeVeltra2SorelType vl2SorelType, EakeVeltraBlackType vlbType)

@@ -59,7 +59,7 @@ struct MiotraSensorSettings {
 struct FakeSensorModel {
     std::vector<device_sdk::SensorCommand> commands;
     std::vector<device_sdk::SensorFeature> features;
-    std::vector<device_sdk::SensorParameter> parameters; ///< in addition to those that every sensor has
+    std::vector<device_sdk::SensorParameter> parameters; ///< parameters in addition to those that every sensor has
     /// Access rights of parameters, which are added to the common ones or replace them.
     std::vector<device_sdk::ParameterInfo> parameterInfos;
     int channelsCount = 0;

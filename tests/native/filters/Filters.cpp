@@ -24,7 +24,7 @@ struct Chain {
 
     double Run(double value) { return TFilterList_Filter(list, value, &status); }
 
-    /// Returns the gain: the amplitude after filtering of a tone whose amplitude was 1.
+    /// Filters a tone with amplitude 1, and returns the amplitude that remains.
     double Gain(double hertz, int rate) {
         TFilterList_Reset(list, &status);
         double highest = 0;

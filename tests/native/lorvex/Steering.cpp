@@ -8,7 +8,7 @@ using lorvex::MindData;
 
 constexpr int people = 12;
 
-/// Returns how many seconds the values take to cover the fraction `share` of the change.
+/// Returns the seconds until the values have completed the fraction `share` of the change from `from` to `to`.
 double SecondsTo(const std::vector<double>& values, double from, double to, double share) {
     double goal = from + share * (to - from);
     auto there = std::ranges::find_if(values, [&](double value) { return (to > from) == (value >= goal); });

@@ -24,7 +24,7 @@ public:
         EXPECT_TRUE(setSimulationClock(&clock));
     }
     ~FastClock() {
-        // A callback that is running may keep its sensor alive for a moment.
+        // Retry, because a callback that is running may keep its sensor alive for a moment.
         EXPECT_TRUE(Eventually([] { return setSimulationClock(nullptr); }));
     }
 
