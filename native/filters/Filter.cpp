@@ -13,8 +13,8 @@ namespace {
 
 using Complex = std::complex<double>;
 
-constexpr int order = 8; ///< of high-pass and low-pass; a band filter has half of it on each side
-constexpr double bandSide = 5; ///< hertz from the middle of a band to its lower edge
+constexpr int order = 8; ///< order of high-pass and low-pass filters; each side of a band filter has half of it
+constexpr double bandSide = 5; ///< distance in hertz between the middle of a band and its lower edge
 constexpr double largest = 1e100;
 
 struct Pole {
@@ -22,7 +22,7 @@ struct Pole {
     Complex zero;
 };
 
-/// Maps a point of the s-plane to the z-plane (bilinear transform).
+/// Maps a point of the s-plane to the z-plane with the bilinear transform.
 Complex Sampled(Complex s) {
     return (1.0 + s) / (1.0 - s);
 }
@@ -43,8 +43,7 @@ std::vector<Pole> BandPoles(const FilterParam& param) {
     double rate = param.samplingFreq;
     double middle = Warped(param.cutoffFreq, rate);
     double low = Warped(std::max(param.cutoffFreq - bandSide, param.cutoffFreq / 2), rate);
-    // Geometrically symmetric to `low` in the s-plane, so that the upper edge always stays below half the sampling
-    // rate.
+    // The upper edge is the mirror image of `low` on a logarithmic scale. This keeps it below half the sampling rate.
     double high = middle * middle / low;
     bool stop = param.type == FilterType::FtBandStop;
     std::vector<Pole> poles;
@@ -77,7 +76,7 @@ std::vector<Filter::Section> Design(const FilterParam& param) {
         param.cutoffFreq >= param.samplingFreq / 2.0)
         throw std::invalid_argument("no such filter");
 
-    // The angular frequency at which the gain is exactly 1.
+    // The gain is exactly 1 at this angular frequency.
     double angle = param.type == FilterType::FtHP         ? std::numbers::pi
                    : param.type == FilterType::FtBandPass ? 2 * std::atan(Warped(param.cutoffFreq, param.samplingFreq))
                                                           : 0;
@@ -131,7 +130,7 @@ double Filter::Section::Run(double value) {
 
 double Filter::Run(double value) {
     std::lock_guard lock(mutex);
-    // Replaces NaN and infinity by the last valid sample, because they would spoil all later results.
+    // Replace NaN and infinity with the last valid sample, because they would make all later results invalid.
     if (std::isfinite(value))
         lastGood = std::clamp(value, -largest, largest);
     value = lastGood;

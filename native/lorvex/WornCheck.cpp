@@ -8,14 +8,14 @@ namespace lorvex {
 namespace {
 
 constexpr double windowSeconds = 2;
-constexpr double secondsAfterKnock = 1.6; ///< until a knock has left the window, after `shaken` was last true
+constexpr double secondsAfterKnock = 1.6; ///< seconds after the last `shaken` until a knock has left the window
 constexpr int judgementsPerSecond = 5;
 constexpr int enoughDoubts = 3;
-constexpr double convincing = 1.4; ///< evidence that unworn electrodes need to count as worn again; worn ones need 1
-constexpr double clear = 2; ///< evidence of a strong signal
-constexpr double unevenAverage = 0.4; ///< unevenness of a worn headband's average: a natural logarithm of power ratios
-constexpr double unevenWindow = 0.25; ///< the same for a single window, which fluctuates more
-constexpr double loudestNoise = 3; ///< squared microvolts per hertz; stronger noise comes from a body
+constexpr double convincing = 1.4; ///< evidence that unworn electrodes need to be detected as worn; worn ones need 1
+constexpr double clear = 2; ///< evidence above which a signal is strong
+constexpr double unevenAverage = 0.4; ///< smallest unevenness of the average that shows a worn headband
+constexpr double unevenWindow = 0.25; ///< smallest unevenness that the latest window must have in addition
+constexpr double loudestNoise = 3; ///< squared microvolts per hertz; stronger noise must come from a body
 
 } // namespace
 
@@ -35,8 +35,9 @@ void WornCheck::Add(std::span<const double> samples, bool shaken) {
     untilNext = betweenJudgements - 1;
     spectrum.Measure(samples);
     double evidence = Evidence();
-    // A single window can't tell a weak brain signal beside slightly tense muscles from electrode noise, but an average
-    // can. Strong signals count as flat, so that the average doesn't delay the detection after them.
+    // A single window isn't enough to distinguish a weak brain signal with slight muscle noise from electrode noise,
+    // but an average is. Strong signals count as flat. Otherwise the average would delay the detection if the headband
+    // is taken off after them.
     Shape shape = evidence > clear ? Shape() : MeasureShape();
     AddToAverage(shape);
     bool isUneven = average.Unevenness() > unevenAverage && shape.Unevenness() > unevenWindow;
@@ -45,8 +46,8 @@ void WornCheck::Add(std::span<const double> samples, bool shaken) {
     worn = doubts < enoughDoubts;
 }
 
-/// Returns more than 1 if the signal has something that electrodes pick up only on a head: brain rhythms, alpha alone
-/// beside the noise of a tense jaw, or the noise of that jaw.
+/// Returns more than 1 if the signal contains something that exists only on a head: brain rhythms, an alpha rhythm
+/// within the noise of a tense jaw, or strong noise of a tense jaw.
 double WornCheck::Evidence() const {
     double noise = spectrum.Density({{72, 94}});
     double brain = spectrum.Density({{8, 30}}) / std::clamp(2 * noise, 0.3, loudestNoise);
@@ -60,10 +61,10 @@ double WornCheck::Shape::Unevenness() const {
 }
 
 WornCheck::Shape WornCheck::MeasureShape() const {
-    constexpr double sensorNoise = 0.15; ///< squared microvolts per hertz; hides the slope of very weak noise
+    constexpr double sensorNoise = 0.15; ///< squared microvolts per hertz; hides the uneven spectrum of very weak noise
     auto level = [&](Spectrum::Band band) { return std::log(spectrum.Density({band}) + sensorNoise); };
     double high = level({72, 94});
-    // The middle band begins above 33 Hz, where a phone nearby may interfere.
+    // The middle band starts above 33 Hz, because phones can cause interference there.
     return {level({8, 20}) - high, level({35, 44}) - high};
 }
 
@@ -74,7 +75,8 @@ void WornCheck::AddToAverage(const Shape& shape) {
     average.middle += (shape.middle - average.middle) / averaged;
 }
 
-/// Starts a new average as if the spectrum had been flat for a second, because a single window can mislead.
+/// Resets the average to that of a flat spectrum with the weight of one second, so that a single window has little
+/// effect.
 void WornCheck::ResetAverage() {
     average = {};
     averaged = judgementsPerSecond;

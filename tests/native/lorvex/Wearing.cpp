@@ -10,7 +10,7 @@ constexpr int rooms = 30;
 
 using Next = std::function<Brain::Sample()>;
 
-/// Counts the packets with an artifact in this many seconds, without those in the first `without` seconds.
+/// Runs for this many seconds. Returns the number of packets with artifacts after the first `without` seconds.
 int Reported(Session& session, const Next& next, int seconds, int without = 0) {
     int reported = 0;
     for (int i = 0; i < seconds * perSecond; i++)
@@ -133,9 +133,9 @@ TEST(Wearing, OneGoodSidePlaysOn) {
             }
 }
 
-/// Electrodes that are put back never have the same contact as before.
+/// The gain of electrodes differs after they are put back.
 TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
-    constexpr int measured = 23; ///< seconds, of which the first three come before the calibration
+    constexpr int measured = 23; ///< seconds before the game; the calibration starts after three of them
     struct Hanging {
         const char* name;
         std::vector<int> electrodes;
@@ -186,7 +186,7 @@ TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
 
 TEST(Wearing, MomentsWithoutContactAreNoPartOfThePerson) {
     struct Loss {
-        double from; ///< start in seconds; the first three come before the calibration
+        double from; ///< start in seconds; the calibration starts after three seconds
         double seconds;
     };
     struct Story {
@@ -237,12 +237,12 @@ TEST(Wearing, QuietPeopleWithASlightlyTenseFaceTrainLikeOthers) {
         }
 }
 
-/// The average that recognises quiet users must not keep an unworn headband in the game.
+/// The average that helps to detect quiet users must not delay the detection of a headband that was taken off.
 TEST(Wearing, AHeadbandThatAQuietUserTookOffIsReported) {
     struct Removal {
         const char* name;
-        double knock; ///< volt
-        int seconds; ///< until it is reported for good
+        double knock; ///< volts
+        int seconds; ///< seconds after which all packets must be reported
     };
     for (auto& [name, knock, seconds] : {Removal{"as usual", 3e-3, 3}, Removal{"without a knock", 0, 12}})
         for (double loudness : {0.25, 0.35, 0.5})
