@@ -74,7 +74,8 @@ std::vector<Filter::Section> Design(const FilterParam& param) {
     bool band = param.type == FilterType::FtBandStop || param.type == FilterType::FtBandPass;
     if (param.type > FilterType::FtNone || param.samplingFreq <= 0 || !(param.cutoffFreq > 0) ||
         param.cutoffFreq >= param.samplingFreq / 2.0)
-        throw std::invalid_argument("no such filter");
+        throw std::invalid_argument(
+            "unknown filter type, or a frequency that isn't between 0 and half the sampling rate");
 
     // The gain is exactly 1 at this angular frequency.
     double angle = param.type == FilterType::FtHP         ? std::numbers::pi

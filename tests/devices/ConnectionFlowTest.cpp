@@ -246,7 +246,7 @@ TEST_F(ConnectionFlow, LatestChoiceIsConnectedWhileThePreviousSensorStillDisconn
     }
 }
 
-TEST_F(Road, ConnectingWhileAnotherSensorStillDisconnectsReportsBoth) {
+TEST_F(ConnectionFlow, ConnectingWhileAnotherSensorStillDisconnectsReportsBoth) {
     auto found = Search();
     ASSERT_NO_FATAL_FAILURE(Connect(found.at(0)));
     for (int round = 0; round < 4; ++round) {
@@ -264,7 +264,7 @@ TEST_F(Road, ConnectingWhileAnotherSensorStillDisconnectsReportsBoth) {
     }
 }
 
-TEST_F(Road, ALostSensorComesBackHoweverLongItTakesToConnect) {
+TEST_F(ConnectionFlow, LostSensorReconnectsEvenIfConnectingIsSlow) {
     ASSERT_NO_FATAL_FAILURE(Connect(Search().at(0)));
     SimulatedSensors::Steer("range 0");
     ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 2));

@@ -31,7 +31,7 @@ Brain::Sample Electrify(Brain::Sample sample, int64_t time, double hum, double d
 
 } // namespace
 
-TEST(Wearing, AHeadbandThatHangsNeverCalibrates) {
+TEST(Wearing, UnwornHeadbandNeverCalibrates) {
     std::vector<std::pair<std::string, Next>> signals;
     for (int i = 1; i <= rooms; i++)
         signals.emplace_back("room " + std::to_string(i), [room = Room(i)]() mutable { return room.Next(); });
@@ -56,7 +56,7 @@ TEST(Wearing, AHeadbandThatHangsNeverCalibrates) {
     }
 }
 
-TEST(Wearing, AHeadbandTakenOffIsReportedAndGoodAgainOncePutBack) {
+TEST(Wearing, TakingTheHeadbandOffIsReportedUntilItIsPutBack) {
     for (int i = 1; i <= rooms; i++) {
         SCOPED_TRACE(i);
         Brain brain(i);
@@ -82,7 +82,7 @@ TEST(Wearing, AHeadbandTakenOffIsReportedAndGoodAgainOncePutBack) {
     }
 }
 
-TEST(Wearing, ACalibrationWaitsForTheHeadbandAndKeepsTheRoomOut) {
+TEST(Wearing, CalibrationPausesWhileTheHeadbandIsOff) {
     for (int i = 1; i <= 10; i++) {
         SCOPED_TRACE(i);
         Brain brain(i);
@@ -100,7 +100,7 @@ TEST(Wearing, ACalibrationWaitsForTheHeadbandAndKeepsTheRoomOut) {
     }
 }
 
-TEST(Wearing, OneGoodSidePlaysOn) {
+TEST(Wearing, OneSideWithContactIsEnough) {
     for (int i = 1; i <= 10; i++)
         for (int bad : {0, 1})
             for (double noise : {0., 200e-6}) {
@@ -134,7 +134,7 @@ TEST(Wearing, OneGoodSidePlaysOn) {
 }
 
 /// The gain of electrodes differs after they are put back.
-TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
+TEST(Wearing, NewGainOfElectrodesThatWerePutBackIsCompensated) {
     constexpr int measured = 23; ///< seconds before the game; the calibration starts after three of them
     struct Hanging {
         const char* name;
@@ -142,8 +142,8 @@ TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
         int from; ///< second in which the electrodes lose contact
     };
     for (auto& [name, electrodes, from] :
-         {Hanging{"a side from the beginning", {0, 2}, 0}, Hanging{"a side while measured", {0, 2}, 9},
-          Hanging{"a side while playing", {0, 2}, measured}, Hanging{"all while playing", {0, 1, 2, 3}, measured}})
+         {Hanging{"a side from the beginning", {0, 2}, 0}, Hanging{"a side during the calibration", {0, 2}, 9},
+          Hanging{"a side during the game", {0, 2}, measured}, Hanging{"all during the game", {0, 1, 2, 3}, measured}})
         for (double loudness : {0.5, 0.7, 1.4, 2.})
             for (int i = 1; i <= 4; i++) {
                 SCOPED_TRACE(testing::Message() << name << ", loudness " << loudness << ", person " << i);
@@ -177,14 +177,14 @@ TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
                 hangs = false;
                 heard = loudness;
                 brain.alpha *= 2.5;
-                EXPECT_GT(usual(15), 70) << "a user who relaxes in the meantime sees it";
+                EXPECT_GT(usual(15), 70) << "the value must show that the user has relaxed in the meantime";
                 brain.alpha /= 2.5;
                 usual(5);
                 EXPECT_NEAR(usual(30), 50, 12);
             }
 }
 
-TEST(Wearing, MomentsWithoutContactAreNoPartOfThePerson) {
+TEST(Wearing, MomentsWithoutContactDoNotAffectTheBaseline) {
     struct Loss {
         double from; ///< start in seconds; the calibration starts after three seconds
         double seconds;
@@ -195,8 +195,8 @@ TEST(Wearing, MomentsWithoutContactAreNoPartOfThePerson) {
         double muscle = 0;
     };
     for (auto& [name, losses, muscle] :
-         {Story{"while measured and while playing", {{8, 0.8}, {30, 3}}},
-          Story{"once more after they were put back", {{30, 3}, {37, 0.8}}},
+         {Story{"during the calibration and the game", {{8, 0.8}, {30, 3}}},
+          Story{"again after they were put back", {{30, 3}, {37, 0.8}}},
           Story{"when the calibration ends", {{14.3, 5}}}, Story{"beside a tense jaw", {{30, 3}}, 20}})
         for (int i = 1; i <= 10; i++) {
             SCOPED_TRACE(testing::Message() << name << ", person " << i);
@@ -219,7 +219,7 @@ TEST(Wearing, MomentsWithoutContactAreNoPartOfThePerson) {
         }
 }
 
-TEST(Wearing, QuietPeopleWithASlightlyTenseFaceTrainLikeOthers) {
+TEST(Wearing, UsersWithAWeakSignalAndSlightMuscleNoiseCanTrain) {
     for (double loudness : {0.25, 0.35, 0.5})
         for (int i = 1; i <= 10; i++) {
             SCOPED_TRACE(testing::Message() << "loudness " << loudness << ", person " << i);
@@ -238,7 +238,7 @@ TEST(Wearing, QuietPeopleWithASlightlyTenseFaceTrainLikeOthers) {
 }
 
 /// The average that helps to detect quiet users must not delay the detection of a headband that was taken off.
-TEST(Wearing, AHeadbandThatAQuietUserTookOffIsReported) {
+TEST(Wearing, TakingTheHeadbandOffIsReportedAfterAWeakSignal) {
     struct Removal {
         const char* name;
         double knock; ///< volts
@@ -267,7 +267,7 @@ TEST(Wearing, AHeadbandThatAQuietUserTookOffIsReported) {
             }
 }
 
-TEST(Wearing, LoudTenseAndDryPeopleTrainLikeOthers) {
+TEST(Wearing, UsersWithStrongSignalsMuscleNoiseHumOrDriftCanTrain) {
     struct Condition {
         const char* name;
         double loudness = 1;
