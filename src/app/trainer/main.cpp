@@ -1,7 +1,6 @@
 #include "app/Application.h"
 #include "engine/host/Crash.h"
 #include "engine/host/DataClaim.h"
-#include "engine/render/WindowPlace.h"
 
 #include <csignal>
 #include <iostream>
@@ -21,7 +20,6 @@ int main(int count, char** arguments) {
         return 0;
     }
     try {
-        engine::WaitForMonitor();
         const bool namesScene = count > 1 && *arguments[1] != '-';
         app::Application application(engine::Host::View::Window,
                                      namesScene ? arguments[1] : app::Application::firstScene);

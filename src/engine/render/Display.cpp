@@ -124,6 +124,10 @@ void Display::OpenWindow(const std::string& title) {
     if (!HasDesktop())
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     window = TryWindow(title, resolution, context);
+    if (!window && IsMonitorMissing()) {
+        WaitForMonitor();
+        window = TryWindow(title, resolution, context);
+    }
     if (!window) {
         Log::Warning(std::string("Can't open a window, drawing offscreen instead: ") + SDL_GetError());
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);

@@ -12,7 +12,6 @@
 #include <optional>
 #include <stdexcept>
 #include <thread>
-#include <utility>
 
 namespace engine {
 
@@ -113,28 +112,21 @@ bool HasDesktop() {
     return GetEnvironment("DISPLAY") || GetEnvironment("WAYLAND_DISPLAY");
 }
 
-/// Returns whether SDL has failed to start only because no monitor is connected.
-static bool IsMonitorMissing() {
+bool IsMonitorMissing() {
     const std::string_view error = SDL_GetError();
     return error == "No available displays" || error == "The video driver did not add any displays";
 }
 
 void WaitForMonitor() {
-    if (!HasDesktop())
-        return;
+    Log::Warning("No monitor is switched on, so the application waits for one. Ctrl+C ends it.");
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland"); // otherwise SDL draws offscreen once the desktop has ended
-    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // so that Ctrl+C ends the process at once
-    bool hasWaited = false;
-    while (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 && IsMonitorMissing()) {
-        if (!std::exchange(hasWaited, true))
-            Log::Warning("No monitor is switched on, so the application waits for one. Ctrl+C ends it.");
+    do
         std::this_thread::sleep_for(std::chrono::seconds(1));
-    }
-    if (hasWaited && !SDL_WasInit(SDL_INIT_VIDEO))
+    while (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 && IsMonitorMissing());
+    if (!SDL_WasInit(SDL_INIT_VIDEO))
         throw std::runtime_error("the desktop has ended");
-    if (hasWaited)
-        std::this_thread::sleep_for(std::chrono::seconds(1)); // the desktop adapts to the monitor first
+    std::this_thread::sleep_for(std::chrono::seconds(1)); // the desktop adapts to the monitor first
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     SDL_ResetHint(SDL_HINT_VIDEODRIVER);
     SDL_ResetHint(SDL_HINT_NO_SIGNAL_HANDLERS);

@@ -29,8 +29,9 @@ bool CanBeShown(SDL_Window* window);
 
 /// Returns whether this process belongs to a desktop.
 bool HasDesktop();
-/// Waits until a monitor is connected, because SDL can't open a window before. Returns at once without a desktop.
-/// Throws std::runtime_error if the desktop ends in the meantime.
+/// Returns whether SDL has just failed to start because no monitor is connected.
+bool IsMonitorMissing();
+/// Waits until a monitor is connected. Throws std::runtime_error if the desktop ends in the meantime.
 void WaitForMonitor();
 
 } // namespace engine
