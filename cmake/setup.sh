@@ -4,7 +4,7 @@ set -euo pipefail
 installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' | sed -n 's/ installed$//p')
 missing=()
 while read -r name; do
-    [[ $'\n'$installed$'\n' == *$'\n'$name$'\n'* ]] || missing+=("$name")
+    [[ $'\n'$installed$'\n' =~ $'\n'($name)$'\n' ]] || missing+=("$name") # apt-get reads it as the same pattern
 done < <(grep -v -e '^#' -e '^$' "$(dirname "$0")/packages.txt")
 ((${#missing[@]})) || exit 0
 
