@@ -225,7 +225,7 @@ function(folder_bench)
 endfunction()
 
 # Removes the literals from the JSON library's main header. Nothing here uses them, but they would make every file
-# compile the parser.
+# compile the parser, which takes a tenth of the build. A header without this text stays as it is.
 file(READ /usr/include/nlohmann/json.hpp jsonHeader)
 string(REGEX REPLACE "inline namespace literals.*// namespace literals" "" jsonHeader "${jsonHeader}")
 file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/include/nlohmann/json.hpp CONTENT "${jsonHeader}" @ONLY)
