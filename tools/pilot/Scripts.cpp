@@ -12,6 +12,8 @@
 
 #include <algorithm>
 #include <csignal>
+#include <cstdio>
+#include <cstdlib>
 #include <iostream>
 #include <system_error>
 
@@ -50,12 +52,22 @@ static bool RunScript(const Script& script, const std::filesystem::path& assets)
     return true;
 }
 
+/// Ends the process like the application does, without freeing what background threads still use. The sanitisers need a
+/// normal exit for their reports.
+[[noreturn]] static void End(int code) {
+#if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)
+    std::exit(code);
+#endif
+    std::fflush(nullptr);
+    std::_Exit(code);
+}
+
 int RunScripts(const std::vector<Script>& scripts, const std::filesystem::path& assets) {
     for (auto& script : scripts) {
         pid_t process = fork();
         if (process == 0) {
             prctl(PR_SET_PDEATHSIG, SIGKILL);
-            std::exit(RunScript(script, assets) ? 0 : 1);
+            End(RunScript(script, assets) ? 0 : 1);
         }
         int status = 0;
         if (process < 0 || waitpid(process, &status, 0) < 0)

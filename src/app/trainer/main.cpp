@@ -3,6 +3,8 @@
 #include "engine/host/DataClaim.h"
 
 #include <csignal>
+#include <cstdio>
+#include <cstdlib>
 #include <iostream>
 
 /// Ends the application properly when its terminal is closed, as if its window had been closed.
@@ -19,14 +21,17 @@ int main(int count, char** arguments) {
         std::cout << "The application is already running, so its window is raised.\n";
         return 0;
     }
+    int code = 0;
     try {
         const bool namesScene = count > 1 && *arguments[1] != '-';
         app::Application application(engine::Host::View::Window,
                                      namesScene ? arguments[1] : app::Application::firstScene);
         application.GetHost().Run();
-        return 0;
     } catch (const std::exception& error) {
         std::cerr << "The application can't start: " << error.what() << "\n";
-        return 1;
+        code = 1;
     }
+    // Returning would free static objects and libraries while background threads still use them, for example to draw.
+    std::fflush(nullptr);
+    std::_Exit(code);
 }

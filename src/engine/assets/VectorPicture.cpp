@@ -3,11 +3,8 @@
 #include <librsvg/rsvg.h>
 
 #include <cmath>
-#include <cstdlib>
 #include <cstring>
 #include <memory>
-#include <mutex>
-#include <shared_mutex>
 #include <string>
 
 namespace engine {
@@ -53,22 +50,7 @@ static void SpreadColors(Picture& picture) {
     }
 }
 
-/// Call this before using the SVG library, and hold the returned lock until you are done. At the end of the process,
-/// the library is unloaded even if other threads still use it. Therefore, an exit handler waits until no lock is held,
-/// and blocks new ones.
-static std::shared_lock<std::shared_mutex> UseLibrary() {
-    static std::mutex entrance;
-    static std::shared_mutex inside;
-    [[maybe_unused]] static const int atEnd = std::atexit([] {
-        entrance.lock();
-        inside.lock();
-    });
-    const std::lock_guard lock(entrance);
-    return std::shared_lock(inside);
-}
-
 Picture DrawSvg(std::string_view svg, float scale) {
-    const auto use = UseLibrary();
     auto release = [](auto* object) { g_object_unref(object); };
     GError* error = nullptr;
     std::unique_ptr<RsvgHandle, void (*)(RsvgHandle*)> handle(

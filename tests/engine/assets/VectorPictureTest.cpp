@@ -2,11 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include <atomic>
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
-#include <thread>
 
 using namespace engine;
 
@@ -27,22 +24,4 @@ TEST(VectorPictureTest, DrawsAtAnySizeAndLoadsNoOtherFiles) {
     EXPECT_THROW(DrawSvg("<svg"), PictureError);
     EXPECT_THROW(DrawSvg("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"99999\" height=\"99999\"/>"), PictureError);
     std::filesystem::remove(secret);
-}
-
-/// The application may be closed right after its start, while worker threads still draw pictures.
-TEST(VectorPictureTest, ProcessCanExitWhileThreadsDraw) {
-    testing::FLAGS_gtest_death_test_style = "threadsafe";
-    const auto end = [] {
-        static std::atomic<int> drawn = 0;
-        for (int i = 0; i < 4; ++i)
-            std::thread([] {
-                for (;; ++drawn)
-                    DrawSvg(
-                        R"(<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"><path d="M0 0h9v9"/></svg>)");
-            }).detach();
-        while (drawn < 4)
-            std::this_thread::yield();
-        std::exit(0);
-    };
-    EXPECT_EXIT(end(), testing::ExitedWithCode(0), "");
 }
