@@ -39,7 +39,8 @@ std::string Tidy(std::string_view email) {
     return engine::ToLower(engine::Trim(email));
 }
 
-/// Rejects characters with which an address could add headers or recipients to a mail.
+/// Returns true if the text looks like an e-mail address. Rejects characters that could add headers or recipients to a
+/// mail.
 bool IsAddress(const std::string& email) {
     const size_t at = email.find('@');
     const bool isPlain = std::ranges::all_of(email, [](unsigned char c) { return c > ' ' && c != 127; }) &&
@@ -73,7 +74,7 @@ std::string AccountStore::Create(const std::string& email, const std::string& pa
     return id;
 }
 
-/// Checks the password of a confirmed account too, so that the response time doesn't reveal whether it is confirmed.
+/// Checks the password even if the account is confirmed. Otherwise the response time would reveal that it is.
 std::string AccountStore::FindUnconfirmed(const std::string& email, const std::string& password) {
     auto found = database.Ask("SELECT verified FROM accounts WHERE email = ?", Tidy(email));
     if (!found.Next() || BeginAttempt(email) > 0)
@@ -122,8 +123,8 @@ std::string AccountStore::FindOrCreateExternal(const ProviderRecord& person, con
     }
     if (id.empty())
         id = engine::Guid::New().Text();
-    // Inserts new accounts, and those that a damaged database has lost. Updates the others, because name and photo may
-    // have changed at the provider.
+    // Inserts the account if it is new, or if it was lost in a damaged database. Otherwise updates it, because the name
+    // and photo may have changed at the provider.
     database.Run("INSERT INTO accounts (id, verified, name, photo) VALUES (?, ?, ?, ?) ON CONFLICT (id) DO UPDATE SET"
                  " name = coalesce(nullif(excluded.name, ''), name), photo = excluded.photo",
                  id, isEmailVerified, person.displayName, person.photoUrl);
@@ -182,7 +183,7 @@ Mail AccountStore::NewLink(const std::string& id, const std::string& email, Link
     return {.to = email, .purpose = purpose, .link = start + token};
 }
 
-/// Also deletes the account's other links for the same purpose.
+/// Deletes the link, and all other links of the account for the same purpose.
 std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) {
     const std::string_view start = KindOf(purpose).start;
     const auto token = Secrets::Hash(link.starts_with(start) ? std::string_view(link).substr(start.size()) : link);
@@ -195,8 +196,9 @@ std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) 
     return id;
 }
 
-/// A repair of the database may have lost the account of this address, but kept records under its old id. Gives the new
-/// account that id, so that they belong to it again. Call only after a link has proved who owns the address.
+/// Restores a user's records after a repair of the database. The repair may have lost the account, but kept its records
+/// under the old id. The new account for the same address then gets the old id. Call only after a link has proved who
+/// owns the address.
 void AccountStore::TakeBackRecords(const std::string& id) {
     auto found =
         database.Ask("SELECT lost.account FROM lost_accounts lost JOIN accounts USING (email) WHERE id = ?", id);

@@ -9,23 +9,25 @@
 
 namespace backend {
 
-/// The accounts in the database, with their passwords, identity providers and unused links. Backend thread only; throws
-/// Failure.
+/// Manages the accounts in the database: their passwords, identity providers and unused links. Not thread-safe. Methods
+/// throw Failure on errors.
 class AccountStore {
 public:
     explicit AccountStore(Database& database) : database(database) {}
 
-    /// Returns the new account's id.
+    /// Creates an account and returns its id.
     std::string Create(const std::string& email, const std::string& password);
-    /// Returns the id of an existing account whose address was never confirmed. Returns an empty text if there is none,
-    /// if the password is wrong, or after several attempts.
+    /// Returns the id of the account with this address and password if its address isn't confirmed yet. Otherwise, and
+    /// after too many attempts, returns an empty text.
     std::string FindUnconfirmed(const std::string& email, const std::string& password);
-    /// Returns the id of the account with this address and password. Throws WrongCredentials if there is none.
+    /// Returns the id of the account with this address and password. Throws Failure with WrongCredentials if there is
+    /// none.
     std::string Check(const std::string& email, const std::string& password);
-    /// Counts a sign-in attempt and returns how many seconds it has to wait. A successful sign-in resets the count.
+    /// Counts a sign-in attempt, and returns by how many seconds it must be delayed. A successful sign-in resets the
+    /// count.
     double BeginAttempt(const std::string& email);
 
-    /// Returns the id of the account for a user whom an identity provider has authenticated. Creates the account at the
+    /// Returns the id of the account of a user whom an identity provider has authenticated. Creates the account at the
     /// first sign-in.
     std::string FindOrCreateExternal(const ProviderRecord& person, const std::string& subject, bool isEmailVerified);
 
@@ -33,17 +35,18 @@ public:
     void UpdateProfile(const std::string& id, const std::string& name, const std::string& photoUrl);
 
     Mail NewConfirmation(const std::string& id);
-    /// Returns nullopt if no account has this address.
+    /// Returns a mail with a link for setting a new password, or nullopt if no account has this address.
     std::optional<Mail> NewPasswordReset(const std::string& email);
 
     void ConfirmAddress(const std::string& link);
-    /// Also ends all sessions of the account and confirms its address.
+    /// Sets a new password, ends all sessions of the account, and confirms its address.
     void ResetPassword(const std::string& link, const std::string& newPassword);
 
 private:
-    std::string Find(const std::string& email, const std::string& password); ///< empty if they don't match
+    /// Returns the account's id, or an empty text if the address or password is wrong.
+    std::string Find(const std::string& email, const std::string& password);
     Mail NewLink(const std::string& id, const std::string& email, LinkPurpose purpose);
-    /// Returns the id of the account that the link was sent to. The link can't be used again.
+    /// Returns the id of the account for which the link was created. The link can't be used again.
     std::string UseLink(const std::string& link, LinkPurpose purpose);
     void TakeBackRecords(const std::string& id);
 

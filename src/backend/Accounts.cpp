@@ -24,7 +24,8 @@ Accounts::Accounts(std::shared_ptr<DatabaseThread> databaseThread, std::shared_p
     : databaseThread(std::move(databaseThread)), session(std::move(session)),
       identityProviders(std::move(identityProviders)), outbox(this->databaseThread->Folder()) {}
 
-/// Reads the session first, so that the listener's first call already finds the user of an earlier run.
+/// Reads the stored session before the first call to the listener, so that CurrentUser() then returns a user who is
+/// still signed in.
 void Accounts::AddListener(engine::Callback<> listener) {
     listeners.Add(listener);
     ReadUser(Done([listener](const Error&) { listener(); }));
@@ -47,14 +48,14 @@ void Accounts::SetUser(Change change, Done done, int before, double delay) {
     databaseThread->Ask<Account>(guarded, answer, delay);
 }
 
-/// Calls the listeners in a queued job: after the answer that the caller is about to give, and before any job that this
-/// answer queues.
+/// Changes the current user. The listeners are called later, from the main queue: after the callback of the current
+/// operation, but before any job that this callback posts.
 void Accounts::TakeUser(std::optional<Account> user) {
     current = std::move(user);
     TellListeners();
 }
 
-/// Combines several changes into one call of the listeners.
+/// Posts one call to the listeners, even if the user changes several times before it runs.
 void Accounts::TellListeners() {
     if (std::exchange(isTelling, true))
         return;
@@ -65,8 +66,8 @@ void Accounts::TellListeners() {
     engine::Post([tell] { tell(); });
 }
 
-/// Continues an earlier sign-up if the password is the same, because the network may have failed right after the
-/// account was created.
+/// Signs in to an existing account if it isn't confirmed yet and the password is right. The network may have failed
+/// after an earlier sign-up had created this account.
 void Accounts::SignUp(const std::string& email, const std::string& password, Done done) {
     const Change create = [=, session = session](Database& database) {
         AccountStore store(database);
@@ -106,7 +107,7 @@ void Accounts::SignInByToken(const Credential& credential, Done done) {
     InBackground(check, checked);
 }
 
-/// Delays further attempts for the same address after several failures.
+/// Delays further attempts for the same address after several wrong passwords.
 void Accounts::SignInByPassword(const Credential& credential, Done done) {
     const Change check = [=, session = session](Database& database) {
         const std::string id = AccountStore(database).Check(credential.email, credential.password);
@@ -141,7 +142,8 @@ void Accounts::Reload(Done done) {
     ReadUser(read);
 }
 
-/// Signs the user out only if the session has ended, not after other errors such as a full disk.
+/// Updates the current user from the stored session. Signs the user out only if the session has ended, not after other
+/// errors such as a full disk.
 void Accounts::ReadUser(Done done) {
     const Reply<Account> answer(this, [this, done, before = signOuts->load()](const Error& error, const Account& user) {
         if (!error && *signOuts == before)
@@ -171,7 +173,7 @@ void Accounts::SendVerificationMail(Done done) {
     databaseThread->Ask<Mail>(write, written);
 }
 
-/// Answers without waiting for the mail, otherwise the response time would reveal whether the address has an account.
+/// Calls `done` before the mail is sent. Otherwise the response time would reveal whether the address has an account.
 void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
     const Reply<std::optional<Mail>> written(this, [this, done](const Error& error, const std::optional<Mail>& mail) {
         if (!error && mail)
@@ -182,7 +184,7 @@ void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
         [=](Database& database) { return AccountStore(database).NewPasswordReset(email); }, written);
 }
 
-/// Returns true if the server's settings can't be read, because then there is a server, but a misconfigured one.
+/// Also returns true if mail.json is invalid, because then a mail server was configured, but wrongly.
 bool Accounts::HasMailServer() const {
     bool hasServer = true;
     engine::Guarded("[Backend] the mail server's settings", [&] { hasServer = outbox.HasServer(); });

@@ -11,15 +11,15 @@
 
 namespace backend {
 
-/// The accounts of the embedded backend.
+/// Implements IAccounts for the embedded backend.
 class Accounts : public IAccounts, public engine::Tracked {
 public:
-    using IdentityProviders = std::map<std::string, IdentityProvider>; ///< by provider id
+    using IdentityProviders = std::map<std::string, IdentityProvider>; ///< keys are provider ids
 
     Accounts(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session,
              IdentityProviders identityProviders);
 
-    /// Raised when a mail was stored in the outbox folder, because no mail server is configured.
+    /// Raised after a mail was stored in the outbox folder because no mail server is configured.
     engine::Event<const Mail&> onMailKept;
     /// Confirms the address that the link was sent to.
     void ConfirmAddress(const std::string& link, Done done);
@@ -41,7 +41,8 @@ public:
 private:
     using Change = std::function<Account(Database&)>;
 
-    /// Makes the result the current user. Cancels the change if the user has signed out since `signOuts` was `before`.
+    /// Runs `change` after `delay` seconds, and makes the returned account the current user. Fails with Cancelled if
+    /// `signOuts` no longer has the value `before`.
     void SetUser(Change change, Done done, int before, double delay = 0);
     void TakeUser(std::optional<Account> user);
     void TellListeners();
@@ -56,10 +57,10 @@ private:
     Outbox outbox;
 
     std::optional<Account> current;
-    /// Number of sign-outs. A sign-in that began before the latest one is cancelled. The backend thread reads it too.
+    /// Number of sign-outs. If it changes during a sign-in, the sign-in is cancelled. The database thread reads it too.
     std::shared_ptr<std::atomic<int>> signOuts = std::make_shared<std::atomic<int>>(0);
     engine::Event<> listeners;
-    bool isTelling = false; ///< a queued job will call the listeners
+    bool isTelling = false; ///< true while a call to the listeners is queued
 };
 
 } // namespace backend

@@ -11,7 +11,7 @@
 
 namespace backend {
 
-/// The six interfaces of the backend. The application sets them at start-up.
+/// The six interfaces of the backend. The application sets them at start-up, by calling Use().
 struct Backend {
     std::shared_ptr<IAccounts> accounts;
     std::shared_ptr<IRecordTree> records;
@@ -20,7 +20,7 @@ struct Backend {
     std::shared_ptr<IAnalytics> analytics;
     std::shared_ptr<IDependencies> dependencies;
 
-    /// All interfaces are null before Use().
+    /// Returns the current interfaces. They are null until Use() is called.
     static const Backend& Get() { return current; }
     static void Use(Backend backend) { current = std::move(backend); }
 

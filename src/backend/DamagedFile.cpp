@@ -21,7 +21,8 @@ size_t PageSizeOf(const std::string& content) {
     return std::has_single_bit(told) && told >= 512 ? told : usual;
 }
 
-/// Returns an index page that SQLite can read. Its only row is a null, which no table accepts.
+/// Returns a valid index page that replaces an unreadable one. Its only row is null, which no table accepts, so the row
+/// is never imported.
 std::string PassablePage(size_t size) {
     const size_t row = size - 4;
     const char high = char(row / 256), low = char(row % 256);
@@ -35,7 +36,7 @@ std::string PassablePage(size_t size) {
 DamagedFile::DamagedFile(const std::filesystem::path& file, const std::vector<const char*>& firstTables)
     : content(engine::ReadText(file)), pageSize(PageSizeOf(content)), pageCount(int64_t(content.size() / pageSize + 1)),
       connection(nullptr, sqlite3_close) {
-    constexpr size_t mostLostPages = 4096; // pages to add, because the file may be truncated
+    constexpr size_t mostLostPages = 4096; // number of pages to append, because the file may be truncated
     content.resize((size_t(pageCount) + mostLostPages) * pageSize);
     const std::string kinds{0, InnerIndex, InnerTable, IndexLeaf, TableLeaf};
     const std::string nothing(pageSize, '\0'), passable = PassablePage(pageSize);
@@ -57,7 +58,7 @@ DamagedFile::DamagedFile(const std::filesystem::path& file, const std::vector<co
                                                                 sqlite3_free);
     content.replace(0, pageSize, reinterpret_cast<const char*>(sound.get()), pageSize);
     constexpr size_t pagesInUse = 28;
-    content.replace(pagesInUse, 4, 4, '\0'); // SQLite then calculates the page count from the size
+    content.replace(pagesInUse, 4, 4, '\0'); // 0 makes SQLite calculate the page count from the file size
     size = sqlite3_int64(content.size());
     sqlite3_deserialize(opened, "main", reinterpret_cast<unsigned char*>(content.data()), size, size,
                         SQLITE_DESERIALIZE_READONLY);
@@ -71,12 +72,12 @@ bool DamagedFile::ShowOnly(int64_t page, int64_t firstPage) {
     if (content[shown] == InnerIndex)
         TurnIntoLeaf(shown);
     constexpr size_t changeCounter = 24;
-    ++content[changeCounter]; // change counter: makes SQLite read the pages again
+    ++content[changeCounter]; // a new value makes SQLite read the pages again
     return true;
 }
 
-/// Converts an inner index page, which has rows too, into a leaf. In an inner page, a child page number precedes each
-/// row, and the list of row offsets begins 4 bytes later.
+/// Converts an inner index page into a leaf page, because inner pages contain rows too. In an inner page, each row
+/// follows a child page number of 4 bytes, and the list of row offsets begins 4 bytes later.
 void DamagedFile::TurnIntoLeaf(size_t place) {
     constexpr size_t rowCount = 3, innerList = 12, leafList = 8, numberSize = 4;
     const size_t listEnd = std::min(innerList + 2 * Number(place + rowCount), pageSize - 1);

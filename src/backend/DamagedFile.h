@@ -14,15 +14,15 @@ namespace backend {
 /// stopping at the first one. Page numbers start at 1.
 class DamagedFile {
 public:
-    /// `firstTables` are the statements that create the first tables of every database. The root pages of these tables
-    /// have the same numbers in each file.
+    /// `firstTables` contains the statements that create the first tables of every database. The root pages of these
+    /// tables have the same numbers in every file.
     DamagedFile(const std::filesystem::path& file, const std::vector<const char*>& firstTables);
 
     sqlite3* Connection() const { return connection.get(); }
 
     int64_t PageCount() const { return pageCount; }
-    /// Makes the table with the root page `firstPage` consist of the rows of `page` only. Returns false if `page` can't
-    /// have rows. Only for tables WITHOUT ROWID.
+    /// Makes the table with the root page `firstPage` contain only the rows of `page`. Returns false if `page` isn't an
+    /// index page, which means that it has no rows. Works only for tables WITHOUT ROWID.
     bool ShowOnly(int64_t page, int64_t firstPage);
 
 private:

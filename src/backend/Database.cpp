@@ -21,8 +21,8 @@ namespace {
 
 using Statements = std::vector<const char*>;
 
-/// Each step migrates the schema to the next version. Never change an existing step: Check() compares databases with
-/// these statements.
+/// Each step migrates the schema to the next version. Never change an existing step, because Check() compares databases
+/// with these statements.
 const std::vector<Statements> steps = {
     {
         "CREATE TABLE accounts (id TEXT PRIMARY KEY, email TEXT UNIQUE, verified INTEGER NOT NULL DEFAULT 0,"
@@ -42,14 +42,15 @@ const std::vector<Statements> steps = {
         " details TEXT NOT NULL)",
     },
     {
-        // Second copy of the account ids, in other pages of the file, for Repair().
+        // These indexes store the account ids a second time, in other pages of the file. Repair() reads them if a table
+        // is damaged.
         "CREATE INDEX account_owners ON accounts (email, id)",
         "CREATE INDEX provider_owners ON providers (account)",
-        // Accounts of which Repair() could recover only the address and the id.
+        // Contains accounts of which Repair() could recover only the address and the id.
         "CREATE TABLE lost_accounts (email TEXT PRIMARY KEY, account TEXT NOT NULL) WITHOUT ROWID",
     },
     {
-        // Second copy of the sessions, for Repair().
+        // This index stores the sessions a second time, for Repair().
         "CREATE INDEX session_owners ON sessions (account, provider)",
     },
 };
@@ -61,7 +62,7 @@ const std::vector<Statements> steps = {
     throw Failure(ErrorCode::StorageFailed, sqlite3_errmsg(database));
 }
 
-/// Creates the file with permissions for its owner only. SQLite gives the files beside it the same permissions.
+/// Creates the file so that only its owner can access it. SQLite gives its -wal and -shm files the same permissions.
 void MakePrivateFile(const std::filesystem::path& file) {
     engine::MakeFolder(file.parent_path(), engine::Access::Private);
     const int descriptor = open(file.c_str(), O_CREAT | O_EXCL | O_RDWR | O_CLOEXEC, 0600);
@@ -69,8 +70,8 @@ void MakePrivateFile(const std::filesystem::path& file) {
         close(descriptor);
 }
 
-/// Locks the folder, so that only one process at a time opens a database in it. SQLite can't open a file that another
-/// process is just creating.
+/// Locks the folder, so that only one process at a time opens a database in it. Otherwise SQLite could fail to open a
+/// file that another process is just creating.
 class Turn {
 public:
     explicit Turn(const std::filesystem::path& folder) : descriptor(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) {
@@ -82,9 +83,11 @@ private:
     const int descriptor;
 };
 
-constexpr const char* parts[] = {"", "-wal", "-shm"}; ///< suffixes of the files of a database
+/// Suffixes of the database file and of SQLite's additional files.
+constexpr const char* parts[] = {"", "-wal", "-shm"};
 
-/// Returns the path of the repaired copy. If the database itself is missing, this copy is complete and replaces it.
+/// Returns the path at which Repair() creates the new database. If the old database is missing, Repair() was
+/// interrupted while it replaced the old file, so the new one is complete.
 std::filesystem::path Mended(const std::filesystem::path& file) {
     return file.string() + ".mended";
 }
@@ -99,7 +102,8 @@ void PutAside(const std::filesystem::path& file) {
     engine::Log::Error("[Backend] the database is damaged and was put aside as " + aside);
 }
 
-/// Moves away all files of the damaged database first, because SQLite would apply an old -wal file to the new database.
+/// Replaces the damaged database with the repaired one. Renames all files of the damaged database first, because SQLite
+/// would apply its -wal file to the new one.
 void PutMendedInPlace(const std::filesystem::path& file) {
     PutAside(file);
     std::filesystem::rename(Mended(file), file);
@@ -189,7 +193,7 @@ void Database::Check() {
     }
 }
 
-/// Keeps the damaged file in place until the new one is complete, because the disk may be full, or the process may end.
+/// Keeps the damaged file until the new one is complete, because the disk may be full, or the process may be killed.
 void Database::Repair(const std::filesystem::path& file) {
     for (const char* part : parts)
         engine::Delete(Mended(file).string() + part);
@@ -203,7 +207,7 @@ void Database::Repair(const std::filesystem::path& file) {
 
 void Database::ImportFrom(const std::string& damagedFile) {
     Connection damaged = Connect(damagedFile);
-    // Otherwise SQLite refuses a truncated file.
+    // Without this setting, SQLite refuses to read a truncated file.
     Query(damaged.get(), "PRAGMA writable_schema = ON").Next();
     Transaction transaction(*this);
     const bool isComplete = CopyTables(damaged.get());
@@ -212,7 +216,7 @@ void Database::ImportFrom(const std::string& damagedFile) {
     Copy(damaged.get(), "SELECT token, account, provider FROM sessions INDEXED BY session_owners", "sessions");
     Copy(damaged.get(), "SELECT email, id FROM accounts INDEXED BY account_owners WHERE email > ''", "lost_accounts");
     if (!isComplete) {
-        damaged.reset(); // closing it writes the latest changes from the -wal file into the database
+        damaged.reset(); // closing the connection writes the latest changes from the -wal file into the database
         DamagedFile pages(damagedFile, steps.front());
         CopyTables(pages.Connection());
         CopyPages(pages, "accounts", "typeof(verified) = 'integer' AND password > ''");
@@ -222,8 +226,8 @@ void Database::ImportFrom(const std::string& damagedFile) {
     transaction.Commit();
 }
 
-/// Finds rows that the table has lost because an inner page above them is damaged. Reads each page of the file as if it
-/// were the whole table; the condition `look` excludes rows of other tables.
+/// Copies rows that SQLite can't reach, because an inner page that leads to them is damaged. Reads each page of the
+/// file as if it were the whole table. The SQL condition `look` excludes rows of other tables.
 void Database::CopyPages(DamagedFile& damaged, const std::string& table, const std::string& look) {
     auto found = Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", table);
     found.Next();
@@ -232,12 +236,12 @@ void Database::CopyPages(DamagedFile& damaged, const std::string& table, const s
         if (damaged.ShowOnly(page, first))
             Copy(damaged.Connection(), "SELECT * FROM " + table, table, look);
     };
-    copy(first); // comes first, because the other pages overwrite it
+    copy(first); // must come first, because the other pages overwrite it
     for (int64_t page = 2; page <= damaged.PageCount(); ++page)
         copy(page);
 }
 
-/// Returns false if some rows can't be read.
+/// Copies all tables. Returns false if some rows can't be read.
 bool Database::CopyTables(sqlite3* damaged) {
     bool isComplete = true;
     auto names = Ask("SELECT name FROM sqlite_schema WHERE type = 'table'");
@@ -251,9 +255,9 @@ bool Database::CopyTables(sqlite3* damaged) {
     return isComplete;
 }
 
-/// Copies rows, but skips those that exist already or can't be read. Returns false if any couldn't be read.
+/// Copies rows, except those that already exist or can't be read. Returns false if a row couldn't be read.
 bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into, const std::string& look) {
-    constexpr int manyInARow = 20; // more unreadable rows mean that the rest can't be reached either
+    constexpr int manyInARow = 20; // after this many unreadable rows, the remaining ones can't be read either
     const std::string fromPlace = select + " LIMIT -1 OFFSET ?";
     std::optional<Query> rows, insert;
     int64_t place = 0;
@@ -299,25 +303,26 @@ void Database::Open(const std::filesystem::path& file) {
     } catch (const Damage&) {
         throw;
     } catch (const Failure&) {
-        // A full disk has no room for the -shm file, through which processes share the database. Exclusive access works
-        // without it.
+        // A full disk has no room for the -shm file, through which processes share the database. With exclusive access,
+        // SQLite doesn't need this file.
         connection = Connect(file);
         Run("PRAGMA locking_mode = EXCLUSIVE");
         Run("PRAGMA journal_mode = WAL");
     }
     Run("PRAGMA synchronous = FULL");
-    Run("PRAGMA secure_delete = ON"); // otherwise Repair() could bring back deleted or replaced rows
+    Run("PRAGMA secure_delete = ON"); // otherwise Repair() could restore deleted or replaced rows
 
     const size_t version = Version();
     if (version == 0)
         return MigrateSchema();
-    if (version < steps.size()) // an older version still works if the disk has no room for the migration
+    if (version < steps.size()) // the old schema still works if the migration fails, for example on a full disk
         engine::Guarded("[Backend] a newer form of the database", [this] { MigrateSchema(); });
 }
 
 void Database::MigrateSchema() {
     Transaction transaction(*this);
-    for (size_t version = Version(); version < steps.size(); ++version) { // another process may have migrated it
+    // Read the version again, because another process may have migrated the schema.
+    for (size_t version = Version(); version < steps.size(); ++version) {
         for (const char* statement : steps[version])
             Run(statement);
         Run(("PRAGMA user_version = " + std::to_string(version + 1)).c_str());

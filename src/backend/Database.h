@@ -15,10 +15,10 @@ namespace backend {
 
 class DamagedFile;
 
-/// The result of one SQL statement, row by row. Binds the values to the statement's question marks in order.
+/// An SQL statement and its result, which is read row by row. Values replace the statement's question marks in order.
 class Query {
 public:
-    bool Next(); ///< false after the last row
+    bool Next(); ///< moves to the next row; returns false after the last one
 
     std::string Text(int column) const;
     int64_t Number(int column) const;
@@ -46,8 +46,9 @@ private:
     int bound = 0;
 };
 
-/// All data of the backend, in one SQLite file that only its owner may read. Completed writes survive a crash. One
-/// thread at a time; other processes may open the file too. Throws Failure, and Damage if only Repair() helps.
+/// Stores all data of the backend in one SQLite file, which only its owner can access. Completed writes survive a
+/// crash. Not thread-safe, but other processes may open the same file. Methods throw Failure, or Damage if the file
+/// must be repaired with Repair().
 class Database {
 public:
     explicit Database(const std::filesystem::path& file);
@@ -56,7 +57,7 @@ public:
     /// under another name. Requires that this process has closed the database.
     static void Repair(const std::filesystem::path& file);
 
-    /// Reads the whole database, so that damage is found before the data is needed. Throws Damage.
+    /// Reads the whole database to find damage before the data is needed. Throws Damage if there is any.
     void Check();
 
     template <class... Values>
@@ -64,7 +65,7 @@ public:
         return Query(connection.get(), sql, values...);
     }
 
-    /// Runs a statement without a result. Returns the number of changed rows.
+    /// Runs a statement that returns no rows, or whose rows aren't needed. Returns the number of changed rows.
     template <class... Values>
     int Run(const char* sql, const Values&... values) {
         Query query(connection.get(), sql, values...);
@@ -73,7 +74,7 @@ public:
         return Changes();
     }
 
-    /// Rolls back on destruction unless it was committed.
+    /// An SQL transaction. The destructor rolls it back if Commit() wasn't called.
     class Transaction {
     public:
         explicit Transaction(Database& database) : database(database) { database.Run("BEGIN IMMEDIATE"); }

@@ -30,7 +30,7 @@ void DatabaseThread::Run(std::stop_token stop) {
     calls.clear();
 }
 
-/// Waits for the next call that is due. Returns nullopt if the thread has to stop and no call is due.
+/// Waits until a call is due, and returns it. Returns nullopt if the thread has to stop and no call is due.
 std::optional<DatabaseThread::Call> DatabaseThread::Take(std::stop_token stop) {
     const auto& clock = engine::Clock::Get();
     std::unique_lock lock(mutex);
@@ -64,7 +64,7 @@ Database& DatabaseThread::Open() {
     return database ? *database : database.emplace(folder / databaseName);
 }
 
-/// Runs and destroys the callback on the main thread, where its owner lives.
+/// Calls `done` on the main thread and destroys it there, because the callback's owner lives on that thread.
 void DatabaseThread::Answer(Call call, Error error) {
     call.work = nullptr;
     engine::Post([done = std::move(call.done), error = std::move(error)] { done(error); });

@@ -12,7 +12,7 @@
 
 namespace backend {
 
-/// The backend's thread and its database. Runs one call at a time, in the order in which they were made. The destructor
+/// Runs all calls to the database on one thread, one at a time, in the order in which they were made. The destructor
 /// waits until all calls that are due have run. Thread-safe.
 class DatabaseThread {
 public:
@@ -20,17 +20,17 @@ public:
 
     using Work = std::function<void(Database&)>;
 
-    /// The folder has all files of the backend. Only its owner may read it.
+    /// `folder` contains all files of the backend. Only its owner can access it.
     explicit DatabaseThread(std::filesystem::path folder);
     ~DatabaseThread() { worker.Stop(); }
 
     const std::filesystem::path& Folder() const { return folder; }
 
-    /// Runs `work` after `delay` seconds, then `done` on the main thread. Calls whose delay isn't over when this object
-    /// is destroyed are cancelled.
+    /// Runs `work` on the database thread after `delay` seconds, then calls `done` on the main thread. If this object
+    /// is destroyed before the delay is over, the call fails with Cancelled.
     void Do(Work work, Done done, double delay = 0);
 
-    /// Like Do(), for work with a result.
+    /// Like Do(), but passes the result of `work` to `reply`.
     template <class T>
     void Ask(std::function<T(Database&)> work, Reply<T> reply, double delay = 0) {
         auto result = std::make_shared<T>();
@@ -55,7 +55,7 @@ private:
 
     std::mutex mutex;
     std::condition_variable_any added;
-    std::multimap<int64_t, Call> calls; ///< by the time when they are due, 0 for at once
+    std::multimap<int64_t, Call> calls; ///< keys are the times at which calls are due; 0 means at once
     engine::WorkerThread worker;
 };
 

@@ -5,7 +5,7 @@
 
 namespace backend {
 
-/// Checks the database, which is all that the embedded backend depends on.
+/// Checks the database, which is the embedded backend's only dependency.
 class Dependencies : public IDependencies {
 public:
     explicit Dependencies(std::shared_ptr<DatabaseThread> databaseThread) : databaseThread(std::move(databaseThread)) {}
@@ -13,14 +13,14 @@ public:
     void CheckAndFix(Done done) override {
         const auto check = [isChecked = isChecked](Database& database) {
             if (!std::exchange(*isChecked, true))
-                database.Check(); // throws Damage, and then DatabaseThread repairs the database
+                database.Check(); // if this throws Damage, DatabaseThread repairs the database
         };
         databaseThread->Do(check, std::move(done));
     }
 
 private:
     std::shared_ptr<DatabaseThread> databaseThread;
-    std::shared_ptr<bool> isChecked = std::make_shared<bool>(false); ///< backend thread only
+    std::shared_ptr<bool> isChecked = std::make_shared<bool>(false); ///< used on the database thread only
 };
 
 } // namespace backend

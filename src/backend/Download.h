@@ -8,13 +8,15 @@
 
 namespace backend {
 
-/// Returns the text at a URL. Sends `form` in a POST request unless it is empty. Blocks; throws Failure.
+/// Downloads the text at a URL. If `form` isn't empty, sends it in a POST request. Blocks until the download ends, and
+/// throws Failure if it fails.
 std::string Download(const std::string& address, const std::string& form = "", std::stop_token stop = {});
 
-/// Runs work that may block, for example on the network, on a thread of the pool. If it throws, `done` gets the error.
+/// Runs `work` on a pool thread, because it may block, for example on the network. Then calls `done` on the main
+/// thread, with an error if `work` has thrown.
 void InBackground(std::function<void()> work, Done done);
 
-/// Converts the exception that is being handled. Call in a catch block.
+/// Converts the current exception to an Error. Call in a catch block.
 Error CurrentError();
 
 } // namespace backend

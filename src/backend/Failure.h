@@ -6,7 +6,7 @@
 
 namespace backend {
 
-/// Ends a call of the backend. The caller gets it as an Error.
+/// Thrown if a call to the backend fails. The caller receives it as an Error.
 class Failure : public std::runtime_error {
 public:
     Failure(ErrorCode code, const std::string& message) : std::runtime_error(message), code(code) {}
@@ -14,7 +14,7 @@ public:
     ErrorCode code;
 };
 
-/// Some part of the database file can't be read.
+/// Thrown if a part of the database file can't be read.
 class Damage : public Failure {
 public:
     explicit Damage(const std::string& message) : Failure(ErrorCode::StorageFailed, message) {}

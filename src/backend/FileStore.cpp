@@ -13,7 +13,7 @@ constexpr const char* scheme = "storage";
 constexpr size_t sizeLimit = 2 << 20;
 constexpr std::array<uint8_t, 8> pngStart{0x89, 'P', 'N', 'G', '\r', '\n', 0x1a, '\n'};
 
-/// Throws unless the path is that of the user's own photo, the only file that a user can have.
+/// Throws Failure unless `path` is the path of the user's own photo, the only file that a user can store.
 void CheckOwn(Database& database, Session& session, const std::string& path) {
     if (path != "user/" + session.Get(database).account + "/images/profilePhoto.png")
         throw Failure(ErrorCode::NotAllowed, "that is not the place of one's own photo");
@@ -27,7 +27,8 @@ std::string Find(Database& database, Session& session, const std::string& path) 
     return found.Text(0);
 }
 
-/// Answers a web request. Runs on the request's thread, so it opens its own connection to the database.
+/// Returns the file for a web request, or nullopt if it doesn't exist or belongs to another user. Runs on the request's
+/// thread, so it opens its own connection to the database.
 std::optional<std::string> Serve(const std::filesystem::path& folder, const std::string& path) {
     try {
         Database database(folder / DatabaseThread::databaseName);

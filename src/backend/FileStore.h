@@ -6,7 +6,7 @@
 
 namespace backend {
 
-/// The file storage of the embedded backend. WebRequest can read the files at URLs that begin with "storage://".
+/// Implements IFiles for the embedded backend. WebRequest can read the files at URLs that begin with "storage://".
 class FileStore : public IFiles {
 public:
     FileStore(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session);

@@ -24,10 +24,10 @@ struct ProviderRecord {
     std::string photoUrl;
 };
 
-/// The user who is signed in.
+/// The account of the signed-in user.
 struct Account {
     std::string id;
-    std::string providerId; ///< used for this sign-in
+    std::string providerId; ///< the provider that was used for this sign-in
     std::string displayName;
     std::string email;
     bool isEmailVerified = false;
@@ -35,14 +35,14 @@ struct Account {
     std::vector<ProviderRecord> providers;
 };
 
-/// Proof of identity: an address with its password, or the tokens of an identity provider.
+/// Proof of identity: an e-mail address with its password, or the tokens of an identity provider.
 struct Credential {
     std::string providerId;
     std::string email{};
     std::string password{};
     std::string idToken{};
     std::string accessToken{};
-    std::string rawNonce{}; ///< if the identity token was requested with a nonce
+    std::string rawNonce{}; ///< nonce that the identity token must contain; not checked if empty
 };
 
 /// User accounts. At most one user is signed in, and stays signed in when the application restarts. Main thread only.
@@ -50,32 +50,32 @@ class IAccounts {
 public:
     virtual ~IAccounts() = default;
 
-    /// Calls the listener soon, and then after each change of the current user. Each call is a queued job that runs
-    /// after the callback of the operation that made the change.
+    /// Calls the listener soon after this call, and then after each change of the current user. The listener is called
+    /// after the callback of the operation that changed the user.
     virtual void AddListener(engine::Callback<> listener) = 0;
     virtual void RemoveListener(const engine::Callback<>& listener) = 0;
 
     virtual std::optional<Account> CurrentUser() const = 0;
 
-    /// Creates an account and signs in. Until the address is confirmed, another call with the same password signs in
-    /// too.
+    /// Creates an account and signs in. Until the address is confirmed, signing up again with the same password also
+    /// signs in.
     virtual void SignUp(const std::string& email, const std::string& password, Done done) = 0;
     virtual void SignIn(const Credential& credential, Done done) = 0;
     virtual void SignOut() = 0;
 
     // Reload(), UpdateProfile() and SendVerificationMail() fail if no user is signed in.
 
-    /// Reads the current user again, because the account may have changed elsewhere: its address was confirmed, for
-    /// example.
+    /// Reads the current user again, because the account may have changed elsewhere. For example, its address may have
+    /// been confirmed.
     virtual void Reload(Done done) = 0;
-    /// An empty `photoUrl` keeps the photo.
+    /// Changes the user's name and photo. An empty `photoUrl` keeps the photo.
     virtual void UpdateProfile(const std::string& displayName, const std::string& photoUrl, Done done) = 0;
     virtual void SendVerificationMail(Done done) = 0;
 
-    /// Succeeds also if no account has this address, so that nobody can find out who has one. Fails if the address is
-    /// invalid.
+    /// Sends a link for setting a new password. Also succeeds if no account has this address, so that nobody can find
+    /// out which addresses have accounts. Fails if the address is invalid.
     virtual void SendPasswordResetMail(const std::string& email, Done done) = 0;
-    /// Without a mail server, mails are stored on this computer, where the `mailbox` tool shows them.
+    /// Returns false if mails are stored on this computer instead of being sent. The `mailbox` tool shows stored mails.
     virtual bool HasMailServer() const = 0;
 };
 

@@ -17,7 +17,7 @@ public:
 
     /// Adds the value to all later crash reports.
     virtual void SetCrashReportKey(const std::string& key, const std::string& value) = 0;
-    virtual void SetCrashReportUser(const std::string& userId) = 0; ///< empty if no user is signed in
+    virtual void SetCrashReportUser(const std::string& userId) = 0; ///< `userId` is empty if no user is signed in
     virtual void ReportException(const std::string& message) = 0;
 };
 

@@ -4,12 +4,12 @@
 
 namespace backend {
 
-/// Checks that the backend has what it needs to work.
+/// Checks the components on which the backend depends.
 class IDependencies {
 public:
     virtual ~IDependencies() = default;
 
-    /// Checks all stored data for damage, once per run, and repairs what can be repaired.
+    /// Checks all stored data for damage, and repairs it where possible. Further calls in the same run do nothing.
     virtual void CheckAndFix(Done done) = 0;
 };
 

@@ -8,17 +8,17 @@
 
 namespace backend {
 
-/// Users' own files: one photo each, a PNG below 2 MiB. Main thread only.
+/// Stores one file for each user: a photo in PNG format, smaller than 2 MiB. Main thread only.
 class IFiles {
 public:
     virtual ~IFiles() = default;
 
-    /// Returns the beginning of every stored file's URL. The path follows it.
+    /// Returns the common beginning of the URLs of all stored files. The rest of a URL is the file's path.
     virtual std::string RootAddress() const = 0;
 
-    /// Stores the file, replaces an older one, and answers with its URL.
+    /// Stores the file, replacing an older one, and passes its URL to `reply`.
     virtual void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) = 0;
-    /// Answers with the URL from which WebRequest can download the file. Fails if the file doesn't exist.
+    /// Passes the URL from which WebRequest can download the file to `reply`. Fails if the file doesn't exist.
     virtual void FindDownloadAddress(const std::string& address, Reply<std::string> reply) = 0;
 };
 

@@ -13,24 +13,24 @@ namespace backend {
 
 /// A record and its key in the tree.
 struct Node {
-    std::string key; ///< the last part of its path
+    std::string key; ///< the last part of the record's path
     std::string json; ///< exactly as it was written
 };
 
-/// Selects records whose field has this value: a string, a number or a boolean.
+/// Selects records in which `field` has this value: a string, a number or a boolean.
 struct FieldEquals {
     std::string field;
     engine::Json value;
 };
 
-/// JSON records at paths such as "USER-ID/ScoreGame/RECORD-ID". Users can only access paths below their own id, and
-/// reading fails if no user is signed in. One "/" at the beginning of a path is ignored. Empty parts, "." and ".." and
-/// control characters are refused. Main thread only.
+/// Stores JSON records at paths such as "USER-ID/ScoreGame/RECORD-ID". Users can only access paths below their own id,
+/// and reading fails if no user is signed in. One "/" at the beginning of a path is ignored. Paths with empty parts,
+/// ".", ".." or control characters are refused. Main thread only.
 class IRecordTree {
 public:
     virtual ~IRecordTree() = default;
 
-    /// Answers with the record at the path, or an empty text if there is none.
+    /// Passes the record at this path to `reply`, or an empty text if there is none.
     virtual void Read(const std::string& path, Reply<std::string> reply) = 0;
     /// Answers with the records directly below the path, in the order of their keys.
     void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
@@ -43,15 +43,15 @@ public:
     /// Like the other ReadChildren(), for long lists: `take` receives the records on the backend thread, before `done`.
     virtual void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
                               std::function<void(std::vector<Node>)> take, Done done) = 0;
-    /// Stores a record and replaces an older one. Success means that the record is on the disk. If the disk is full,
-    /// the answer is StorageFailed, but the user can already read the record, and it is written again until that
-    /// succeeds. Some disk space is reserved for the last try, when the application ends. Writing also works after the
+    /// Stores a record, replacing an older one. Success means that the record is on the disk. If the disk is full,
+    /// `done` receives StorageFailed, but the record stays in memory: it can be read, and is written again until that
+    /// succeeds. Some disk space is reserved for the last attempt, when the application ends. Writing also works if the
     /// session was ended elsewhere, so that a finished training isn't lost.
     void Write(const std::string& path, const std::string& json, Done done) {
         Write(
             path, [json] { return json; }, std::move(done));
     }
-    /// Like the other Write(), for long records: `json` creates the text on the backend thread.
+    /// Like the other Write(), but `json` creates the text on the database thread. Use it for long records.
     virtual void Write(const std::string& path, std::function<std::string()> json, Done done) = 0;
 };
 

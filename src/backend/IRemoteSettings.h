@@ -13,14 +13,15 @@ class IRemoteSettings {
 public:
     virtual ~IRemoteSettings() = default;
 
-    /// Sets the values for keys that the activated settings don't have.
+    /// Sets the values that Text() returns for keys without an activated value.
     virtual void SetDefaults(const std::map<std::string, std::string>& defaults, Done done) = 0;
-    /// Always downloads the settings, never uses a cache.
+    /// Downloads the settings. Never uses a cache.
     virtual void Fetch(Done done) = 0;
     virtual bool LastFetchSucceeded() const = 0;
     virtual void Activate(Done done) = 0;
 
-    /// Returns the activated value, otherwise the default, otherwise an empty text. Thread-safe.
+    /// Returns the activated value of a setting. If there is none, returns the default value, or an empty text if there
+    /// is no default either. Thread-safe.
     virtual std::string Text(const std::string& key) const = 0;
 };
 

@@ -27,7 +27,7 @@ bool IsSigned(const std::vector<std::string>& parts, const Json& keys) {
     const auto token = Own(json_pack("{s:s, s:s, s:s}", "protected", parts[0].c_str(), "payload", parts[1].c_str(),
                                      "signature", parts[2].c_str()));
     return std::ranges::any_of(keys, [&](const Json& key) {
-        // Refuse symmetric keys: whoever can read such a key can also sign tokens with it.
+        // Ignore symmetric keys, because anybody who can read such a key can also sign tokens with it.
         if (key.value("kty", "") == "oct")
             return false;
         const auto own = Own(json_loads(engine::JsonText(key).c_str(), 0, nullptr));

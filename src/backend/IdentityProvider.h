@@ -10,10 +10,10 @@ namespace backend {
 
 /// An identity provider that supports OpenID Connect.
 struct IdentityProvider {
-    std::string issuer; ///< URL of the provider, from which its other URLs are read
+    std::string issuer; ///< URL of the provider, under which it publishes its description
     std::string clientId; ///< id of this application at the provider
     std::string clientSecret{}; ///< empty if the provider requires none
-    std::string tokenAddress{}; ///< URL for tokens, if the provider's description has none
+    std::string tokenAddress{}; ///< URL for requesting tokens, used if the provider's description has none
 
     bool IsConfigured() const { return !issuer.empty() && !clientId.empty(); }
 };
@@ -28,8 +28,8 @@ struct Identity {
 /// Downloads the provider's OpenID Connect description, which has the URLs for signing in. Blocks; throws Failure.
 engine::Json FindProvider(const IdentityProvider& provider, std::stop_token stop = {});
 
-/// Reads an identity token after it has checked the signature, issuer, audience, expiry and, unless it is empty, the
-/// nonce. `about` is the result of FindProvider(). Blocks; throws Failure.
+/// Checks an identity token's signature, issuer, audience and expiry, and returns its user. Also checks the nonce if
+/// `nonce` isn't empty. `about` is the result of FindProvider(). Blocks; throws Failure if the token is invalid.
 Identity CheckIdentityToken(const IdentityProvider& provider, const engine::Json& about, const std::string& token,
                             const std::string& nonce = "", std::stop_token stop = {});
 

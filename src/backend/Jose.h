@@ -2,7 +2,7 @@
 
 #include <jansson.h>
 
-// The library's headers have no extern "C".
+// The headers of José don't contain extern "C".
 extern "C" {
 #include <jose/b64.h>
 #include <jose/jwk.h>
@@ -13,7 +13,7 @@ extern "C" {
 
 namespace backend {
 
-/// A JSON value of José, the library that checks signed tokens.
+/// Owns a JSON value of José, the library that checks signed tokens.
 using JoseValue = std::unique_ptr<json_t, void (*)(json_t*)>;
 
 } // namespace backend

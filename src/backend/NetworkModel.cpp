@@ -10,11 +10,12 @@ namespace backend {
 
 namespace {
 
-/// Calls that are delayed by the simulated network.
+/// Delays calls, and makes them fail, as the network model requires.
 class Queue : public engine::Tracked {
 public:
     explicit Queue(NetworkModel network) : network(std::move(network)) {}
-    /// Still stores pending records, so that no training is lost if the user closes the application right after it.
+    /// Makes the delayed Write() calls at once, so that no training is lost if the user closes the application right
+    /// after it.
     ~Queue() {
         for (const Call& left : calls)
             if (left.name == "Write" && !network(left.name).error)
@@ -26,7 +27,7 @@ public:
         const auto [delay, error] = network(name);
         const int64_t earliest = calls.empty() ? 0 : calls.back().due;
         if (delay <= 0 && calls.empty() && !error)
-            return call(); // don't queue it: an application that goes to the background has no next frame
+            return call(); // at once, because after the application goes to the background there is no next frame
         const int64_t due = std::max(earliest, clock.Now() + int64_t(delay * engine::Clock::second));
         calls.push_back({std::move(name), std::move(call), std::move(fail), due});
         const engine::Callback<> arrive(this, &Queue::Arrive);
@@ -61,7 +62,7 @@ private:
     std::deque<Call> calls;
 };
 
-/// Base of the interfaces behind the simulated network.
+/// Base class of the interfaces below, which pass their calls through the simulated network.
 class SimulatedService {
 protected:
     explicit SimulatedService(std::shared_ptr<Queue> queue) : queue(std::move(queue)) {}
@@ -118,7 +119,7 @@ public:
     bool HasMailServer() const override { return inner->HasMailServer(); }
 
 private:
-    /// Cancels the sign-in if the user signs out before it has arrived.
+    /// Like Pass(), but cancels the sign-in if the user signs out during the delay.
     void PassSignIn(const char* name, std::function<void()> call, const Done& done) {
         const auto arrive = [call = std::move(call), done, signOuts = signOuts, before = *signOuts] {
             *signOuts == before ? call() : done({ErrorCode::Cancelled, "signed out meanwhile"});
@@ -206,7 +207,7 @@ Backend WithNetworkModel(const Backend& backend, NetworkModel network) {
 
 CallDelivery PhoneNetworkModel(const std::string& call) {
     using engine::Network;
-    if (call == "Write" || call == "Fetch") // writes stay on the phone, WebRequest simulates Fetch
+    if (call == "Write" || call == "Fetch") // Write() needs no network, and WebRequest already simulates it for Fetch()
         return {};
     switch (Network::Get().State()) {
     case engine::NetworkState::Off:

@@ -9,7 +9,7 @@ namespace backend {
 
 /// Simulated network conditions for one call: its delay, and the error if it fails.
 struct CallDelivery {
-    double delay = 0; ///< seconds
+    double delay = 0; ///< in seconds
     Error error{};
 };
 
@@ -17,12 +17,12 @@ struct CallDelivery {
 /// again when its delay is over. Main thread only.
 using NetworkModel = std::function<CallDelivery(const std::string& call)>;
 
-/// Returns the backend behind a simulated network. Calls keep their order. Calls that the phone can handle by itself
-/// aren't affected: sign-out, CurrentUser(), analytics, and settings that were already fetched.
+/// Wraps a backend, so that `network` can delay its calls or make them fail. Calls keep their order. Calls that need no
+/// network aren't affected: sign-out, CurrentUser(), analytics, and settings that were already fetched.
 Backend WithNetworkModel(const Backend& backend, NetworkModel network);
 
-/// Returns the conditions of the phone's simulated network. Records can be written and read offline, because they are
-/// stored on the phone.
+/// A NetworkModel that uses the conditions of the phone's simulated network. Records can be written and read offline,
+/// because they are stored on the phone.
 CallDelivery PhoneNetworkModel(const std::string& call);
 
 } // namespace backend

@@ -23,7 +23,8 @@ struct Wording {
     const char* text;
 };
 
-/// Returns the text in both languages, because the backend doesn't know which one the user reads.
+/// Returns the subject and text of a mail. The text is in both languages, because the backend doesn't know the user's
+/// language.
 Wording WordingFor(LinkPurpose purpose) {
     if (purpose == LinkPurpose::ConfirmAddress)
         return {"Confirm your address", "Welcome! This link confirms your address:\r\n\r\n{}\r\n\r\n"
@@ -34,7 +35,7 @@ Wording WordingFor(LinkPurpose purpose) {
                                      "Если вы этого не просили, ничего не делайте: пароль останется прежним."};
 }
 
-/// Desktops can't open trainer:// links, so the mail also has a command for it.
+/// Explains how to open the link from the command line, because desktops can't open trainer:// links.
 constexpr const char* wayToOpen =
     "\r\n\r\nIf it doesn't open, enter this in the application's folder:\r\n"
     "Если ссылка не открывается, введите это в папке приложения:\r\n\r\nbuild/bin/mailbox '{}'\r\n";

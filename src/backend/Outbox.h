@@ -9,7 +9,8 @@
 
 namespace backend {
 
-/// The file "mail.json" in the backend's folder. It has a password, so only its owner should be able to read it.
+/// Settings of the mail server, from the file "mail.json" in the backend's folder. The file contains a password, so
+/// only its owner should be able to read it.
 struct MailServer {
     std::string address; ///< such as "smtps://mail.example.org"; empty if there is no server
     std::string user;

@@ -53,10 +53,10 @@ void Insert(Database& database, const std::string& path, const std::string& json
 
 } // namespace
 
-/// Records that the disk had no room for, by path. Backend thread only.
+/// Records that couldn't be written because the disk was full, by path. Used on the database thread only.
 struct RecordTree::Unsaved {
     std::map<std::string, std::string> records;
-    const std::filesystem::path keptRoom; ///< a file that reserves disk space for the last try
+    const std::filesystem::path keptRoom; ///< a file that reserves disk space for the last attempt
 
     void KeepRoom() const {
         constexpr size_t forMany = 1 << 20;
@@ -125,7 +125,8 @@ void RecordTree::Write(const std::string& path, std::function<std::string()> mak
         const std::string own = OwnPath(session->GetWriter(database), path), json = makeJson();
         if (!engine::Json::accept(json))
             throw Failure(ErrorCode::InvalidRequest, "the record is no JSON");
-        unsaved->records[own] = json; // replaces an older unsaved record, which would otherwise be written later
+        // This replaces an older unsaved version, which would otherwise overwrite the record later.
+        unsaved->records[own] = json;
         Insert(database, own, json);
         unsaved->records.erase(own);
         unsaved->KeepRoom();

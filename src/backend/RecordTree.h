@@ -6,11 +6,11 @@
 
 namespace backend {
 
-/// The record tree of the embedded backend.
+/// Implements IRecordTree for the embedded backend.
 class RecordTree : public IRecordTree, public engine::Tracked {
 public:
     RecordTree(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session);
-    ~RecordTree() override; ///< tries once more to store unsaved records
+    ~RecordTree() override; ///< makes a last attempt to store unsaved records
 
     void Read(const std::string& path, Reply<std::string> reply) override;
     void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,

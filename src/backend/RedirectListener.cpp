@@ -22,7 +22,7 @@ namespace {
 using Parameters = std::map<std::string, std::string>;
 
 constexpr auto patience = std::chrono::minutes(5);
-constexpr int betweenLooks = 100; // milliseconds
+constexpr int betweenLooks = 100; // interval in milliseconds
 constexpr size_t longestRequest = 16'000;
 constexpr size_t mostVisitors = 16;
 
@@ -31,15 +31,15 @@ bool IsReadable(int socket) {
     return poll(&look, 1, betweenLooks) > 0;
 }
 
-/// A connection from a browser, and the part of the request that it has sent so far. Browsers may connect long before
+/// A connection from a browser, and the part of the request that has arrived so far. Browsers may connect long before
 /// they send a request.
 struct Visitor {
     explicit Visitor(int connection) : connection(connection) {}
     ~Visitor() { close(connection); }
     Visitor(const Visitor&) = delete;
 
-    /// Receives the data that has arrived. Returns true if the request is complete or too long, or the connection was
-    /// closed.
+    /// Receives the data that has arrived. Returns true if the request is complete or too long, or if the connection
+    /// was closed.
     bool Listen() {
         char data[2048];
         const ssize_t count = recv(connection, data, sizeof data, MSG_DONTWAIT);
@@ -107,7 +107,7 @@ RedirectListener::~RedirectListener() {
 }
 
 Parameters RedirectListener::Wait(const std::string& state, std::stop_token stop) {
-    std::list<Visitor> visitors; // handled in parallel, so that a slow one doesn't delay the others
+    std::list<Visitor> visitors; // all connections are read in turn, so that a slow one doesn't delay the others
     const auto end = std::chrono::steady_clock::now() + patience;
     while (!stop.stop_requested() && std::chrono::steady_clock::now() < end) {
         if (IsReadable(listener))

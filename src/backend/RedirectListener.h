@@ -6,7 +6,7 @@
 
 namespace backend {
 
-/// Receives the redirect with which a browser returns from a sign-in. Accepts connections from this machine only.
+/// Receives the browser's redirect at the end of a sign-in. Accepts connections from this machine only.
 class RedirectListener {
 public:
     RedirectListener();
@@ -15,8 +15,8 @@ public:
 
     std::string Address() const { return "http://127.0.0.1:" + std::to_string(port) + "/"; }
 
-    /// Returns the parameters of the first request that has this `state`, and refuses all others. Throws Failure when
-    /// it is stopped, or after some minutes.
+    /// Waits for a request with this `state`, and returns its parameters. Refuses all other requests. Throws Failure if
+    /// `stop` is requested, or after five minutes.
     std::map<std::string, std::string> Wait(const std::string& state, std::stop_token stop);
 
 private:

@@ -7,7 +7,8 @@
 
 namespace backend {
 
-/// The remote settings of the embedded backend, downloaded as one file: a JSON object with a value for each key.
+/// Implements IRemoteSettings for the embedded backend. The settings are downloaded as one file: a JSON object with a
+/// value for each key.
 class RemoteSettings : public IRemoteSettings, public engine::Tracked {
 public:
     RemoteSettings(std::shared_ptr<DatabaseThread> databaseThread, std::string address)
@@ -31,7 +32,7 @@ private:
 
     mutable std::mutex mutex;
     Texts defaults;
-    mutable std::optional<Texts> active; ///< read from the database when first needed
+    mutable std::optional<Texts> active; ///< read from the database when Text() is first called
 };
 
 } // namespace backend

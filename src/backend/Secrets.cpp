@@ -22,7 +22,7 @@ std::string ToText(std::span<const uint8_t> bytes) {
     constexpr int variant = sodium_base64_VARIANT_URLSAFE_NO_PADDING;
     std::string text(sodium_base64_ENCODED_LEN(bytes.size(), variant), '\0');
     sodium_bin2base64(text.data(), text.size(), bytes.data(), bytes.size(), variant);
-    text.pop_back(); // the terminating zero
+    text.pop_back(); // removes the terminating zero
     return text;
 }
 

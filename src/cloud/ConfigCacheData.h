@@ -4,11 +4,12 @@
 
 namespace cloud {
 
-/// The last value read from the service. IsDirty() means that it hasn't been read yet or is out of date.
+/// Caches the last value that was read from the service. IsDirty() returns true if no value has been read yet, or if it
+/// is out of date.
 template <class T>
 class ConfigCacheData {
 public:
-    engine::Event<> OnReSave; ///< at the end of every ReSave
+    engine::Event<> OnReSave; ///< raised at the end of each ReSave()
 
     bool IsDirty() const { return dirty; }
     void SetDirty(bool value) { dirty = value; }

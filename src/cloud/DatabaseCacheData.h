@@ -7,7 +7,7 @@
 
 namespace cloud {
 
-/// The last list read from the user's records.
+/// Caches the last list that was read from the user's records.
 template <class T>
 using DatabaseCacheData = ConfigCacheData<std::vector<T>>;
 
@@ -17,7 +17,7 @@ class AddableDatabaseCacheData : public DatabaseCacheData<T> {
 public:
     engine::Callback<const T&> onItemAdded;
 
-    /// Appends the record, replacing an equal one.
+    /// Appends the record. Replaces an equal one if there is any.
     void AddItem(const T& item) {
         auto& data = this->data;
         if (const auto equal = std::ranges::find(data, item); equal != data.end())

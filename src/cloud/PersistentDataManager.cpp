@@ -42,7 +42,7 @@ Record ReadRecord(const std::filesystem::path& path) {
     return engine::ParseJson<Record>(text);
 }
 
-/// Returns false also if the path can't be checked, so that loading continues with defaults.
+/// Returns true if the path exists. Returns false if it can't be checked, so that loading continues with defaults.
 bool IsThere(const std::filesystem::path& path) {
     std::error_code error;
     return std::filesystem::exists(path, error);
@@ -66,7 +66,7 @@ std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Ca
     return record;
 }
 
-/// Whether the record in memory is newer than its file, because the last write still waits for disk space.
+/// Returns true if the record in memory is newer than its file, because the last write is still waiting for disk space.
 template <class Record>
 bool IsNewer(const std::unique_ptr<Record>& record, const std::filesystem::path& path) {
     return record && RetryingFileWriter::Get().IsWaiting(path);
@@ -80,8 +80,8 @@ void DeleteCutOffSaves(const std::filesystem::path& folder) {
             engine::Delete(entry.path());
 }
 
-/// Restores the saved reminders. Reminders that the system had lost get new ids, which are saved so that the next start
-/// doesn't add them again.
+/// Restores the saved reminders. Reminders that the system has lost get new ids. These are saved, so that the next
+/// start doesn't add the reminders again.
 void TakeBackReminders(records::UserPersistentData& user) {
     const auto& reminders = framework::INotificationProvider::Current;
     if (!reminders || user.ScheduledNotifications().empty())
@@ -151,7 +151,7 @@ void PersistentDataManager::CleanData() {
     framework::Utility::DeleteDirectory(PersistentDataDirPath(), true);
     OnPersistentDataLoaded.Clear();
 
-    // Reset the records instead of destroying them, because a sign-in that ends late still accesses them.
+    // Reset the records instead of destroying them, because a sign-in that ends late may still access them.
     if (userData) {
         *userData = {};
         userData->OnSave = {this, &PersistentDataManager::SaveUserDataCallback};

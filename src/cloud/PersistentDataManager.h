@@ -21,7 +21,7 @@ public:
     void LoadDataSync();
     engine::Event<> OnPersistentDataLoaded;
 
-    // Null before the first load.
+    // These functions return null until the data is loaded for the first time.
 
     records::AppContextPersistentData* AppContextData() { return appContextData.get(); }
     records::UserPersistentData* UserData() { return userData.get(); }
@@ -31,17 +31,17 @@ public:
     /// in memory. Call one of its setters afterwards to write it again.
     void CleanData();
 
-    /// Always NONE, because the filter isn't saved.
+    /// Always returns NONE, because the filter isn't saved.
     records::EDeviceSignalFilterType SelectedDeviceSignalFilterType() const {
         return records::EDeviceSignalFilterType::NONE;
     }
     void SetSelectedDeviceSignalFilterType(records::EDeviceSignalFilterType) {}
 
-    /// The manually selected content release, or empty.
+    /// Returns the content release that was selected by hand, or an empty text.
     static std::string ForcedContentRelease();
     static void SetForcedContentRelease(const std::string& release);
 
-    /// Returns whether to ask for a rating. Always false, because trainings aren't counted.
+    /// Returns true if the user should be asked for a rating. This is never the case, because trainings aren't counted.
     bool IncTrainingCount() { return false; }
 
     static std::filesystem::path PersistentDataDirPath();

@@ -14,7 +14,7 @@ void LogFailure(const engine::WebRequest& request) {
     engine::Log::Error("[WebRequestManager] error: '" + request.Error() + "' (url " + request.Address() + ").");
 }
 
-/// Deletes its temporary file on destruction, unless the file has been moved.
+/// A temporary file. The destructor deletes it, unless it has been moved.
 struct PassingFile {
     explicit PassingFile(std::filesystem::path path) : path(std::move(path)) {}
     ~PassingFile() { engine::Delete(path); }
@@ -107,7 +107,7 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, std::string
             onCancel();
             co_return;
         }
-        LoadedBundle bundle; // null also if the cached bundle is damaged, which Load() then deletes
+        LoadedBundle bundle; // null if the bundle isn't cached, or is damaged; Load() deletes a damaged one
         engine::Guarded("[WebRequestManager]", [&] { bundle = BundleCache::Get().Load(url, hash); });
         if (bundle || isFetched) {
             onResponse(bundle);

@@ -98,7 +98,8 @@ TEST_F(AccountsTest, ASignUpThatFailedCanBeTriedAgain) {
     EXPECT_EQ(SignUp(email, password), ErrorCode::None);
 }
 
-/// Another password must be refused, and guesses are limited as for a sign-in.
+/// A second sign-up must fail if the password differs. Wrong passwords count as failed sign-ins, and are limited in the
+/// same way.
 TEST_F(AccountsTest, WhoeverHasNotConfirmedTheirAddressCanSignUpAgain) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     const std::string id = UserId();
@@ -128,7 +129,8 @@ TEST_F(AccountsTest, AnUnknownAddressLooksLikeAWrongPasswordAndWaitsAsLong) {
             std::optional<ErrorCode> end;
             const Done done([&](const Error& error) { end = error.code; });
             services.accounts->SignIn({ProviderId::email, address, "wrong password"}, done);
-            Read("x", ErrorCode::NotAllowed); // by now the sign-in is processed, and its reply delayed
+            // When this call returns, the backend has received the sign-in and is delaying it.
+            Read("x", ErrorCode::NotAllowed);
             clock.Advance(wait - 0.1);
             Read("x", ErrorCode::NotAllowed);
             EXPECT_FALSE(end) << address << " after " << wait;
@@ -154,7 +156,7 @@ TEST_F(AccountsTest, ASignOutWinsOverASignInThatIsUnderWay) {
     const std::string token = engine::ReadText(folder / "backend/session");
     ASSERT_EQ(SignIn(email, password), ErrorCode::None);
     engine::WriteFile(folder / "backend/session", token, engine::Access::Private);
-    Read("anything", ErrorCode::NotSignedIn); // a newer sign-in has ended that session
+    Read("anything", ErrorCode::NotSignedIn); // the newer sign-in has ended the session with this token
 }
 
 TEST_F(AccountsTest, LinksWorkOnceAndNotForEver) {

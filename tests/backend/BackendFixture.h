@@ -10,7 +10,7 @@
 
 #include <unistd.h>
 
-/// Runs a backend of its own in memory, and waits for its replies, so that tests need no callbacks.
+/// Starts a backend that stores its files in memory, and waits for its replies, so that tests need no callbacks.
 class BackendFixture : public testing::Test {
 protected:
     using Error = backend::Error;

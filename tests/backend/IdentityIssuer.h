@@ -6,7 +6,7 @@
 #include "engine/net/LoopbackServer.h"
 #include "engine/net/WebRequest.h"
 
-/// An identity provider on this machine, and a user who visits it with a browser.
+/// Simulates an identity provider on this machine, and a user who signs in there with a browser.
 class IdentityIssuer {
 public:
     /// A key pair with which an issuer signs tokens.
@@ -29,7 +29,7 @@ public:
     std::string nonce;
     bool issuesIdToken = true;
     bool tellsTokenAddress = true;
-    std::string secret; ///< required from the application; if empty, the parameter must be missing
+    std::string secret; ///< client secret that the application must send; if empty, it must send none
     backend::IdentityProvider provider;
     std::vector<engine::WebRequest> visits;
 

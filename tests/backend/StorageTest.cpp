@@ -18,7 +18,7 @@ namespace {
 
 const std::string password = "correct horse battery";
 
-/// Simulates a full disk: no file can be written while it exists.
+/// Simulates a full disk: no file can be written while this object exists.
 class FullDisk {
 public:
     FullDisk() {
@@ -42,7 +42,7 @@ protected:
             keys.push_back(node.key);
         return keys;
     }
-    /// Returns the JSON that a later start would read from the database.
+    /// Returns the JSON that is stored in the database file, or an empty text.
     std::string OnDisk(const std::string& place, const std::string& key) {
         Database database(folder / "backend" / DatabaseThread::databaseName);
         auto found = database.Ask("SELECT json FROM records WHERE place = ? AND key = ?", place, key);
@@ -200,7 +200,7 @@ TEST_F(StorageTest, NothingThatWasAnsweredIsLostWhenTheProcessIsKilled) {
 }
 
 TEST_F(StorageTest, SeveralFirstStartsAtOnceShareOneDatabase) {
-    for (int round = 0; round < 100; ++round) { // one round in 30 would fail if the starts didn't lock the file
+    for (int round = 0; round < 100; ++round) { // without the lock on the folder, one round in 30 would fail
         const auto file = folder / std::to_string(round) / DatabaseThread::databaseName;
         std::barrier together(3);
         const auto open = [&] {
@@ -262,7 +262,7 @@ TEST_F(StorageTest, ANewerRecordIsNotReplacedByAnOlderOneThatHadToWait) {
     EXPECT_EQ(Write(list + "/1", "2"), ErrorCode::None);
     const auto keptRoom = folder / "backend/kept-room";
     EXPECT_GE(std::filesystem::file_size(keptRoom), 1'000'000u);
-    Stop(); // last attempt to write the queued records, for which the reserved space is released
+    Stop(); // makes the last attempt to write the records, which uses the reserved disk space
     EXPECT_FALSE(std::filesystem::exists(keptRoom));
     Start();
     EXPECT_EQ(Read(list + "/1"), "2");
@@ -297,7 +297,7 @@ TEST_F(StorageTest, AColumnWithADamagedNameIsFound) {
     EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
 }
 
-/// The process ended after it had deleted the damaged file, but not SQLite's files beside it.
+/// Simulates a process that ended after it had removed the damaged file, but not SQLite's -wal file.
 TEST_F(StorageTest, AnInterruptedMendingIsCompleted) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics", file = folder / "backend/backend.db";
@@ -319,7 +319,7 @@ TEST_F(StorageTest, AnInterruptedMendingIsCompleted) {
 TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
-    for (int i = 0; i < 100; ++i) // neighbours in the list are far apart in the file
+    for (int i = 0; i < 100; ++i) // records with neighbouring keys are far apart in the file
         ASSERT_EQ(Write(list + "/" + std::to_string(100 + i * 37 % 100), "\"" + std::string(1000, 'x') + "\""),
                   ErrorCode::None);
     Stop();
@@ -356,7 +356,7 @@ TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
     }
 }
 
-/// SQLite reaches the other pages of a table only through its first one, which is lost here.
+/// SQLite reaches the other pages of a table only through the first one, which this test destroys.
 TEST_F(StorageTest, WhatLiesBelowALostPageIsFound) {
     const auto file = folder / "backend" / DatabaseThread::databaseName;
     constexpr int count = 200;
@@ -388,7 +388,7 @@ TEST_F(StorageTest, WhatLiesBelowALostPageIsFound) {
     }
 }
 
-/// The page with the accounts is lost. Only a user who confirms the address gets the records of the old account.
+/// The page with the accounts is damaged. Only a user who confirms the address gets the records of the old account.
 TEST_F(StorageTest, RecordsOfALostAccountGoToWhoeverConfirmsItsAddress) {
     const std::string ann = "ann@example.org", bob = "bob@example.org";
     std::map<std::string, std::string> ids;

@@ -176,7 +176,8 @@ TEST_F(PersistentData, AKilledSaveLeavesTheOldOrTheNewFile) {
         }
         char sign;
         ASSERT_EQ(read(begun[0], &sign, 1), 1);
-        std::this_thread::sleep_for(oneSave * (round % 50) / 20); // another moment of the following saves in each round
+        // Kills the process at another moment of a save in each round.
+        std::this_thread::sleep_for(oneSave * (round % 50) / 20);
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
         close(begun[0]);

@@ -23,7 +23,7 @@ struct Packer : testing::Test {
         MakeFolder(folder / "content");
         for (const char* name : {"BuildInContent", "network"})
             fs::copy(SOURCE_FOLDER "/content" / fs::path(name), content / name, fs::copy_options::recursive);
-        // Replaces the pictures, as drawing them would take most of the time.
+        // Replaces the images with tiny ones, because rendering them would take most of the test's time.
         for (const auto& entry : fs::recursive_directory_iterator(content))
             if (entry.path().extension() == ".svg")
                 WriteFile(entry.path(), std::string_view(dot));
@@ -60,7 +60,7 @@ struct Packer : testing::Test {
         DropAchievementsOfGames();
     }
 
-    /// Removes the games from achievements, because tests leave out some games.
+    /// Removes the games from achievements, because tests omit some games.
     void DropAchievementsOfGames() const {
         const fs::path file = content / "BuildInContent/achieve.json";
         const std::regex single(R"("gameIds": \[\d[^\]]*\])");
@@ -80,7 +80,7 @@ TEST_F(Packer, PacksAllFilesThatTheApplicationLoads) {
     ASSERT_EQ(Pack(), "");
     const fs::path assets = folder / "assets", network = assets / "cdn/c/veltra/1.2.3/android";
 
-    const std::string release = "1"; // installed applications look for this release only
+    const std::string release = "1"; // must stay the same, because installed applications look for this release only
     EXPECT_EQ(ReadText(assets / "content_release_version.txt"), release);
     const Json manifest = ParseJsonText(ReadText(assets / "BuildInContent/buildin-manifest.json"));
     EXPECT_EQ(manifest["contentReleaseVersion"], release);
@@ -95,7 +95,7 @@ TEST_F(Packer, PacksAllFilesThatTheApplicationLoads) {
     EXPECT_EQ(manifest["assetBundleMetadata"].size(), 2u);
     EXPECT_EQ(manifest["assetBundleMetadata"][1]["fileSize"], fs::file_size(bundle));
 
-    // The other release differs in exactly one file.
+    // The release "spring" differs from the usual one in exactly one file.
     const Json spring = ParseJsonText(ReadText(network / "spring-manifest.json"));
     int changed = 0;
     for (size_t i = 0; i < spring["rawFileMetadata"].size(); ++i)

@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-/// Result of a sign-in: the user's identity, or an error.
+/// Result of a sign-in with AppleAuth: the user's identity, or an error.
 struct AppleUserInfo {
     std::string userId;
     std::string email;
@@ -13,7 +13,7 @@ struct AppleUserInfo {
     std::string error;
 };
 
-/// Not supported on this platform, so SignIn() does nothing.
+/// This sign-in method isn't supported on this platform, so SignIn() does nothing.
 class AppleAuth : public Auth {
 public:
     static bool IsAppleAuthEnable() { return false; }

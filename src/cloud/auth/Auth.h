@@ -12,8 +12,8 @@ namespace cloud {
 
 enum class LoginType : uint8_t { SignIn = 0, SignUp = 1 };
 
-/// Base class of the sign-in methods that authenticate with the service. Passes it the credential, then loads the
-/// application's data.
+/// Base class of the sign-in methods that use the service's accounts. Signs in at the service with a credential, then
+/// loads the application's data.
 class Auth : public engine::Component, public IAuthentication {
 public:
     void Initialize(std::shared_ptr<IServiceAuthProvider> provider) override;
@@ -22,21 +22,21 @@ public:
     void SignOut() override;
     void OnDestroyed() override { authProvider = nullptr; }
 
-    /// If a user is signed in, also saves them as the application's user.
+    /// Returns true if a user is signed in, and saves them as the application's user.
     bool OnUserStateChanged() override;
 
 protected:
     virtual void Init() = 0;
 
     void SignIntoBackendWithCreditial(const backend::Credential& credential, LoginType type);
-    /// Leaves the identity provider's own sign-in to `authProvider`.
+    /// Signs in without a credential. `authProvider` runs the identity provider's own sign-in.
     void SignIntoBackendWithProvider(const std::string& providerId, LoginType type);
     void SignIntoAppleBackendWithAccessToken(const std::string& idToken, LoginType type);
     void SignIntoFacebookBackendWithAccessToken(const std::string& accessToken, LoginType type);
     void SignIntoGoogleBackendWithAccessToken(const std::string& idToken, const std::string& accessToken,
                                               LoginType type);
 
-    /// Shows the error to the user, and logs it with `what` as its subject.
+    /// Shows the error to the user and logs it. `what` names the operation that failed.
     static void ReportFailure(const engine::TaskEnd& end, records::ErrorBackendSDKModule module,
                               const std::string& what);
     static void ShowError(const std::string& text);

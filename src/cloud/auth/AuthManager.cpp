@@ -23,7 +23,7 @@ using Kind = records::AuthType;
 
 namespace {
 
-/// The locally saved user data; null before it is loaded.
+/// Returns the locally saved user data, or null if it isn't loaded yet.
 records::UserPersistentData* SavedUser() {
     auto* manager = PersistentDataManager::Instance();
     return manager ? manager->UserData() : nullptr;
@@ -33,7 +33,7 @@ std::string ReasonOf(const TaskEnd& end) {
     return framework::SDKErrorMessage::GetBackendErrorMessage(end.error, records::ErrorBackendSDKModule::BaseError);
 }
 
-/// Copies `fresh` to `saved` if it is non-empty and differs. Returns whether it did.
+/// Copies `fresh` to `saved` and returns true, unless `fresh` is empty or both are equal.
 bool TakeChange(const char* what, std::string& saved, const std::string& fresh) {
     if (fresh.empty() || fresh == saved)
         return false;
@@ -70,8 +70,7 @@ void AuthManager::InitialSignIn() {
     authProvider->ServiceUserStateChanged.AddOnce({this, &AuthManager::AuthStateChanged});
 }
 
-/// Takes the provider from the service, not from the saved AuthType, which may belong to a browser sign-in that never
-/// finished.
+/// Gets the provider from the service, because the saved AuthType may belong to a browser sign-in that never finished.
 bool AuthManager::signedIn() const {
     if (!authProvider || !authProvider->ServiceUserExists())
         return false;
@@ -171,7 +170,7 @@ IAuthentication* AuthManager::WayOf(Kind type) const {
     }
 }
 
-/// Signs out the service's user whatever the saved AuthType is.
+/// Signs out at the service even if the saved AuthType is NONE.
 void AuthManager::SignOut() {
     isSigningIn = false;
     Info("[AuthManager][SignOut()] Signed out UserId: '" + UserId() + "'.");
@@ -185,8 +184,8 @@ void AuthManager::SignOut() {
     OnSignOut.Raise(*this);
 }
 
-/// Also signs out at the service. Otherwise the user couldn't sign out of an account that the application doesn't show,
-/// and the next start could show it to another user.
+/// Also signs out at the service. Otherwise the account would stay signed in there although the application shows no
+/// user, and the next start could open it for another user.
 void AuthManager::AuthFail() {
     isSigningIn = false;
     SetAuthType(Kind::NONE);

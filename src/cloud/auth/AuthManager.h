@@ -18,58 +18,60 @@ class IAuthentication;
 class IServiceAuthProvider;
 class LocalAuth;
 
-/// Signs users in and out, and knows who is signed in. The sign-in method is stored with the persisted user; everything
-/// else is queried from the service each time. Main thread only.
+/// Signs users in and out, and returns the current user. The sign-in method is saved with the user's data; everything
+/// else is requested from the service each time. Main thread only.
 ///
 /// A sign-in raises OnAuthStart, then OnAuthComplete. After that, the application's data is loaded, which raises
-/// AuthCompleted or AuthFailed of ApplicationSignals. OnAuthFail can come at any earlier point.
+/// AuthCompleted or AuthFailed of ApplicationSignals. If the sign-in fails before that, it raises OnAuthFail.
 class AuthManager : public framework::InitialazableSingletonBehaviour<AuthManager> {
 public:
     engine::Event<> OnAuthStart; ///< raised before the service is contacted
-    engine::Event<> OnAuthComplete; ///< the service has a valid user
-    engine::Event<> OnAuthFail; ///< a sign-in failed, or the service has no valid user
+    engine::Event<> OnAuthComplete; ///< raised when the service has a valid user
+    engine::Event<> OnAuthFail; ///< raised when a sign-in fails, or when the service has no valid user
     engine::Event<AuthManager&> OnSignIn; ///< raised by SignIn(), before the result is known
     engine::Event<AuthManager&> OnSignUp;
     engine::Event<AuthManager&> OnSignOut;
-    engine::Event<> OnRegistrationEnded; ///< an account was created; its e-mail address isn't confirmed yet
+    engine::Event<> OnRegistrationEnded; ///< raised when an account was created, before its e-mail address is confirmed
 
-    /// Connects to the service, which then reports whether a user is still signed in: OnAuthComplete or OnAuthFail.
+    /// Connects to the service, which then reports whether a user is still signed in. Raises OnAuthComplete or
+    /// OnAuthFail.
     void InitialSignIn();
 
-    /// False for an e-mail account until its address is confirmed.
+    /// Returns true if a user is signed in. For an e-mail account, its address must be confirmed.
     bool signedIn() const;
-    records::AuthType AuthType() const; ///< NONE without a user at the service
-    void SetAuthType(records::AuthType type); ///< saved at once
-    std::string UserId() const; ///< empty without a user
+    records::AuthType AuthType() const; ///< NONE if no user is signed in at the service
+    void SetAuthType(records::AuthType type); ///< saves the type at once
+    std::string UserId() const; ///< empty if no user is signed in
 
     /// Saves the user locally. Logs a write error instead of throwing, so that a sign-in can still complete.
     static void SaveUser(const records::User& user);
 
-    /// `email` and `password` are used for EMAIL only. Throws for NONE.
+    /// `email` and `password` are used for EMAIL only. Throws if `type` is NONE.
     void SignIn(records::AuthType type, const std::optional<std::string>& email = {},
                 const std::optional<std::string>& password = {});
     /// Cancels a pending sign-in. An open browser page then has no effect.
     void CallOffSignIn();
-    /// Throws for every type but EMAIL.
+    /// Creates an account. Throws if `type` isn't EMAIL.
     void SignUp(records::AuthType type, const std::string& name, const std::string& email, const std::string& password);
     void SignOut();
 
-    /// Called by the sign-in methods. Also signs out at the service, except during a registration.
+    /// Called by the sign-in methods when a sign-in fails. Also signs out at the service, except while a new account is
+    /// being registered.
     void AuthFail();
     void AuthComplete() { OnAuthComplete.Raise(); }
 
-    /// Updates name and e-mail from the service. Calls `onChange` only if one has changed or `forceInvokeOnChange` is
-    /// set.
+    /// Updates the name and e-mail address from the service. Calls `onChange` only if one of them has changed or
+    /// `forceInvokeOnChange` is true.
     void StartSyncUserBackendProfile(engine::Callback<> onChange, engine::Callback<> onFail, bool forceInvokeOnChange);
 
-    using Failed = engine::Callback<const std::string&>; ///< with an error text for the user
+    using Failed = engine::Callback<const std::string&>; ///< receives an error text for the user
 
-    /// Sends name and photo to the service, then saves the whole record locally.
+    /// Sends the name and photo to the service, then saves the whole record locally.
     void StartUpdateUserBackendProfile(const records::User& user, engine::Callback<> onUpdateComplete,
                                        Failed onUpdateFail);
-    /// Requests an e-mail for resetting the password.
+    /// Requests an e-mail with a link for setting a new password.
     void StartRestorePassword(const std::string& emailAddress, engine::Callback<> onComplete, Failed onFaulted);
-    bool HasMailServer() const; ///< if false, e-mails aren't sent but stay on this computer
+    bool HasMailServer() const; ///< if false, e-mails are stored on this computer instead of being sent
 
 protected:
     void Init() override;
@@ -81,7 +83,8 @@ private:
     void TellWhoIsSignedIn();
     IAuthentication* WayOf(records::AuthType type) const;
 
-    bool isSigningIn = false; ///< while true, "no user" events are ignored, because they predate the sign-in
+    /// True during a sign-in. Events that report no user are then ignored, because they are older than the sign-in.
+    bool isSigningIn = false;
     engine::Ref<EmailAuth> emailAuth;
     engine::Ref<GoogleAuth> googleAuth;
     engine::Ref<FacebookAuth> facebookAuth;

@@ -40,8 +40,8 @@ private:
     /// Returns the accounts. If not connected, posts an error to `done` and returns null.
     backend::IAccounts* AccountsOrFail(const Done& done) const;
 
-    std::shared_ptr<backend::IAccounts> accounts; ///< null until SignServiceAuth()
-    std::unique_ptr<backend::BrowserSignIn> browser; ///< for SignInWithProviderAsync()
+    std::shared_ptr<backend::IAccounts> accounts; ///< null until SignServiceAuth() is called
+    std::unique_ptr<backend::BrowserSignIn> browser; ///< used by SignInWithProviderAsync()
 };
 
 } // namespace cloud

@@ -11,7 +11,7 @@ public:
     void SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
                 engine::Callback<> onSignInStart) override;
     void SignOut() override;
-    /// Cancels a pending sign-in, whose browser page may still be open.
+    /// Cancels a pending sign-in. Its browser page may stay open.
     void Cancel() { browser->Cancel(); }
 
 protected:

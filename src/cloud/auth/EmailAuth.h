@@ -4,24 +4,24 @@
 
 namespace cloud {
 
-/// Accounts with an e-mail address and a password.
+/// Registers and signs in users with an e-mail address and a password.
 class EmailAuth : public Auth {
 public:
     void SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
                 engine::Callback<> onSignInStart) override;
     void SignUp(const std::string& userName, const std::string& email, const std::string& password) override;
 
-    /// True until the confirmation e-mail and the profile update of a new account are done. The account is then signed
-    /// out.
+    /// Returns true while a new account is being registered: until its confirmation e-mail is sent and its profile is
+    /// updated. The account is then signed out.
     bool IsRegistering() const { return registration != nullptr; }
-    /// Call before a sign-in, so that the end of a pending registration doesn't sign out that user.
+    /// Call before a sign-in. Otherwise the end of a pending registration would sign out the new user.
     void LeaveRegistration() { registration = nullptr; }
 
 protected:
     void Init() override {}
 
 private:
-    /// If the e-mail address isn't confirmed, shows an error, signs out and returns false.
+    /// Returns true if the user's e-mail address is confirmed. Otherwise shows an error and signs out.
     bool CheckEmailVerification();
     void EmailVerification(engine::Callback<> onEnd);
     void UpdateProfile(const std::string& name, const std::string& photoUri, engine::Callback<> onEnd);

@@ -4,16 +4,16 @@
 
 namespace cloud {
 
-/// Loads persisted data, content and cloud caches, at start-up and after a sign-in.
+/// Loads the persisted data, the content and the cloud caches, at start-up and after a sign-in.
 class IAppDataLoader {
 public:
     virtual ~IAppDataLoader() = default;
 
-    /// Calls exactly one of the callbacks per attempt. If the loader itself offers a retry after a failure,
-    /// `onLoadComplete` may still follow.
+    /// Calls one of the callbacks. After `onSomeFail`, the user may be able to retry. If that succeeds,
+    /// `onLoadComplete` is called too.
     virtual void LoadAppData(engine::Callback<> onLoadComplete, engine::Callback<> onSomeFail) = 0;
 
-    /// Set at the end of the application's start-up; null before.
+    /// The application's loader. Null until start-up has finished.
     static inline IAppDataLoader* Current = nullptr;
 };
 

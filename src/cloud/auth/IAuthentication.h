@@ -16,13 +16,13 @@ public:
     virtual ~IAuthentication() = default;
 
     virtual void Initialize(std::shared_ptr<IServiceAuthProvider> provider) = 0;
-    /// Calls `onSignInStart` once the identity is known, before contacting the service.
+    /// Calls `onSignInStart` when the identity is known, before contacting the service.
     virtual void SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
                         engine::Callback<> onSignInStart) = 0;
-    /// Throws if accounts are created elsewhere.
+    /// Creates an account. Throws if only the identity provider can create one.
     virtual void SignUp(const std::string& userName, const std::string& email, const std::string& password) = 0;
     virtual void SignOut() = 0;
-    /// Returns whether a user is signed in with this method.
+    /// Called when a user has signed in or out at the service. Returns true if a user is signed in with this method.
     virtual bool OnUserStateChanged() = 0;
 };
 

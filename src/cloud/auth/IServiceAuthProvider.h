@@ -7,20 +7,21 @@
 
 namespace cloud {
 
-/// The service that stores the accounts, as needed for signing in. Calls back on the main thread.
+/// The service that stores the accounts, with the functions needed for signing in. Callbacks run on the main thread.
 class IServiceAuthProvider {
 public:
     using Done = engine::Callback<const engine::TaskEnd&>;
-    using UserDone = engine::Callback<const engine::TaskEnd&, bool>; ///< true if the service returned a user
+    /// The bool is true if the service returned a user.
+    using UserDone = engine::Callback<const engine::TaskEnd&, bool>;
 
     virtual ~IServiceAuthProvider() = default;
 
-    engine::Event<> ServiceUserStateChanged; ///< a user signed in or out; also raised once after SignServiceAuth()
+    engine::Event<> ServiceUserStateChanged; ///< raised when a user signs in or out, and once after SignServiceAuth()
 
     virtual bool ServiceAuthExists() const = 0;
     virtual bool ServiceUserExists() const = 0;
 
-    // The current user's data; empty without a user.
+    // Data of the current user. Texts are empty if no user is signed in.
 
     virtual std::string ServiceUserId() const = 0;
     virtual std::string ServiceUserProviderId() const = 0;
@@ -35,14 +36,14 @@ public:
     virtual void SignOut() = 0;
     virtual void SendEmailVerificationAsync(Done done) = 0;
     virtual void SendPasswordResetEmailAsync(const std::string& email, Done done) = 0;
-    virtual bool HasMailServer() const = 0; ///< if false, e-mails aren't sent but stay on this computer
+    virtual bool HasMailServer() const = 0; ///< if false, e-mails are stored on this computer instead of being sent
     virtual void SyncUserProfileAsync(Done done) = 0;
-    /// An empty `photoUri` keeps the current photo.
+    /// Changes the user's name and photo. An empty `photoUri` keeps the photo.
     virtual void UpdateCurrentUserProfileAsync(const std::string& displayName, const std::string& photoUri,
                                                Done done) = 0;
     virtual void SignInWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) = 0;
     virtual void SignInWithCredentialAsync(const backend::Credential& credential, UserDone done) = 0;
-    /// Also runs the identity provider's own sign-in, so no credential is needed.
+    /// Signs in without a credential, by running the identity provider's own sign-in.
     virtual void SignInWithProviderAsync(const std::string& providerId, Done done) = 0;
     virtual void SignUpWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) = 0;
 };

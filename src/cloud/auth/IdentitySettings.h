@@ -7,7 +7,8 @@
 
 namespace cloud {
 
-/// Returns this deployment's external identity providers by id. Sign-ins fail for those that aren't configured.
+/// Returns the external identity providers from the application's settings, by id. Signing in with a provider fails if
+/// it isn't configured.
 std::map<std::string, backend::IdentityProvider> IdentitySettings();
 
 } // namespace cloud

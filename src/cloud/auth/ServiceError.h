@@ -5,7 +5,7 @@
 
 namespace cloud {
 
-/// Converts a backend result. An error becomes a BackendException, for which SDKErrorMessage has a text.
+/// Converts the result of a backend call. An error becomes a BackendException, for which SDKErrorMessage has a text.
 engine::TaskEnd ToTaskEnd(const backend::Error& error);
 
 } // namespace cloud

@@ -12,7 +12,7 @@
 
 namespace cloud {
 
-/// Whether a file with this name is an asset of type T.
+/// Returns true if a file with this name is an asset of type T.
 template <class T>
 bool IsAssetName(std::string_view name);
 template <>
@@ -28,18 +28,19 @@ inline bool IsAssetName<engine::Material>(std::string_view name) {
     return name.starts_with("materials/") && name.ends_with(".xml");
 }
 
-/// A loaded bundle. It is mounted, so its assets load like all others. T is Texture, Mesh or Material.
+/// A bundle that is loaded and mounted, so that all functions that load assets find its files. In the methods, T is
+/// Texture, Mesh or Material.
 class AssetBundleWrapper {
 public:
     AssetBundleWrapper(std::string name, std::shared_ptr<const engine::Bundle> bundle)
         : name(std::move(name)), bundle(std::move(bundle)) {}
 
-    /// Returns null if the bundle doesn't contain the file.
+    /// Loads an asset. Returns null if the bundle doesn't contain the file.
     template <class T>
     std::shared_ptr<T> LoadAsset(const std::string& file) const {
         return bundle->Holds(file) ? T::Load(file) : nullptr;
     }
-    /// Calls `result` in the next frame.
+    /// Loads an asset in the next frame, and passes it to `result`.
     template <class T>
     engine::Routine LoadAssetAsync(std::string file, std::function<void(std::shared_ptr<T>)> result) const {
         const AssetBundleWrapper self = *this;
@@ -56,7 +57,7 @@ public:
                 assets.push_back(T::Load(file));
         return assets;
     }
-    /// Loads one asset per frame, so that rendering doesn't stall.
+    /// Loads all assets of type T, one per frame, so that rendering doesn't stall.
     template <class T>
     engine::Routine LoadAssetsAsync(std::function<void(std::vector<std::shared_ptr<T>>)> result) const {
         const AssetBundleWrapper self = *this;

@@ -21,7 +21,8 @@ T ReadFile(const ContentCatalogue::Texts& texts, const std::string& name) {
     }
 }
 
-/// Nullopt admits no id, an empty list every id.
+/// Returns true if `ids` contains the id. An empty list matches every id, and an id of -1 matches every list. Returns
+/// false if `ids` is nullopt.
 bool Admits(const std::optional<std::vector<uint32_t>>& ids, int64_t id) {
     return ids && (ids->empty() || id == -1 || std::ranges::find(*ids, id) != ids->end());
 }

@@ -15,7 +15,7 @@
 
 namespace cloud {
 
-/// The methods and their data, read from the content's files.
+/// The training methods and their data, read from the content's files.
 struct ContentCatalogue {
     using Texts = framework::SafeDictionary<std::string, std::string>;
 
@@ -31,7 +31,7 @@ struct ContentCatalogue {
 
     /// Returns null if there is no such item or it has no methods. An invalid `methodIndex` selects the first method.
     std::shared_ptr<const records::Methodology> MethodAt(int itemIndex, int methodIndex) const;
-    /// -1 matches any game or method.
+    /// Returns the achievements for a game and a method. An id of -1 matches any game or method.
     std::vector<records::AchieveDesc> GetAchievement(int64_t gameId, int64_t methodId) const;
     std::optional<records::AppSite> FindFirstAppSiteForDevice(records::EGameDeviceType device) const;
 };

@@ -41,7 +41,8 @@ bool IsOfGame(const std::string& bundleName) {
     return bundleName.find(".map") != bundleName.npos || bundleName.find(".assets") != bundleName.npos;
 }
 
-/// Selects the current language, else English, else the first one. Throws if there are none.
+/// Selects the text in the current language, otherwise the English one, otherwise the first one. Throws if the list is
+/// empty.
 const records::GameDescLocalization& SelectLocalization(const std::vector<records::GameDescLocalization>& all) {
     const std::string place = "[ContentDataManager][GetSelectedGameDescLocalization()] ";
     if (all.empty())
@@ -103,7 +104,7 @@ void ContentDataManager::Destroy() {
 void ContentDataManager::StartLoad(std::shared_ptr<ContentLoad> load) {
     if (parts->load) {
         parts->load->Abandon();
-        engine::Post([old = parts->load] {}); // keeps it alive for now, as it may be the caller
+        engine::Post([old = parts->load] {}); // destroys the old load later, because it may have called this function
     }
     parts->load = std::move(load);
 }
@@ -138,8 +139,8 @@ void ContentDataManager::LoadAllFromBuildIn(bool isLoadGame) {
 }
 
 void ContentDataManager::InitLoadedContent(ContentFiles files) {
-    // Swap the files in first, because the catalogue is read from them. The text table keeps its address, which
-    // LocaleUtil points to.
+    // Swap the files first, because the catalogue is read from them. The text table keeps its address, because
+    // LocaleUtil points to it.
     std::swap(parts->files, files);
     SLocalizationManager::Instance().Init();
     try {
@@ -439,7 +440,7 @@ void ContentDataManager::DeleteGameBundle(const std::string& bundleName) {
         Log::Error("[ContentDataManager][DeleteGameBundle()] ERROR, cant delete game! " + end);
 }
 
-/// Also unloads a bundle that isn't in the table, left over from a cancelled download.
+/// Also unloads a bundle that isn't in `parts->bundles`, for example one left by a cancelled download.
 void ContentDataManager::UnloadAssetBundle(const std::string& name) {
     engine::BundleCache::Get().Unload(name);
     parts->bundles.erase(name);

@@ -31,11 +31,11 @@ class ContentLoad;
 struct ContentFiles;
 struct GameCatalogue;
 
-/// The content set: the available groups, methods and games, with their images, videos and texts. It ships with the
-/// application and is updated from the content network.
+/// Provides the content: groups, methods and games, with their images, videos and texts. The content ships with the
+/// application, and is updated from the content network.
 ///
-/// Only one load runs at a time; a newer one replaces it. Content that is already loaded stays until the new load is
-/// complete. Main thread only.
+/// Only one load runs at a time, and starting another one cancels it. The previous content stays available until the
+/// new load is complete. Main thread only.
 class ContentDataManager : public framework::InitialazableSingletonBehaviour<ContentDataManager>,
                            public ContentLoadEvents {
 public:
@@ -46,79 +46,86 @@ public:
     ContentDataManager();
     ~ContentDataManager() override;
 
-    // Loading.
+    // Functions that load the content.
 
     void InitialLoading() { StartLoadContentFromRemote(); }
     void StartLoadContentFromRemote();
-    /// Loads the built-in content, updated by the network's manifest. Without a network, loads the built-in content
-    /// alone.
+    /// Loads the built-in content together with the files in the network's manifest. If there is no network, loads only
+    /// the built-in content.
     void StartLoadContentFromLocal();
-    /// Loads the content that ships with the application, synchronously.
+    /// Loads the content that ships with the application, before returning. If `isLoadGame` is true, updates only the
+    /// texts and the list of games.
     void LoadAllFromBuildIn(bool isLoadGame);
-    /// Cancels loading, and releases textures and bundles. With `isOnDestroy`, also releases the content's files.
+    /// Cancels loading, and releases textures and bundles. If `isOnDestroy` is true, also releases the content's files.
     void CleanRuntimeCache(bool isOnDestroy);
 
-    // Catalogue. Shared pointers from it stay valid when a newer one replaces it.
+    // The catalogue of methods and games. Shared pointers from it stay valid when a newer catalogue replaces it.
 
     std::shared_ptr<const records::GroupMethodologesModel> Methodologes() const; ///< null before the first load
     const std::vector<records::FrameDesc>& FrameDescs() const;
     const std::map<uint32_t, records::AppSite>& AppSites() const;
     const std::vector<records::AchieveDesc>& AchieveDescsList() const;
     const records::DeviceWhiteListSettings& DeviceWhiteListSettings() const;
-    const GameEntries& GameInfoEntries() const; ///< by method id
-    const std::map<std::string, records::GameInfoRaw>& GamesInfoRaw() const; ///< by bundle name up to the first "_"
+    const GameEntries& GameInfoEntries() const; ///< games by method id
+    /// Returns the games by the part of their bundle's name before the first "_".
+    const std::map<std::string, records::GameInfoRaw>& GamesInfoRaw() const;
 
-    /// Returns null without a catalogue or a selection. An invalid method index selects the group's first method.
+    /// Returns null if no catalogue is loaded or no method is selected. An invalid method index selects the group's
+    /// first method.
     std::shared_ptr<const records::Methodology> GetSelectedMethodology() const;
     std::shared_ptr<const records::Methodology> GetMethodologyById(int methodIndex, int itemIndex) const;
-    records::GameInfoEntry GetSelectedGameInfo() const; ///< throws if the selected method doesn't offer it
+    /// Returns the selected game. Throws if the selected method doesn't offer it.
+    records::GameInfoEntry GetSelectedGameInfo() const;
     std::vector<records::GameDescConfigInfo> GetSelectedGameDescAddConfigs() const;
-    /// -1 matches any game or method.
+    /// Returns the achievements for a game and a method. An id of -1 matches any game or method.
     std::vector<records::AchieveDesc> GetAchievement(int64_t gameId, int64_t methodId) const;
-    /// Finds the first method with an app site for this device type, and returns that site.
+    /// Returns the app site of the first method that has one for this device type.
     std::optional<records::AppSite> FindFirstAppSiteForDevice(records::EGameDeviceType device) const;
     static std::string GetEegDataTitleFormatKey(int type);
 
-    // Game settings. Texts are in the current language where available.
+    // Settings of games. Texts are in the current language if they are translated.
 
     std::string GetGameCalibrationLabel() const;
     std::vector<std::string> GetGameCalibrationRequests() const;
-    double GetGameMultiplierLevelsFor(records::EDifficultyLevel level) const; ///< NaN if not configured
+    double GetGameMultiplierLevelsFor(records::EDifficultyLevel level) const; ///< NaN if the level isn't configured
     double GetCurrentGameMultiplierLevels() const;
 
     bool FControlSettingsExists(int gameId) const;
     bool FImageSettingsExists(int gameId) const;
-    /// Returns defaults for a game without settings.
+    /// Returns default settings if the game has none.
     std::shared_ptr<const records::FControlSettings> GetFControlSettings(int gameId) const;
     std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int gameId) const;
-    void LoadPlaneGameSettings(const std::function<void(const std::string&)>& onGS) const; ///< calls `onGS` directly
+    /// Passes the settings as JSON text to `onGS` before returning.
+    void LoadPlaneGameSettings(const std::function<void(const std::string&)>& onGS) const;
     void LoadRelaxGameSettings(const std::function<void(const std::string&)>& onGS) const;
 
-    // Files.
+    // The content's files.
 
-    const Texts& RawFilesText() const; ///< every .json and .xml, by file name
-    std::string GetAppSiteVideoLocalURL(const std::string& videoClipKey) const; ///< empty when there is none
+    const Texts& RawFilesText() const; ///< texts of all .json and .xml files, by file name
+    std::string GetAppSiteVideoLocalURL(const std::string& videoClipKey) const; ///< empty if there is no such video
     /// Returns a texture of the content, or a placeholder if it is missing or damaged. ClearRawFilesTextureCache(false)
-    /// keeps it while `holder` lives and hasn't unloaded it.
+    /// keeps the texture until `holder` unloads it or is destroyed.
     std::shared_ptr<engine::Texture> LoadRawFileTexture(const engine::Tracked& holder, const std::string& key);
     void UnloadRawFileTexture(const engine::Tracked& holder, const std::string& key);
-    void ClearRawFilesTextureCache(bool isClearAll); ///< false: only textures without a holder
+    void ClearRawFilesTextureCache(bool isClearAll); ///< if `isClearAll` is false, keeps textures that have a holder
     engine::Event<> onRawFilesTextureCacheCleared;
 
-    // Games. Each has two bundles: ".map" with its scenes, and ".assets" with the assets that they use.
+    // Downloaded games. Each game has two bundles: ".map" with its scenes, and ".assets" with the assets that they use.
 
-    const Bundles& AssetBundles() const; ///< the loaded ones, by name
+    const Bundles& AssetBundles() const; ///< all loaded bundles, by name
     void StartGameDownload(); ///< downloads the selected game; raises the same events as a content load
-    void CancelGameDownload(); ///< deletes the partly downloaded game, without a completion or failure event
-    /// If a bundle is missing, deletes the game before calling `onGameCacheNotFound`.
+    /// Cancels the download and deletes the game's files. Raises neither a completion nor a failure event.
+    void CancelGameDownload();
+    /// Calls `onGameCacheExist` if the selected game is downloaded. If one of its bundles is missing, deletes the game
+    /// and calls `onGameCacheNotFound`.
     void IsGameCached(const std::function<void()>& onGameCacheExist, const std::function<void()>& onGameCacheNotFound);
-    bool DeleteDamagedGame(); ///< deletes the selected game if its files are damaged; returns whether it did
+    bool DeleteDamagedGame(); ///< if the selected game's files are damaged, deletes it and returns true
     void DeleteGame(const std::function<void()>& onDelete = {});
     void UnloadAssetBundle(const std::string& name);
     void UnloadGameAssetBundles();
-    int64_t GetSelectedGameSize() const; ///< bytes
+    int64_t GetSelectedGameSize() const; ///< size of both bundles in bytes
 
-    // Handlers for the remote settings.
+    // Called when the remote settings are loaded.
 
     void OnTrainingLockListLoaded(const records::TrainingLockList& item);
     void OnMathConfigOverridesLoaded(const records::MathConfigOverrides& item);

@@ -8,7 +8,7 @@
 
 namespace cloud {
 
-/// A content set's files by name: texts in memory, images and videos as paths.
+/// The files of the content, by name: texts in memory, images and videos as paths.
 struct ContentFiles {
     framework::SafeDictionary<std::string, std::string> texts;
     framework::SafeDictionary<std::string, std::filesystem::path> pictures;
@@ -17,8 +17,8 @@ struct ContentFiles {
     /// Returns the files that ship with the application.
     static ContentFiles BuildIn(const records::ContentManifest& manifest);
 
-    /// Adds or replaces a file, preferring a private copy to `shipped`. Skips unknown file extensions. Throws if a text
-    /// can't be read.
+    /// Adds or replaces a file. If there is a private asset with this name, loads it instead of `shipped`. Skips
+    /// unknown file extensions. Throws if a text can't be read.
     void Load(const std::string& fileName, const std::filesystem::path& shipped);
 };
 

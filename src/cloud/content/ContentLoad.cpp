@@ -40,7 +40,7 @@ bool ContentLoad::EndPart(const std::string& address, bool isThere) {
     hasFailed = hasFailed || !isThere;
     const bool isLast = endedParts == partCount;
     events.OnContentLoadProgressMain.Raise(address, float(endedParts) / float(partCount));
-    return isLast && !hasFailed && !IsAbandoned(); // a listener may have started another load
+    return isLast && !hasFailed && !IsAbandoned(); // an event handler may have started another load
 }
 
 std::string ContentLoad::TimeText() const {
@@ -96,7 +96,7 @@ void ContentLoad::TakeBundle(const records::AssetBundleMetadata& metadata, const
         return Fail(BundleFailure());
     if (!isComplete)
         return;
-    // Clear `arrived`, which would otherwise keep unloaded bundles alive.
+    // Clear `arrived`, which would otherwise keep bundles in memory after they are unloaded.
     for (const Arrived& each : std::exchange(arrived, {})) {
         const std::string& name = each.metadata.assetBundleName;
         loadedBundles.insert_or_assign(name, AssetBundleWrapper(name, each.bundle));

@@ -14,7 +14,7 @@ namespace cloud {
 
 using LoadedBundles = framework::SafeDictionary<std::string, AssetBundleWrapper>;
 
-/// A load of the content or of one game. Its parts load in parallel; it is complete when all of them have succeeded.
+/// Loads the content or one game. The parts load in parallel, and the load is complete when all of them have succeeded.
 /// After Abandon() it raises no more events, and pending requests are aborted.
 class ContentLoad : public engine::Tracked {
 public:
@@ -36,18 +36,19 @@ protected:
     void Fail(const std::string& message, Cause cause = Cause::Connection) const {
         events.Fail(ContentLoadError(message, cause));
     }
-    /// Calls `work`, and reports an exception as a failed load.
+    /// Calls `work`. If it throws, reports that the load has failed.
     void Guarded(const std::function<void()>& work) const;
 
-    /// Restarts the count of parts and announces them.
+    /// Starts counting these parts, and raises OnContentLoadProgressMainInit.
     void BeginParts(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent);
     void TellProgress(const std::string& address, float progress) const;
-    /// Returns true if this was the last part and all have succeeded.
+    /// Counts a part that has ended, and reports the progress. Returns true if it was the last part and all have
+    /// succeeded.
     bool EndPart(const std::string& address, bool isThere);
-    std::string TimeText() const; ///< seconds since the load began
+    std::string TimeText() const; ///< time since the load began, for log messages
 
-    /// Loads bundles from the cache or the network, then calls OnBundlesLoaded(). Deletes other versions from the
-    /// cache.
+    /// Loads bundles from the cache or the network, then calls OnBundlesLoaded(). Deletes other versions of these
+    /// bundles from the cache.
     void LoadBundles(const std::vector<records::AssetBundleMetadata>& bundles, const records::ContentManifest& manifest,
                      bool isContent);
     virtual void OnBundlesLoaded() = 0;
@@ -71,7 +72,7 @@ private:
         std::shared_ptr<const engine::Bundle> bundle;
     };
 
-    std::vector<Arrived> arrived; ///< moved to `loadedBundles` once all are there
+    std::vector<Arrived> arrived; ///< bundles loaded so far; moved to `loadedBundles` when all are loaded
     size_t partCount = 0;
     size_t endedParts = 0;
     bool hasFailed = false;

@@ -6,17 +6,17 @@
 
 namespace cloud {
 
-/// Why content could not be loaded.
+/// Describes why the content could not be loaded.
 class ContentLoadError : public std::runtime_error {
 public:
     struct Space {
-        int64_t need = 0; ///< bytes
+        int64_t need = 0; ///< required space in bytes
         int64_t free = 0;
     };
 
     enum class Cause {
         Connection,
-        Content, ///< damaged or incomplete; only a new release helps
+        Content, ///< the published files are damaged or incomplete, so that only a new release helps
         Room
     };
 
@@ -25,7 +25,7 @@ public:
     ContentLoadError(const std::string& message, Space space)
         : std::runtime_error(message), cause(Cause::Room), space(space) {}
 
-    /// Key of the error text for the user.
+    /// Returns the key of the error text for the user.
     const char* TextKey() const {
         return cause == Cause::Content ? "error_content_damaged"
                : cause == Cause::Room  ? "error_content_no_room"
@@ -33,7 +33,7 @@ public:
     }
 
     Cause cause;
-    Space space; ///< 0 unless the check of the free space failed
+    Space space; ///< 0 unless the check before the download found too little space
 };
 
 } // namespace cloud

@@ -10,19 +10,21 @@
 
 namespace cloud {
 
-/// Progress and result of a content or game load. Each load ends with OnContentLoadComplete, or with one or more
-/// OnContentLoadFail.
+/// Reports the progress and result of loading the content or a game. Each load ends with OnContentLoadComplete, or with
+/// one or more OnContentLoadFail.
 class ContentLoadEvents {
 public:
     engine::Event<> OnContentLoadComplete;
     engine::Event<const ContentLoadError&> OnContentLoadFail;
 
-    /// Raised before the parts start: their sizes and URLs, the bytes left to download, and whether this is the content
-    /// rather than a game.
+    /// Raised before the parts are loaded. Arguments: their sizes and URLs, the number of bytes to download, and true
+    /// for the content or false for a game.
     engine::Event<const std::vector<int64_t>&, const std::vector<std::string>&, int64_t, bool>
         OnContentLoadProgressMainInit;
-    engine::Event<const std::string&, float> OnContentLoadProgressMain; ///< part URL, fraction of parts that have ended
-    engine::Event<const std::string&, float> OnContentLoadProgressSecond; ///< part URL, its progress from 0 to 1
+    /// Raised when a part has ended. Arguments: the part's URL, and the fraction of all parts that have ended.
+    engine::Event<const std::string&, float> OnContentLoadProgressMain;
+    /// Raised while a part is loading. Arguments: the part's URL, and its progress from 0 to 1.
+    engine::Event<const std::string&, float> OnContentLoadProgressSecond;
 
 protected:
     friend class ContentLoad;

@@ -9,25 +9,27 @@
 
 namespace cloud {
 
-/// The local content files and the manifests that list them: the built-in set, the cached files, and the set that was
-/// completed last. A damaged manifest is renamed, and the application starts without it.
+/// Manages the local content files and their manifests. There is a manifest for the built-in files, one for the cached
+/// files, and one for the content that was completely loaded last. A damaged manifest is renamed, and the application
+/// starts without it.
 class ContentStore {
 public:
-    static std::filesystem::path PersistentContentDataPath(); ///< the caches' folder
+    static std::filesystem::path PersistentContentDataPath(); ///< folder of the cached content
     static std::filesystem::path ContentDataManifestFilePath();
     static std::filesystem::path ContentDataCachedManifestFilePath();
     static std::filesystem::path PersistentContentDataRawFilePath();
 
-    // Reserved paths, not written yet.
+    // Paths that are reserved, but not used yet.
 
     static std::filesystem::path DeviceWhiteListFilePath();
     static std::filesystem::path EegAlgDataSavePath();
     static std::filesystem::path EegA2SavePath();
 
-    /// Whether a key from a manifest can be used as a relative path. Manifests are untrusted, so ".." and the like are
-    /// refused.
+    /// Returns true if a key from a manifest can be used as a relative path. Manifests are untrusted, so keys that
+    /// contain "..", for example, are refused.
     static bool IsSafeKey(std::string_view key);
-    /// Logs and leaves out unsafe entries. Throws JsonError.
+    /// Parses a manifest. Logs and removes entries with unsafe keys. Throws JsonError if the text isn't a valid
+    /// manifest.
     static records::ContentManifest ParseManifest(std::string_view text);
 
     static std::filesystem::path GetRawFileCacheFilePath(const records::RawFileMetadata& file);
@@ -37,20 +39,21 @@ public:
     /// Creates the cache folder and reads the list of cached files.
     void Open();
 
-    records::ContentManifest LoadBuildInContentManifest() const; ///< throws
-    records::ContentManifest LoadContentManifest() const; ///< saved by the last TakeOver(), else the built-in one
+    records::ContentManifest LoadBuildInContentManifest() const; ///< throws if it can't be read
+    records::ContentManifest LoadContentManifest() const; ///< the one saved by TakeOver(), otherwise the built-in one
 
     const records::CachedContentManifest& Cached() const { return cached; }
-    bool IsCached(const records::RawFileMetadata& file) const; ///< listed, existing and of the listed size
-    /// Replaces an existing entry of the same name. Call SaveCacheManifest() to save the changes.
+    /// Returns true if the file is listed in the cache's manifest, exists and has the listed size.
+    bool IsCached(const records::RawFileMetadata& file) const;
+    /// Replaces an existing entry with the same name. Call SaveCacheManifest() to save the changes.
     void AddCached(const records::RawFileMetadata& file);
     void AddCached(const records::AssetBundleMetadata& bundle);
     void RemoveCached(const records::RawFileMetadata& file);
-    bool RemoveCached(const std::string& assetBundleName); ///< false if it wasn't listed
-    void SaveCacheManifest() const; ///< throws
+    bool RemoveCached(const std::string& assetBundleName); ///< returns false if the bundle wasn't listed
+    void SaveCacheManifest() const; ///< throws if the file can't be written
 
-    /// Call when all files of the set are present. Deletes cached files that the manifest no longer lists, and saves
-    /// the manifest.
+    /// Makes `manifest` the current one. Call when all its files are present. Saves the manifest, and deletes cached
+    /// files that it doesn't list.
     void TakeOver(const records::ContentManifest& manifest);
 
 private:

@@ -23,7 +23,7 @@ namespace {
 
 constexpr std::string_view Project = ApplicationConstants::PROJECT_NAME_BIOFEEDBACK;
 
-/// Adds `over` to `entries`, replacing entries of the same name and project.
+/// Adds `over` to `entries`, replacing entries with the same name and project.
 template <class Entry>
 void Merge(std::vector<Entry>& entries, const std::vector<Entry>& over, std::string Entry::*name) {
     for (const Entry& entry : over) {
@@ -37,7 +37,7 @@ void Merge(std::vector<Entry>& entries, const std::vector<Entry>& over, std::str
     }
 }
 
-/// Describes how the file differs from its manifest entry; empty if it doesn't.
+/// Returns how the file differs from its manifest entry, or an empty text if it doesn't.
 std::string ProblemOf(const fs::path& path, const RawFileMetadata& file) {
     const auto bytes = engine::TryReadBytes(path);
     if (!bytes)
@@ -55,8 +55,8 @@ ContentLoadError::Cause CauseOf(const engine::WebRequest& request, const RawFile
     return isNotAsListed ? Cause::Content : hasRoom ? Cause::Connection : Cause::Room;
 }
 
-/// Checks the file's digest, so that files of an unfinished load count and damaged ones don't. Listed files over 1 MB,
-/// which are videos, are only checked for their size.
+/// Returns true if the cached file is up to date. Checks its digest, so that files from an interrupted load are used,
+/// and damaged ones aren't. For listed files over 1 MB, which are videos, checks only the size.
 bool IsInCache(const ContentStore& store, const RawFileMetadata& file) {
     constexpr int64_t quicklyRead = 1 << 20;
     if (file.fileSize > quicklyRead && store.IsCached(file))
@@ -165,8 +165,8 @@ void ContentUpdate::DownloadRawFiles() {
     if (downloads.empty())
         return EndContentDownloading();
 
-    // Unlist files before replacing them. Otherwise a new file could count as the older version if the application ends
-    // in between.
+    // Remove the files from the cache's manifest before replacing them. Otherwise, if the application ends in between,
+    // a new file could be taken for the older version.
     for (const RawFileMetadata& file : downloads)
         store.RemoveCached(file);
     store.SaveCacheManifest();
@@ -203,7 +203,7 @@ void ContentUpdate::CheckRawFile(const RawFileMetadata& file, const std::string&
             if (end.error)
                 *problem = engine::ErrorText(end.error);
             take();
-            engine::Delete(download); // no effect if TakeRawFile() has moved it
+            engine::Delete(download); // does nothing if TakeRawFile() has moved the file
         });
 }
 
@@ -236,7 +236,8 @@ void ContentUpdate::FailRawFile(const RawFileMetadata& file, const std::string& 
 void ContentUpdate::EndContentDownloading() {
     if (IsAbandoned())
         return;
-    // The content is complete even if the manifests can't be saved. The next start then checks it again.
+    // The content is complete even if the manifests can't be saved. In that case, the next start checks the files
+    // again.
     engine::Guarded("[ContentDataManager][EndContentDownloading()]", [this] { store.TakeOver(manifest); });
     Log::Info("[ContentDataManager][EndContentDownloading()] Done! ");
     onComplete(std::move(files));

@@ -18,8 +18,8 @@ public:
         : ContentLoad(events, store, loadedBundles), onComplete(std::move(onComplete)) {}
 
     void StartFromRemote();
-    /// Merges the network's manifest into the built-in one. Without a network, uses the built-in one alone. Loads no
-    /// bundles.
+    /// Merges the network's manifest into the built-in one. If there is no network, uses only the built-in one. Loads
+    /// no bundles.
     void StartFromLocal();
 
 private:

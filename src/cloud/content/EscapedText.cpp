@@ -12,7 +12,7 @@ namespace {
 constexpr std::string_view Letters = "abfnrtve";
 constexpr std::string_view Meanings = "\a\b\f\n\r\t\v\x1b";
 
-/// Removes a hexadecimal number of this many digits from the start of `text` and returns it.
+/// Removes a hexadecimal number with `digits` digits from the start of `text`, and returns it.
 char16_t TakeCode(std::string_view& text, size_t digits) {
     uint16_t code = 0;
     const char* end = text.data() + digits;

@@ -12,17 +12,19 @@ namespace cloud {
 
 /// The games that each method offers, with their installation state.
 struct GameCatalogue {
-    framework::SafeDictionary<uint32_t, std::vector<records::GameInfoEntry>> entries; ///< by method id, in file order
-    std::map<std::string, records::GameInfoRaw> raw; ///< by the part of the bundle's name before its first "_"
+    /// Games by method id, in the order of the file.
+    framework::SafeDictionary<uint32_t, std::vector<records::GameInfoEntry>> entries;
+    std::map<std::string, records::GameInfoRaw> raw; ///< games by the part of their bundle's name before the first "_"
     std::map<records::EDifficultyLevel, double> multiplierLevels;
 
     /// Parses the content of "game_info.json". Throws JsonError.
     static GameCatalogue Read(const std::string& text, const std::vector<records::AssetBundleMetadata>& cached,
                               const std::vector<records::AssetBundleMetadata>& offered);
 
-    double GetGameMultiplierLevelsFor(records::EDifficultyLevel level) const; ///< NaN if not configured
+    double GetGameMultiplierLevelsFor(records::EDifficultyLevel level) const; ///< NaN if the level isn't configured
 
-    /// NotInstalled unless both lists have the game's ".map" bundle. Installed if both bundles match, else NeedUpdate.
+    /// Compares the game's bundles in both lists. Returns NotInstalled if a list lacks the ".map" bundle, Installed if
+    /// both bundles are equal, otherwise NeedUpdate.
     static records::GameInfoState StateOf(const std::string& contentBundle,
                                           const std::vector<records::AssetBundleMetadata>& cached,
                                           const std::vector<records::AssetBundleMetadata>& offered);

@@ -21,7 +21,7 @@ void GameDownload::Start(const records::ContentManifest& known, const std::vecto
                                                     nullptr, {this, &GameDownload::LoadNewest}, true);
 }
 
-/// Updates only this game's bundles in the manifest. The next start loads the rest of a newer release.
+/// Updates only this game's bundles in the manifest. If there is a newer release, the next start loads the rest of it.
 void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteManifest) {
     if (isCancelled)
         return onCancelled();
@@ -29,7 +29,7 @@ void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteM
         return Fail(BundleFailure());
     Guarded([&] {
         const auto newest = ContentStore::ParseManifest(std::string(remoteManifest->begin(), remoteManifest->end()));
-        // If the release has dropped the game, its old URL may still work.
+        // If the current release no longer contains the game, try the old URL, which may still work.
         const records::ContentManifest* lister = &manifest;
         for (AssetBundleMetadata& bundle : bundles) {
             const auto newer = std::ranges::find(newest.assetBundleMetadata, bundle.assetBundleName,

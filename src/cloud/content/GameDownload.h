@@ -8,7 +8,7 @@
 namespace cloud {
 
 /// Downloads and loads the bundles of one game. Uses the network's current manifest, because a newer release may have
-/// been published since the start.
+/// been published since the application started.
 class GameDownload : public ContentLoad {
 public:
     using Then = std::function<void()>;

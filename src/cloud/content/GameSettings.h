@@ -13,14 +13,14 @@ struct GameSettings {
     std::string relaxGSJson;
     std::string emgGSJson;
     records::FBFBControlSettings eegVAVControlSettings;
-    std::map<int, std::shared_ptr<const records::FControlSettings>> eegGameSettings; ///< by game id
+    std::map<int, std::shared_ptr<const records::FControlSettings>> eegGameSettings; ///< settings by game id
     std::map<int, std::shared_ptr<const records::FImageGameSettings>> eegImageGameSettings;
 
-    /// Returns a copy updated from the texts of the settings files. Missing sections keep their values. Throws for a
-    /// damaged file, or for two records of one game.
+    /// Returns a copy that is updated from the texts of the settings files. Sections that are missing keep their
+    /// values. Throws if `relax` is damaged or has two records for one game.
     GameSettings With(const std::string& relax, const std::string& plane) const;
 
-    /// Returns defaults for a game without settings.
+    /// Returns default settings if the game has none.
     std::shared_ptr<const records::FControlSettings> GetFControlSettings(int gameId) const;
     std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int gameId) const;
 };

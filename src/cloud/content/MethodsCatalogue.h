@@ -7,16 +7,16 @@
 
 namespace cloud {
 
-/// The groups and methods that the remote settings lock.
+/// The groups and methods that are locked by the remote settings.
 struct TrainingLocks {
     records::TrainingLockList list;
-    bool isLoaded = false; ///< false while `list` is only a default
+    bool isLoaded = false; ///< false until `list` is loaded from the remote settings
 };
 
-/// Builds the list of groups and methods as the screens show it.
+/// Builds the list of groups and methods that the screens show.
 ///
-/// `methodologyItems[k]` belongs to `group[k]`, children before their parents. Methods without a group follow, each in
-/// an item of its own that has no list entries.
+/// `methodologyItems[k]` contains the methods of `group[k]`. Child groups come before their parents. After the groups,
+/// each method without a group has an item of its own, which has no list entries.
 class MethodsCatalogue {
 public:
     /// Includes only methods for the available device types.
@@ -25,7 +25,7 @@ public:
                                                  const std::vector<records::EGameDeviceType>& availableDeviceTypes,
                                                  const TrainingLocks& locks);
 
-    /// Applies loaded locks. Unlike Build(), it never uses an entry's default lock.
+    /// Applies loaded locks to an existing model. Entries keep their locks if `locks` has no list of ids for them.
     static void UpdateLocks(records::GroupMethodologesModel& model, const records::TrainingLockList& locks);
 
     static records::MethodType GetMethodImgTypeFromList(const std::vector<records::MethodType>& methodTypes);

@@ -11,7 +11,8 @@
 
 namespace cloud {
 
-/// Decoded textures of the content, each with the objects that use it. Destroyed holders don't count.
+/// Caches decoded textures of the content, and remembers which objects use each of them. These holders no longer count
+/// once they are destroyed.
 class TextureCache {
 public:
     static constexpr const char* missingTextureKeyPath = "a/common/missing.png";
@@ -20,7 +21,7 @@ public:
     std::shared_ptr<engine::Texture> Load(const ContentFiles& files, const engine::Tracked& holder,
                                           const std::string& key);
     void Unload(const engine::Tracked& holder, const std::string& key);
-    void Clear(bool isClearAll); ///< false: only textures without a holder
+    void Clear(bool isClearAll); ///< if `isClearAll` is false, keeps textures that have a holder
 
 private:
     struct Held {

@@ -5,7 +5,7 @@
 
 namespace cloud {
 
-/// Returns nullopt for an unreadable record, so that it doesn't hide the others.
+/// Parses a record. Logs an unreadable record and returns nullopt, so that the other records can still be used.
 template <class T>
 std::optional<T> DecodeNode(const backend::Node& node) {
     try {

@@ -43,8 +43,8 @@ std::string PlaceOf(const List& list, const std::string& id) {
     return std::string(list.node) + "/" + id;
 }
 
-/// Merges two records of the same game. Does nothing if `first` already contains sessions of `other`, because the
-/// merged record has been saved before.
+/// Adds the sessions and totals of `other` to `first`, which is a record of the same game. Does nothing if `first`
+/// already contains sessions of `other`, because then the merged record was saved before.
 void AddSessions(const records::ScoreGame& other, records::ScoreGame& first) {
     constexpr auto id = &records::ScoreSession::sessionId;
     auto& sessions = first.gameScoreLst;
@@ -58,7 +58,7 @@ void AddSessions(const records::ScoreGame& other, records::ScoreGame& first) {
     first.statPointsCommon += other.statPointsCommon;
 }
 
-/// Merges records of the same game. Users who were once signed in two ways at the same time may have two.
+/// Merges records of the same game. A user who was signed in twice at the same time may have two.
 std::vector<records::ScoreGame> OneForEachGame(const std::vector<records::ScoreGame>& scores) {
     std::vector<records::ScoreGame> games;
     for (const auto& score : scores) {
@@ -155,7 +155,7 @@ template <class T>
 void RealtimeDatabaseManager::Write(const std::string& place, const T& item, const char* operation,
                                     std::function<void()> completed, std::function<void()> faulted) {
     std::string user = UserId();
-    isRoomMissing = false; // the result of an earlier write doesn't count
+    isRoomMissing = false; // the result of an earlier write no longer applies
     auto take = [=, this](const backend::Error& error) {
         isRoomMissing = error.code == backend::ErrorCode::StorageFailed;
         if (!error)

@@ -19,8 +19,8 @@
 namespace cloud {
 
 /// Reads and writes the signed-in user's records at the service: sessions, scores, charts, achievements. Each read
-/// raises one of its two events. Whole lists and charts are cached, so that screens can request them repeatedly. Main
-/// thread only.
+/// raises either its OnCompleted or its OnFaulted event. Whole lists and charts are cached, so that screens can request
+/// them repeatedly. Main thread only.
 class RealtimeDatabaseManager : public framework::Singleton<RealtimeDatabaseManager>,
                                 public framework::IDataLoadSequenceItem,
                                 public engine::Tracked {
@@ -29,10 +29,12 @@ public:
     engine::Event<> ReadUserInformationOnFaulted;
     engine::Event<const std::vector<records::Statistic>&> ReadStatisticListOnCompleted;
     engine::Event<> ReadStatisticListOnFaulted;
-    engine::Event<const std::optional<records::Statistic>&> ReadStatisticItemOnCompleted; ///< nullopt if not stored
+    /// The argument is nullopt if there is no such record.
+    engine::Event<const std::optional<records::Statistic>&> ReadStatisticItemOnCompleted;
     engine::Event<> ReadStatisticItemOnFaulted;
     engine::Event<const records::StatisticChart&> ReadStatisticChartItemOnCompleted;
-    engine::Event<const std::string&> ReadStatisticChartItemOnFaulted; ///< with the chart's id; also if it isn't stored
+    /// The argument is the chart's id. Also raised if the chart doesn't exist.
+    engine::Event<const std::string&> ReadStatisticChartItemOnFaulted;
     engine::Event<const std::vector<records::AchieveDesc>&> ReadAchievementsListOnCompleted;
     engine::Event<> ReadAchievementsListOnFaulted;
     engine::Event<const std::optional<records::AchieveDesc>&> ReadAchievementItemOnCompleted;
@@ -45,15 +47,15 @@ public:
     engine::Event<> WriteStatisticChartOnFaulted;
     engine::Event<> WriteScoreGameOnFaulted;
 
-    // Read whole lists. Use the cache if it isn't dirty or if no user is signed in.
+    // These functions use the cache if it is up to date, or if no user is signed in.
 
     void ReadStatisticList();
     void ReadScoreGameList();
-    void ReadStatisticChartItem(const std::string& IdChartItem); ///< caches each chart
+    void ReadStatisticChartItem(const std::string& IdChartItem); ///< uses the cache if it contains the chart
     std::optional<records::StatisticChart> GetStatisticChartItemFromCache(const std::string& IdChartItem) const;
 
-    // Always read from the service. `ChildName` and `value` select records by a field; the value is a string, number or
-    // Boolean.
+    // These functions always read from the service. With `ChildName` and `value`, they read only records in which this
+    // field has this value: a string, number or Boolean.
 
     void ReadStatisticList(const std::string& ChildName, const engine::Json& value);
     void ReadScoreGameList(const std::string& ChildName, const engine::Json& value);
@@ -65,11 +67,11 @@ public:
     void ReadAchievementItem(uint32_t idAchievement);
     void ReadScoreGameItem(const std::string& idScoreGame);
 
-    /// Whether the last write couldn't be stored, for example because the disk is full. The record is kept and written
-    /// later.
+    /// Returns true if the last write couldn't be stored, for example because the disk is full. The record is kept in
+    /// memory and written later.
     bool IsRoomMissing() const { return isRoomMissing; }
-    /// Whether the user's session ended while the application was running. The user has been notified; nothing can be
-    /// read until they sign in again.
+    /// Returns true if the user's session ended while the application was running. The user has been notified, and must
+    /// sign in again before anything can be read.
     bool IsSessionOver() const { return isSessionOver; }
 
     void WriteUserInformation(const records::User& item);
@@ -85,7 +87,7 @@ public:
     bool AllCacheLoaded() const { return StatisticCacheLoaded() && ScoreGameCacheLoaded(); }
     void ResetCache();
 
-    /// Clears the cache and reads both lists again.
+    /// Clears the cache, and reads the lists of sessions and scores again.
     void ReloadToCache() override;
 
 private:
@@ -100,7 +102,7 @@ private:
     template <class T>
     struct List {
         const char* node;
-        const char* name; ///< for log messages
+        const char* name; ///< used in log messages
         const engine::Event<const std::vector<T>&>& completed;
         const engine::Event<>& faulted;
         ConfigCacheData<Items<T>> cache{};
@@ -145,7 +147,7 @@ private:
     List<records::ScoreGame> scores{"/ScoreGame", "ScoreGame", ReadScoreGameListOnCompleted,
                                     ReadScoreGameListOnFaulted};
     List<records::AchieveDesc> achievements{"/Achievements", "Achievements", ReadAchievementsListOnCompleted,
-                                            ReadAchievementsListOnFaulted}; ///< never cached
+                                            ReadAchievementsListOnFaulted}; ///< this list is never cached
     AddableDatabaseCacheData<records::StatisticChart> charts;
     bool isRoomMissing = false;
     bool isSessionOver = false;

@@ -101,7 +101,7 @@ void RemoteConfigManager::Activate() {
 
 template <class T>
 void RemoteConfigManager::Read(Setting<T>& setting) {
-    // Copied, so that only the current listeners are notified.
+    // Copy the events, so that only handlers that are registered now are called.
     const engine::Event<const T&> completed = setting.completed;
     const engine::Event<> faulted = setting.faulted;
     if (!setting.cache.IsDirty()) {
@@ -164,7 +164,8 @@ void RemoteConfigManager::ReadAll() {
     ReadEegCalibrationOverrides();
 }
 
-/// Reads the headband lists that were fetched last. The other settings use their defaults and stay dirty.
+/// Called if fetching fails. Reads the headband lists from the last successful fetch. The other settings use their
+/// defaults and stay dirty.
 void RemoteConfigManager::FailFetch() {
     FollowReload(false);
     ReadSorelWhiteList();
@@ -188,8 +189,8 @@ void RemoteConfigManager::OnReloadToCacheComplete() {
     ReloadToCacheOnCompleted.Raise();
 }
 
-/// Ignores further failures of the same reload. Reads still report them, because they notify the listeners that were
-/// registered when they started.
+/// Ignores further failures of the same reload. Reads still report them, because each read calls the handlers that were
+/// registered when it started.
 void RemoteConfigManager::OnCacheReloadFail() {
     if (!isReloading)
         return;

@@ -14,8 +14,8 @@
 namespace cloud {
 
 /// Settings that the operators can change without a new release: permitted headbands, locked trainings, and
-/// signal-processing parameters. They are fetched at most once per run. Each read raises one of its events. Main thread
-/// only.
+/// signal-processing parameters. They are fetched at most once per run. Each read raises either its OnCompleted or its
+/// OnFaulted event. Main thread only.
 class RemoteConfigManager : public framework::Singleton<RemoteConfigManager>,
                             public framework::IDataLoadSequenceItem,
                             public engine::Tracked {
@@ -32,16 +32,16 @@ public:
     engine::Event<const records::EegCalibrationOverrides&> ReadEegCalibrationOverridesOnCompleted;
     engine::Event<> WriteDefaultOnCompleted, WriteDefaultOnFaulted;
 
-    /// Sets the service's defaults for settings that it lacks. Called by the constructor.
+    /// Sets the default values, which the service returns for settings that it doesn't have. Called by the constructor.
     void WriteDefault();
     void FetchAll();
     void ReadSorelWhiteList() { Read(sorelWhiteList); }
     void ReadSearchBlockList() { Read(searchBlockList); }
     void ReadTrainingLockList() { Read(trainingLockList); }
     void ReadMathConfigOverrides() { Read(mathConfigOverrides); }
-    void ReadEegCalibrationOverrides(); ///< always the default, because no supported headband uses it
+    void ReadEegCalibrationOverrides(); ///< always reads the default, because no supported headband uses this setting
 
-    // The last values read. Before the first read, everything is disabled.
+    // These functions return the values that were read last. Before the first read, all settings are disabled.
 
     records::SorelWhiteList SorelWhiteList() const { return sorelWhiteList.cache.Data(); }
     records::SearchBlockList SearchBlockList() const { return searchBlockList.cache.Data(); }
@@ -57,7 +57,7 @@ public:
     bool AllCacheLoaded() const;
     void ResetCache();
 
-    /// Fetches the settings, unless that was already tried in this run, and reads all of them again.
+    /// Reads all settings again. Fetches them first, unless that was already tried in this run.
     void ReloadToCache() override;
 
 private:

@@ -9,11 +9,11 @@ namespace cloud {
 /// resumes.
 class RegionRestrictionsController : public engine::Component {
 public:
-    bool facebookRuleEnabled = false; ///< disables FacebookAuth if the language is Russian
+    bool facebookRuleEnabled = false; ///< if true, disables FacebookAuth when the language is Russian
     bool appleRuleEnabled = false;
 
     void Init(); ///< call at start-up; later calls do nothing
-    void UpdateRestrictions(); ///< does nothing before Init
+    void UpdateRestrictions(); ///< does nothing before Init()
     void OnPauseApp(framework::AppStatus status);
 
     void OnDestroyed() override;

@@ -32,7 +32,7 @@ public:
         signInAvenorEmailBtnLabel;
     GameObject LoginWithLabelGo; ///< the caption above the buttons
 
-    // In screen units. `pravelButtonsMargin` applies to every group.
+    // Sizes in screen units. `pravelButtonsMargin` is used for all groups of buttons.
 
     int32_t pravelButtonsMargin = 70;
     int32_t veltraButtonsMargin = 70;
@@ -41,7 +41,7 @@ public:
 
     void InitSignInButtons();
     void SetLRAnchors(const std::vector<widgets::Widget*>& buttons);
-    /// Returns the left and right edge of button `buttonI` in a row of `buttonsCount`, relative to the centre.
+    /// Returns the left and right edge of button `buttonI` in a row of `buttonsCount` buttons, relative to the centre.
     std::pair<int, int> GetLRAnchors(int buttonsCount, int buttonI) const;
 
     void OnGoogleClick() { OnGooglePressed.Raise(); }

@@ -69,7 +69,8 @@ protected:
     static records::User SavedUser() { return cloud::PersistentDataManager::Instance()->UserData()->User(); }
     static bool IsAnybodyAtTheService() { return backend::Backend::Get().accounts->CurrentUser().has_value(); }
 
-    /// Runs the application until it has received as many events, and a moment longer. Then compares them.
+    /// Runs the application until it has raised the expected number of events, and a little longer, in case there are
+    /// more. Then compares the events.
     void Expect(const Lines& expected) {
         WaitUntil([&] { return heard.size() >= expected.size(); });
         Run(30);
@@ -89,7 +90,7 @@ protected:
         return {this, [this, what] { heard.push_back(what); }};
     }
 
-    /// Reads the persisted data again, as the application's load chain does.
+    /// Reads the persisted data again, as the application does after a sign-in.
     void LoadAppData(engine::Callback<> onLoadComplete, engine::Callback<> onSomeFail) override {
         heard.push_back("load for '" + SavedUser().name + "'");
         cloud::PersistentDataManager::Instance()->LoadDataSync();

@@ -124,7 +124,7 @@ TEST_F(AuthManagerTest, WhoeverSignsInRightAfterASignOutIsSignedIn) {
     heard.clear();
     for (int i = 0; i < 2; ++i) {
         Manager().SignOut();
-        Manager().SignIn(AuthType::GOOGLE); // the user leaves its browser page for the other way
+        Manager().SignIn(AuthType::GOOGLE); // the user opens the browser page, but then signs in by e-mail
         Manager().SignIn(AuthType::EMAIL, email, password);
         Expect({"signed out", "start", "complete", "complete", "load for 'Ann'", "signal AuthCompleted"});
         EXPECT_TRUE(Manager().signedIn());
@@ -221,7 +221,7 @@ TEST_F(AuthManagerTest, NobodyComesInWithoutAnAccount) {
     Run(50);
     heard.clear();
     Manager().SignIn(AuthType::EMAIL, email, password);
-    Manager().SignIn(AuthType::GOOGLE); // not configured here
+    Manager().SignIn(AuthType::GOOGLE); // this provider isn't configured in the test
     ASSERT_TRUE(WaitUntil([&] { return IsAnybodyAtTheService(); }));
     Run(500);
     EXPECT_EQ(std::ranges::count(heard, "signal AuthCompleted"), 0);
@@ -256,7 +256,8 @@ TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
     Expect({"changed"});
 
     const AuthManager::Failed failed(this, [this](const std::string& reason) {
-        heard.push_back(reason.ends_with("(2)") ? "offline" : reason); // the error code, as no texts are loaded
+        // The text is only the error code, because no translations are loaded.
+        heard.push_back(reason.ends_with("(2)") ? "offline" : reason);
     });
     records::User user = SavedUser();
     user.name = "Anna";

@@ -177,7 +177,7 @@ bool ContentFixture::Ends(const std::function<void()>& begin) {
     begin();
     RunFrames([this] { return completions > 0 || !failures.empty(); });
     RunFrames([] { return WaitForBackground(5); });
-    for (int i = 0; i < 5; ++i) { // for late callbacks
+    for (int i = 0; i < 5; ++i) { // wait for late callbacks
         MainQueue::Get().Run();
         Clock::Get().BeginFrame();
         World::Get().RunFrame();

@@ -12,7 +12,7 @@
 #include <string>
 #include <vector>
 
-/// A phone with a small built-in content set, and a content network that the test controls.
+/// Simulates a phone with a small built-in content set, and a content network that the test controls.
 struct ContentFixture : testing::Test {
     using Files = std::map<std::string, std::string>;
     using Manager = cloud::ContentDataManager;
@@ -20,9 +20,10 @@ struct ContentFixture : testing::Test {
     ContentFixture();
     ~ContentFixture() override;
 
-    /// Returns a complete catalogue: group 10 with its children 11 and 12, three methods, one game.
+    /// Returns the files of a small catalogue: group 10 with its children 11 and 12, four methods, of which the
+    /// application offers two, and one game.
     static Files SmallContent();
-    static std::string Png(int size); ///< a white square
+    static std::string Png(int size); ///< a white square with this side length in pixels
 
     static void BuildIn(const Files& files);
     /// Publishes a content set, and the game "meadow" with these versions of its scene and its assets.
@@ -30,21 +31,21 @@ struct ContentFixture : testing::Test {
                                             const std::string& grass = "green");
     static void PublishManifest(const records::ContentManifest& manifest);
 
-    /// Starts the content management as a new process would, with the files that are there.
+    /// Creates the managers again, as the application does when it starts. The data folder keeps its files.
     static void Start();
     static Manager& Content() { return *Manager::Instance(); }
     static void RunFrames(const std::function<bool()>& isDone);
-    /// Calls `begin`, and waits for the end of the load that it starts. Returns true if the load was complete.
+    /// Calls `begin`, and waits until the load that it starts has ended. Returns true if the load has succeeded.
     bool Ends(const std::function<void()>& begin);
     bool Loads() {
         return Ends([] { Content().InitialLoading(); });
     }
     static void SelectMeadow();
 
-    static const std::string contentFolder; ///< URL of the content on the network
+    static const std::string contentFolder; ///< path of the content on the network
     static std::filesystem::path folder;
 
-    /// The files on the network, by URL. They are read on other threads.
+    /// Simulates the content network. `files` has a file for each URL. Other threads read it, so lock `mutex` first.
     struct Network {
         std::mutex mutex;
         Files files;
@@ -55,7 +56,7 @@ struct ContentFixture : testing::Test {
     };
     static Network network;
 
-    std::vector<std::string> failures; ///< of the last load
-    cloud::ContentLoadError::Cause cause{}; ///< of the last failure
+    std::vector<std::string> failures; ///< error messages of the last load
+    cloud::ContentLoadError::Cause cause{}; ///< cause of the last failure
     int completions = 0;
 };

@@ -55,14 +55,14 @@ TEST_F(ContentFixture, AReleaseReplacesExactlyWhatItChanged) {
 
     Start();
     ASSERT_TRUE(Loads());
-    EXPECT_EQ(network.TakeAsked().size(), 1u); // everything else was cached
+    EXPECT_EQ(network.TakeAsked().size(), 1u); // only the manifest is downloaded, because the other files are cached
     EXPECT_EQ(PictureWidth("a/calm.png"), 2);
 
     engine::Delete(Cached("RawFile/a/new/sea.png"));
     fs::resize_file(Cached("RawFile/a/film.mp4"), 1000);
     engine::Delete(Cached("RawFile/a/calm.png"));
-    fs::create_symlink("/proc/self/mem", Cached("RawFile/a/calm.png")); // fails to be read, like a bad sector
-    // A file whose content was lost, as after a power failure.
+    fs::create_symlink("/proc/self/mem", Cached("RawFile/a/calm.png")); // reading this file fails, as on a damaged disk
+    // Replaces a file's content with zeros, as after a power failure.
     WriteFile(Cached("RawFile/achieve.json"), std::string(files["achieve.json"].size(), '\0'));
     ASSERT_TRUE(Loads());
     EXPECT_EQ(Content().AchieveDescsList()[0].id, 7u);
@@ -93,12 +93,12 @@ TEST_F(ContentFixture, WhatCameOfAReleaseStaysWhenTheRestFailed) {
     EXPECT_EQ(Content().AchieveDescsList()[0].id, 7u);
 }
 
-/// A fault, and the failure that it is reported as. No file may be lost, or written outside the cache. The first start
-/// after the fault has the whole catalogue.
+/// A fault, and the error that the application must report. No file may be lost, or written outside the cache. The next
+/// start must load the whole catalogue.
 struct Fault {
     const char* name;
     std::function<void()> arrange;
-    const char* failure; ///< null if the load succeeds anyway
+    const char* failure; ///< part of the error message; null if the load succeeds anyway
     cloud::ContentLoadError::Cause cause = cloud::ContentLoadError::Cause::Content;
 };
 
@@ -273,7 +273,7 @@ TEST_F(ContentFixture, ANewerLoadTakesThePlaceOfTheOlder) {
         for (int i = 0; i < 5; ++i)
             Content().InitialLoading();
     }));
-    // The failure handler may start the next load at once, as the first screen does.
+    // An event handler may start the next load at once, as the first screen does after a failure.
     network.trouble = [](const std::string&, std::string& answer) { answer.clear(); };
     Content().OnContentLoadFail.Add(
         {&Content(), [](const cloud::ContentLoadError&) { Content().LoadAllFromBuildIn(false); }});
@@ -291,7 +291,8 @@ TEST_F(ContentFixture, GroupsAndMethodsAreInTheirPlaces) {
         groups.push_back(group.id);
     EXPECT_EQ(groups, (std::vector<uint32_t>{11, 12, 10}));
     ASSERT_EQ(model.methodologyItems.size(), 4u);
-    ASSERT_EQ(model.methodologyItems[2].methodology.size(), 1u); // the body sensor's method isn't offered
+    // The group's other method is for the body sensor, which isn't available.
+    ASSERT_EQ(model.methodologyItems[2].methodology.size(), 1u);
     EXPECT_EQ(model.methodologyItems[2].methodsScrollViewEntryModel[0].entryItemId, 1u);
     EXPECT_EQ(model.methodologyItems[3].methodology[0].id, 2u);
     EXPECT_TRUE(model.methodologyItems[3].methodsScrollViewEntryModel.empty());
@@ -327,7 +328,8 @@ TEST_F(ContentFixture, LocksOfTheRemoteSettingsCountFromTheirArrival) {
     EXPECT_EQ(locked(), (std::vector<bool>{true, false, false, true}));
     list.lockedGroupIds.reset();
     list.isEnabledMethods = false;
-    Content().OnTrainingLockListLoaded(list); // without a list the entries keep their locks, new ones take the default
+    // Without a list of group ids, groups keep their locks until the catalogue is loaded again.
+    Content().OnTrainingLockListLoaded(list);
     EXPECT_EQ(locked(), (std::vector<bool>{true, false, false, false}));
     ASSERT_TRUE(Loads());
     EXPECT_EQ(locked(), (std::vector<bool>{false, true, false, false}));
@@ -381,7 +383,7 @@ TEST_F(ContentFixture, PicturesStayWhileSomebodyShowsThem) {
     EXPECT_EQ(PictureWidth("a/calm.png"), 3);
 }
 
-/// Whether this process has a file of this name open. Deleted files take disk space until they are closed.
+/// Returns true if this process has a file with this name open. Deleted files take disk space until they are closed.
 bool IsHeld(const std::string& fileName) {
     std::error_code error;
     for (const auto& entry : fs::directory_iterator("/proc/self/fd"))
@@ -433,14 +435,14 @@ TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
     network.TakeAsked();
     Start();
     ASSERT_TRUE(Ends([] { Content().LoadAllFromBuildIn(false); }));
-    ASSERT_TRUE(Ends(download)); // from the cache
+    ASSERT_TRUE(Ends(download)); // loads the game from the cache
     EXPECT_TRUE(network.TakeAsked().empty());
 
     for (const auto& version : fs::directory_iterator(Cached("bundles/meadow_1.map")))
         WriteFile(version.path(), std::string_view("no bundle any more"));
     Start();
     ASSERT_TRUE(Loads());
-    ASSERT_TRUE(Ends(download)); // downloads it again
+    ASSERT_TRUE(Ends(download)); // downloads the game again
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene uses=\"widgets\"/>");
 
     EXPECT_TRUE(IsHeld("meadow_1.assets"));
@@ -451,7 +453,7 @@ TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), std::nullopt);
 }
 
-/// The new version needs no restart of the application.
+/// The application downloads the new version without a restart.
 TEST_F(ContentFixture, AGameThatWasReplacedSinceTheStartComesAsItIsNow) {
     Start();
     ASSERT_TRUE(Loads());
@@ -465,7 +467,7 @@ TEST_F(ContentFixture, AGameThatWasReplacedSinceTheStartComesAsItIsNow) {
     EXPECT_TRUE(isCached);
 }
 
-/// The catalogue still offers a withdrawn game until the next start.
+/// The release no longer contains the game, but the catalogue offers it until the next start.
 TEST_F(ContentFixture, AGameThatIsNoLongerOfferedComesFromWhereItWas) {
     Start();
     ASSERT_TRUE(Loads());

@@ -23,12 +23,13 @@ struct Process {
     const pid_t id;
 };
 
-/// Suites named *DeathTest run before all others. These tests fork, which is unsafe once there are other threads.
+/// Googletest runs suites named *DeathTest before all others. These tests fork, which is unsafe once there are other
+/// threads.
 using ContentDeathTest = ContentFixture;
 
 } // namespace
 
-/// Two processes share the folders of a phone, and may be killed at any moment. The next start has the whole catalogue.
+/// Processes that share a data folder are killed at any moment. The next start must still load the whole catalogue.
 TEST_F(ContentDeathTest, StartsThatAreKilledOrRunSideBySideLeaveAWholeCatalogue) {
     std::vector<Files> releases;
     for (int size = 2; size <= 3; ++size) {

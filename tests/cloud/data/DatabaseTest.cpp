@@ -6,7 +6,7 @@ using cloud::RealtimeDatabaseManager;
 
 namespace {
 
-/// Ann is signed in, or nobody is. `events` holds what the database has reported.
+/// Records the events of the database manager in `events`. No user is signed in until SignIn() is called.
 class DatabaseTest : public AuthFixture {
 protected:
     DatabaseTest() {
@@ -194,7 +194,7 @@ TEST_F(DatabaseTest, RecordsAreCollectedWithAQueryForEachValue) {
     load({{.id = 3}, {.id = 7}, {.id = 1}}, {"found 3 1"});
     load({}, {"found"});
 
-    network = [asked = 0](const std::string&) mutable { // each query makes two calls
+    network = [asked = 0](const std::string&) mutable { // `network` is called twice for each query
         return ++asked > 2 ? backend::CallDelivery{0, {backend::ErrorCode::Offline, "no network"}}
                            : backend::CallDelivery{};
     };
