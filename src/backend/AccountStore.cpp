@@ -52,7 +52,7 @@ bool IsAddress(const std::string& email) {
 std::string CheckedAddress(const std::string& email) {
     std::string address = Tidy(email);
     if (!IsAddress(address))
-        throw Failure(ErrorCode::InvalidEmail, "that is no e-mail address");
+        throw Failure(ErrorCode::InvalidEmail, "the e-mail address is invalid");
     return address;
 }
 
@@ -70,7 +70,7 @@ std::string AccountStore::Create(const std::string& email, const std::string& pa
     const int added = database.Run("INSERT OR IGNORE INTO accounts (id, email, password) VALUES (?, ?, ?)", id, address,
                                    Secrets::HashPassword(password));
     if (!added)
-        throw Failure(ErrorCode::EmailInUse, "there is an account for this address");
+        throw Failure(ErrorCode::EmailInUse, "an account with this address already exists");
     return id;
 }
 
@@ -86,7 +86,7 @@ std::string AccountStore::FindUnconfirmed(const std::string& email, const std::s
 std::string AccountStore::Check(const std::string& email, const std::string& password) {
     std::string id = Find(email, password);
     if (id.empty())
-        throw Failure(ErrorCode::WrongCredentials, "address and password don't fit");
+        throw Failure(ErrorCode::WrongCredentials, "wrong address or password");
     return id;
 }
 
@@ -137,7 +137,7 @@ std::string AccountStore::FindOrCreateExternal(const ProviderRecord& person, con
 Account AccountStore::Load(const std::string& id, const std::string& provider) {
     auto found = database.Ask("SELECT email, verified, name, photo FROM accounts WHERE id = ?", id);
     if (!found.Next())
-        throw Failure(ErrorCode::NotFound, "there is no such account");
+        throw Failure(ErrorCode::NotFound, "the account doesn't exist");
     Account account{id, provider, found.Text(2), found.Text(0), found.Number(1) != 0, found.Text(3), {}};
     if (!account.email.empty())
         account.providers.push_back({ProviderId::email, account.displayName, account.email, account.photoUrl});
@@ -159,7 +159,7 @@ void AccountStore::UpdateProfile(const std::string& id, const std::string& name,
 Mail AccountStore::NewConfirmation(const std::string& id) {
     auto found = database.Ask("SELECT email FROM accounts WHERE id = ? AND email IS NOT NULL", id);
     if (!found.Next())
-        throw Failure(ErrorCode::InvalidRequest, "the account has no address of its own");
+        throw Failure(ErrorCode::InvalidRequest, "the account has no e-mail address to confirm");
     return NewLink(id, found.Text(0), LinkPurpose::ConfirmAddress);
 }
 

@@ -35,14 +35,14 @@ void Accounts::SetUser(Change change, Done done, int before, double delay) {
     const auto isOutdated = [signOuts = signOuts, before] { return *signOuts != before; };
     const Reply<Account> answer(this, [this, isOutdated, done](const Error& error, const Account& user) {
         if (isOutdated())
-            return done({ErrorCode::Cancelled, "signed out meanwhile"});
+            return done({ErrorCode::Cancelled, "the user signed out in the meantime"});
         if (!error)
             TakeUser(user);
         done(error);
     });
     const Change guarded = [isOutdated, change = std::move(change)](Database& database) {
         if (isOutdated())
-            throw Failure(ErrorCode::Cancelled, "signed out meanwhile");
+            throw Failure(ErrorCode::Cancelled, "the user signed out in the meantime");
         return change(database);
     };
     databaseThread->Ask<Account>(guarded, answer, delay);
@@ -187,14 +187,14 @@ void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
 /// Also returns true if mail.json is invalid, because then a mail server was configured, but wrongly.
 bool Accounts::HasMailServer() const {
     bool hasServer = true;
-    engine::Guarded("[Backend] the mail server's settings", [&] { hasServer = outbox.HasServer(); });
+    engine::Guarded("[Backend] can't read mail.json", [&] { hasServer = outbox.HasServer(); });
     return hasServer;
 }
 
 void Accounts::Send(const Mail& mail, Done done) {
     const Done sent(this, [this, mail, done](const Error& error) {
         if (error)
-            engine::Log::Error("[Backend] a mail could not be sent: " + error.message);
+            engine::Log::Error("[Backend] can't send a mail: " + error.message);
         else if (!outbox.HasServer())
             onMailKept.Raise(mail);
         done(error);

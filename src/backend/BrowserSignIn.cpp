@@ -23,7 +23,7 @@ struct SignIn {
         const Json about = FindProvider(provider, stop);
         const std::string tokenAddress = about.value("token_endpoint", provider.tokenAddress);
         if (tokenAddress.empty())
-            throw Failure(ErrorCode::NotFound, "neither its description nor the settings have an address for tokens");
+            throw Failure(ErrorCode::NotFound, "neither the provider's description nor the settings have a token URL");
         RedirectListener back;
         const std::string state = Secrets::NewToken();
         const std::string nonce = Secrets::NewToken();
@@ -37,7 +37,7 @@ struct SignIn {
 
         const auto answer = back.Wait(state, stop);
         if (!answer.contains("code"))
-            throw Failure(ErrorCode::Cancelled, "the person or the identity provider declined");
+            throw Failure(ErrorCode::Cancelled, "the user or the identity provider has declined the sign-in");
         const std::string secret =
             provider.clientSecret.empty() ? "" : "&client_secret=" + Escaped(provider.clientSecret);
         const std::string form = "grant_type=authorization_code&code=" + Escaped(answer.at("code")) +
@@ -69,7 +69,7 @@ void BrowserSignIn::Start(const std::string& scope, Reply<IdentityTokens> reply)
         } catch (...) {
             error = CurrentError();
             if (error.code == ErrorCode::NotFound || error.code == ErrorCode::IdentityRefused)
-                engine::Log::Fault("Nobody can sign in with " + signIn.provider.issuer + ": " + error.message);
+                engine::Log::Fault("Users can't sign in with " + signIn.provider.issuer + ": " + error.message);
         }
         engine::Post([answer = std::move(answer), error, tokens] { answer(error, tokens); });
     });

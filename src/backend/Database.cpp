@@ -99,7 +99,7 @@ void PutAside(const std::filesystem::path& file) {
         if (std::filesystem::exists(from))
             std::filesystem::rename(from, aside + part);
     }
-    engine::Log::Error("[Backend] the database is damaged and was put aside as " + aside);
+    engine::Log::Error("[Backend] the database is damaged; it was renamed to " + aside);
 }
 
 /// Replaces the damaged database with the repaired one. Renames all files of the damaged database first, because SQLite
@@ -188,7 +188,7 @@ void Database::Check() {
     for (size_t version = 0; version < std::min(Version(), steps.size()); ++version) {
         for (const char* statement : steps[version]) {
             if (!Ask("SELECT 1 FROM sqlite_schema WHERE sql = ?", statement).Next())
-                throw Damage(std::string("not there: ") + statement);
+                throw Damage(std::string("missing in the schema: ") + statement);
         }
     }
 }
@@ -316,7 +316,7 @@ void Database::Open(const std::filesystem::path& file) {
     if (version == 0)
         return MigrateSchema();
     if (version < steps.size()) // the old schema still works if the migration fails, for example on a full disk
-        engine::Guarded("[Backend] a newer form of the database", [this] { MigrateSchema(); });
+        engine::Guarded("[Backend] can't migrate the database", [this] { MigrateSchema(); });
 }
 
 void Database::MigrateSchema() {
@@ -341,7 +341,7 @@ int Database::Changes() const {
 
 Database::Transaction::~Transaction() {
     if (open)
-        engine::Guarded("[Backend] undo", [&] { database.Run("ROLLBACK"); });
+        engine::Guarded("[Backend] can't roll back a transaction", [&] { database.Run("ROLLBACK"); });
 }
 
 void Database::Transaction::Commit() {

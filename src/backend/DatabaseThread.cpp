@@ -26,7 +26,7 @@ void DatabaseThread::Run(std::stop_token stop) {
         Answer(std::move(*call), std::move(error));
     }
     for (auto& [due, call] : calls)
-        Answer(std::move(call), {ErrorCode::Cancelled, "the backend has ended"});
+        Answer(std::move(call), {ErrorCode::Cancelled, "the backend was shut down"});
     calls.clear();
 }
 

@@ -16,14 +16,14 @@ constexpr std::array<uint8_t, 8> pngStart{0x89, 'P', 'N', 'G', '\r', '\n', 0x1a,
 /// Throws Failure unless `path` is the path of the user's own photo, the only file that a user can store.
 void CheckOwn(Database& database, Session& session, const std::string& path) {
     if (path != "user/" + session.Get(database).account + "/images/profilePhoto.png")
-        throw Failure(ErrorCode::NotAllowed, "that is not the place of one's own photo");
+        throw Failure(ErrorCode::NotAllowed, "the path isn't that of the user's own photo");
 }
 
 std::string Find(Database& database, Session& session, const std::string& path) {
     CheckOwn(database, session, path);
     auto found = database.Ask("SELECT content FROM files WHERE path = ?", path);
     if (!found.Next())
-        throw Failure(ErrorCode::NotFound, "there is no such file");
+        throw Failure(ErrorCode::NotFound, "the file doesn't exist");
     return found.Text(0);
 }
 
@@ -56,9 +56,9 @@ void FileStore::Upload(const std::string& path, std::vector<uint8_t> content, Re
                         address = RootAddress() + path](Database& database) {
         CheckOwn(database, *session, path);
         if (content.size() >= sizeLimit)
-            throw Failure(ErrorCode::TooLarge, "the picture has 2 MiB or more");
+            throw Failure(ErrorCode::TooLarge, "the photo has 2 MiB or more");
         if (content.size() < pngStart.size() || !std::equal(pngStart.begin(), pngStart.end(), content.begin()))
-            throw Failure(ErrorCode::InvalidRequest, "the picture is no PNG");
+            throw Failure(ErrorCode::InvalidRequest, "the photo is not in PNG format");
         database.Run("INSERT OR REPLACE INTO files VALUES (?, ?)", path, content);
         return address;
     };
@@ -68,7 +68,7 @@ void FileStore::Upload(const std::string& path, std::vector<uint8_t> content, Re
 void FileStore::FindDownloadAddress(const std::string& address, Reply<std::string> reply) {
     const auto find = [=, session = session, root = RootAddress()](Database& database) {
         if (!address.starts_with(root))
-            throw Failure(ErrorCode::NotFound, "that is no address of a stored file");
+            throw Failure(ErrorCode::NotFound, "the URL doesn't belong to a stored file");
         Find(database, *session, address.substr(root.size()));
         return address;
     };

@@ -16,7 +16,7 @@ using engine::Json;
 namespace {
 
 [[noreturn]] void Refuse(const std::string& reason) {
-    throw Failure(ErrorCode::IdentityRefused, "the identity token is refused: " + reason);
+    throw Failure(ErrorCode::IdentityRefused, "invalid identity token: " + reason);
 }
 
 JoseValue Own(json_t* value) {
@@ -39,7 +39,7 @@ Json Decoded(const std::string& part) {
     const auto text = Own(json_string(part.c_str()));
     const auto value = Own(text ? jose_b64_dec_load(text.get()) : nullptr);
     if (!value)
-        Refuse("it can't be read");
+        Refuse("its content can't be decoded");
     const std::unique_ptr<char, void (*)(void*)> json(json_dumps(value.get(), 0), free);
     return engine::ParseJsonText(json.get());
 }
@@ -56,15 +56,15 @@ void CheckClaims(const Json& claims, const IdentityProvider& provider, const std
     constexpr int64_t clocksDiffer = 60;
     const int64_t now = engine::Clock::Get().UnixMilliseconds() / 1000;
     if (claims.value("iss", "") != provider.issuer)
-        Refuse("another issuer");
+        Refuse("it has another issuer");
     if (!IsForUs(claims, provider.clientId))
-        Refuse("made for another application");
+        Refuse("it was issued for another application");
     if (claims.value("exp", int64_t(0)) + clocksDiffer < now)
-        Refuse("expired");
+        Refuse("it has expired");
     if (!nonce.empty() && claims.value("nonce", "") != nonce)
-        Refuse("another nonce");
+        Refuse("it has another nonce");
     if (claims.value("sub", "").empty())
-        Refuse("nobody is named");
+        Refuse("it doesn't name a user");
 }
 
 } // namespace
@@ -77,7 +77,7 @@ Json FindProvider(const IdentityProvider& provider, std::stop_token stop) {
         address.pop_back();
     Json found = engine::ParseJsonText(Download(address + "/.well-known/openid-configuration", "", stop));
     if (!found.is_object() || found.value("issuer", "") != provider.issuer)
-        throw Failure(ErrorCode::IdentityRefused, "the identity provider calls itself by another name");
+        throw Failure(ErrorCode::IdentityRefused, "the provider's description has another issuer than the settings");
     return found;
 }
 
@@ -86,7 +86,7 @@ Identity CheckIdentityToken(const IdentityProvider& provider, const Json& about,
     const auto parts = engine::Split(token, ".");
     const Json keys = engine::ParseJsonText(Download(about.value("jwks_uri", ""), "", stop));
     if (parts.size() != 3 || !IsSigned(parts, keys.value("keys", Json::array())))
-        Refuse("its signature doesn't hold");
+        Refuse("its signature is wrong");
     try {
         const Json claims = Decoded(parts[1]);
         CheckClaims(claims, provider, nonce);

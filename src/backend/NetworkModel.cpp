@@ -122,7 +122,7 @@ private:
     /// Like Pass(), but cancels the sign-in if the user signs out during the delay.
     void PassSignIn(const char* name, std::function<void()> call, const Done& done) {
         const auto arrive = [call = std::move(call), done, signOuts = signOuts, before = *signOuts] {
-            *signOuts == before ? call() : done({ErrorCode::Cancelled, "signed out meanwhile"});
+            *signOuts == before ? call() : done({ErrorCode::Cancelled, "the user signed out in the meantime"});
         };
         Pass(name, arrive, done);
     }

@@ -23,9 +23,9 @@ std::string OwnPath(const Session::Owner& owner, const std::string& path) {
     const std::string tidy = path.starts_with('/') ? path.substr(1) : path;
     const auto parts = engine::Split(tidy, "/");
     if (tidy.size() > longestPath || !std::ranges::all_of(parts, IsName))
-        throw Failure(ErrorCode::InvalidRequest, "that is no path in the record tree");
+        throw Failure(ErrorCode::InvalidRequest, "the path is invalid");
     if (parts.front() != owner.account)
-        throw Failure(ErrorCode::NotAllowed, "that part of the record tree belongs to somebody else");
+        throw Failure(ErrorCode::NotAllowed, "the path belongs to another user");
     return tidy;
 }
 
@@ -61,7 +61,7 @@ struct RecordTree::Unsaved {
     void KeepRoom() const {
         constexpr size_t forMany = 1 << 20;
         if (!std::filesystem::exists(keptRoom))
-            engine::Guarded("[Backend] room for a full disk", [this] {
+            engine::Guarded("[Backend] can't reserve disk space", [this] {
                 engine::WriteFile(keptRoom, std::string(forMany, ' '), engine::Access::Private);
             });
     }
@@ -124,7 +124,7 @@ void RecordTree::Write(const std::string& path, std::function<std::string()> mak
     const auto write = [=, session = session, unsaved = unsaved](Database& database) {
         const std::string own = OwnPath(session->GetWriter(database), path), json = makeJson();
         if (!engine::Json::accept(json))
-            throw Failure(ErrorCode::InvalidRequest, "the record is no JSON");
+            throw Failure(ErrorCode::InvalidRequest, "the record is not valid JSON");
         // This replaces an older unsaved version, which would otherwise overwrite the record later.
         unsaved->records[own] = json;
         Insert(database, own, json);

@@ -97,7 +97,7 @@ RedirectListener::RedirectListener() : listener(socket(AF_INET, SOCK_STREAM | SO
     auto* plain = reinterpret_cast<sockaddr*>(&address);
     if (bind(listener, plain, size) != 0 || listen(listener, 4) != 0 || getsockname(listener, plain, &size) != 0) {
         close(listener);
-        throw Failure(ErrorCode::Offline, "no way back from the browser can be opened");
+        throw Failure(ErrorCode::Offline, "can't open a port for the browser's redirect");
     }
     port = ntohs(address.sin_port);
 }
@@ -124,7 +124,7 @@ Parameters RedirectListener::Wait(const std::string& state, std::stop_token stop
             visitor = visitors.erase(visitor);
         }
     }
-    throw Failure(ErrorCode::Cancelled, "nobody came back from the browser");
+    throw Failure(ErrorCode::Cancelled, "the browser didn't return from the sign-in");
 }
 
 } // namespace backend

@@ -26,7 +26,7 @@ void RemoteSettings::Fetch(Done done) {
         [texts, address = address] {
             const engine::Json values = engine::ParseJsonText(Download(address));
             if (!values.is_object())
-                throw Failure(ErrorCode::InvalidRequest, "the remote settings are no object");
+                throw Failure(ErrorCode::InvalidRequest, "the remote settings are not a JSON object");
             for (const auto& [key, value] : values.items())
                 (*texts)[key] = engine::JsonText(value);
         },
@@ -44,7 +44,7 @@ void RemoteSettings::Activate(Done done) {
     // If the disk is full, the settings still take effect in this run.
     const Done written(this, [this, texts = fetched, done](const Error& error) {
         if (error)
-            engine::Log::Error("[Backend] the remote settings can't be kept: " + error.message);
+            engine::Log::Error("[Backend] can't save the remote settings: " + error.message);
         {
             const std::lock_guard lock(mutex);
             active = texts;
@@ -66,7 +66,7 @@ std::string RemoteSettings::Text(const std::string& key) const {
 
 RemoteSettings::Texts RemoteSettings::ReadActivated() const {
     Texts texts;
-    engine::Guarded("[Backend] remote settings of earlier runs", [&] {
+    engine::Guarded("[Backend] can't read the saved remote settings", [&] {
         Database database(databaseThread->Folder() / DatabaseThread::databaseName);
         auto rows = database.Ask("SELECT key, json FROM settings");
         while (rows.Next())

@@ -14,7 +14,7 @@ namespace {
 void StartLibrary() {
     static const bool started = sodium_init() >= 0;
     if (!started)
-        throw Failure(ErrorCode::StorageFailed, "no secure random numbers");
+        throw Failure(ErrorCode::StorageFailed, "no secure random numbers are available");
 }
 
 /// Returns the bytes in Base64 with the characters that URLs allow.

@@ -14,7 +14,7 @@ Session::Owner Session::Get(Database& database) {
             return *latest;
         }
     }
-    throw Failure(ErrorCode::NotSignedIn, "nobody is signed in");
+    throw Failure(ErrorCode::NotSignedIn, "no user is signed in");
 }
 
 /// Writes the file last, so that an interruption leaves either a valid session or none.

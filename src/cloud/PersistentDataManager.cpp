@@ -36,7 +36,7 @@ Record ReadRecord(const std::filesystem::path& path) {
     if (Record().IsBase64Encoded()) {
         const auto bytes = engine::FromBase64(text);
         if (!bytes)
-            throw std::runtime_error("the text is no Base64");
+            throw std::runtime_error("the file is not valid Base64");
         text.assign(bytes->begin(), bytes->end());
     }
     return engine::ParseJson<Record>(text);
@@ -60,7 +60,7 @@ std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Ca
         }
     } else {
         engine::Log::Info("[PersistentDataManager] Cant find: '" + path.string() + "'. Create default.");
-        engine::Guarded("[PersistentDataManager]", [&] { WriteRecord(path, *record); });
+        engine::Guarded("[PersistentDataManager] can't write the defaults", [&] { WriteRecord(path, *record); });
     }
     record->OnSave = std::move(save);
     return record;
@@ -127,7 +127,7 @@ void PersistentDataManager::LoadUserData() {
         return;
     userData =
         LoadRecord<records::UserPersistentData>(UserDataPath(), {this, &PersistentDataManager::SaveUserDataCallback});
-    engine::Guarded("[PersistentDataManager] reminders", [&] { TakeBackReminders(*userData); });
+    engine::Guarded("[PersistentDataManager] can't restore the reminders", [&] { TakeBackReminders(*userData); });
 }
 
 void PersistentDataManager::LoadUserPhotoCache() {

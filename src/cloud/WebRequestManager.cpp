@@ -86,7 +86,8 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, uint64_t ma
     const auto answer = [file, onResponse](const Request& request) {
         LoadedBundle bundle;
         if (request->IsSuccess())
-            engine::Guarded("[WebRequestManager]", [&] { bundle = std::make_shared<engine::Bundle>(file->path); });
+            engine::Guarded("[WebRequestManager] can't load a bundle",
+                            [&] { bundle = std::make_shared<engine::Bundle>(file->path); });
         else
             LogFailure(*request);
         onResponse(bundle);
@@ -108,7 +109,8 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, std::string
             co_return;
         }
         LoadedBundle bundle; // null if the bundle isn't cached, or is damaged; Load() deletes a damaged one
-        engine::Guarded("[WebRequestManager]", [&] { bundle = BundleCache::Get().Load(url, hash); });
+        engine::Guarded("[WebRequestManager] can't load a bundle",
+                        [&] { bundle = BundleCache::Get().Load(url, hash); });
         if (bundle || isFetched) {
             onResponse(bundle);
             co_return;

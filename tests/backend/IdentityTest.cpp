@@ -93,7 +93,7 @@ TEST_F(IdentityTest, AProviderMayWantASecretAndNotTellWhereTokensAre) {
     tellsTokenAddress = false;
     const engine::LogCapture log;
     SignInWithBrowser(ErrorCode::NotFound);
-    EXPECT_TRUE(log.Contains("address for tokens"));
+    EXPECT_TRUE(log.Contains("token URL"));
     provider.tokenAddress = provider.issuer + "token";
     SignInWithBrowser(ErrorCode::NotFound);
     EXPECT_TRUE(log.Contains("invalid_client")) << "the log shows the provider's error";

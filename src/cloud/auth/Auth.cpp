@@ -30,7 +30,7 @@ void Auth::SignOut() {
 
 bool Auth::OnUserStateChanged() {
     if (!authProvider || !authProvider->ServiceUserExists())
-        Error("[Auth][OnUserStateChanged()] there is no user at the service");
+        Error("[Auth][OnUserStateChanged()] no user is signed in at the service");
     if (!AuthManager::Instance()->signedIn())
         return false;
     Info("[Auth][OnUserStateChanged()] Signed in UserId: '" + authProvider->ServiceUserId() + "'");

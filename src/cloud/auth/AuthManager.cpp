@@ -80,11 +80,11 @@ bool AuthManager::signedIn() const {
 
 Kind AuthManager::AuthType() const {
     if (!authProvider || !authProvider->ServiceAuthExists()) {
-        Info("[AuthManager] AuthType: no service");
+        Info("[AuthManager] AuthType: not connected to the service");
         return Kind::NONE;
     }
     if (!authProvider->ServiceUserExists()) {
-        Info("[AuthManager] AuthType: no user at the service");
+        Info("[AuthManager] AuthType: no user is signed in at the service");
         return Kind::NONE;
     }
     const auto* saved = SavedUser();
@@ -100,8 +100,9 @@ void AuthManager::SaveUser(const records::User& user) {
         return;
     auto* photo = PersistentDataManager::Instance()->UserPhotoCacheData();
     if (photo && saved->User().id != user.id && !photo->UserCachedPhotoBytes().empty())
-        engine::Guarded("[AuthManager] the former photo can't be deleted", [&] { photo->SetUserCachedPhotoBytes({}); });
-    engine::Guarded("[AuthManager] the user can't be saved", [&] { saved->SetUser(user); });
+        engine::Guarded("[AuthManager] can't delete the previous user's photo",
+                        [&] { photo->SetUserCachedPhotoBytes({}); });
+    engine::Guarded("[AuthManager] can't save the user", [&] { saved->SetUser(user); });
 }
 
 void AuthManager::SetAuthType(Kind type) {

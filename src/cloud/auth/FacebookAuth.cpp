@@ -14,10 +14,12 @@ void FacebookAuth::SignIn(const std::optional<std::string>& email, const std::op
 }
 
 void FacebookAuth::OnAuthenticationFinished(const backend::Error& error, const backend::IdentityTokens& tokens) {
-    Info("[FacebookAuth] the login has answered");
+    Info("[FacebookAuth] the browser sign-in has ended");
     if (error || tokens.idToken.empty()) {
         Info("[FacebookAuth] FacebookAuthentication cancelled. " + error.message);
-        return Fail(error ? error : backend::Error{backend::ErrorCode::IdentityRefused, "no identity token"});
+        return Fail(
+            error ? error
+                  : backend::Error{backend::ErrorCode::IdentityRefused, "the provider returned no identity token"});
     }
     onSignInStart();
     SignIntoFacebookBackendWithAccessToken(tokens.idToken, LoginType::SignIn);

@@ -40,7 +40,7 @@ ContentCatalogue ContentCatalogue::Read(const Texts& texts,
     read.frameDescs = ReadFile<records::FrameDescArray>(texts, ApplicationConstants::JSON_FILE_FRAME_DESC).frameDescs;
     for (const auto& site : ReadFile<records::AppSiteArray>(texts, ApplicationConstants::JSON_FILE_APP_SITE).appSites)
         if (!read.appSites.emplace(site.id, site).second)
-            throw std::runtime_error("applicate.json: id " + std::to_string(site.id) + " is there twice");
+            throw std::runtime_error("applicate.json: id " + std::to_string(site.id) + " appears twice");
     read.achieveDescs =
         ReadFile<records::AchieveDescArray>(texts, ApplicationConstants::JSON_FILE_ACHIEVE).achieveDescs;
     read.deviceWhiteListSettings =

@@ -37,7 +37,8 @@ void KeepSafe(std::vector<Entry>& entries, bool (*isSafe)(const Entry&), std::st
     std::erase_if(entries, [&](const Entry& entry) {
         if (isSafe(entry))
             return false;
-        Log::Error("[ContentDataManager] a manifest has an entry that can't be used: " + engine::JsonText(entry.*name));
+        Log::Error("[ContentDataManager] ignored a manifest entry with an unsafe name or invalid values: " +
+                   engine::JsonText(entry.*name));
         return true;
     });
 }
@@ -49,8 +50,7 @@ Manifest ParseSafely(std::string_view text) {
     KeepSafe(manifest.rawFileMetadata, IsSafeFile, &RawFileMetadata::fileName);
     for (std::string* version : {&manifest.contentReleaseVersion, &manifest.targetGameBundleVersion})
         if (!version->empty() && !ContentStore::IsSafeKey(*version)) {
-            Log::Error("[ContentDataManager] a manifest has a version that can't be used: " +
-                       engine::JsonText(*version));
+            Log::Error("[ContentDataManager] ignored an unsafe version in a manifest: " + engine::JsonText(*version));
             version->clear();
         }
     return manifest;
@@ -65,7 +65,7 @@ std::optional<Manifest> TryLoad(const fs::path& path) {
     try {
         return ParseSafely<Manifest>(*text);
     } catch (const engine::JsonError& error) {
-        Log::Error("[ContentDataManager] Cant parse '" + path.string() + "', set aside: " + error.what());
+        Log::Error("[ContentDataManager] Cant parse '" + path.string() + "', renamed it: " + error.what());
         std::error_code ignored;
         fs::rename(path, path.string() + ".damaged", ignored);
         return std::nullopt;

@@ -227,7 +227,7 @@ void ContentUpdate::FailRawFile(const RawFileMetadata& file, const std::string& 
                                 Cause cause) {
     EndPart(address, false);
     Log::Error("[ContentDataManager][DownloadRawFiles()] " + file.fileName + ": " + problem);
-    engine::Guarded("[ContentDataManager]", [this] { store.SaveCacheManifest(); });
+    engine::Guarded("[ContentDataManager] can't save the cache's manifest", [this] { store.SaveCacheManifest(); });
     Fail("[ContentDataManager][DownloadRawFiles()][DownloadToFile()] on download fail: 'isDownloaded = false', call: "
          "'OnContentLoadFail()'.",
          cause);
@@ -238,7 +238,8 @@ void ContentUpdate::EndContentDownloading() {
         return;
     // The content is complete even if the manifests can't be saved. In that case, the next start checks the files
     // again.
-    engine::Guarded("[ContentDataManager][EndContentDownloading()]", [this] { store.TakeOver(manifest); });
+    engine::Guarded("[ContentDataManager][EndContentDownloading()] can't save the manifests",
+                    [this] { store.TakeOver(manifest); });
     Log::Info("[ContentDataManager][EndContentDownloading()] Done! ");
     onComplete(std::move(files));
 }

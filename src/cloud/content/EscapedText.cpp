@@ -17,7 +17,7 @@ char16_t TakeCode(std::string_view& text, size_t digits) {
     uint16_t code = 0;
     const char* end = text.data() + digits;
     if (text.size() < digits || std::from_chars(text.data(), end, code, 16).ptr != end)
-        throw std::invalid_argument("an escape with too few digits");
+        throw std::invalid_argument("an escape sequence has too few digits");
     text.remove_prefix(digits);
     return code;
 }
@@ -33,7 +33,7 @@ std::string Unescape(std::string_view text) {
             break;
         text.remove_prefix(backslash + 1);
         if (text.empty())
-            throw std::invalid_argument("a backslash at the end");
+            throw std::invalid_argument("the text ends with a backslash");
         const char sign = text.front();
         if (const size_t letter = Letters.find(sign); letter != Letters.npos) {
             result += char16_t(Meanings[letter]);

@@ -45,7 +45,8 @@ void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteM
 }
 
 void GameDownload::OnBundlesLoaded() {
-    engine::Guarded("[ContentDataManager][StartGameDownload]", [this] { store.TakeOver(manifest); });
+    engine::Guarded("[ContentDataManager][StartGameDownload] can't save the manifests",
+                    [this] { store.TakeOver(manifest); });
     onComplete();
 }
 

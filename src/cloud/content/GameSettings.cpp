@@ -15,7 +15,7 @@ std::map<int, std::shared_ptr<const Record>> ByGame(const std::vector<Record>& l
     for (const Record& record : list)
         if (!records.emplace(record.GameID, std::make_shared<const Record>(record)).second)
             throw std::runtime_error("relax-gamesettings.json: game " + std::to_string(record.GameID) +
-                                     " is there twice");
+                                     " appears twice");
     return records;
 }
 

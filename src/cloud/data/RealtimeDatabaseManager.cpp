@@ -164,7 +164,7 @@ void RealtimeDatabaseManager::Write(const std::string& place, const T& item, con
         faulted();
     };
     if (user.empty())
-        return take({backend::ErrorCode::NotSignedIn, "nobody is signed in"});
+        return take({backend::ErrorCode::NotSignedIn, "no user is signed in"});
     auto json = [record = std::make_shared<const T>(item)] { return engine::ToJson(*record); };
     Backend::Get().records->Write(user + place, json, {this, take});
 }
