@@ -35,7 +35,7 @@ protected:
     }
 };
 
-TEST_F(AccountsTest, TellsOfTheUserAfterTheAnswerAndKeepsThemSignedIn) {
+TEST_F(AccountsTest, CallsListenersAfterTheCallbackAndKeepsTheUserSignedIn) {
     std::vector<std::string> heard;
     const auto tell = [&] { heard.push_back(services.accounts->CurrentUser() ? "somebody" : "nobody"); };
     services.accounts->AddListener(engine::Callback<>(tell));
@@ -44,7 +44,7 @@ TEST_F(AccountsTest, TellsOfTheUserAfterTheAnswerAndKeepsThemSignedIn) {
 
     services.accounts->SignUp(" Ann@Example.org ", password, Done([&](const Error& error) {
                                   heard.push_back("answer " + std::to_string(int(error.code)));
-                                  engine::Post([&] { heard.push_back("what the answer queued"); });
+                                  engine::Post([&] { heard.push_back("job posted by the callback"); });
                               }));
     ASSERT_TRUE(WaitUntil([&] { return heard.size() == 4; }));
     const std::string id = UserId();
@@ -58,8 +58,8 @@ TEST_F(AccountsTest, TellsOfTheUserAfterTheAnswerAndKeepsThemSignedIn) {
     services.accounts->SignOut();
     EXPECT_EQ(UserId(), "");
     ASSERT_TRUE(WaitUntil([&] { return heard.size() == 6; }));
-    EXPECT_EQ(heard, (std::vector<std::string>{"nobody", "answer 0", "somebody", "what the answer queued", "somebody",
-                                               "nobody"}));
+    EXPECT_EQ(heard, (std::vector<std::string>{"nobody", "answer 0", "somebody", "job posted by the callback",
+                                               "somebody", "nobody"}));
     Stop();
     Start();
     services.accounts->AddListener(engine::Callback<>(tell));
@@ -67,7 +67,7 @@ TEST_F(AccountsTest, TellsOfTheUserAfterTheAnswerAndKeepsThemSignedIn) {
     EXPECT_EQ(heard.back(), "nobody");
 }
 
-TEST_F(AccountsTest, RefusesWhatCannotBecomeAnAccount) {
+TEST_F(AccountsTest, SignUpRefusesInvalidAddressesAndPasswords) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     const struct {
         const char* email;
@@ -87,20 +87,20 @@ TEST_F(AccountsTest, RefusesWhatCannotBecomeAnAccount) {
         EXPECT_EQ(SignUp(each.email, each.password), each.code) << each.email;
 }
 
-TEST_F(AccountsTest, ASignUpThatFailedCanBeTriedAgain) {
+TEST_F(AccountsTest, FailedSignUpCanBeRepeated) {
     ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
     Database database(folder / "backend" / DatabaseThread::databaseName);
     database.Run("ALTER TABLE sessions RENAME TO away");
     EXPECT_EQ(SignUp(email, password), ErrorCode::StorageFailed);
     EXPECT_EQ(Try([&](auto done) { services.accounts->Reload(done); }).code, ErrorCode::StorageFailed);
-    EXPECT_NE(UserId(), "") << "who can't be read is still signed in";
+    EXPECT_NE(UserId(), "") << "a user whose data can't be read must stay signed in";
     database.Run("ALTER TABLE away RENAME TO sessions");
     EXPECT_EQ(SignUp(email, password), ErrorCode::None);
 }
 
 /// A second sign-up must fail if the password differs. Wrong passwords count as failed sign-ins, and are limited in the
 /// same way.
-TEST_F(AccountsTest, WhoeverHasNotConfirmedTheirAddressCanSignUpAgain) {
+TEST_F(AccountsTest, UnconfirmedUserCanSignUpAgain) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     const std::string id = UserId();
     EXPECT_EQ(SignUp(email, "another password"), ErrorCode::EmailInUse);
@@ -108,20 +108,22 @@ TEST_F(AccountsTest, WhoeverHasNotConfirmedTheirAddressCanSignUpAgain) {
     EXPECT_EQ(UserId(), id);
     for (int i = 0; i < 3; ++i)
         EXPECT_EQ(SignUp(email, "another password"), ErrorCode::EmailInUse);
-    EXPECT_EQ(SignUp(email, password), ErrorCode::EmailInUse) << "after too many attempts";
+    EXPECT_EQ(SignUp(email, password), ErrorCode::EmailInUse)
+        << "the right password must be refused after too many attempts";
 
     ASSERT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
     ASSERT_EQ(Confirm(Links().back()), ErrorCode::None);
     ASSERT_EQ(SignIn(email, password), ErrorCode::None);
-    EXPECT_EQ(SignUp(email, password), ErrorCode::EmailInUse) << "confirmed";
+    EXPECT_EQ(SignUp(email, password), ErrorCode::EmailInUse)
+        << "a confirmed address can't be used for another sign-up";
 }
 
-TEST_F(AccountsTest, AnUnknownAddressLooksLikeAWrongPasswordAndWaitsAsLong) {
+TEST_F(AccountsTest, UnknownAddressHasSameErrorAndDelayAsWrongPassword) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     auto& clock = engine::Clock::Get();
     clock.SetManual(true);
     EXPECT_EQ(SignIn(email, "wrong password"), ErrorCode::WrongCredentials);
-    EXPECT_EQ(SignIn(email, password), ErrorCode::None) << "and the failure before it no longer counts";
+    EXPECT_EQ(SignIn(email, password), ErrorCode::None) << "a successful sign-in must reset the number of failures";
     for (const std::string& address : {email, std::string("nobody@example.org")}) {
         for (int i = 0; i < 3; ++i)
             EXPECT_EQ(SignIn(address, "wrong password"), ErrorCode::WrongCredentials);
@@ -142,7 +144,7 @@ TEST_F(AccountsTest, AnUnknownAddressLooksLikeAWrongPasswordAndWaitsAsLong) {
     clock.SetManual(false);
 }
 
-TEST_F(AccountsTest, ASignOutWinsOverASignInThatIsUnderWay) {
+TEST_F(AccountsTest, SignOutCancelsAPendingSignIn) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     std::optional<ErrorCode> end;
     services.accounts->SignIn({ProviderId::email, email, password},
@@ -152,19 +154,21 @@ TEST_F(AccountsTest, ASignOutWinsOverASignInThatIsUnderWay) {
     EXPECT_EQ(UserId(), "");
     Read("anything", ErrorCode::NotSignedIn);
 
-    ASSERT_EQ(SignIn(" Ann@Example.org ", password), ErrorCode::None) << "as a phone writes it";
+    ASSERT_EQ(SignIn(" Ann@Example.org ", password), ErrorCode::None)
+        << "spaces and capital letters in the address must not matter";
     const std::string token = engine::ReadText(folder / "backend/session");
     ASSERT_EQ(SignIn(email, password), ErrorCode::None);
     engine::WriteFile(folder / "backend/session", token, engine::Access::Private);
     Read("anything", ErrorCode::NotSignedIn); // the newer sign-in has ended the session with this token
 }
 
-TEST_F(AccountsTest, LinksWorkOnceAndNotForEver) {
+TEST_F(AccountsTest, LinksWorkOnceAndExpire) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     const auto sendConfirmation = [&](auto done) { services.accounts->SendVerificationMail(done); };
     EXPECT_EQ(Try(sendConfirmation).code, ErrorCode::None);
     const std::string confirmation = Links().at(0);
-    EXPECT_EQ(ResetPassword(confirmation, "a new password"), ErrorCode::LinkExpired) << "a link for something else";
+    EXPECT_EQ(ResetPassword(confirmation, "a new password"), ErrorCode::LinkExpired)
+        << "this link is for confirming the address";
     EXPECT_EQ(Confirm(confirmation), ErrorCode::None);
     EXPECT_EQ(Confirm(confirmation), ErrorCode::LinkExpired);
     EXPECT_FALSE(services.accounts->CurrentUser()->isEmailVerified);
@@ -175,10 +179,11 @@ TEST_F(AccountsTest, LinksWorkOnceAndNotForEver) {
     EXPECT_EQ(AskForReset("nobody@example.org"), ErrorCode::None);
     EXPECT_EQ(AskForReset(email), ErrorCode::None);
     ASSERT_TRUE(WaitUntil([&] { return Links().size() == 2; }));
-    EXPECT_EQ(ResetPassword(Links()[1], "short"), ErrorCode::WeakPassword) << "and the link still works";
+    EXPECT_EQ(ResetPassword(Links()[1], "short"), ErrorCode::WeakPassword)
+        << "a refused password must not use up the link";
     engine::Clock::Get().SetManual(true);
     engine::Clock::Get().Advance(3500);
-    EXPECT_EQ(ResetPassword(Links()[1], "a new password"), ErrorCode::None) << "within the hour";
+    EXPECT_EQ(ResetPassword(Links()[1], "a new password"), ErrorCode::None) << "the link must be valid for an hour";
     engine::Clock::Get().SetManual(false);
     EXPECT_EQ(ResetPassword(Links()[1], "a newer password"), ErrorCode::LinkExpired);
     Read("anything", ErrorCode::NotSignedIn); // the reset has ended all sessions
@@ -193,7 +198,7 @@ TEST_F(AccountsTest, LinksWorkOnceAndNotForEver) {
     engine::Clock::Get().SetManual(false);
 }
 
-TEST_F(AccountsTest, ANewPasswordDoesNotWaitForAttemptsWithTheOldOne) {
+TEST_F(AccountsTest, PasswordResetClearsFailedAttempts) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     EXPECT_EQ(AskForReset(email), ErrorCode::None);
     ASSERT_TRUE(WaitUntil([&] { return Links().size() == 1; }));
@@ -204,7 +209,7 @@ TEST_F(AccountsTest, ANewPasswordDoesNotWaitForAttemptsWithTheOldOne) {
     EXPECT_EQ(AccountStore(database).BeginAttempt(email), 0);
 }
 
-TEST_F(AccountsTest, WhoeverComesFromElsewhereBringsTheirPresentNameAndPhoto) {
+TEST_F(AccountsTest, ExternalSignInUpdatesNameAndPhoto) {
     Database database(folder / "backend" / DatabaseThread::databaseName);
     AccountStore store(database);
     const std::string id =
@@ -217,11 +222,12 @@ TEST_F(AccountsTest, WhoeverComesFromElsewhereBringsTheirPresentNameAndPhoto) {
     EXPECT_EQ(store.Load(id, ProviderId::google).displayName, "Ann Ray") << "some providers send the name only once";
 }
 
-TEST_F(AccountsTest, SecretsAreInNoLogAndOnlyInFilesOfTheirOwn) {
+TEST_F(AccountsTest, SecretsAreNotLoggedAndFilesArePrivate) {
     engine::LogCapture log;
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     EXPECT_EQ(SignIn(email, "wrong password"), ErrorCode::WrongCredentials);
-    EXPECT_EQ(SignIn(password, password), ErrorCode::WrongCredentials) << "typed into the wrong field";
+    EXPECT_EQ(SignIn(password, password), ErrorCode::WrongCredentials)
+        << "the password was typed into the field for the address";
     EXPECT_EQ(AskForReset(email), ErrorCode::None);
     ASSERT_TRUE(WaitUntil([&] { return Links().size() == 1; }));
     const std::string link = Links()[0].substr(std::string("trainer://reset/").size());
@@ -246,7 +252,7 @@ TEST_F(AccountsTest, SecretsAreInNoLogAndOnlyInFilesOfTheirOwn) {
         EXPECT_FALSE(log.Contains(secret));
 }
 
-TEST_F(AccountsTest, MailsGoToTheServerWhereThereIsOne) {
+TEST_F(AccountsTest, SendsMailsThroughAConfiguredServer) {
     std::string received;
     LoopbackServer mailServer([&](int connection) {
         LoopbackServer::Write(connection, "220 ready\r\n");

@@ -47,9 +47,9 @@ protected:
     static Error Try(const std::function<void(backend::Done)>& call) {
         std::optional<Error> end;
         call(backend::Done([&](const Error& error) { end = error; }));
-        EXPECT_FALSE(end) << "answered inside the call";
+        EXPECT_FALSE(end) << "the callback was called before the call returned";
         EXPECT_TRUE(WaitUntil([&] { return end.has_value(); }));
-        return end.value_or(Error{ErrorCode::Cancelled, "no answer"});
+        return end.value_or(Error{ErrorCode::Cancelled, "the callback was not called"});
     }
     template <class T>
     static T Get(const std::function<void(backend::Reply<T>)>& call, ErrorCode expected = ErrorCode::None) {

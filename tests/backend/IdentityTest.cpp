@@ -24,7 +24,8 @@ protected:
 
     IdentityTokens SignInWithBrowser(ErrorCode expected) {
         BrowserSignIn browser(provider, [this](const std::string& address) {
-            EXPECT_NE(address.find("&prompt=select_account"), std::string::npos) << "another user may sign in next";
+            EXPECT_NE(address.find("&prompt=select_account"), std::string::npos)
+                << "the user must be able to choose an account";
             Agree(address);
             return true;
         });
@@ -32,7 +33,7 @@ protected:
     }
 };
 
-TEST_F(IdentityTest, ThePersonComesBackFromTheBrowserAndIsSignedIn) {
+TEST_F(IdentityTest, BrowserSignInReturnsATokenForTheBackend) {
     const IdentityTokens tokens = SignInWithBrowser(ErrorCode::None);
     EXPECT_EQ(tokens.email, "ann@example.org");
     ASSERT_EQ(visits.size(), 2u);
@@ -55,7 +56,8 @@ TEST_F(IdentityTest, ThePersonComesBackFromTheBrowserAndIsSignedIn) {
     EXPECT_EQ(user->providers[0].providerId, ProviderId::google);
     EXPECT_EQ(user->providers[0].email, "ann@example.org");
 
-    EXPECT_EQ(SignUp("ann@example.org", "a password"), ErrorCode::None) << "an account of its own";
+    EXPECT_EQ(SignUp("ann@example.org", "a password"), ErrorCode::None)
+        << "signing up with the same address must create a separate account";
     EXPECT_NE(UserId(), id);
     ASSERT_EQ(signIn(ProviderId::google), ErrorCode::None);
     EXPECT_EQ(UserId(), id);
@@ -88,7 +90,7 @@ TEST(RedirectListener, WaitsForASlowBrowser) {
 }
 
 /// Some providers require a client secret even from desktop applications.
-TEST_F(IdentityTest, AProviderMayWantASecretAndNotTellWhereTokensAre) {
+TEST_F(IdentityTest, UsesClientSecretAndTokenUrlFromTheSettings) {
     secret = "it's & secret";
     tellsTokenAddress = false;
     const engine::LogCapture log;
@@ -96,20 +98,20 @@ TEST_F(IdentityTest, AProviderMayWantASecretAndNotTellWhereTokensAre) {
     EXPECT_TRUE(log.Contains("token URL"));
     provider.tokenAddress = provider.issuer + "token";
     SignInWithBrowser(ErrorCode::NotFound);
-    EXPECT_TRUE(log.Contains("invalid_client")) << "the log shows the provider's error";
+    EXPECT_TRUE(log.Contains("invalid_client")) << "the log must contain the provider's error";
     provider.clientSecret = secret;
     EXPECT_EQ(SignInWithBrowser(ErrorCode::None).email, "ann@example.org");
     EXPECT_FALSE(log.Contains(secret) || log.Contains(engine::Escaped(secret)));
 }
 
-TEST_F(IdentityTest, WithoutAnIdentityTokenThereIsNobody) {
+TEST_F(IdentityTest, ReturnsNoIdentityTokenIfTheProviderIssuesNone) {
     issuesIdToken = false;
     EXPECT_EQ(SignInWithBrowser(ErrorCode::None).idToken, "");
     provider.clientId = "";
     SignInWithBrowser(ErrorCode::NotConfigured);
 }
 
-TEST_F(IdentityTest, RefusesEveryTokenThatDoesNotHold) {
+TEST_F(IdentityTest, RefusesInvalidIdentityTokens) {
     nonce = "n";
     const auto with = [&](const char* name, const Json& value) {
         Json claims = Claims();
@@ -125,21 +127,21 @@ TEST_F(IdentityTest, RefusesEveryTokenThatDoesNotHold) {
         bool holds;
     } cases[] = {
         {"good", good, true},
-        {"for several applications, of which we asked", with("aud", {"trainer"}), true},
-        {"somebody else's signature", strangers.Sign(Claims()), false},
+        {"audience is a list", with("aud", {"trainer"}), true},
+        {"signed with another key", strangers.Sign(Claims()), false},
         {"no signature", parts[0] + "." + parts[1] + ".", false},
         {"no algorithm", "eyJhbGciOiJub25lIn0." + parts[1] + ".", false},
-        {"other claims under a good signature",
+        {"changed claims with the original signature",
          parts[0] + "." + engine::Split(with("sub", "8"), ".")[1] + "." + parts[2], false},
         {"another issuer", with("iss", "https://example.org"), false},
         {"another application", with("aud", "other"), false},
-        {"several applications, another one asked", with("aud", {"trainer", "other"}), false},
+        {"for several applications, requested by another one", with("aud", {"trainer", "other"}), false},
         {"expired", with("exp", engine::Clock::Get().UnixMilliseconds() / 1000 - 120), false},
         {"another nonce", with("nonce", "m"), false},
-        {"nobody", with("sub", ""), false},
-        {"no text", with("sub", 7), false},
-        {"no token", "x", false},
-        {"nothing", "", false},
+        {"no subject", with("sub", ""), false},
+        {"subject is a number", with("sub", 7), false},
+        {"not a token", "x", false},
+        {"empty token", "", false},
     };
     for (const auto& each : cases) {
         std::string subject;

@@ -19,7 +19,7 @@ protected:
     }
 };
 
-TEST_F(MailboxTool, ListsMailsAndOpensTheirLinksBesideTheApplication) {
+TEST_F(MailboxTool, ListsMailsAndOpensLinksWhileTheBackendRuns) {
     const std::string none = "There is no mail. Only an address that has an account gets one.\n";
     EXPECT_EQ(Run(""), none);
     EXPECT_EQ(Run("1"), none);

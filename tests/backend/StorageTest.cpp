@@ -81,7 +81,7 @@ protected:
 
 const std::string png = "\x89PNG\r\n\x1a\n picture";
 
-TEST_F(StorageTest, RecordsStayAsTheyWereWritten) {
+TEST_F(StorageTest, RecordsAreReadExactlyAsWritten) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/ScoreGame";
     const std::string records[] = {
@@ -108,7 +108,7 @@ TEST_F(StorageTest, RecordsStayAsTheyWereWritten) {
         EXPECT_EQ(Keys(list, each.filter), each.found) << each.filter.field << " " << each.filter.value;
 }
 
-TEST_F(StorageTest, NobodyReachesWhatBelongsToSomebodyElse) {
+TEST_F(StorageTest, UsersCannotAccessRecordsAndFilesOfOthers) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string ann = UserId();
     const std::string annsPhoto = PhotoPath();
@@ -154,7 +154,7 @@ TEST_F(StorageTest, NobodyReachesWhatBelongsToSomebodyElse) {
     EXPECT_EQ(Fetch(address), png);
 }
 
-TEST_F(StorageTest, TakesOnePngBelowTwoMebibytes) {
+TEST_F(StorageTest, StoresOnePngBelowTwoMebibytes) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string largest = png + std::string((2 << 20) - 1 - png.size(), 'x');
     EXPECT_EQ(Fetch(Upload(PhotoPath(), largest)), largest);
@@ -165,7 +165,7 @@ TEST_F(StorageTest, TakesOnePngBelowTwoMebibytes) {
 }
 
 /// Confirmed writes survive when the process is killed during a later write.
-TEST_F(StorageTest, NothingThatWasAnsweredIsLostWhenTheProcessIsKilled) {
+TEST_F(StorageTest, ConfirmedWritesSurviveAKilledProcess) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
     Stop();
@@ -196,10 +196,10 @@ TEST_F(StorageTest, NothingThatWasAnsweredIsLostWhenTheProcessIsKilled) {
     Start();
     const size_t found = Keys(list).size();
     EXPECT_GE(found, answered);
-    EXPECT_LE(found, answered + 20) << "at most one more each time";
+    EXPECT_LE(found, answered + 20) << "each killed process can have written at most one more record";
 }
 
-TEST_F(StorageTest, SeveralFirstStartsAtOnceShareOneDatabase) {
+TEST_F(StorageTest, SimultaneousFirstStartsShareOneDatabase) {
     for (int round = 0; round < 100; ++round) { // without the lock on the folder, one round in 30 would fail
         const auto file = folder / std::to_string(round) / DatabaseThread::databaseName;
         std::barrier together(3);
@@ -217,7 +217,7 @@ TEST_F(StorageTest, SeveralFirstStartsAtOnceShareOneDatabase) {
 }
 
 /// A folder in place of SQLite's -shm file blocks it like a full disk would.
-TEST_F(StorageTest, WhatIsStoredCanBeReadOnAFullDisk) {
+TEST_F(StorageTest, RecordsCanBeReadOnAFullDisk) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     ASSERT_EQ(Write(UserId() + "/Statistics/1", "{}"), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
@@ -227,7 +227,7 @@ TEST_F(StorageTest, WhatIsStoredCanBeReadOnAFullDisk) {
     EXPECT_EQ(Keys(list).size(), 1u);
 }
 
-TEST_F(StorageTest, WhatAFullDiskRefusesIsKeptForItsOwnerUntilThereIsRoom) {
+TEST_F(StorageTest, RecordsRefusedByAFullDiskAreWrittenLater) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string ann = UserId(), list = ann + "/Statistics";
     ASSERT_EQ(Write(list + "/1", "{}"), ErrorCode::None);
@@ -251,7 +251,7 @@ TEST_F(StorageTest, WhatAFullDiskRefusesIsKeptForItsOwnerUntilThereIsRoom) {
     EXPECT_EQ(OnDisk(list, "2"), "20");
 }
 
-TEST_F(StorageTest, ANewerRecordIsNotReplacedByAnOlderOneThatHadToWait) {
+TEST_F(StorageTest, DelayedWriteDoesNotReplaceANewerRecord) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/ScoreGame";
     {
@@ -269,7 +269,7 @@ TEST_F(StorageTest, ANewerRecordIsNotReplacedByAnOlderOneThatHadToWait) {
     EXPECT_EQ(Read(list + "/2"), "1");
 }
 
-TEST_F(StorageTest, ADamagedDatabaseIsPutAside) {
+TEST_F(StorageTest, DamagedDatabaseIsRenamedAndReplaced) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     Stop();
     const auto file = folder / "backend/backend.db";
@@ -285,7 +285,7 @@ TEST_F(StorageTest, ADamagedDatabaseIsPutAside) {
               1);
 }
 
-TEST_F(StorageTest, AColumnWithADamagedNameIsFound) {
+TEST_F(StorageTest, CheckFindsADamagedColumnName) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     Stop();
     const auto file = folder / "backend/backend.db";
@@ -298,7 +298,7 @@ TEST_F(StorageTest, AColumnWithADamagedNameIsFound) {
 }
 
 /// Simulates a process that ended after it had removed the damaged file, but not SQLite's -wal file.
-TEST_F(StorageTest, AnInterruptedMendingIsCompleted) {
+TEST_F(StorageTest, InterruptedRepairIsCompleted) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics", file = folder / "backend/backend.db";
     ASSERT_EQ(Write(list + "/1", "1"), ErrorCode::None);
@@ -316,7 +316,7 @@ TEST_F(StorageTest, AnInterruptedMendingIsCompleted) {
     EXPECT_EQ(Read(list + "/1"), "1");
 }
 
-TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
+TEST_F(StorageTest, RepairLosesOnlyRecordsOfDamagedPages) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
     for (int i = 0; i < 100; ++i) // records with neighbouring keys are far apart in the file
@@ -349,7 +349,7 @@ TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
             Get<std::vector<Node>>([&](auto reply) { services.records->ReadChildren(list, {}, reply); },
                                    ErrorCode::StorageFailed);
         }
-        EXPECT_GE(Keys(list).size(), 80u) << "repaired as soon as there was room";
+        EXPECT_GE(Keys(list).size(), 80u) << "the database must be repaired as soon as the disk has space";
         EXPECT_EQ(Write(list + "/150", "{}"), ErrorCode::None);
         EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
         Stop();
@@ -357,7 +357,7 @@ TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
 }
 
 /// SQLite reaches the other pages of a table only through the first one, which this test destroys.
-TEST_F(StorageTest, WhatLiesBelowALostPageIsFound) {
+TEST_F(StorageTest, RepairFindsRowsBelowADamagedRootPage) {
     const auto file = folder / "backend" / DatabaseThread::databaseName;
     constexpr int count = 200;
     for (const std::string table : {"accounts", "records"}) {
@@ -384,12 +384,13 @@ TEST_F(StorageTest, WhatLiesBelowALostPageIsFound) {
         ASSERT_TRUE(found.Next());
         EXPECT_GE(found.Number(0), count - 20);
         EXPECT_GE(found.Number(1), count - 20);
-        EXPECT_EQ(found.Number(2), found.Number(0) + found.Number(1)) << "nothing else came in";
+        EXPECT_EQ(found.Number(2), found.Number(0) + found.Number(1))
+            << "the repair must not import deleted rows or rows of other tables";
     }
 }
 
 /// The page with the accounts is damaged. Only a user who confirms the address gets the records of the old account.
-TEST_F(StorageTest, RecordsOfALostAccountGoToWhoeverConfirmsItsAddress) {
+TEST_F(StorageTest, RecordsOfALostAccountReturnToTheOwnerOfItsAddress) {
     const std::string ann = "ann@example.org", bob = "bob@example.org";
     std::map<std::string, std::string> ids;
     for (const std::string& email : {ann, bob}) {
@@ -402,7 +403,7 @@ TEST_F(StorageTest, RecordsOfALostAccountGoToWhoeverConfirmsItsAddress) {
 
     Start();
     EXPECT_EQ(Try([&](auto done) { services.dependencies->CheckAndFix(done); }).code, ErrorCode::None);
-    ASSERT_EQ(SignIn(ann, password), ErrorCode::WrongCredentials) << "her password was on that page";
+    ASSERT_EQ(SignIn(ann, password), ErrorCode::WrongCredentials) << "the damaged page contained the password";
     ASSERT_EQ(SignUp(ann, "somebody else's"), ErrorCode::None);
     EXPECT_EQ(Keys(UserId() + "/Statistics"), std::vector<std::string>());
     Read(ids[ann] + "/Statistics/1", ErrorCode::NotAllowed);
@@ -424,7 +425,7 @@ TEST_F(StorageTest, RecordsOfALostAccountGoToWhoeverConfirmsItsAddress) {
     EXPECT_EQ(Read(ids[bob] + "/Statistics/1"), "\"" + bob + "\"");
 }
 
-TEST_F(StorageTest, ADamagedPlaceSignsNobodyOut) {
+TEST_F(StorageTest, DamagedSessionTableKeepsTheUserSignedIn) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string record = UserId() + "/Statistics/1";
     ASSERT_EQ(Write(record, "1"), ErrorCode::None);
@@ -455,7 +456,7 @@ TEST_F(StorageTest, ADamagedPlaceSignsNobodyOut) {
 
 /// A new password was set on another device, which ended this session. Reading fails from then on, but trainings are
 /// still stored.
-TEST_F(StorageTest, WhatIsTrainedWhileASessionIsEndedElsewhereIsStored) {
+TEST_F(StorageTest, TrainingIsStoredAfterTheSessionEndedElsewhere) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
     Database(folder / "backend" / DatabaseThread::databaseName).Run("DELETE FROM sessions");
@@ -470,7 +471,7 @@ TEST_F(StorageTest, WhatIsTrainedWhileASessionIsEndedElsewhereIsStored) {
     EXPECT_EQ(Write(list + "/2", "2"), ErrorCode::NotAllowed);
 }
 
-TEST_F(StorageTest, ActivatedSettingsHoldInLaterRuns) {
+TEST_F(StorageTest, ActivatedSettingsApplyInLaterRuns) {
     const auto fetch = [&](auto done) { services.settings->Fetch(done); };
     const auto activate = [&](auto done) { services.settings->Activate(done); };
     const auto setDefaults = [&](auto done) { services.settings->SetDefaults({{"a", "1"}, {"b", "2"}}, done); };
@@ -481,7 +482,7 @@ TEST_F(StorageTest, ActivatedSettingsHoldInLaterRuns) {
     engine::WriteFile(folder / "assets/settings.json", std::string_view(R"({"a": {"list": []}, "c": true})"));
     EXPECT_EQ(Try(fetch).code, ErrorCode::None);
     EXPECT_TRUE(services.settings->LastFetchSucceeded());
-    EXPECT_EQ(services.settings->Text("a"), "1") << "not yet activated";
+    EXPECT_EQ(services.settings->Text("a"), "1") << "fetched settings must not apply before they are activated";
     EXPECT_EQ(Try(activate).code, ErrorCode::None);
     for (int run = 0; run < 2; ++run) {
         EXPECT_EQ(Try(setDefaults).code, ErrorCode::None);
@@ -497,7 +498,7 @@ TEST_F(StorageTest, ActivatedSettingsHoldInLaterRuns) {
     EXPECT_EQ(services.settings->Text("a"), R"({"list":[]})");
 }
 
-TEST_F(StorageTest, ALineDelaysAndFailsCallsButKeepsTheirOrder) {
+TEST_F(StorageTest, NetworkModelDelaysAndFailsCallsInOrder) {
     double delay = 0.05;
     std::string broken;
     const Backend far = WithNetworkModel(services, [&](const std::string& call) {

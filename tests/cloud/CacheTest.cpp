@@ -9,7 +9,7 @@ using namespace cloud;
 
 namespace {
 
-TEST(CacheData, AddedRecordsReplaceTheirOlderCopy) {
+TEST(CacheData, AddedRecordReplacesAnEqualOne) {
     AddableDatabaseCacheData<records::StatisticChart> cache;
     int saves = 0;
     cache.OnReSave.Add(engine::Callback<>([&] { ++saves; }));
@@ -31,7 +31,7 @@ TEST(CacheData, AddedRecordsReplaceTheirOlderCopy) {
     EXPECT_EQ(saves, 2);
 }
 
-TEST(CacheData, AClearedValueIsTheZeroValue) {
+TEST(CacheData, ClearResetsTheValue) {
     ConfigCacheData<records::SorelWhiteList> cache;
     cache.ReSave({true, {"0"}});
     EXPECT_FALSE(cache.IsDirty());

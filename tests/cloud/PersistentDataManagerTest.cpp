@@ -42,7 +42,7 @@ struct PersistentData : testing::Test {
     std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("persistent-data-" + std::to_string(getpid()));
 };
 
-TEST_F(PersistentData, LoadsOneRecordAFrameAndWritesTheDefaults) {
+TEST_F(PersistentData, LoadsOneRecordPerFrameAndWritesDefaults) {
     int loaded = 0;
     Manager().OnPersistentDataLoaded.Add(engine::Callback<>([&] { ++loaded; }));
     Manager().LoadDataAsync();
@@ -60,7 +60,7 @@ TEST_F(PersistentData, LoadsOneRecordAFrameAndWritesTheDefaults) {
               perms::owner_read | perms::owner_write);
 }
 
-TEST_F(PersistentData, EverySetterIsThereAfterTheNextStart) {
+TEST_F(PersistentData, SettersSaveTheirValues) {
     Manager().LoadDataSync();
     Manager().AppContextData()->SetSelectedGameDifficultyLevel(records::EDifficultyLevel::HARD);
     Manager().UserData()->SetUser({.id = "u1", .name = "Анна"});
@@ -72,7 +72,7 @@ TEST_F(PersistentData, EverySetterIsThereAfterTheNextStart) {
     EXPECT_EQ(Manager().UserPhotoCacheData()->UserCachedPhotoBytes(), (std::vector<uint8_t>{0, 1, 255}));
 }
 
-TEST_F(PersistentData, DamagedFilesGiveDefaultsAndStayUntilTheNextSave) {
+TEST_F(PersistentData, DamagedFilesLoadDefaultsAndStayUntilTheNextSave) {
     const auto user = PersistentDataManager::UserDataPath();
     for (const std::string& damaged : {std::string("{}"), engine::ToBase64("{\"user\":"), std::string()}) {
         engine::WriteFile(user, damaged);
@@ -87,7 +87,7 @@ TEST_F(PersistentData, DamagedFilesGiveDefaultsAndStayUntilTheNextSave) {
     }
 }
 
-TEST_F(PersistentData, SigningOutLeavesNothingOfTheUser) {
+TEST_F(PersistentData, CleanDataDeletesAllUserData) {
     Manager().LoadDataSync();
     Manager().UserData()->SetUser({.id = "u1", .email = "a@b.c"});
     Manager().UserPhotoCacheData()->SetUserCachedPhotoBytes({1, 2});
@@ -106,7 +106,7 @@ TEST_F(PersistentData, SigningOutLeavesNothingOfTheUser) {
     EXPECT_EQ(Manager().UserData()->User(), records::User());
 }
 
-TEST_F(PersistentData, WhatAFullDiskRefusesCountsAndIsSavedLaterUnlessTheUserSignsOut) {
+TEST_F(PersistentData, FailedSaveIsRepeatedUnlessTheUserSignsOut) {
     Manager().LoadDataSync();
     const auto place = PersistentDataManager::PersistentDataDirPath();
     for (const bool signsOut : {false, true}) {
@@ -123,7 +123,7 @@ TEST_F(PersistentData, WhatAFullDiskRefusesCountsAndIsSavedLaterUnlessTheUserSig
     }
 }
 
-TEST_F(PersistentData, RemindersThatThePhoneHasLostComeBackOnce) {
+TEST_F(PersistentData, LostRemindersAreRestoredOnce) {
     auto& reminders = framework::INotificationProvider::Current;
     auto& phone = engine::LocalNotifications::Get();
     reminders = framework::INotificationProvider::InstantiateForPlatform();
@@ -144,7 +144,7 @@ TEST_F(PersistentData, RemindersThatThePhoneHasLostComeBackOnce) {
     reminders = nullptr;
 }
 
-TEST_F(PersistentData, APlaceThatCantBeReadDoesNotStopTheStart) {
+TEST_F(PersistentData, LoadsDefaultsIfTheFolderCannotBeRead) {
     std::filesystem::create_directories(folder);
     std::filesystem::create_symlink("PersistentData", folder / "PersistentData");
     int loaded = 0;
@@ -155,7 +155,7 @@ TEST_F(PersistentData, APlaceThatCantBeReadDoesNotStopTheStart) {
 }
 
 /// Kills a saving process at different moments, hundreds of times, and checks the files that it leaves.
-TEST_F(PersistentData, AKilledSaveLeavesTheOldOrTheNewFile) {
+TEST_F(PersistentData, KilledSaveLeavesTheOldOrTheNewFile) {
     Manager().LoadDataSync();
     const std::string name(50'000, 'n');
     const auto began = std::chrono::steady_clock::now();

@@ -17,7 +17,7 @@ TEST_F(AuthManagerTest, RegistersConfirmsSignsInAndStaysSignedIn) {
 
     Register("Ann", email, password);
     Expect({"registered", "fail", "fail"});
-    EXPECT_FALSE(IsAnybodyAtTheService()) << "an account that isn't confirmed stays signed in";
+    EXPECT_FALSE(IsAnybodyAtTheService()) << "an unconfirmed account must not stay signed in";
 
     toasts.clear();
     Manager().SignIn(AuthType::EMAIL, email, password);
@@ -25,7 +25,7 @@ TEST_F(AuthManagerTest, RegistersConfirmsSignsInAndStaysSignedIn) {
     EXPECT_EQ(toasts.size(), 1u);
     EXPECT_FALSE(IsAnybodyAtTheService());
     EXPECT_TRUE(WaitUntil([&] { return backend::Outbox(folder / "backend").Mails().size() == 2; }))
-        << "the first mail may be lost";
+        << "signing in must send another confirmation mail";
 
     ConfirmNewestMail();
     Manager().SignIn(AuthType::EMAIL, email, password);
@@ -38,7 +38,7 @@ TEST_F(AuthManagerTest, RegistersConfirmsSignsInAndStaysSignedIn) {
 
     Stop();
     Start();
-    EXPECT_EQ(Manager().AuthType(), AuthType::NONE) << "not yet connected";
+    EXPECT_EQ(Manager().AuthType(), AuthType::NONE) << "the service isn't connected yet";
     Manager().InitialSignIn();
     Expect({"complete"});
     EXPECT_TRUE(Manager().signedIn());
@@ -49,7 +49,7 @@ TEST_F(AuthManagerTest, RegistersConfirmsSignsInAndStaysSignedIn) {
     EXPECT_EQ(Manager().UserId(), "");
 }
 
-TEST_F(AuthManagerTest, ASignInThatFailsSaysSoOnce) {
+TEST_F(AuthManagerTest, FailedSignInIsReportedOnce) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
     ConfirmNewestMail();
@@ -61,11 +61,11 @@ TEST_F(AuthManagerTest, ASignInThatFailsSaysSoOnce) {
         size_t toasts;
     } cases[] = {
         {"wrong password", AuthType::EMAIL, email, "wrong password", {"start", "fail"}, 1},
-        {"nobody's address", AuthType::EMAIL, "bob@example.org", password, {"start", "fail"}, 1},
+        {"unknown address", AuthType::EMAIL, "bob@example.org", password, {"start", "fail"}, 1},
         {"no password", AuthType::EMAIL, email, {}, {}, 1},
-        {"not configured", AuthType::GOOGLE, {}, {}, {"fail"}, 1},
-        {"not configured either", AuthType::FACEBOOK, {}, {}, {"fail"}, 1},
-        {"there is no such phone", AuthType::APPLE, {}, {}, {}, 0},
+        {"GOOGLE isn't configured", AuthType::GOOGLE, {}, {}, {"fail"}, 1},
+        {"FACEBOOK isn't configured", AuthType::FACEBOOK, {}, {}, {"fail"}, 1},
+        {"APPLE isn't supported on this platform", AuthType::APPLE, {}, {}, {}, 0},
     };
     Run(50);
     for (const auto& each : cases) {
@@ -87,7 +87,7 @@ TEST_F(AuthManagerTest, ASignInThatFailsSaysSoOnce) {
     EXPECT_TRUE(IsAnybodyAtTheService());
 }
 
-TEST_F(AuthManagerTest, WhereNothingCanBeSavedASignInStillEnds) {
+TEST_F(AuthManagerTest, SignInSucceedsWhenTheUserCannotBeSaved) {
     engine::Delete(folder / "PersistentData");
     engine::WriteFile(folder / "PersistentData", std::string_view("no folder"));
     Manager().InitialSignIn();
@@ -100,7 +100,7 @@ TEST_F(AuthManagerTest, WhereNothingCanBeSavedASignInStillEnds) {
 }
 
 /// If the saved type is NONE, the user is still signed in at the service and must be able to sign out.
-TEST_F(AuthManagerTest, SignsOutAtTheServiceWhateverKindWasSaved) {
+TEST_F(AuthManagerTest, SignsOutAtTheServiceWhenSavedTypeIsNone) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
     ConfirmNewestMail();
@@ -116,7 +116,7 @@ TEST_F(AuthManagerTest, SignsOutAtTheServiceWhateverKindWasSaved) {
     EXPECT_EQ(heard, Lines{"signed out"});
 }
 
-TEST_F(AuthManagerTest, WhoeverSignsInRightAfterASignOutIsSignedIn) {
+TEST_F(AuthManagerTest, SignInRightAfterSignOutSucceeds) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
     ConfirmNewestMail();
@@ -132,14 +132,15 @@ TEST_F(AuthManagerTest, WhoeverSignsInRightAfterASignOutIsSignedIn) {
 }
 
 /// The network fails after the account was created, so that neither the mail nor the user's name is sent.
-TEST_F(AuthManagerTest, ARegistrationThatWasCutOffCanBeRepeated) {
+TEST_F(AuthManagerTest, RegistrationCanBeRepeatedAfterNetworkFailure) {
     Manager().InitialSignIn();
     network = [](const std::string& call) {
         return backend::CallDelivery{0,
                                      {call == "SignUp" ? backend::ErrorCode::None : backend::ErrorCode::Offline, ""}};
     };
     Register("Ann", email, password);
-    EXPECT_TRUE(WaitUntil([&] { return toasts.size() == 2; })) << "neither the mail nor the name";
+    EXPECT_TRUE(WaitUntil([&] { return toasts.size() == 2; }))
+        << "there must be an error for the mail and one for the name";
     network = [](const std::string&) { return backend::CallDelivery(); };
     toasts.clear();
     Register("Ann", email, password);
@@ -150,7 +151,7 @@ TEST_F(AuthManagerTest, ARegistrationThatWasCutOffCanBeRepeated) {
 }
 
 /// Bob's confirmation mail is still being sent when Ann signs in.
-TEST_F(AuthManagerTest, ARegistrationThatEndsLateDoesNotDisturbASignIn) {
+TEST_F(AuthManagerTest, LateEndOfRegistrationKeepsNewSignIn) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
     ConfirmNewestMail();
@@ -164,7 +165,7 @@ TEST_F(AuthManagerTest, ARegistrationThatEndsLateDoesNotDisturbASignIn) {
     EXPECT_TRUE(Manager().signedIn());
 }
 
-TEST_F(AuthManagerTest, WhoeverRegistersInsteadHearsNothingMoreFromTheBrowser) {
+TEST_F(AuthManagerTest, CancelledBrowserSignInFailsOnceWithoutAMessage) {
     Manager().SignIn(AuthType::GOOGLE);
     Manager().CallOffSignIn();
     Expect({"fail"});
@@ -175,7 +176,7 @@ TEST_F(AuthManagerTest, WhoeverRegistersInsteadHearsNothingMoreFromTheBrowser) {
 }
 
 /// The network fails between the two calls of a sign-in. Then the application ends while the next user signs in.
-TEST_F(AuthManagerTest, NobodyComesIntoAnAccountWhoseSignInHasFailed) {
+TEST_F(AuthManagerTest, FailedSignInLeavesNoUserSignedInAfterRestart) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
     ConfirmNewestMail();
@@ -198,7 +199,7 @@ TEST_F(AuthManagerTest, NobodyComesIntoAnAccountWhoseSignInHasFailed) {
 }
 
 /// A phone may end the application to free memory for the browser.
-TEST_F(AuthManagerTest, NobodyComesInByAnotherWayIntoWhatTheyHaveJustRegistered) {
+TEST_F(AuthManagerTest, UnconfirmedAccountIsSignedOutAfterRestart) {
     Manager().InitialSignIn();
     network = [](const std::string& call) { return backend::CallDelivery{call == "SendVerificationMail" ? 0.5 : 0.0}; };
     Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", password);
@@ -214,7 +215,7 @@ TEST_F(AuthManagerTest, NobodyComesInByAnotherWayIntoWhatTheyHaveJustRegistered)
 }
 
 /// The service replies after the user has chosen another way to sign in.
-TEST_F(AuthManagerTest, NobodyComesInWithoutAnAccount) {
+TEST_F(AuthManagerTest, FailedSecondSignInCancelsTheFirst) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
     ConfirmNewestMail();
@@ -229,20 +230,21 @@ TEST_F(AuthManagerTest, NobodyComesInWithoutAnAccount) {
 }
 
 /// Ben's session was lost without a sign-out, which would have deleted the photo.
-TEST_F(AuthManagerTest, TheNextPersonHasNotTheFormerOnesPhoto) {
+TEST_F(AuthManagerTest, SignInDeletesThePhotoOfThePreviousUser) {
     auto& saved = *PersistentDataManager::Instance();
     saved.UserData()->SetUser({.id = "Ben", .name = "Ben"});
     saved.UserPhotoCacheData()->SetUserCachedPhotoBytes({1, 2, 3});
     Manager().InitialSignIn();
     Register("Ann", email, password);
     ConfirmNewestMail();
-    EXPECT_FALSE(saved.UserPhotoCacheData()->UserCachedPhotoBytes().empty()) << "Ben may come back";
+    EXPECT_FALSE(saved.UserPhotoCacheData()->UserCachedPhotoBytes().empty())
+        << "the photo must stay until another user signs in";
     Manager().SignIn(AuthType::EMAIL, email, password);
     ASSERT_TRUE(WaitUntil([&] { return !heard.empty() && heard.back() == "signal AuthCompleted"; }));
     EXPECT_TRUE(saved.UserPhotoCacheData()->UserCachedPhotoBytes().empty());
 }
 
-TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
+TEST_F(AuthManagerTest, ProfileIsSentToTheServiceAndReadBack) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
     ConfirmNewestMail();
@@ -274,7 +276,7 @@ TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
                                             {this, [this](const std::string&) { heard.push_back("too late"); }});
     PersistentDataManager::Instance()->UserData()->SetUser({.id = "Ben", .name = "Ben"});
     Expect({"too late"});
-    EXPECT_EQ(SavedUser().name, "Ben") << "somebody else is signed in by now";
+    EXPECT_EQ(SavedUser().name, "Ben") << "a late reply must not change the next user's data";
 
     PersistentDataManager::Instance()->UserData()->SetUser({.authSystem = AuthType::EMAIL});
     Manager().StartSyncUserBackendProfile(Note("changed"), Note("sync failed"), false);
@@ -292,7 +294,7 @@ TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
     Expect({"offline"});
 }
 
-TEST_F(AuthManagerTest, NothingPersonalIsLogged) {
+TEST_F(AuthManagerTest, LogContainsNoPersonalData) {
     engine::LogCapture log;
     Manager().InitialSignIn();
     Register("Ann Smith", email, password);

@@ -15,7 +15,7 @@ using records::AuthType;
 
 namespace {
 
-TEST(NonceGenerator, MakesTextsOfItsOwnAlphabet) {
+TEST(NonceGenerator, GeneratesAllowedCharactersAndSha256Nonces) {
     const std::string text = NonceGenerator::GenerateRandomString(10'000);
     EXPECT_EQ(text.size(), 10'000u);
     EXPECT_EQ(text.find_first_not_of("0123456789ABCDEFGHIJKLMNOPQRSTUVXYZabcdefghijklmnopqrstuvwxyz-._"),
@@ -25,7 +25,7 @@ TEST(NonceGenerator, MakesTextsOfItsOwnAlphabet) {
               "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
 }
 
-TEST(BackendUserUtils, TakesWhatTheKindsOwnProviderSays) {
+TEST(BackendUserUtils, UsesProfileFromTheProviderOfTheSignIn) {
     const backend::Account user{"7",
                                 "google",
                                 "Service",
@@ -38,11 +38,12 @@ TEST(BackendUserUtils, TakesWhatTheKindsOwnProviderSays) {
     EXPECT_FALSE(BackendUserUtils::CheckProviderExists(user, AuthType::LOCAL));
     EXPECT_FALSE(BackendUserUtils::CheckProviderExists({}, AuthType::GOOGLE));
     EXPECT_EQ(BackendUserUtils::GetProviderIds(user), std::vector<std::string>{"google"});
-    EXPECT_EQ(BackendUserUtils::GetUserFromBackendUser(user).name, "Service") << "no kind, so no provider's record";
+    EXPECT_EQ(BackendUserUtils::GetUserFromBackendUser(user).name, "Service")
+        << "no sign-in type is saved, so the account's own name is used";
     EXPECT_EQ(BackendUserUtils::GetUserFromBackendUser({}), records::User());
 }
 
-TEST(SignInButtons, StandAroundTheMiddle) {
+TEST(SignInButtons, AreCentredInARow) {
     engine::LogCapture log;
     const SignInButtonController buttons;
     const std::vector<std::vector<std::pair<int, int>>> rows = {
@@ -60,7 +61,7 @@ TEST(SignInButtons, StandAroundTheMiddle) {
     EXPECT_TRUE(log.Contains("[SignInButtonController][GetLRAnchors] wrong input"));
 }
 
-TEST(RegionRestrictions, FollowTheLanguageWhenTheApplicationComesBack) {
+TEST(RegionRestrictions, AreUpdatedForTheLanguageWhenTheApplicationResumes) {
     auto& world = engine::World::Get();
     auto& object = world.PersistentScene().Add("login");
     auto& region = object.Add<RegionRestrictionsController>();
@@ -79,7 +80,7 @@ TEST(RegionRestrictions, FollowTheLanguageWhenTheApplicationComesBack) {
     engine::Phone::Get().SetSystemLanguage("Russian");
     texts.Init();
     region.UpdateRestrictions();
-    EXPECT_TRUE(FacebookAuth::IsFacebookAuthEnable) << "not before Init";
+    EXPECT_TRUE(FacebookAuth::IsFacebookAuthEnable) << "UpdateRestrictions() must do nothing before Init()";
     region.Init();
     EXPECT_FALSE(FacebookAuth::IsFacebookAuthEnable);
     buttons.InitSignInButtons();

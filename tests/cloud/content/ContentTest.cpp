@@ -31,7 +31,7 @@ int PictureWidth(const std::string& key) {
     return ContentFixture::Content().LoadRawFileTexture(screen, key)->Width();
 }
 
-TEST_F(ContentFixture, WithoutNewsOnTheNetworkNothingIsFetched) {
+TEST_F(ContentFixture, DownloadsOnlyTheManifestIfContentIsUnchanged) {
     Start();
     EXPECT_TRUE(Content().RawFilesText().contains("game_info.json"));
     EXPECT_EQ(Content().Methodologes(), nullptr);
@@ -40,7 +40,7 @@ TEST_F(ContentFixture, WithoutNewsOnTheNetworkNothingIsFetched) {
     EXPECT_TRUE(fs::exists(Cached("manifest.json")) && fs::exists(Cached("cached-manifest.json")));
 }
 
-TEST_F(ContentFixture, AReleaseReplacesExactlyWhatItChanged) {
+TEST_F(ContentFixture, NewReleaseDownloadsOnlyChangedFiles) {
     auto files = SmallContent();
     files["a/calm.png"] = Png(2);
     files["a/new/sea.png"] = Png(5);
@@ -76,7 +76,7 @@ TEST_F(ContentFixture, AReleaseReplacesExactlyWhatItChanged) {
     EXPECT_FALSE(fs::exists(Cached("RawFile/a/new/sea.png")));
 }
 
-TEST_F(ContentFixture, WhatCameOfAReleaseStaysWhenTheRestFailed) {
+TEST_F(ContentFixture, KeepsDownloadedFilesAfterAnInterruptedUpdate) {
     auto files = SmallContent();
     files["a/calm.png"] = Png(2);
     files["achieve.json"] = R"({"achieveDescs":[{"id":7}]})";
@@ -134,27 +134,27 @@ const std::vector<Fault>& Faults() {
     static const std::vector<Fault> faults{
         {"no manifest", [] { ContentFixture::network.files.erase(ContentFixture::contentFolder + "manifest.json"); },
          "rawData == null", cloud::ContentLoadError::Cause::Connection},
-        {"a file that isn't there",
-         [] { ContentFixture::network.files.erase(ContentFixture::contentFolder + "r1/a/calm.png"); }, notReceived},
-        {"a file that has no end", Spoil("calm.png", [](std::string& answer) { answer.resize(10 << 20); }),
+        {"a missing file", [] { ContentFixture::network.files.erase(ContentFixture::contentFolder + "r1/a/calm.png"); },
          notReceived},
-        {"a manifest that has no end",
+        {"a file that is larger than listed", Spoil("calm.png", [](std::string& answer) { answer.resize(10 << 20); }),
+         notReceived},
+        {"a manifest that is too large",
          Spoil("manifest.json", [](std::string& answer) { answer.resize(10 << 20, ' '); }), "rawData == null",
          cloud::ContentLoadError::Cause::Connection},
         {"half a manifest", Spoil("manifest.json", cutTo(0.5)), "Cant parse"},
         {"an empty manifest", Spoil("manifest.json", cutTo(0)), "Cant parse"},
-        {"nothing of a file", Spoil("calm.png", cutTo(0)), notReceived},
+        {"an empty file", Spoil("calm.png", cutTo(0)), notReceived},
         {"half a file", Spoil("calm.png", cutTo(0.5)), notReceived},
         {"a file without its last byte", Spoil("calm.png", [](std::string& answer) { answer.pop_back(); }),
          notReceived},
         {"a changed byte", Spoil("calm.png", [](std::string& answer) { answer[40] ^= 1; }), notReceived},
-        {"a forged digest", Forge([](auto& manifest) {
+        {"a wrong digest in the manifest", Forge([](auto& manifest) {
              for (auto& file : manifest.rawFileMetadata)
                  if (file.fileName == "a/calm.png")
                      file.md5 = std::string(32, '0');
          }),
          notReceived},
-        {"names that lead out", Forge([](auto& manifest) {
+        {"file names that lead out of the cache", Forge([](auto& manifest) {
              for (const char* name : {"../../outside.png", "/tmp/outside.png", "a/../../../outside.png", "a\\..\\b.png",
                                       "", "a//b.png", "./a.png", "a/\n.png"})
                  manifest.rawFileMetadata.push_back({"biofeedback", name, "0", 1});
@@ -162,20 +162,20 @@ const std::vector<Fault>& Faults() {
              manifest.contentReleaseVersion = "../r1";
          }),
          nullptr},
-        {"a catalogue that isn't one",
+        {"an invalid catalogue",
          [] {
              auto files = ContentFixture::SmallContent();
              files["methodology.json"] = R"({"methodologies":7})";
              ContentFixture::Publish(files);
          },
          "methodology.json"},
-        {"a damaged manifest here", [] { DamagedFile("manifest.json", "{\"rawFile"); }, nullptr},
-        {"a damaged list of the cache", [] { DamagedFile("cached-manifest.json", "\xff\xfe"); }, nullptr},
+        {"a damaged manifest on the phone", [] { DamagedFile("manifest.json", "{\"rawFile"); }, nullptr},
+        {"a damaged manifest of the cache", [] { DamagedFile("cached-manifest.json", "\xff\xfe"); }, nullptr},
     };
     return faults;
 }
 
-TEST_F(ContentFixture, EveryFaultIsToldAndNothingIsLost) {
+TEST_F(ContentFixture, FaultsAreReportedAndLoseNoContent) {
     for (const Fault& fault : Faults()) {
         SCOPED_TRACE(fault.name);
         engine::Delete(folder / "data");
@@ -207,7 +207,7 @@ TEST_F(ContentFixture, EveryFaultIsToldAndNothingIsLost) {
     }
 }
 
-TEST_F(ContentFixture, TheNetworksSetLiesOverTheBuiltInOne) {
+TEST_F(ContentFixture, NetworkContentIsMergedIntoBuiltInContent) {
     auto manifest = Publish({{"a/calm.png", Png(2)}});
     manifest.targetGameBundleVersion = "0.9.0";
     PublishManifest(manifest);
@@ -216,10 +216,10 @@ TEST_F(ContentFixture, TheNetworksSetLiesOverTheBuiltInOne) {
     EXPECT_EQ(PictureWidth("a/calm.png"), 2);
     EXPECT_EQ(Content().Methodologes()->group.size(), 3u);
     const auto taken = ParseJson<records::ContentManifest>(ReadText(Cached("manifest.json")));
-    EXPECT_EQ(taken.targetGameBundleVersion, "0.9.0") << "where its games lie";
+    EXPECT_EQ(taken.targetGameBundleVersion, "0.9.0") << "games are downloaded from this version's URL";
 }
 
-TEST_F(ContentFixture, PrivateFilesComeBeforeAllOthers) {
+TEST_F(ContentFixture, PrivateFilesTakePrecedence) {
     WriteFile(folder / "own/BuildInContent/achieve.json", std::string_view(R"({"achieveDescs":[{"id":8}]})"));
     WriteFile(folder / "own/scenes/Meadow.scene.xml", std::string_view("<scene uses=\"own\"/>"));
     auto files = SmallContent();
@@ -236,7 +236,7 @@ TEST_F(ContentFixture, PrivateFilesComeBeforeAllOthers) {
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene/>");
 }
 
-TEST_F(ContentFixture, AFullDiskFailsTheLoadAndNotTheCatalogue) {
+TEST_F(ContentFixture, FullDiskFailsTheLoadButKeepsTheCatalogue) {
     auto files = SmallContent();
     files["a/calm.png"] = std::string(100'000, 'x');
     Publish(files);
@@ -264,10 +264,10 @@ TEST_F(ContentFixture, AFullDiskFailsTheLoadAndNotTheCatalogue) {
     EXPECT_FALSE(Ends([] { Content().StartGameDownload(); }));
     EXPECT_EQ(cause, cloud::ContentLoadError::Cause::Room);
     EXPECT_EQ(network.TakeAsked(), std::vector<std::string>{contentFolder + "manifest.json"})
-        << "the disk isn't filled up first";
+        << "no game file may be downloaded if the disk has too little space";
 }
 
-TEST_F(ContentFixture, ANewerLoadTakesThePlaceOfTheOlder) {
+TEST_F(ContentFixture, NewLoadReplacesTheCurrentOne) {
     Start();
     EXPECT_TRUE(Ends([] {
         for (int i = 0; i < 5; ++i)
@@ -282,7 +282,7 @@ TEST_F(ContentFixture, ANewerLoadTakesThePlaceOfTheOlder) {
     EXPECT_EQ(failures.size(), 1u);
 }
 
-TEST_F(ContentFixture, GroupsAndMethodsAreInTheirPlaces) {
+TEST_F(ContentFixture, CatalogueListsGroupsBeforeMethodsWithoutGroup) {
     Start();
     ASSERT_TRUE(Loads());
     const auto& model = *Content().Methodologes();
@@ -313,7 +313,7 @@ TEST_F(ContentFixture, GroupsAndMethodsAreInTheirPlaces) {
     EXPECT_EQ(Content().FindFirstAppSiteForDevice(records::EGameDeviceType::Avenor), std::nullopt);
 }
 
-TEST_F(ContentFixture, LocksOfTheRemoteSettingsCountFromTheirArrival) {
+TEST_F(ContentFixture, RemoteLocksApplyAsSoonAsTheyAreLoaded) {
     Start();
     ASSERT_TRUE(Loads());
     const auto locked = [] {
@@ -335,7 +335,7 @@ TEST_F(ContentFixture, LocksOfTheRemoteSettingsCountFromTheirArrival) {
     EXPECT_EQ(locked(), (std::vector<bool>{false, true, false, false}));
 }
 
-TEST_F(ContentFixture, AnswersForTheSelectedGame) {
+TEST_F(ContentFixture, ReturnsTextsAndSettingsOfTheSelectedGame) {
     Start();
     ASSERT_TRUE(Loads());
     SelectMeadow();
@@ -364,7 +364,7 @@ TEST_F(ContentFixture, AnswersForTheSelectedGame) {
     EXPECT_EQ(ids(-1, 2), (std::vector<uint32_t>{1}));
 }
 
-TEST_F(ContentFixture, PicturesStayWhileSomebodyShowsThem) {
+TEST_F(ContentFixture, TexturesStayCachedWhileTheyHaveAHolder) {
     Start();
     ASSERT_TRUE(Loads());
     auto first = std::make_unique<Tracked>();
@@ -392,7 +392,7 @@ bool IsHeld(const std::string& fileName) {
     return false;
 }
 
-TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
+TEST_F(ContentFixture, GameIsDownloadedLoadedUpdatedAndDeleted) {
     Start();
     ASSERT_TRUE(Loads());
     SelectMeadow();
@@ -428,7 +428,7 @@ TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
     Publish(SmallContent(), "<scene uses=\"widgets\"/>", "dry");
     Start();
     ASSERT_TRUE(Loads());
-    EXPECT_EQ(state(), NeedUpdate) << "the scene is unchanged, but its assets aren't";
+    EXPECT_EQ(state(), NeedUpdate) << "the game's assets have changed, but not its scene";
     ASSERT_TRUE(Ends(download));
     EXPECT_EQ(state(), Installed);
 
@@ -454,7 +454,7 @@ TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
 }
 
 /// The application downloads the new version without a restart.
-TEST_F(ContentFixture, AGameThatWasReplacedSinceTheStartComesAsItIsNow) {
+TEST_F(ContentFixture, GameDownloadUsesTheCurrentRelease) {
     Start();
     ASSERT_TRUE(Loads());
     SelectMeadow();
@@ -468,7 +468,7 @@ TEST_F(ContentFixture, AGameThatWasReplacedSinceTheStartComesAsItIsNow) {
 }
 
 /// The release no longer contains the game, but the catalogue offers it until the next start.
-TEST_F(ContentFixture, AGameThatIsNoLongerOfferedComesFromWhereItWas) {
+TEST_F(ContentFixture, WithdrawnGameIsDownloadedFromItsOldUrl) {
     Start();
     ASSERT_TRUE(Loads());
     SelectMeadow();
@@ -477,7 +477,7 @@ TEST_F(ContentFixture, AGameThatIsNoLongerOfferedComesFromWhereItWas) {
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene/>");
 }
 
-TEST_F(ContentFixture, ABundleGivesAllItsAssetsOfOneType) {
+TEST_F(ContentFixture, BundleLoadsAllAssetsOfOneType) {
     for (int size : {2, 1})
         WriteFile(folder / "source/pictures" / (std::to_string(size) + ".png"), Png(size));
     WriteFile(folder / "source/models/stone.obj", std::string_view("v 0 0 0\nv 0 1 0\nv 1 0 0\nf 1 2 3\n"));
@@ -505,7 +505,7 @@ TEST_F(ContentFixture, ABundleGivesAllItsAssetsOfOneType) {
     EXPECT_EQ(later, (std::vector<int>{1, 2}));
 }
 
-TEST_F(ContentFixture, AGameThatIsNotWholeIsNoGame) {
+TEST_F(ContentFixture, IncompleteGameIsNotInstalled) {
     Start();
     ASSERT_TRUE(Loads());
     SelectMeadow();
@@ -526,7 +526,7 @@ TEST_F(ContentFixture, AGameThatIsNotWholeIsNoGame) {
     EXPECT_FALSE(fs::exists(Cached("bundles/meadow_1.map")));
 }
 
-TEST_F(ContentFixture, OverridesReachTheMathematics) {
+TEST_F(ContentFixture, OverridesAreAppliedToSignalProcessing) {
     struct Maths : cloud::IMathOverrides {
         void SetMathConfigOverrides(const records::MathConfigOverrides&) override { text += "set "; }
         void ResetMathConfigOverrides() override { text += "reset "; }
@@ -543,7 +543,7 @@ TEST_F(ContentFixture, OverridesReachTheMathematics) {
     cloud::IMathOverrides::Current = nullptr;
 }
 
-TEST_F(ContentFixture, ThePublishedVersionsAreAsked) {
+TEST_F(ContentFixture, DownloadsReleasesAndMinimumVersion) {
     Start();
     network.files["min-version.txt"] = R"({"android":"1.2.3"})";
     network.files[contentFolder + "content-releases.json"] = R"({"contentVersions":["r1","../r2"]})";

@@ -30,7 +30,7 @@ using ContentDeathTest = ContentFixture;
 } // namespace
 
 /// Processes that share a data folder are killed at any moment. The next start must still load the whole catalogue.
-TEST_F(ContentDeathTest, StartsThatAreKilledOrRunSideBySideLeaveAWholeCatalogue) {
+TEST_F(ContentDeathTest, CatalogueIsCompleteAfterKilledAndParallelStarts) {
     std::vector<Files> releases;
     for (int size = 2; size <= 3; ++size) {
         releases.push_back(SmallContent());

@@ -53,7 +53,7 @@ protected:
     Lines events;
 };
 
-TEST_F(DatabaseTest, WhatWasReadIsKeptUntilSomethingIsWritten) {
+TEST_F(DatabaseTest, ListIsCachedUntilTheNextWrite) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     Database().WriteStatisticItem({.id = "b"});
     Database().WriteStatisticItem({.id = "a"});
@@ -62,7 +62,7 @@ TEST_F(DatabaseTest, WhatWasReadIsKeptUntilSomethingIsWritten) {
 
     engine::LogCapture log;
     Database().ReadStatisticList();
-    EXPECT_EQ(std::exchange(events, {}), Lines{"statistics a b"}) << "from the cache, at once";
+    EXPECT_EQ(std::exchange(events, {}), Lines{"statistics a b"}) << "a cached list must be returned at once";
     EXPECT_TRUE(log.Contains("[ReadStatisticList] Statistic already updated, load from cache"));
 
     Database().ReadStatisticList();
@@ -72,7 +72,7 @@ TEST_F(DatabaseTest, WhatWasReadIsKeptUntilSomethingIsWritten) {
     ExpectEvents({"statistics a b c"});
 }
 
-TEST_F(DatabaseTest, AListThatWasAskedForBeforeAWriteIsNotTheLastWord) {
+TEST_F(DatabaseTest, ListRequestedBeforeAWriteIsNotCached) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     Database().ReadStatisticList();
     Database().WriteStatisticItem({.id = "a"});
@@ -89,10 +89,10 @@ TEST_F(DatabaseTest, RoomIsMissingOnlyUntilTheNextWrite) {
     ExpectEvents({"not written"});
     EXPECT_TRUE(Database().IsRoomMissing());
     Database().WriteStatisticItem({.id = "b"});
-    EXPECT_FALSE(Database().IsRoomMissing()) << "nobody knows yet";
+    EXPECT_FALSE(Database().IsRoomMissing()) << "the result of the new write isn't known yet";
 }
 
-TEST_F(DatabaseTest, ADamagedRecordDoesNotHideTheOthers) {
+TEST_F(DatabaseTest, DamagedRecordIsSkipped) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     Database().WriteStatisticItem({.id = "good"});
     auto path = Manager().UserId() + "/Statistics/bad";
@@ -103,7 +103,7 @@ TEST_F(DatabaseTest, ADamagedRecordDoesNotHideTheOthers) {
 
 /// Two sessions of a user may each create a record of the same game. Reading merges them, and the next write replaces
 /// the first record with the sum.
-TEST_F(DatabaseTest, TwoRecordsOfOneGameCountAsOne) {
+TEST_F(DatabaseTest, MergesRecordsOfTheSameGame) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     std::vector<records::ScoreGame> scores;
     const engine::Callback<const std::vector<records::ScoreGame>&> take([&](auto& list) { scores = list; });
@@ -134,7 +134,7 @@ TEST_F(DatabaseTest, TwoRecordsOfOneGameCountAsOne) {
     Database().ReadScoreGameListOnCompleted.Remove(take);
 }
 
-TEST_F(DatabaseTest, NobodyGetsAnothersRecords) {
+TEST_F(DatabaseTest, UsersGetOnlyTheirOwnRecords) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     Database().WriteStatisticItem({.id = "anns"});
     Database().ReadStatisticList();
@@ -164,7 +164,8 @@ TEST_F(DatabaseTest, ListsMayStillLoadWhenTheApplicationQuits) {
 
 TEST_F(DatabaseTest, AReloadEndsOnceAndBeforeTheLastListIsTold) {
     Database().ReloadToCache();
-    EXPECT_EQ(std::exchange(events, {}), (Lines{"statistics", "reloaded", "scores"})) << "nobody is signed in";
+    EXPECT_EQ(std::exchange(events, {}), (Lines{"statistics", "reloaded", "scores"}))
+        << "if no user is signed in, the reload must end at once";
 
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     Database().ReloadToCache();
@@ -179,7 +180,7 @@ TEST_F(DatabaseTest, AReloadEndsOnceAndBeforeTheLastListIsTold) {
     ExpectEvents({"no statistics", "not reloaded"});
 }
 
-TEST_F(DatabaseTest, RecordsAreCollectedWithAQueryForEachValue) {
+TEST_F(DatabaseTest, LoadSequenceQueriesRecordsForEachValue) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     for (const char* id : {"1", "2", "3"})
         Database().WriteStatisticItem({.id = id});

@@ -32,7 +32,7 @@ protected:
     std::string ends; ///< results of reloads: + for success, - for failure
 };
 
-TEST_F(RemoteConfigTest, TakesWhatIsPublishedAndKeepsItForRunsWithoutNetwork) {
+TEST_F(RemoteConfigTest, KeepsFetchedSettingsForRunsWithoutNetwork) {
     Publish(R"({"SearchBlockList": {"isEnabled": true, "snList": ["17"]},
                 "AvenorFeedbackTrainingLock": {"isEnabledMethods": true, "lockedMethodIds": [2]},
                 "EegCalibrationOverride_vl": {"isEnabled": true}})");
@@ -41,7 +41,8 @@ TEST_F(RemoteConfigTest, TakesWhatIsPublishedAndKeepsItForRunsWithoutNetwork) {
     EXPECT_TRUE(Config().SearchBlockList().isEnabled);
     EXPECT_EQ(Config().TrainingLockList().lockedMethodIds, std::vector<uint32_t>{2});
     EXPECT_FALSE(Config().EegCalibrationOverrides().isEnabled);
-    EXPECT_EQ(Config().SorelWhiteList().snList, std::vector<std::string>{"0"}) << "the default";
+    EXPECT_EQ(Config().SorelWhiteList().snList, std::vector<std::string>{"0"})
+        << "a missing setting must have its default value";
 
     Config().Shutdown();
     engine::Delete(folder / "assets/settings.json");
@@ -49,11 +50,11 @@ TEST_F(RemoteConfigTest, TakesWhatIsPublishedAndKeepsItForRunsWithoutNetwork) {
     EXPECT_EQ(Reload(), "-");
     EXPECT_TRUE(Config().SearchBlockList().isEnabled);
     EXPECT_FALSE(Config().TrainingLockListCacheLoaded());
-    EXPECT_EQ(Reload(), "+") << "the second try takes what is there";
+    EXPECT_EQ(Reload(), "+") << "the second reload must read the saved settings";
     EXPECT_EQ(Config().TrainingLockList().lockedMethodIds, std::vector<uint32_t>{2});
 }
 
-TEST_F(RemoteConfigTest, AValueThatNobodyCanReadLocksNobodyOut) {
+TEST_F(RemoteConfigTest, InvalidSettingFallsBackToItsDefault) {
     Publish(R"({"SorelWhiteList": {"isEnabled": "yes"}, "SearchBlockList": 7})");
     Begin();
     int refused = 0;
@@ -61,7 +62,7 @@ TEST_F(RemoteConfigTest, AValueThatNobodyCanReadLocksNobodyOut) {
     Config().ReadSearchBlockListOnFaulted.Add({this, [&] { ++refused; }});
     Config().ReloadToCache();
     ASSERT_TRUE(WaitUntil([&] { return refused == 2; }));
-    EXPECT_EQ(ends, "-") << "a reload ends once";
+    EXPECT_EQ(ends, "-") << "a reload must report only one result";
     EXPECT_EQ(Reload(), "+");
     EXPECT_FALSE(Config().SorelWhiteList().isEnabled);
     EXPECT_EQ(Config().SorelWhiteList().snList, std::vector<std::string>{"0"});

@@ -49,7 +49,7 @@ protected:
     }
 };
 
-TEST_F(BrowserSignInTest, WhoeverAgreesInTheBrowserIsSignedInAndStaysSo) {
+TEST_F(BrowserSignInTest, BrowserSignInSucceedsAndSurvivesARestart) {
     Manager().InitialSignIn();
     Expect({"fail"});
     for (const AuthType way : {AuthType::GOOGLE, AuthType::FACEBOOK}) {
@@ -72,7 +72,7 @@ TEST_F(BrowserSignInTest, WhoeverAgreesInTheBrowserIsSignedInAndStaysSo) {
 }
 
 /// The confirmation mail of the new account is still being sent when another user signs in.
-TEST_F(BrowserSignInTest, ARegistrationThatEndsLateSignsNobodyElseOut) {
+TEST_F(BrowserSignInTest, LateEndOfRegistrationKeepsNewSignIn) {
     Manager().InitialSignIn();
     Expect({"fail"});
     network = [](const std::string& call) { return backend::CallDelivery{call == "SendVerificationMail" ? 0.5 : 0.0}; };
@@ -84,7 +84,7 @@ TEST_F(BrowserSignInTest, ARegistrationThatEndsLateSignsNobodyElseOut) {
     EXPECT_TRUE(Manager().signedIn());
 }
 
-TEST_F(BrowserSignInTest, WhoeverDeclinesIsBackAtTheFormWithoutABadWord) {
+TEST_F(BrowserSignInTest, DecliningInTheBrowserShowsNoError) {
     for (const AuthType way : {AuthType::GOOGLE, AuthType::FACEBOOK}) {
         SCOPED_TRACE(int(way));
         Issuer().Decline(OpenBrowser(way));
@@ -94,7 +94,7 @@ TEST_F(BrowserSignInTest, WhoeverDeclinesIsBackAtTheFormWithoutABadWord) {
     }
 }
 
-TEST_F(BrowserSignInTest, WhoeverIsNotNamedLearnsThatItFailed) {
+TEST_F(BrowserSignInTest, MissingIdentityTokenShowsAnError) {
     Issuer().issuesIdToken = false;
     for (const AuthType way : {AuthType::GOOGLE, AuthType::FACEBOOK}) {
         SCOPED_TRACE(int(way));
