@@ -74,7 +74,8 @@ std::string AccountStore::Create(const std::string& email, const std::string& pa
     return id;
 }
 
-/// Checks the password even if the account is confirmed. Otherwise the response time would reveal that it is.
+/// Checks the password even if the account is confirmed. Otherwise the response time would reveal that the account is
+/// confirmed.
 std::string AccountStore::FindUnconfirmed(const std::string& email, const std::string& password) {
     auto found = database.Ask("SELECT verified FROM accounts WHERE email = ?", Tidy(email));
     if (!found.Next() || BeginAttempt(email) > 0)

@@ -66,8 +66,8 @@ void Accounts::TellListeners() {
     engine::Post([tell] { tell(); });
 }
 
-/// Signs in to an existing account if it isn't confirmed yet and the password is right. The network may have failed
-/// after an earlier sign-up had created this account.
+/// Creates an account. If the account already exists but isn't confirmed, and the password is right, signs in to it,
+/// because the network may have failed after an earlier sign-up.
 void Accounts::SignUp(const std::string& email, const std::string& password, Done done) {
     const Change create = [=, session = session](Database& database) {
         AccountStore store(database);
@@ -107,7 +107,7 @@ void Accounts::SignInByToken(const Credential& credential, Done done) {
     InBackground(check, checked);
 }
 
-/// Delays further attempts for the same address after several wrong passwords.
+/// Signs in with an address and a password. Delays further attempts for the same address after several wrong passwords.
 void Accounts::SignInByPassword(const Credential& credential, Done done) {
     const Change check = [=, session = session](Database& database) {
         const std::string id = AccountStore(database).Check(credential.email, credential.password);
@@ -184,7 +184,7 @@ void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
         [=](Database& database) { return AccountStore(database).NewPasswordReset(email); }, written);
 }
 
-/// Also returns true if mail.json is invalid, because then a mail server was configured, but wrongly.
+/// Returns true if a mail server is configured. An invalid mail.json counts too, because it was meant to configure one.
 bool Accounts::HasMailServer() const {
     bool hasServer = true;
     engine::Guarded("[Backend] can't read mail.json", [&] { hasServer = outbox.HasServer(); });

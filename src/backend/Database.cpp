@@ -236,7 +236,7 @@ void Database::CopyPages(DamagedFile& damaged, const std::string& table, const s
         if (damaged.ShowOnly(page, first))
             Copy(damaged.Connection(), "SELECT * FROM " + table, table, look);
     };
-    copy(first); // must come first, because the other pages overwrite it
+    copy(first); // copies the first page before the other pages overwrite it
     for (int64_t page = 2; page <= damaged.PageCount(); ++page)
         copy(page);
 }

@@ -50,8 +50,8 @@ class IAccounts {
 public:
     virtual ~IAccounts() = default;
 
-    /// Calls the listener soon after this call, and then after each change of the current user. The listener is called
-    /// after the callback of the operation that changed the user.
+    /// Registers a listener, which is called once soon after this call, and then after each change of the current user.
+    /// If an operation has changed the user, its callback is called first.
     virtual void AddListener(engine::Callback<> listener) = 0;
     virtual void RemoveListener(const engine::Callback<>& listener) = 0;
 

@@ -18,7 +18,7 @@ public:
 
     /// Stores the file, replacing an older one, and passes its URL to `reply`.
     virtual void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) = 0;
-    /// Passes the URL from which WebRequest can download the file to `reply`. Fails if the file doesn't exist.
+    /// Passes a URL to `reply`, from which WebRequest can download the file. Fails if the file doesn't exist.
     virtual void FindDownloadAddress(const std::string& address, Reply<std::string> reply) = 0;
 };
 

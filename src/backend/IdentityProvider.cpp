@@ -73,7 +73,7 @@ Json FindProvider(const IdentityProvider& provider, std::stop_token stop) {
     if (!provider.IsConfigured())
         throw Failure(ErrorCode::NotConfigured, "this identity provider is not configured");
     std::string address = provider.issuer;
-    if (address.ends_with('/')) // the path below begins with a slash
+    if (address.ends_with('/')) // avoids a double slash in the URL below
         address.pop_back();
     Json found = engine::ParseJsonText(Download(address + "/.well-known/openid-configuration", "", stop));
     if (!found.is_object() || found.value("issuer", "") != provider.issuer)

@@ -10,7 +10,7 @@ namespace backend {
 
 /// An identity provider that supports OpenID Connect.
 struct IdentityProvider {
-    std::string issuer; ///< URL of the provider, under which it publishes its description
+    std::string issuer; ///< base URL from which the provider's description is downloaded
     std::string clientId; ///< id of this application at the provider
     std::string clientSecret{}; ///< empty if the provider requires none
     std::string tokenAddress{}; ///< URL for requesting tokens, used if the provider's description has none

@@ -10,7 +10,7 @@ namespace backend {
 
 namespace {
 
-/// Delays calls, and makes them fail, as the network model requires.
+/// Simulates the network: delays each call or makes it fail, as the network model determines.
 class Queue : public engine::Tracked {
 public:
     explicit Queue(NetworkModel network) : network(std::move(network)) {}

@@ -27,7 +27,7 @@ public:
     explicit Outbox(std::filesystem::path folder) : folder(std::move(folder)) {}
 
     bool HasServer() const { return !Server().address.empty(); }
-    /// Blocks until the mail is sent or stored; throws Failure.
+    /// Sends or stores the mail. Blocks until that is done, and throws Failure if it fails.
     void Send(const Mail& mail) const;
 
     /// Returns the stored mails, oldest first.

@@ -22,7 +22,7 @@ namespace {
 using Parameters = std::map<std::string, std::string>;
 
 constexpr auto patience = std::chrono::minutes(5);
-constexpr int betweenLooks = 100; // interval in milliseconds
+constexpr int betweenLooks = 100; // milliseconds between two checks for new connections
 constexpr size_t longestRequest = 16'000;
 constexpr size_t mostVisitors = 16;
 
@@ -76,7 +76,7 @@ void Respond(int connection, const std::string& status, const std::string& text)
     send(connection, answer.data(), answer.size(), MSG_NOSIGNAL);
 }
 
-/// Responds to the request. Returns its parameters if it has this `state`, otherwise nullopt.
+/// Responds to the request. Returns the request's parameters if they contain this `state`, otherwise nullopt.
 std::optional<Parameters> Answer(const Visitor& visitor, const std::string& state) {
     Parameters parameters = ParametersOf(visitor.request.substr(0, visitor.request.find("\r\n")));
     if (parameters["state"] != state) {

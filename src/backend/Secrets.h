@@ -20,7 +20,7 @@ std::string NewToken();
 /// Returns the PKCE code challenge for a token. The identity provider gets the challenge first and the token itself
 /// later, as proof that both requests come from the same application.
 std::string Challenge(std::string_view token);
-/// Returns the hash that is stored instead of a token or an address. The original text can't be read from it.
+/// Returns the hash that is stored instead of a token or an address. The original text can't be computed from the hash.
 std::vector<uint8_t> Hash(std::string_view secret);
 
 } // namespace backend::Secrets

@@ -30,7 +30,7 @@ public:
 
 private:
     std::filesystem::path file;
-    std::optional<Owner> latest; ///< the last user in this run, until sign-out
+    std::optional<Owner> latest; ///< user who signed in last in this run; empty after a sign-out
 };
 
 } // namespace backend

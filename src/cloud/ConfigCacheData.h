@@ -4,8 +4,8 @@
 
 namespace cloud {
 
-/// Caches the last value that was read from the service. IsDirty() returns true if no value has been read yet, or if it
-/// is out of date.
+/// Caches the last value that was read from the service. IsDirty() returns true if no value has been read yet, or if
+/// the value is out of date.
 template <class T>
 class ConfigCacheData {
 public:

@@ -17,7 +17,7 @@ class AddableDatabaseCacheData : public DatabaseCacheData<T> {
 public:
     engine::Callback<const T&> onItemAdded;
 
-    /// Appends the record. Replaces an equal one if there is any.
+    /// Appends the record, after removing an equal one.
     void AddItem(const T& item) {
         auto& data = this->data;
         if (const auto equal = std::ranges::find(data, item); equal != data.end())

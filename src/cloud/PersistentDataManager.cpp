@@ -48,7 +48,8 @@ bool IsThere(const std::filesystem::path& path) {
     return std::filesystem::exists(path, error);
 }
 
-/// Reads a record from its file. Returns a default record if the file is missing or damaged, and creates a missing one.
+/// Reads a record from its file. Returns a default record if the file is missing or damaged, and creates a missing
+/// file.
 template <class Record>
 std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Callback<> save) {
     auto record = std::make_unique<Record>();

@@ -30,7 +30,7 @@ protected:
             backend::EmbeddedBackend::Options{folder / "backend", "app://settings.json", identityProviders});
         services = server->AsBackend();
     }
-    /// Shuts the backend down as at the end of the application.
+    /// Shuts the backend down, as the application does when it ends.
     void Stop() {
         services = {};
         server.reset();

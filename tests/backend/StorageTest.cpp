@@ -240,7 +240,7 @@ TEST_F(StorageTest, RecordsRefusedByAFullDiskAreWrittenLater) {
         EXPECT_EQ(Keys(list), (std::vector<std::string>{"1", "2", "3"}));
         engine::Clock::Get().SetSpeed(100);
         const int64_t later = engine::Clock::Get().Now() + 25 * engine::Clock::second;
-        WaitUntil([&] { return engine::Clock::Get().Now() > later; }); // retries fail in the meantime
+        WaitUntil([&] { return engine::Clock::Get().Now() > later; }); // waits until several retries have failed
         services.accounts->SignOut();
         EXPECT_EQ(Write(list + "/4", "40"), ErrorCode::NotSignedIn);
     }

@@ -38,7 +38,7 @@ struct PersistentData : testing::Test {
         return names;
     }
 
-    /// In memory, so that hundreds of saves don't wait for a disk.
+    /// The folder is in memory, so that hundreds of saves don't wait for a disk.
     std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("persistent-data-" + std::to_string(getpid()));
 };
 
@@ -176,7 +176,7 @@ TEST_F(PersistentData, KilledSaveLeavesTheOldOrTheNewFile) {
         }
         char sign;
         ASSERT_EQ(read(begun[0], &sign, 1), 1);
-        // Kills the process at another moment of a save in each round.
+        // Each round kills the process at another moment of a save.
         std::this_thread::sleep_for(oneSave * (round % 50) / 20);
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);

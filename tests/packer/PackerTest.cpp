@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// Packs a copy of the shipped content, which tests can change.
+/// Copies the shipped content, so that tests can change it before they pack it.
 struct Packer : testing::Test {
     Packer() {
         engine::Delete(folder);

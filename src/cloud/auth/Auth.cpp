@@ -86,7 +86,7 @@ void Auth::FinishSignIn() {
         return ApplicationSignals::Instance().AuthFailed.Raise();
     }
     if (!OnUserStateChanged())
-        return; // another sign-in has failed in the meantime, and has reported that
+        return; // another sign-in has failed in the meantime, and has reported its failure
     Info("[Auth][signInWithoutAnything] Load app data");
     LoadAppDataAfterSignIn();
 }

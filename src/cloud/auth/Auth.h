@@ -17,7 +17,7 @@ enum class LoginType : uint8_t { SignIn = 0, SignUp = 1 };
 class Auth : public engine::Component, public IAuthentication {
 public:
     void Initialize(std::shared_ptr<IServiceAuthProvider> provider) override;
-    /// Throws by default, because identity providers create their accounts themselves.
+    /// Creates an account. By default throws, because identity providers create their accounts themselves.
     void SignUp(const std::string& userName, const std::string& email, const std::string& password) override;
     void SignOut() override;
     void OnDestroyed() override { authProvider = nullptr; }

@@ -93,7 +93,7 @@ Kind AuthManager::AuthType() const {
     return type;
 }
 
-/// Also deletes the cached photo of a previous user, whose session may have ended without SignOut().
+/// Saves the user, and deletes the cached photo of a previous user, whose session may have ended without SignOut().
 void AuthManager::SaveUser(const records::User& user) {
     auto* saved = SavedUser();
     if (!saved)
@@ -171,7 +171,7 @@ IAuthentication* AuthManager::WayOf(Kind type) const {
     }
 }
 
-/// Signs out at the service even if the saved AuthType is NONE.
+/// Signs the user out at the service, even if the saved AuthType is NONE.
 void AuthManager::SignOut() {
     isSigningIn = false;
     Info("[AuthManager][SignOut()] Signed out UserId: '" + UserId() + "'.");
@@ -185,8 +185,8 @@ void AuthManager::SignOut() {
     OnSignOut.Raise(*this);
 }
 
-/// Also signs out at the service. Otherwise the account would stay signed in there although the application shows no
-/// user, and the next start could open it for another user.
+/// Ends a failed sign-in, and also signs out at the service. Otherwise the account would stay signed in there although
+/// the application shows no user, and the next start could open it for another user.
 void AuthManager::AuthFail() {
     isSigningIn = false;
     SetAuthType(Kind::NONE);

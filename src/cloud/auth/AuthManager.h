@@ -46,7 +46,7 @@ public:
     /// Saves the user locally. Logs a write error instead of throwing, so that a sign-in can still complete.
     static void SaveUser(const records::User& user);
 
-    /// `email` and `password` are used for EMAIL only. Throws if `type` is NONE.
+    /// Starts a sign-in. `email` and `password` are used for EMAIL only. Throws if `type` is NONE.
     void SignIn(records::AuthType type, const std::optional<std::string>& email = {},
                 const std::optional<std::string>& password = {});
     /// Cancels a pending sign-in. An open browser page then has no effect.

@@ -16,7 +16,7 @@ public:
 
     static constexpr const char* appleProviderId = backend::ProviderId::apple;
 
-    /// Returns "no provider" for types that the service doesn't support.
+    /// Returns the id of the provider, or "no provider" if the service doesn't support this type.
     static std::string GetProviderId(records::AuthType type);
     /// Returns the user's data at this provider, or nullopt if there is none.
     static std::optional<backend::ProviderRecord> GetCurentUserDataFromProvider(const BackendUser& user,

@@ -19,7 +19,7 @@ protected:
     virtual const char* Scope() const = 0;
     virtual void OnAuthenticationFinished(const backend::Error& error, const backend::IdentityTokens& tokens) = 0;
     void Init() override;
-    void Fail(const backend::Error& error); ///< shows the error, unless the user has cancelled
+    void Fail(const backend::Error& error); ///< ends the sign-in, and shows the error unless the user has cancelled
 
     engine::Callback<> onSignInStart;
 

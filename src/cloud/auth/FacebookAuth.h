@@ -9,7 +9,7 @@ class FacebookAuth : public BrowserAuth {
 public:
     static inline bool IsFacebookAuthEnable = true; ///< set by RegionRestrictionsController
 
-    /// Does nothing if IsFacebookAuthEnable is false.
+    /// Starts the sign-in, unless IsFacebookAuthEnable is false.
     void SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
                 engine::Callback<> onSignInStart) override;
 

@@ -9,8 +9,8 @@ class IAppDataLoader {
 public:
     virtual ~IAppDataLoader() = default;
 
-    /// Calls one of the callbacks. After `onSomeFail`, the user may be able to retry. If that succeeds,
-    /// `onLoadComplete` is called too.
+    /// Loads the data, then calls one of the callbacks. After `onSomeFail`, the user may be able to retry. If that
+    /// succeeds, `onLoadComplete` is called too.
     virtual void LoadAppData(engine::Callback<> onLoadComplete, engine::Callback<> onSomeFail) = 0;
 
     /// The application's loader. Null until start-up has finished.

@@ -16,7 +16,7 @@ public:
     virtual ~IAuthentication() = default;
 
     virtual void Initialize(std::shared_ptr<IServiceAuthProvider> provider) = 0;
-    /// Calls `onSignInStart` when the identity is known, before contacting the service.
+    /// Starts a sign-in. Calls `onSignInStart` when the identity is known, before contacting the service.
     virtual void SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
                         engine::Callback<> onSignInStart) = 0;
     /// Creates an account. Throws if only the identity provider can create one.

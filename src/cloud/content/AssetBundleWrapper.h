@@ -28,8 +28,8 @@ inline bool IsAssetName<engine::Material>(std::string_view name) {
     return name.starts_with("materials/") && name.ends_with(".xml");
 }
 
-/// A bundle that is loaded and mounted, so that all functions that load assets find its files. In the methods, T is
-/// Texture, Mesh or Material.
+/// A loaded bundle. Until Unload(), its files can be loaded like all other assets. In the methods, T is Texture, Mesh
+/// or Material.
 class AssetBundleWrapper {
 public:
     AssetBundleWrapper(std::string name, std::shared_ptr<const engine::Bundle> bundle)

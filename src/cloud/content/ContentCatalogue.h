@@ -25,11 +25,13 @@ struct ContentCatalogue {
     std::vector<records::AchieveDesc> achieveDescs;
     records::DeviceWhiteListSettings deviceWhiteListSettings;
 
-    /// Throws if a file is missing or damaged, or if two app sites share an id.
+    /// Reads the catalogue from the texts of its files. Throws if a file is missing or damaged, or if two app sites
+    /// share an id.
     static ContentCatalogue Read(const Texts& texts, const std::vector<records::EGameDeviceType>& availableDeviceTypes,
                                  const TrainingLocks& locks);
 
-    /// Returns null if there is no such item or it has no methods. An invalid `methodIndex` selects the first method.
+    /// Returns a method of an item, or null if there is no such item or it has no methods. An invalid `methodIndex`
+    /// selects the first method.
     std::shared_ptr<const records::Methodology> MethodAt(int itemIndex, int methodIndex) const;
     /// Returns the achievements for a game and a method. An id of -1 matches any game or method.
     std::vector<records::AchieveDesc> GetAchievement(int64_t gameId, int64_t methodId) const;

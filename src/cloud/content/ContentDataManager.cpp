@@ -441,7 +441,7 @@ void ContentDataManager::DeleteGameBundle(const std::string& bundleName) {
         Log::Error("[ContentDataManager][DeleteGameBundle()] ERROR, cant delete game! " + end);
 }
 
-/// Also unloads a bundle that isn't in `parts->bundles`, for example one left by a cancelled download.
+/// Unloads a bundle, even if it isn't in `parts->bundles`, as after a cancelled download.
 void ContentDataManager::UnloadAssetBundle(const std::string& name) {
     engine::BundleCache::Get().Unload(name);
     parts->bundles.erase(name);

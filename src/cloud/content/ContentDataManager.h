@@ -53,8 +53,8 @@ public:
     /// Loads the built-in content together with the files in the network's manifest. If there is no network, loads only
     /// the built-in content.
     void StartLoadContentFromLocal();
-    /// Loads the content that ships with the application, before returning. If `isLoadGame` is true, updates only the
-    /// texts and the list of games.
+    /// Loads the content that ships with the application, and returns when it is loaded. If `isLoadGame` is true, keeps
+    /// the current methods and settings.
     void LoadAllFromBuildIn(bool isLoadGame);
     /// Cancels loading, and releases textures and bundles. If `isOnDestroy` is true, also releases the content's files.
     void CleanRuntimeCache(bool isOnDestroy);
@@ -70,8 +70,8 @@ public:
     /// Returns the games by the part of their bundle's name before the first "_".
     const std::map<std::string, records::GameInfoRaw>& GamesInfoRaw() const;
 
-    /// Returns null if no catalogue is loaded or no method is selected. An invalid method index selects the group's
-    /// first method.
+    /// Returns the selected method, or null if no catalogue is loaded or no method is selected. An invalid method index
+    /// selects the group's first method.
     std::shared_ptr<const records::Methodology> GetSelectedMethodology() const;
     std::shared_ptr<const records::Methodology> GetMethodologyById(int methodIndex, int itemIndex) const;
     /// Returns the selected game. Throws if the selected method doesn't offer it.
@@ -92,7 +92,7 @@ public:
 
     bool FControlSettingsExists(int gameId) const;
     bool FImageSettingsExists(int gameId) const;
-    /// Returns default settings if the game has none.
+    /// Returns the game's settings, or default settings if it has none.
     std::shared_ptr<const records::FControlSettings> GetFControlSettings(int gameId) const;
     std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int gameId) const;
     /// Passes the settings as JSON text to `onGS` before returning.

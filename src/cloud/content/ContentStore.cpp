@@ -56,7 +56,8 @@ Manifest ParseSafely(std::string_view text) {
     return manifest;
 }
 
-/// Returns nullopt if the file is missing or damaged. Renames a damaged file, to keep it for diagnosis.
+/// Reads a manifest. Returns nullopt if the file is missing or damaged. Renames a damaged file, to keep it for
+/// diagnosis.
 template <class Manifest>
 std::optional<Manifest> TryLoad(const fs::path& path) {
     const auto text = engine::TryReadText(path);
@@ -72,7 +73,7 @@ std::optional<Manifest> TryLoad(const fs::path& path) {
     }
 }
 
-/// Writes the file only if its content changes, because most starts change nothing.
+/// Writes the file only if its content changes. Most starts change nothing.
 void WriteWhenNew(const fs::path& path, const std::string& text) {
     if (engine::TryReadText(path) != text)
         engine::WriteFile(path, text, Access::Private);

@@ -39,13 +39,14 @@ public:
     /// Creates the cache folder and reads the list of cached files.
     void Open();
 
-    records::ContentManifest LoadBuildInContentManifest() const; ///< throws if it can't be read
+    records::ContentManifest LoadBuildInContentManifest() const; ///< throws if the manifest can't be read
     records::ContentManifest LoadContentManifest() const; ///< the one saved by TakeOver(), otherwise the built-in one
 
     const records::CachedContentManifest& Cached() const { return cached; }
     /// Returns true if the file is listed in the cache's manifest, exists and has the listed size.
     bool IsCached(const records::RawFileMetadata& file) const;
-    /// Replaces an existing entry with the same name. Call SaveCacheManifest() to save the changes.
+    /// Adds an entry to the list of cached files, replacing an entry with the same name. Call SaveCacheManifest() to
+    /// save the list.
     void AddCached(const records::RawFileMetadata& file);
     void AddCached(const records::AssetBundleMetadata& bundle);
     void RemoveCached(const records::RawFileMetadata& file);

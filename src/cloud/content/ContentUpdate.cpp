@@ -47,7 +47,7 @@ std::string ProblemOf(const fs::path& path, const RawFileMetadata& file) {
     return engine::Md5(*bytes) == file.md5 ? "" : "wrong digest";
 }
 
-/// Determines why a download failed.
+/// Returns why a download failed.
 ContentLoadError::Cause CauseOf(const engine::WebRequest& request, const RawFileMetadata& file) {
     using Cause = ContentLoadError::Cause;
     const bool isNotAsListed = request.IsTooLarge() || (request.IsHttpError() && request.ResponseCode() < 500);

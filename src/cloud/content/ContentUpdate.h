@@ -18,8 +18,8 @@ public:
         : ContentLoad(events, store, loadedBundles), onComplete(std::move(onComplete)) {}
 
     void StartFromRemote();
-    /// Merges the network's manifest into the built-in one. If there is no network, uses only the built-in one. Loads
-    /// no bundles.
+    /// Loads the files of the built-in manifest and of the network's manifest, but no bundles. If there is no network,
+    /// loads only the built-in files.
     void StartFromLocal();
 
 private:

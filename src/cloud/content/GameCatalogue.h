@@ -17,7 +17,7 @@ struct GameCatalogue {
     std::map<std::string, records::GameInfoRaw> raw; ///< games by the part of their bundle's name before the first "_"
     std::map<records::EDifficultyLevel, double> multiplierLevels;
 
-    /// Parses the content of "game_info.json". Throws JsonError.
+    /// Reads the games from the text of "game_info.json". Throws JsonError if the text is invalid.
     static GameCatalogue Read(const std::string& text, const std::vector<records::AssetBundleMetadata>& cached,
                               const std::vector<records::AssetBundleMetadata>& offered);
 

@@ -21,7 +21,8 @@ void GameDownload::Start(const records::ContentManifest& known, const std::vecto
                                                     nullptr, {this, &GameDownload::LoadNewest}, true);
 }
 
-/// Updates only this game's bundles in the manifest. If there is a newer release, the next start loads the rest of it.
+/// Loads the current version of the game's bundles. Doesn't change the other entries of the manifest, because the next
+/// start loads the rest of a newer release.
 void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteManifest) {
     if (isCancelled)
         return onCancelled();

@@ -20,7 +20,7 @@ struct GameSettings {
     /// values. Throws if `relax` is damaged or has two records for one game.
     GameSettings With(const std::string& relax, const std::string& plane) const;
 
-    /// Returns default settings if the game has none.
+    /// Returns the game's settings, or default settings if it has none.
     std::shared_ptr<const records::FControlSettings> GetFControlSettings(int gameId) const;
     std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int gameId) const;
 };

@@ -19,7 +19,7 @@ struct TrainingLocks {
 /// each method without a group has an item of its own, which has no list entries.
 class MethodsCatalogue {
 public:
-    /// Includes only methods for the available device types.
+    /// Builds the list from the content's groups and methods. Includes only methods for the available device types.
     static records::GroupMethodologesModel Build(const std::vector<records::Group>& groups,
                                                  const std::vector<records::Methodology>& methods,
                                                  const std::vector<records::EGameDeviceType>& availableDeviceTypes,

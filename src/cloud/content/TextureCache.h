@@ -11,13 +11,14 @@
 
 namespace cloud {
 
-/// Caches decoded textures of the content, and remembers which objects use each of them. These holders no longer count
-/// once they are destroyed.
+/// Caches decoded textures of the content. Remembers which objects use a texture (its holders), until these objects are
+/// destroyed.
 class TextureCache {
 public:
     static constexpr const char* missingTextureKeyPath = "a/common/missing.png";
 
-    /// Returns a placeholder if the image is missing or damaged. Throws if the placeholder can't be loaded either.
+    /// Returns a texture, or a placeholder if the image is missing or damaged. Throws if the placeholder can't be
+    /// loaded either.
     std::shared_ptr<engine::Texture> Load(const ContentFiles& files, const engine::Tracked& holder,
                                           const std::string& key);
     void Unload(const engine::Tracked& holder, const std::string& key);

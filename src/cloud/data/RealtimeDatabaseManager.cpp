@@ -58,7 +58,7 @@ void AddSessions(const records::ScoreGame& other, records::ScoreGame& first) {
     first.statPointsCommon += other.statPointsCommon;
 }
 
-/// Merges records of the same game. A user who was signed in twice at the same time may have two.
+/// Merges records of the same game. There may be several if the user was signed in twice at the same time.
 std::vector<records::ScoreGame> OneForEachGame(const std::vector<records::ScoreGame>& scores) {
     std::vector<records::ScoreGame> games;
     for (const auto& score : scores) {

@@ -54,8 +54,8 @@ public:
     void ReadStatisticChartItem(const std::string& IdChartItem); ///< uses the cache if it contains the chart
     std::optional<records::StatisticChart> GetStatisticChartItemFromCache(const std::string& IdChartItem) const;
 
-    // These functions always read from the service. With `ChildName` and `value`, they read only records in which this
-    // field has this value: a string, number or Boolean.
+    // These functions always read from the service. If `ChildName` and `value` are given, they read only records whose
+    // field `ChildName` has this value: a string, number or Boolean.
 
     void ReadStatisticList(const std::string& ChildName, const engine::Json& value);
     void ReadScoreGameList(const std::string& ChildName, const engine::Json& value);
@@ -106,7 +106,7 @@ private:
         const engine::Event<const std::vector<T>&>& completed;
         const engine::Event<>& faulted;
         ConfigCacheData<Items<T>> cache{};
-        int writes = 0; ///< number of writes; a read that started before the last one is outdated
+        int writes = 0; ///< number of writes; a list that was requested before the last write is outdated
 
         void OnWrite() {
             ++writes;

@@ -57,7 +57,7 @@ public:
     bool AllCacheLoaded() const;
     void ResetCache();
 
-    /// Reads all settings again. Fetches them first, unless that was already tried in this run.
+    /// Updates all settings. Downloads them first, unless the application has already tried that in this run.
     void ReloadToCache() override;
 
 private:

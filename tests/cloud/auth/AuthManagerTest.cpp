@@ -175,7 +175,8 @@ TEST_F(AuthManagerTest, CancelledBrowserSignInFailsOnceWithoutAMessage) {
     EXPECT_EQ(SavedUser().authSystem, AuthType::NONE);
 }
 
-/// The network fails between the two calls of a sign-in. Then the application ends while the next user signs in.
+/// The network fails between the two calls of a sign-in. Then the application is restarted while another user is
+/// signing in.
 TEST_F(AuthManagerTest, FailedSignInLeavesNoUserSignedInAfterRestart) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
@@ -198,7 +199,7 @@ TEST_F(AuthManagerTest, FailedSignInLeavesNoUserSignedInAfterRestart) {
     EXPECT_FALSE(Manager().signedIn());
 }
 
-/// A phone may end the application to free memory for the browser.
+/// Simulates a phone that ends the application while the browser is open, to free memory.
 TEST_F(AuthManagerTest, UnconfirmedAccountIsSignedOutAfterRestart) {
     Manager().InitialSignIn();
     network = [](const std::string& call) { return backend::CallDelivery{call == "SendVerificationMail" ? 0.5 : 0.0}; };
@@ -214,7 +215,7 @@ TEST_F(AuthManagerTest, UnconfirmedAccountIsSignedOutAfterRestart) {
     EXPECT_FALSE(IsAnybodyAtTheService());
 }
 
-/// The service replies after the user has chosen another way to sign in.
+/// The first sign-in succeeds at the service after the user has started a second one, which fails.
 TEST_F(AuthManagerTest, FailedSecondSignInCancelsTheFirst) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
@@ -222,7 +223,7 @@ TEST_F(AuthManagerTest, FailedSecondSignInCancelsTheFirst) {
     Run(50);
     heard.clear();
     Manager().SignIn(AuthType::EMAIL, email, password);
-    Manager().SignIn(AuthType::GOOGLE); // this provider isn't configured in the test
+    Manager().SignIn(AuthType::GOOGLE); // fails, because this provider isn't configured in the test
     ASSERT_TRUE(WaitUntil([&] { return IsAnybodyAtTheService(); }));
     Run(500);
     EXPECT_EQ(std::ranges::count(heard, "signal AuthCompleted"), 0);

@@ -20,8 +20,8 @@ struct ContentFixture : testing::Test {
     ContentFixture();
     ~ContentFixture() override;
 
-    /// Returns the files of a small catalogue: group 10 with its children 11 and 12, four methods, of which the
-    /// application offers two, and one game.
+    /// Returns the files of a small catalogue: group 10 with its children 11 and 12, one game, and four methods. The
+    /// application offers only two of the methods.
     static Files SmallContent();
     static std::string Png(int size); ///< a white square with this side length in pixels
 
@@ -45,7 +45,7 @@ struct ContentFixture : testing::Test {
     static const std::string contentFolder; ///< path of the content on the network
     static std::filesystem::path folder;
 
-    /// Simulates the content network. `files` has a file for each URL. Other threads read it, so lock `mutex` first.
+    /// Simulates the content network. `files` contains the files by URL. Other threads read it, so lock `mutex` first.
     struct Network {
         std::mutex mutex;
         Files files;

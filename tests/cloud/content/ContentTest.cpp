@@ -273,7 +273,7 @@ TEST_F(ContentFixture, NewLoadReplacesTheCurrentOne) {
         for (int i = 0; i < 5; ++i)
             Content().InitialLoading();
     }));
-    // An event handler may start the next load at once, as the first screen does after a failure.
+    // The failure handler below starts the next load at once, as the first screen does.
     network.trouble = [](const std::string&, std::string& answer) { answer.clear(); };
     Content().OnContentLoadFail.Add(
         {&Content(), [](const cloud::ContentLoadError&) { Content().LoadAllFromBuildIn(false); }});

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Runs `work` in a child process, which succeeds if `work` returns true.
+/// Runs `work` in a child process. Succeeds() waits for its end, and returns true if `work` has returned true.
 struct Process {
     explicit Process(const std::function<bool()>& work) : id(fork()) {
         if (id == 0)
@@ -29,7 +29,8 @@ using ContentDeathTest = ContentFixture;
 
 } // namespace
 
-/// Processes that share a data folder are killed at any moment. The next start must still load the whole catalogue.
+/// Kills processes at different moments while they share a data folder. The next start must still load the whole
+/// catalogue.
 TEST_F(ContentDeathTest, CatalogueIsCompleteAfterKilledAndParallelStarts) {
     std::vector<Files> releases;
     for (int size = 2; size <= 3; ++size) {

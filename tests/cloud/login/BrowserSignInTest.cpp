@@ -4,7 +4,8 @@
 
 namespace {
 
-/// The identity provider for both browser sign-ins. The application reads its URL once, before the first sign-in.
+/// The identity provider for both browser sign-ins. The application reads the provider's URL once, before the first
+/// sign-in.
 IdentityIssuer& Issuer() {
     static IdentityIssuer issuer;
     static const bool once = [] {
@@ -31,7 +32,7 @@ struct ReadSettings {
 
 class BrowserSignInTest : ReadSettings, public AuthFixture {
 protected:
-    /// Starts to sign in, and returns the URL that opens in the browser.
+    /// Starts a sign-in, and returns the URL that it opens in the browser.
     std::string OpenBrowser(AuthType way) {
         const std::string_view opening = "Opening ";
         Issuer().secret = way == AuthType::GOOGLE ? "secret" : "";
