@@ -153,7 +153,7 @@ TEST_F(DatabaseTest, UsersGetOnlyTheirOwnRecords) {
     ExpectEvents({"statistics"});
 }
 
-/// The test's end quits the application. The sanitisers check what a list that is still being read uses then.
+/// The end of the test quits the application while a list is still loading. The sanitisers check that memory access.
 TEST_F(DatabaseTest, ListsMayStillLoadWhenTheApplicationQuits) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     for (int i = 0; i < 300; ++i)
@@ -162,7 +162,7 @@ TEST_F(DatabaseTest, ListsMayStillLoadWhenTheApplicationQuits) {
     Database().ReloadToCache();
 }
 
-TEST_F(DatabaseTest, AReloadEndsOnceAndBeforeTheLastListIsTold) {
+TEST_F(DatabaseTest, ReloadCompletesOnceBeforeTheLastListEvent) {
     Database().ReloadToCache();
     EXPECT_EQ(std::exchange(events, {}), (Lines{"statistics", "reloaded", "scores"}))
         << "if no user is signed in, the reload must end at once";
