@@ -20,7 +20,7 @@
 
 namespace {
 
-/// The least work for a packet of ten samples: a long and a short spectrum of each side.
+/// The minimum work for one packet: a long and a short Fourier transform for each hemisphere.
 struct BareTransforms {
     BareTransforms() {
         for (auto& window : windows)
@@ -64,7 +64,7 @@ struct Host : signals::ISignalHost {
     bool EegIsCalibrated() const override { return false; }
 };
 
-/// Processes a headband's packets, from the sensor library's callback to the column.
+/// Processes a headband's packets, from the sensor library's callback to the player's value.
 struct Road {
     Road() {
         engine::Log::SetOutput(false);
@@ -115,7 +115,8 @@ double Median(std::vector<double>& list) {
     return list[list.size() / 2];
 }
 
-/// Budget: three times the bare transforms. The two alternate, so that a busy machine slows both.
+/// Fails if a packet takes more than three times as long as its Fourier transforms alone. Measures both in turn, so
+/// that a busy machine slows both.
 void PacketRoad(benchmark::State& state) {
     using Clock = std::chrono::steady_clock;
     Road road;
@@ -139,7 +140,7 @@ void PacketRoad(benchmark::State& state) {
 }
 BENCHMARK(PacketRoad)->UseManualTime()->MinTime(2);
 
-/// Only the records of a session may grow with its length.
+/// Measures how much memory an hour of training adds. Only the session's records should grow.
 void HourOfSession(benchmark::State& state) {
     Road road;
     for (auto _ : state) {

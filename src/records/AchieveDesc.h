@@ -9,22 +9,22 @@
 
 namespace records {
 
-/// Whether an achievement is earned with a method or in a game.
+/// Determines whether an achievement is earned with a method or in a game.
 enum class AchieveType : uint8_t {
     METHOD = 0,
     GAME = 1,
 };
 BOOST_DESCRIBE_ENUM(AchieveType, METHOD, GAME)
 
-/// How the time in a zone is counted.
+/// Determines which time a condition checks: the longest uninterrupted time in a zone, or the total.
 enum class AchieveTimeType : uint8_t {
-    SLOT = 0, ///< the longest single stay
+    SLOT = 0, ///< longest uninterrupted time in the zone
     SUM = 1,
     NONE = 2,
 };
 BOOST_DESCRIBE_ENUM(AchieveTimeType, SLOT, SUM, NONE)
 
-/// The quantity that a condition measures.
+/// The quantity that an achievement's condition measures.
 enum class AchieveZone : uint8_t {
     GREEN = 0,
     ORANGE = 1,
@@ -35,17 +35,17 @@ enum class AchieveZone : uint8_t {
 };
 BOOST_DESCRIBE_ENUM(AchieveZone, GREEN, ORANGE, RED, POINTS, SPENT_TIME, NONE)
 
-/// The amount that a fulfilled condition adds to the progress.
+/// Determines what a fulfilled condition adds to the progress: its time in seconds, or `progressAddend`.
 enum class ProgressType : uint8_t {
     ADD_TIME_SEK = 0,
     ADD_PROGRESS = 1,
 };
 BOOST_DESCRIBE_ENUM(ProgressType, ADD_TIME_SEK, ADD_PROGRESS)
 
-/// One condition of an achievement.
+/// A condition for earning an achievement.
 struct AchieveParam {
     uint32_t id = 0;
-    int32_t time = 0; ///< milliseconds
+    int32_t time = 0; ///< required time in milliseconds
     std::string channelId;
     AchieveTimeType timeType = AchieveTimeType::SLOT;
     AchieveZone zoneType = AchieveZone::GREEN;
@@ -54,7 +54,7 @@ struct AchieveParam {
 };
 BOOST_DESCRIBE_STRUCT(AchieveParam, (), (id, time, channelId, timeType, zoneType, progressAddend, progressType))
 
-/// An achievement of the catalogue. For `methodIds` and `gameIds`, nullopt means none and an empty list means all.
+/// An achievement in the catalogue. For `methodIds` and `gameIds`, nullopt means none and an empty list means all.
 struct AchieveDesc {
     uint32_t id = 0;
     std::string nameId;
@@ -65,15 +65,15 @@ struct AchieveDesc {
     std::optional<std::vector<uint32_t>> gameIds;
     std::optional<std::vector<AchieveParam>> achiveParams;
     int32_t points = 0;
-    int32_t progressMax = 0; ///< progress for one completion
-    bool singleSession = false; ///< the progress must be made within one session
+    int32_t progressMax = 0; ///< progress needed to complete the achievement once
+    bool singleSession = false; ///< true if the progress must be made within one session
     int32_t maxCount = 0; ///< maximum number of completions; 0 or less: no limit
 };
 BOOST_DESCRIBE_STRUCT(AchieveDesc, (),
                       (id, nameId, descId, icId, achieveType, methodIds, gameIds, achiveParams, points, progressMax,
                        singleSession, maxCount))
 
-/// The file "achieve.json".
+/// Contents of the file "achieve.json".
 struct AchieveDescArray {
     std::vector<AchieveDesc> achieveDescs;
 };

@@ -6,7 +6,7 @@
 
 namespace records {
 
-/// A row of the results: an achievement that was just reached.
+/// An achievement that the session completed, as shown in the game's results.
 struct AchieveResultData {
     std::string point;
     std::string descId;

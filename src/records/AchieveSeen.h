@@ -9,7 +9,7 @@
 
 namespace records {
 
-/// Seen achievements of one method and game.
+/// Achievements that the user has seen for one method and game.
 struct AchievesByMethodology {
     uint32_t methodologyId = 0;
     uint32_t gameId = 0;
@@ -21,13 +21,13 @@ BOOST_DESCRIBE_STRUCT(AchievesByMethodology, (), (methodologyId, gameId, achieve
 struct AchieveSeen {
     std::vector<AchievesByMethodology> achievesByMethodology;
 
-    /// Returns null if none was seen yet.
+    /// Returns the achievements seen for this method and game, or null if there are none.
     const AchievesByMethodology* GetAchievesFor(uint32_t methodologyId, uint32_t gameId) const;
-    /// Returns false if it was seen before.
+    /// Marks an achievement as seen. Returns false if it already was.
     bool SetSeen(uint32_t methodologyId, uint32_t gameId, int32_t achieveId);
     bool SetNotSeen(uint32_t methodologyId, uint32_t gameId, int32_t achieveId);
     bool IsSeen(uint32_t methodologyId, uint32_t gameId, int32_t achieveId) const;
-    /// Returns how many of `achieves` are new to the user; 0 for null.
+    /// Returns how many of `achieves` the user hasn't seen yet. Returns 0 if `achieves` is null.
     int getCountNotSeen(uint32_t methodologyId, uint32_t gameId, const std::vector<ScoreAchieve>* achieves) const;
 };
 BOOST_DESCRIBE_STRUCT(AchieveSeen, (), (achievesByMethodology))

@@ -5,19 +5,19 @@
 
 namespace records {
 
-/// An achievement as the running game sees it.
+/// Progress of an achievement while a game is running.
 struct AchieveState {
     int32_t Id = 0;
-    double Progress = 0; ///< in total; for achievements that must be earned in a single session, only in this one
+    double Progress = 0; ///< total progress, or only this session's if the achievement must be earned in one session
     int32_t MaxCount = 0; ///< maximum number of completions; 0 or less: no limit
-    bool Updated = false; ///< the game changed the progress
+    bool Updated = false; ///< true if the game has changed the progress
     int32_t Points = 0;
-    int32_t ProgressMax = 0; ///< progress for one completion
+    int32_t ProgressMax = 0; ///< progress needed to complete the achievement once
 
     bool isUpdated() const { return Updated; }
 
     void AddProgress(double incCnt) { RaiseTo(Progress + incCnt); }
-    /// Never lowers the progress.
+    /// Raises the progress to `setCnt`, but never lowers it.
     void SetProgress(double setCnt) { RaiseTo(setCnt); }
 
 private:

@@ -12,14 +12,14 @@
 
 namespace records {
 
-/// The application's settings on this computer, independent of the signed-in user. After changing a list in place, pass
-/// it to its setter to save it.
+/// The application's settings on this computer, which all users share. After changing a list in place, pass it to its
+/// setter to save it.
 class AppContextPersistentData : public IPersistentData {
 public:
     bool IsBase64Encoded() const override { return true; }
 
     EGameDeviceType SelectedDeviceType() const { return selectedDeviceType; }
-    /// Throws std::invalid_argument if this device type isn't available.
+    /// Selects a device type. Throws std::invalid_argument if the type isn't available.
     void SetSelectedDeviceType(EGameDeviceType value);
     const std::vector<EGameDeviceType>& AvailableDeviceTypes() const { return availableDeviceTypes; }
     void SetAvailableDeviceTypes(std::vector<EGameDeviceType> value);

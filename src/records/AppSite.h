@@ -8,17 +8,17 @@
 
 namespace records {
 
-/// An instruction on how to put a device on.
+/// Instructions for putting on a device.
 struct AppSite {
     uint32_t id = 0;
-    std::string descId; ///< text key
-    std::string videoId; ///< content file
+    std::string descId; ///< text key of the instructions
+    std::string videoId; ///< content file of the video
     bool videoDisabled = false;
-    std::string icId; ///< content file of the preview
+    std::string icId; ///< content file of the video's preview image
 };
 BOOST_DESCRIBE_STRUCT(AppSite, (), (id, descId, videoId, videoDisabled, icId))
 
-/// The file "applicate.json".
+/// Contents of the file "applicate.json".
 struct AppSiteArray {
     std::vector<AppSite> appSites;
 };

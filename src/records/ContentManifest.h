@@ -8,12 +8,12 @@
 
 namespace records {
 
-/// A bundle of a content set.
+/// An asset bundle of a content set.
 struct AssetBundleMetadata {
     std::string projectName; ///< "biofeedback" for the application's own bundles
-    std::string assetBundleName; ///< also the last part of its URL
+    std::string assetBundleName; ///< name of the bundle, and last part of its URL
     uint32_t crc = 0;
-    std::string hash; ///< 32 hexadecimal digits: the bundle's version, and the digest for checking it
+    std::string hash; ///< 32 hexadecimal digits, used as the bundle's version and checksum
     int64_t fileSize = 0;
     std::string minClientVersion;
 
@@ -21,10 +21,10 @@ struct AssetBundleMetadata {
 };
 BOOST_DESCRIBE_STRUCT(AssetBundleMetadata, (), (projectName, assetBundleName, crc, hash, fileSize, minClientVersion))
 
-/// A plain file of a content set.
+/// A file of a content set that isn't in an asset bundle.
 struct RawFileMetadata {
     std::string projectName;
-    std::string fileName; ///< its key: a relative path with "/"
+    std::string fileName; ///< key of the file: a relative path with "/" as separator
     std::string md5;
     int64_t fileSize = 0;
 
@@ -37,7 +37,7 @@ struct ContentManifest {
     std::string clientVersion;
     std::string clientPlatform;
     std::string contentReleaseVersion;
-    std::string targetGameBundleVersion; ///< folder of the bundles; empty: the application's version
+    std::string targetGameBundleVersion; ///< folder of the bundles; if empty, the application's version is used
     std::vector<AssetBundleMetadata> assetBundleMetadata;
     std::vector<RawFileMetadata> rawFileMetadata;
 };
@@ -55,13 +55,13 @@ struct CachedContentManifest {
 BOOST_DESCRIBE_STRUCT(CachedContentManifest, (),
                       (contentReleaseVersion, targetGameBundleVersion, assetBundleMetadata, rawFileMetadata))
 
-/// The file "content-releases.json": releases that can be selected manually.
+/// Contents of the file "content-releases.json": the releases that can be selected manually.
 struct ContentReleases {
     std::vector<std::string> contentVersions;
 };
 BOOST_DESCRIBE_STRUCT(ContentReleases, (), (contentVersions))
 
-/// The file "min-version.txt": the lowest application version that may still be used, by platform.
+/// Contents of the file "min-version.txt": the lowest application version that is still allowed, for each platform.
 struct MinClientVersion {
     std::string ios;
     std::string android;

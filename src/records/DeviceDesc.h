@@ -13,7 +13,7 @@ namespace records {
 /// A device that the application remembers.
 struct DeviceDesc {
     std::string userId; ///< user who saved the device
-    bool lastSelect = true; ///< this device was selected last
+    bool lastSelect = true; ///< true if this device was selected last
     int64_t dateSelect = 0; ///< local time of the selection, in ticks of 100 ns since 0001-01-01
     EDeviceType type = EDeviceType::Unknown;
     std::string name;

@@ -9,15 +9,15 @@
 
 namespace records {
 
-/// A found, connected or remembered device.
+/// Properties of a device that was found, connected or remembered.
 struct DeviceInfo {
     std::string Name;
     EDeviceType Type = EDeviceType::Unknown;
-    uint8_t SensModel = 0; ///< model number inside the family
+    uint8_t SensModel = 0; ///< model number within the sensor family
     std::string Address; ///< identifies the device
     std::string SerialNumber;
     bool PairingRequired = false;
-    int32_t ChannelsCount = 0; ///< -1 in records made from a scan
+    int32_t ChannelsCount = 0; ///< number of channels; -1 if the device has only been found by a scan
 
     bool operator==(const DeviceInfo&) const = default;
 };

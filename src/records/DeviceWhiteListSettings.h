@@ -8,12 +8,12 @@
 
 namespace records {
 
-/// The file "deviceWhiteListSettings.json", which determines the accepted devices.
+/// Contents of the file "deviceWhiteListSettings.json", which determines the accepted devices.
 struct DeviceWhiteListSettings {
-    bool enabled = false; ///< false: all devices are accepted
+    bool enabled = false; ///< if false, all devices are accepted
     std::string minFwVersion;
-    std::string minMtFwVersion; ///< for body sensors
-    std::string minVlFwVersion; ///< for headbands
+    std::string minMtFwVersion; ///< minimum firmware version of body sensors
+    std::string minVlFwVersion; ///< minimum firmware version of headbands
     std::vector<std::string> excludeFwVersions;
     std::vector<std::string> sorelFwVersions; ///< firmware versions that identify the Sorel model
 };

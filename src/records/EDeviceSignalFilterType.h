@@ -6,7 +6,7 @@
 
 namespace records {
 
-/// The mains frequency that is filtered from the signal.
+/// The mains frequency that is filtered out of the signal.
 enum class EDeviceSignalFilterType : int32_t {
     NONE = 0,
     BS_HZ50 = 1,

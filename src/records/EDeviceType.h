@@ -6,7 +6,7 @@
 
 namespace records {
 
-/// Sensor families, with the numbers of the sensor library.
+/// Sensor families, numbered as in the sensor library.
 enum class EDeviceType : int32_t {
     Unknown = 0,
     LEMiotra = 1,

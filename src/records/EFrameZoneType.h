@@ -8,7 +8,7 @@ namespace records {
 
 /// Position of the player's value relative to the target frame.
 enum class EFrameZoneType : int32_t {
-    NULL_ZONE = -1, ///< before a session exists
+    NULL_ZONE = -1, ///< there is no session yet
     RED_DOWN = 0,
     ORANGE_DOWN = 1,
     GREEN = 2,

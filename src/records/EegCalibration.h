@@ -13,35 +13,36 @@
 /// Settings and results of the calibration that finds the user's individual alpha rhythm.
 namespace records {
 
-/// The recording that the band powers are computed from.
+/// The recording whose spectrum the band powers are computed from: with closed or with open eyes.
 enum class CalibrationPwrSignalInpType : int32_t { CLOSE = 0, OPEN = 1 };
 BOOST_DESCRIBE_ENUM(CalibrationPwrSignalInpType, CLOSE, OPEN)
 
-/// The pair of band edges that the methods use.
+/// Determines which edges of the alpha band the methods use: where the two spectra come close (clamped) or where they
+/// cross.
 enum class CalibrationNeededResultType : int32_t { CLAMPED = 0, NOT_CLAMPED = 1 };
 BOOST_DESCRIBE_ENUM(CalibrationNeededResultType, CLAMPED, NOT_CLAMPED)
 
 enum class EegAlgResultType : int32_t { TEST = 0, CALIBRATION = 1 };
 BOOST_DESCRIBE_ENUM(EegAlgResultType, TEST, CALIBRATION)
 
-/// Frequencies in Hz, times in seconds.
+/// Settings of the calibration. Frequencies are in Hz, times in seconds.
 struct EegCalibrationConfig {
     std::vector<MethodType> MethodTypes = {MethodType::EEG_NEURO_ALPHA, MethodType::EEG_NEURO_TBR,
                                            MethodType::EEG_NEURO_A1A2, MethodType::EEG_NEURO_A2A1};
     int32_t DevConfigurateId = 2;
-    bool NormalizeCalibrationWelch = false; ///< scale the calibration's spectra to 0..1
-    bool NormalizeColumnWelch = false; ///< scale the live value's spectra to 0..1
-    float LowFrequency = 4; ///< band that is kept of the spectra, up to HighFrequency
+    bool NormalizeCalibrationWelch = false; ///< scales the calibration's spectra to 0..1
+    bool NormalizeColumnWelch = false; ///< scales the live value's spectra to 0..1
+    float LowFrequency = 4; ///< lower limit of the spectra; HighFrequency is the upper limit
     float HighFrequency = 30;
-    float TimeClose = 30; ///< with the eyes closed
+    float TimeClose = 30; ///< duration of the recording with closed eyes
     float TimeCloseMax = 45;
     float TimeOpen = 15;
     float TimeOpenMax = 30;
-    double L1Hz = 7; ///< the alpha peak is searched from here to L2Hz
+    double L1Hz = 7; ///< lower limit of the search for the alpha peak; L2Hz is the upper limit
     double L2Hz = 14;
-    double L3 = 2; ///< minimum distance between the band's edges
+    double L3 = 2; ///< minimum width of the alpha band
     double ValidateAmplMinHz = 5;
-    float SpectrumClampLevel = 0.05f; ///< fraction of the spectrum's maximum
+    float SpectrumClampLevel = 0.05f; ///< difference of the spectra at a clamped edge, as a fraction of their maximum
     float SpectrumClampLevelAdditional = 0.2f;
     float MinTFValue = 5;
     float MaxBFValue = 15;
@@ -50,7 +51,7 @@ struct EegCalibrationConfig {
     int32_t ResultFreqHz = 10; ///< live values per second
     double CalcBetaPwrMax = 30;
     double CalcThetaPwrMin = 4;
-    double SpecTimeSecFrame = 4; ///< length of a segment
+    double SpecTimeSecFrame = 4; ///< length of the segments that a spectrum is averaged over
     float firstColumnEegBufferFillAddTimeSec = 4;
     double DefaultEmgTriggerValue = 0.05;
     double DefaultEmgTriggerCbMultiplier = 1;
@@ -63,13 +64,14 @@ struct EegCalibrationAddConfig {
     CalibrationPwrSignalInpType PwrSignalInpType = CalibrationPwrSignalInpType::CLOSE;
 };
 
-/// The samples of the stages with closed and open eyes.
+/// Samples recorded with closed and with open eyes.
 struct EegCalibrationRawData {
     std::vector<double> Close;
     std::vector<double> Open;
 };
 
-/// The user's alpha peak (IAPF), the edges of its band (TF, BF) and the powers around them.
+/// The frequency of the user's alpha peak (IAPF), the edges of the alpha band (TF, BF), and the powers of the bands
+/// around them.
 struct EegCalibrationResultParams {
     double IAPF = 0;
     double BF = 0;
@@ -132,34 +134,35 @@ struct EegCalibrationResultParams {
     int32_t GetNeededBFIndex() const { return isResultClamped() ? BFClampedIndex : BFIndex; }
 };
 
-/// The result of the calibration. Without both spectra, there is no individual calibration.
+/// The result of the calibration. It is empty unless both spectra exist.
 struct EegCalibrationResultData {
     int64_t ComputeTimeUtc = 0; ///< ticks of 100 ns since 1601-01-01
     EDeviceType DeviceType = EDeviceType::Unknown;
     records::MethodType MethodType = records::MethodType::EEG;
     EegAlgResultType ResultType = EegAlgResultType::TEST;
-    std::optional<std::vector<double>> Close; ///< spectra over the kept band
+    std::optional<std::vector<double>> Close; ///< spectrum with closed eyes
     std::optional<std::vector<double>> Open;
-    std::vector<double> Frequency; ///< of the spectra's bins, in Hz
-    int32_t ArtifactsCount = 0; ///< number of dropped segments
+    std::vector<double> Frequency; ///< frequencies of the spectrum's bins in Hz
+    int32_t ArtifactsCount = 0; ///< number of segments dropped because of artifacts
     EegCalibrationResultParams Params;
 
     bool IsEmpty() const { return !Close || !Open; }
 };
 
-/// How the target frame adapts to the column in the neurofeedback methods.
+/// Determines how the target frame adapts to the player's value in the neurofeedback methods.
 struct EegFrameConfig {
     float CbKoefAlpha = 0.3f;
     float CbKoefTbr = 1;
     float CbKoefA1A2 = 0.9f;
     float CbKoefA2A1 = 1.2f;
     int32_t StartFBottom = 15;
-    int32_t LimitMin = 15; ///< limits of the frame's lower edge, up to LimitMax
+    int32_t LimitMin = 15; ///< minimum of the target frame's lower edge; LimitMax is the maximum
     int32_t LimitMax = 80;
-    double TSec = 20; ///< seconds between two adaptations
+    double TSec = 20; ///< seconds between two adaptations of the target frame
     int32_t IncreaseDelta = 0;
     int32_t DecreaseDelta = 10;
-    int32_t DifMin = -10; ///< the frame stays while column average minus lower edge is in DifMin..DifMax
+    /// The frame doesn't move while the average value minus the frame's lower edge is between DifMin and DifMax.
+    int32_t DifMin = -10;
     int32_t DifMax = 15;
 };
 BOOST_DESCRIBE_STRUCT(EegFrameConfig, (),
@@ -199,7 +202,8 @@ struct EegCalibrationOverrides {
     std::optional<std::vector<DifficultyLevel<double>>> emgTriggerValueLevels;
     std::optional<std::vector<DifficultyLevel<double>>> emgTriggerCbMultiplierLevels;
 
-    /// Returns all settings of `value`, including zeros. Lists that it lacks come from `templateConfig`.
+    /// Returns a configuration with all settings of `value`, even if they are 0. Lists that are missing in `value` are
+    /// taken from `templateConfig`.
     static EegCalibrationConfig CreateAndWriteToConfig(const EegCalibrationConfig& templateConfig,
                                                        const EegCalibrationOverrides& value);
 };

@@ -8,7 +8,7 @@
 
 namespace records {
 
-/// A list that can be disabled.
+/// A list that can be switched off.
 template <class TItem>
 struct EnableableArrayData {
     bool isEnabled = false;

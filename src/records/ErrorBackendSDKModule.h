@@ -6,7 +6,7 @@
 
 namespace records {
 
-/// The area of the backend that failed; the names are parts of text keys.
+/// The backend operation that failed. The names are used in text keys.
 enum class ErrorBackendSDKModule : int32_t {
     BaseError = 0,
     AuthLogin = 1,

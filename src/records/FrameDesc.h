@@ -8,18 +8,18 @@
 
 namespace records {
 
-/// A phase of the target frame: holds these limits for `duration`, then moves to those of the next phase. Times are in
-/// seconds.
+/// A phase of the target frame. Holds these limits for `duration`, then moves to the next phase's limits within
+/// `changeTime`. Times are in seconds.
 struct FramePhase {
     uint32_t id = 0;
     double duration = 0;
-    double changeTime = 0; ///< time for moving to the next phase's limits
+    double changeTime = 0;
     double frameMax = 0;
     double frameMin = 0;
 };
 BOOST_DESCRIBE_STRUCT(FramePhase, (), (id, duration, changeTime, frameMax, frameMin))
 
-/// Phases that repeat together.
+/// A sequence of phases that is repeated `repeatCount` times.
 struct FrameStage {
     uint32_t id = 0;
     int32_t repeatCount = 1;
@@ -27,14 +27,14 @@ struct FrameStage {
 };
 BOOST_DESCRIBE_STRUCT(FrameStage, (), (id, repeatCount, phases))
 
-/// The programme by which the target frame changes during a session.
+/// Defines how the target frame changes during a session.
 struct FrameDesc {
     uint32_t id = 0;
     std::vector<FrameStage> stages;
 };
 BOOST_DESCRIBE_STRUCT(FrameDesc, (), (id, stages))
 
-/// The file "frame_desc.json".
+/// Contents of the file "frame_desc.json".
 struct FrameDescArray {
     std::vector<FrameDesc> frameDescs;
 };

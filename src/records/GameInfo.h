@@ -11,9 +11,9 @@
 
 namespace records {
 
-/// The additional loader that starts a game.
+/// Determines which loader starts a game.
 enum class EAddGameLoaderType : int32_t {
-    None = -1, ///< its scene is loaded directly
+    None = -1, ///< no loader: the game's scene is loaded directly
     AppManager = 0,
     Relax = 1,
 };
@@ -30,17 +30,17 @@ BOOST_DESCRIBE_ENUM(EGameScreenOrientation, Default, Portrait, LandscapeLeft)
 /// The calibration texts of a game in one language.
 struct GameDescLocalization {
     LocalizationLanguage locLanguage = LocalizationLanguage::EN;
-    std::string locLanguageOtherKey; ///< language key when `locLanguage` is OTHER
-    bool isLocalizationKeys = false; ///< the texts are keys for the text tables
+    std::string locLanguageOtherKey; ///< language key, used if `locLanguage` is OTHER
+    bool isLocalizationKeys = false; ///< true if the texts are keys of the text tables
     std::vector<std::string> calibrationRequests;
     std::string calibration;
 };
 BOOST_DESCRIBE_STRUCT(GameDescLocalization, (),
                       (locLanguage, locLanguageOtherKey, isLocalizationKeys, calibrationRequests, calibration))
 
-/// An extra section of settings for the session.
+/// Additional settings of a game, as JSON.
 struct GameDescConfigInfo {
-    std::string type; ///< name of the configuration record
+    std::string type; ///< name of the record type that `json` contains
     std::string json;
 };
 BOOST_DESCRIBE_STRUCT(GameDescConfigInfo, (), (type, json))
@@ -51,8 +51,8 @@ struct GameDesc {
     uint32_t methodId = 0;
     double recommendedGameTime = 0;
     bool IsTimerEnabled = false;
-    float frameStageChangeMultiplier = -1; ///< 0 or less: no change
-    float frameStageDurationMultiplier = -1; ///< 0 or less: no change
+    float frameStageChangeMultiplier = -1; ///< factor for the `changeTime` of frame phases; ignored if 0 or less
+    float frameStageDurationMultiplier = -1; ///< factor for the `duration` of frame phases; ignored if 0 or less
     std::vector<GameDescLocalization> localization;
     std::vector<GameDescConfigInfo> additionalConfigInfos;
 };
@@ -60,7 +60,7 @@ BOOST_DESCRIBE_STRUCT(GameDesc, (),
                       (descId, methodId, recommendedGameTime, IsTimerEnabled, frameStageChangeMultiplier,
                        frameStageDurationMultiplier, localization, additionalConfigInfos))
 
-/// A game of the catalogue.
+/// A game in the catalogue.
 struct GameInfo {
     uint32_t id = 0;
     std::string nameId;
@@ -69,13 +69,13 @@ struct GameInfo {
     EAddGameLoaderType additionalLoader = EAddGameLoaderType::None;
     EGameScreenOrientation screenOrientation = EGameScreenOrientation::Default;
     std::string sceneName;
-    std::string contentBundle; ///< base name of the bundles with its scenes and assets
+    std::string contentBundle; ///< base name of the bundles with the game's scenes and assets
     std::vector<GameDesc> descs;
 };
 BOOST_DESCRIBE_STRUCT(GameInfo, (),
                       (id, nameId, icId, icIdBig, additionalLoader, screenOrientation, sceneName, contentBundle, descs))
 
-/// The file "game_info.json".
+/// Contents of the file "game_info.json".
 struct GameInfoArray {
     std::vector<GameInfo> gameInfos;
     std::vector<DifficultyLevel<double>> frameInTensionLevels;

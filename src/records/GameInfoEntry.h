@@ -9,7 +9,7 @@
 
 namespace records {
 
-/// Whether a game's bundles are installed.
+/// Installation state of a game's bundles.
 enum class GameInfoState : int32_t {
     NotInstalled = 0,
     NeedUpdate = 1,
@@ -17,7 +17,7 @@ enum class GameInfoState : int32_t {
 };
 BOOST_DESCRIBE_ENUM(GameInfoState, NotInstalled, NeedUpdate, Installed)
 
-/// A game for one method, with its installation state.
+/// A game with its settings for one method and its installation state.
 struct GameInfoEntry {
     GameInfoState gameState = GameInfoState::NotInstalled;
     std::shared_ptr<const GameDesc> gameDesc;

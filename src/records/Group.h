@@ -10,17 +10,17 @@ namespace records {
 
 /// A group of training methods.
 struct Group {
-    uint32_t id = 0; ///< methods refer to it by `groupId`; 0 is no group
-    std::string nameId; ///< text key
-    std::string descId; ///< text key
-    std::string icId; ///< content file
+    uint32_t id = 0; ///< id that methods refer to by `groupId`; 0 means no group
+    std::string nameId; ///< text key of the name
+    std::string descId; ///< text key of the description
+    std::string icId; ///< content file of the icon
     int32_t icTopAnchorAbsolute = 0;
-    bool listItemDefaultLock = false; ///< used while the remote lock list is not available
+    bool listItemDefaultLock = false; ///< true if the group is locked while the remote lock list isn't available
     std::vector<Group> child;
 };
 BOOST_DESCRIBE_STRUCT(Group, (), (id, nameId, descId, icId, icTopAnchorAbsolute, listItemDefaultLock, child))
 
-/// The file "group.json".
+/// Contents of the file "group.json".
 struct GroupArray {
     std::vector<Group> groups;
 };

@@ -13,7 +13,7 @@ namespace records {
 /// One entry of the list of methods and groups.
 struct MethodsScrollViewEntryModel {
     uint32_t entryItemId = 0; ///< id of the group or method
-    int32_t parentId = 0; ///< -1 for top-level groups and for methods
+    int32_t parentId = 0; ///< id of the parent group; -1 for top-level groups and for methods
     int32_t childCount = 0;
     int32_t order = 0;
     std::string backgroundTextureAssetName;
@@ -21,8 +21,8 @@ struct MethodsScrollViewEntryModel {
     bool icDisabled = false;
     std::string icCustomId;
     int32_t backgroundTextureTopAnchorAbsolute = 0;
-    std::string text, caption; ///< in the user's language, set by the menu that shows them
-    std::optional<MethodType> methodTypeImg; ///< icon of a method; nullopt for groups
+    std::string text, caption; ///< texts in the user's language, set by the menu that shows them
+    std::optional<MethodType> methodTypeImg; ///< determines the icon of a method; nullopt for groups
 
     bool isMethodology() const { return methodTypeImg.has_value(); }
 };
@@ -33,7 +33,7 @@ struct MethodologyItemModel {
     std::vector<MethodsScrollViewEntryModel> methodsScrollViewEntryModel;
 };
 
-/// The whole catalogue as the screens show it.
+/// All groups and methods, prepared for the screens.
 struct GroupMethodologesModel {
     std::vector<Group> group;
     std::vector<MethodsScrollViewEntryModel> methodsScrollViewEntryModel;

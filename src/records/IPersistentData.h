@@ -15,19 +15,19 @@ public:
     IPersistentData& operator=(const IPersistentData&) = default;
     virtual ~IPersistentData() = default;
 
-    /// Whether the file holds the record's JSON as Base64 text.
+    /// Returns true if the file stores the record's JSON as Base64 text.
     virtual bool IsBase64Encoded() const = 0;
 
     engine::Callback<> OnSave;
 };
 
-/// A record with its own binary format.
+/// A record that is stored in its own binary format.
 class IPersistentBinaryData {
 public:
     virtual ~IPersistentBinaryData() = default;
 
     virtual void Serialize(std::ostream& writer) const = 0;
-    /// Throws if the bytes are invalid.
+    /// Reads the record. Throws if the bytes are invalid.
     virtual void Deserialize(std::istream& reader) = 0;
 };
 

@@ -4,7 +4,8 @@
 
 #include <cstdint>
 
-/// Remote settings for the signal processing. Each block applies only if it is enabled; missing keys are 0 or false.
+/// Remote settings for the signal processing. Each block applies only if it is enabled. Missing keys are read as 0 or
+/// false.
 namespace records {
 
 struct SpectrumMathOverrides {

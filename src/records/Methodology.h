@@ -12,7 +12,7 @@
 
 namespace records {
 
-/// The part of a session that adapts to the user.
+/// Determines how a session adapts to the user: COLUMN requests a new calibration, the last two move the target frame.
 enum class AdaptationType : int32_t {
     NOT_USED = 0,
     COLUMN = 1,
@@ -21,7 +21,7 @@ enum class AdaptationType : int32_t {
 };
 BOOST_DESCRIBE_ENUM(AdaptationType, NOT_USED, COLUMN, FRAME, COLUMN_AND_FRAME)
 
-/// Kind of target frame.
+/// The type of a method's target frame.
 enum class FrameType : int32_t {
     STATIC = 0,
     TEMPLATE = 1,
@@ -36,27 +36,27 @@ struct MethodDifficulty {
 };
 BOOST_DESCRIBE_STRUCT(MethodDifficulty, (), (nameId, frameSizeMultiplyer))
 
-/// The AppSite with the instructions for a device type.
+/// Refers to the instructions (AppSite) for a device type.
 struct AppSitePerDevice {
     EGameDeviceType forType = EGameDeviceType::NotSelected;
     uint32_t appSiteId = 0;
 };
 BOOST_DESCRIBE_STRUCT(AppSitePerDevice, (), (forType, appSiteId))
 
-/// A training method of the catalogue. Times are seconds, the frame and its zones lie on a scale of 0 to 100.
+/// A training method in the catalogue. Times are in seconds. The target frame and its zones are on a scale of 0 to 100.
 struct Methodology {
     uint32_t id = 0;
     std::string nameId;
     std::string nameCaptionId;
     std::string descId;
     std::string icId;
-    std::string icScrollId; ///< icon in the list; `icId` if empty
+    std::string icScrollId; ///< icon in the list; if empty, `icId` is used
     bool listIcDisabled = false;
     std::string listIcCustomId;
     int32_t icTopAnchorAbsolute = 50;
-    bool listItemDefaultLock = false; ///< used while the remote lock list is not available
+    bool listItemDefaultLock = false; ///< true if the method is locked while the remote lock list isn't available
     std::string descFullyId;
-    int32_t groupId = 0; ///< 0: at the top level of the list
+    int32_t groupId = 0; ///< id of the group; 0 if the method is at the top level of the list
     int32_t orderId = 0;
     double defaultTime = 0;
     double minTime = 0;
@@ -64,21 +64,21 @@ struct Methodology {
     std::vector<EGameDeviceType> devTypes;
     int32_t devConfigureId = 0; ///< electrode input: 1 selects ExtSwInElectrodes, any other value ExtSwInUSB
     AdaptationType adaptationType = AdaptationType::NOT_USED;
-    int32_t frameId = 0; ///< 1-based position of its FrameDesc in the list
+    int32_t frameId = 0; ///< 1-based position of the method's FrameDesc in the list
     std::vector<MethodDifficulty> difficulty;
-    int32_t calibrationWindow = 0; ///< values in the calibration window
+    int32_t calibrationWindow = 0; ///< number of valid values that a calibration needs
     int32_t calibrationScaleStart = 0;
     int32_t columnDefault = 85;
-    int32_t columnWindow = 0; ///< values that the column value is averaged over
+    int32_t columnWindow = 0; ///< number of values that the player's value is averaged over
     int32_t additionalWindow = 0;
-    int32_t orangeZone = 15; ///< width of the orange zone on each side of the frame
+    int32_t orangeZone = 15; ///< width of the orange zones above and below the target frame
     std::vector<AppSitePerDevice> appSites;
     int32_t frameTopDefault = 100;
     int32_t frameBottomDefault = 80;
     FrameType frameType = FrameType::STATIC;
     int32_t frameIndex = 0;
 
-    /// True if concentrating raises the value and relaxing lowers it.
+    /// Returns true if concentrating raises the value and relaxing lowers it.
     bool TrainsFocus() const { return std::ranges::count(methodTypes, MethodType::EEG_BETA) > 0; }
 };
 BOOST_DESCRIBE_STRUCT(Methodology, (),
@@ -88,7 +88,7 @@ BOOST_DESCRIBE_STRUCT(Methodology, (),
                        calibrationScaleStart, columnDefault, columnWindow, additionalWindow, orangeZone, appSites,
                        frameTopDefault, frameBottomDefault, frameType, frameIndex))
 
-/// The file "methodology.json".
+/// Contents of the file "methodology.json".
 struct MethodologyArray {
     std::vector<Methodology> methodologies;
 };

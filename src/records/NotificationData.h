@@ -10,7 +10,7 @@
 
 namespace records {
 
-/// How often a reminder is repeated.
+/// Determines how often a reminder is repeated.
 enum class ENotificationType : int32_t {
     ONCE = 0,
     REPEAT_DAY = 1,
@@ -20,10 +20,10 @@ enum class ENotificationType : int32_t {
 };
 BOOST_DESCRIBE_ENUM(ENotificationType, ONCE, REPEAT_DAY, REPEAT_WEEK, REPEAT_MONTH, REPEAT_YEAR)
 
-/// A reminder to be shown.
+/// A reminder that is shown at a certain time.
 struct NotificationData {
-    std::string nameKey; ///< the title as shown
-    std::string textKey; ///< the text as shown
+    std::string nameKey; ///< title as shown, not a text key
+    std::string textKey; ///< text as shown, not a text key
     ENotificationType type = ENotificationType::ONCE;
     int64_t dateTime = 0; ///< time of the first reminder, UTC, in ticks of 100 ns since 0001-01-01
 
@@ -40,7 +40,7 @@ struct NotificationData {
 };
 BOOST_DESCRIBE_STRUCT(NotificationData, (), (nameKey, textKey, type, dateTime))
 
-/// A scheduled reminder with its system id. Ids start at 1.
+/// A scheduled reminder with its id in the system. Ids start at 1.
 struct NotificationCacheData {
     int32_t id = 0;
     NotificationData data;

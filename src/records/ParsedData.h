@@ -4,7 +4,7 @@
 
 namespace records {
 
-/// Base of the records that configure a game.
+/// Base class of the records that configure a game.
 struct ParsedData {
     ParsedData() = default;
     ParsedData(const ParsedData&) = default;

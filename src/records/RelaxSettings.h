@@ -12,7 +12,7 @@
 
 namespace records {
 
-/// Whether a speed or volume rises or falls with the player's value.
+/// Determines whether a speed or volume rises or falls when the player's value rises.
 enum class EBFBGameToDeviceValueCorrelation : int32_t {
     Forward = 0,
     Backward = 1,
@@ -21,21 +21,21 @@ BOOST_DESCRIBE_ENUM(EBFBGameToDeviceValueCorrelation, Forward, Backward)
 
 /// The medium whose end also ends the session.
 enum class EBFBGameExitCondition : int32_t {
-    Standart = 0, ///< no medium: only the session's time or the user ends it
+    Standart = 0, ///< none: the session ends after its time, or when the user ends it
     OnVideoEnded = 1,
     OnAmbiantSoundOneEnded = 2,
     OnAmbiantSoundTwoEnded = 3,
 };
 BOOST_DESCRIBE_ENUM(EBFBGameExitCondition, Standart, OnVideoEnded, OnAmbiantSoundOneEnded, OnAmbiantSoundTwoEnded)
 
-/// A fixed speed or volume while the player's value is in this zone.
+/// A fixed speed or volume that applies while the player's value is in this zone.
 struct ValueByFrameZoneType {
     EFrameZoneType zoneType = EFrameZoneType::RED_DOWN;
     float value = 0;
 };
 BOOST_DESCRIBE_STRUCT(ValueByFrameZoneType, (), (zoneType, value))
 
-/// How the player's value controls the speed or volume of one medium.
+/// Determines how the player's value controls the speed or volume of one medium.
 struct FMultimediaControlSettings {
     bool IsDisabled = false;
     bool IsControlable = false;
@@ -44,7 +44,7 @@ struct FMultimediaControlSettings {
     float ValueMultiplayer = 0;
     float MinValue = 0;
     float MaxValue = 0;
-    float MaxValueTargetByFrame = 0; ///< fraction of the target frame at which the far end of the range is reached
+    float MaxValueTargetByFrame = 0; ///< position in the target frame (0..1) where the value reaches its limit
     float CurrentValue = 0; ///< value when the scene starts
     std::vector<ValueByFrameZoneType> FixedValueConds;
 };
@@ -52,19 +52,19 @@ BOOST_DESCRIBE_STRUCT(FMultimediaControlSettings, (),
                       (IsDisabled, IsControlable, IsLooping, ValueCorrelation, ValueMultiplayer, MinValue, MaxValue,
                        MaxValueTargetByFrame, CurrentValue, FixedValueConds))
 
-/// Settings that the relax games share.
+/// Settings that all relax games share.
 struct FBFBControlSettings {
     float TopTargetZone = 0.7f;
     float BottomTargetZone = 0.5f;
-    float DataSyncTime = 0.4f; ///< seconds between two samples of the value; the frame is sampled half as often
+    float DataSyncTime = 0.4f; ///< seconds between two samples of the player's value; for the target frame, twice that
 };
 BOOST_DESCRIBE_STRUCT(FBFBControlSettings, (), (TopTargetZone, BottomTargetZone, DataSyncTime))
 
-/// Settings of one video game.
+/// Settings of one relax game that plays a video.
 struct FControlSettings : ParsedData {
     int32_t GameID = 0;
-    float ControlFrameRate = 0.1f; ///< seconds between two updates of the media
-    float ProgressInterpolationSpeed = 0.01f; ///< largest change in one update
+    float ControlFrameRate = 0.1f; ///< seconds between two updates of the speeds and volumes
+    float ProgressInterpolationSpeed = 0.01f; ///< largest change of a speed or volume in one update
     bool EnableAudioMuteFromDevice = false; ///< mutes the sound while the device reports an artifact
     FMultimediaControlSettings Video{.IsLooping = true,
                                      .ValueMultiplayer = 1,
@@ -74,7 +74,7 @@ struct FControlSettings : ParsedData {
                                      .CurrentValue = 1,
                                      .FixedValueConds = {}};
     uint16_t VideoSoundTrackIndexRU = 0;
-    uint16_t VideoSoundTrackIndexEN = 0; ///< for every language but Russian
+    uint16_t VideoSoundTrackIndexEN = 0; ///< index of the sound track for all languages except Russian
     FMultimediaControlSettings VideoSound{
         .ValueMultiplayer = 1, .MaxValue = 1, .MaxValueTargetByFrame = 0.5f, .CurrentValue = 1, .FixedValueConds = {}};
     FMultimediaControlSettings AmbiantSoundOne{.IsLooping = true,
@@ -93,7 +93,7 @@ struct FControlSettings : ParsedData {
     bool IsVideoInCalibrationEnabled = true;
     bool IsVideoPauseAllowed = true;
     EBFBGameExitCondition GameExitCondition = EBFBGameExitCondition::Standart;
-    bool IsGameExitWithDialog = true; ///< shows a dialog at the end instead of leaving at once
+    bool IsGameExitWithDialog = true; ///< shows a dialog at the end, instead of leaving the game at once
 
     static bool ShouldControlMultimediaFor(const FMultimediaControlSettings& config) {
         return config.IsControlable && !config.IsDisabled;
@@ -111,19 +111,19 @@ struct FControlSettings : ParsedData {
                          (), ())
 };
 
-/// Settings of one picture game.
+/// Settings of one relax game that shows images.
 struct FImageGameSettings : ParsedData {
     struct GameDifficultySettings {
-        float MinTimer = 10; ///< shortest time for a picture, in seconds
+        float MinTimer = 10; ///< shortest time for an image, in seconds
         float MaxTimer = 20;
-        std::string LevelAudio; ///< music of the level; always taken from the scene, not from the content
+        std::string LevelAudio; ///< name of the level's music; always taken from the scene, not from this file
 
         BOOST_DESCRIBE_CLASS(GameDifficultySettings, (), (MinTimer, MaxTimer, LevelAudio), (), ())
     };
 
     int32_t GameID = 0;
     float ControlFrameRate = 0.1f; ///< seconds between two updates of the volume
-    float ProgressInterpolationSpeed = 0.01f; ///< largest change in one update
+    float ProgressInterpolationSpeed = 0.01f; ///< largest change of the volume in one update
     bool EnableAudioMuteFromDevice = false; ///< mutes the sound while the device reports an artifact
     FMultimediaControlSettings Sound{.IsControlable = true,
                                      .IsLooping = true,
@@ -133,7 +133,7 @@ struct FImageGameSettings : ParsedData {
                                      .CurrentValue = 1,
                                      .FixedValueConds = {}};
     bool IsSoundsInCalibrationEnabled = true;
-    std::vector<GameDifficultySettings> GameDifficultyLevels; ///< one per level
+    std::vector<GameDifficultySettings> GameDifficultyLevels; ///< settings of each difficulty level
 
     BOOST_DESCRIBE_CLASS(FImageGameSettings, (ParsedData),
                          (GameID, ControlFrameRate, ProgressInterpolationSpeed, EnableAudioMuteFromDevice, Sound,
@@ -141,7 +141,7 @@ struct FImageGameSettings : ParsedData {
                          (), ())
 };
 
-/// The file "relax-gamesettings.json". A missing section keeps the values loaded before.
+/// Contents of the file "relax-gamesettings.json". If a section is missing, its previously loaded values stay.
 struct RelaxGameSettingsArray {
     std::optional<FBFBControlSettings> vAVControlSettings;
     std::optional<std::vector<FImageGameSettings>> imageGameSettings;

@@ -8,12 +8,13 @@
 
 namespace records {
 
-/// Progress of an achievement, reached in a session.
+/// An achievement's progress at the end of a session.
 struct ScoreAchieve {
     std::string sessionId;
     int64_t achieveId = 0;
-    bool isReady = false; ///< this session completed the achievement
-    /// Total of all sessions. If the achievement must be earned in a single session, only completions carry over.
+    bool isReady = false; ///< true if this session completed the achievement
+    /// Total progress of all sessions. If the achievement must be earned in one session, only the completions of
+    /// earlier sessions are included.
     double progress = 0;
 };
 BOOST_DESCRIBE_STRUCT(ScoreAchieve, (), (sessionId, achieveId, isReady, progress))
@@ -21,8 +22,8 @@ BOOST_DESCRIBE_STRUCT(ScoreAchieve, (), (sessionId, achieveId, isReady, progress
 /// The points and achievements of one session.
 struct ScoreSession {
     std::string sessionId;
-    double userPoints = 0; ///< from achievements
-    int64_t statPoints = 0; ///< from the time in the zones
+    double userPoints = 0; ///< points for achievements
+    int64_t statPoints = 0; ///< points for the time in the zones
     std::vector<ScoreAchieve> scoreAchieveList;
 };
 BOOST_DESCRIBE_STRUCT(ScoreSession, (), (sessionId, userPoints, statPoints, scoreAchieveList))
@@ -33,10 +34,10 @@ struct ScoreGame {
     std::string userId;
     uint32_t gameId = 0;
     uint32_t methodId = 0;
-    std::vector<ScoreSession> gameScoreLst; ///< in order of play
+    std::vector<ScoreSession> gameScoreLst; ///< sessions in the order of play
     int32_t gameCount = 0;
     int32_t bestScore = 0; ///< highest percentage of time in the green zone
-    int64_t gameTime = 0; ///< milliseconds
+    int64_t gameTime = 0; ///< total playing time in milliseconds
     double userPointsCommon = 0;
     double statPointsCommon = 0;
 };

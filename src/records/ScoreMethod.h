@@ -14,7 +14,7 @@ struct ScoreMethod {
     std::string userId;
     int32_t sessionCount = 0;
     int32_t bestScore = 0;
-    int64_t sessionsTime = 0; ///< milliseconds
+    int64_t sessionsTime = 0; ///< total time of the sessions in milliseconds
     float methodLevel = 1;
     double pointsCurrent = 0;
     float levelPoints = 0;

@@ -8,7 +8,7 @@
 
 namespace records {
 
-/// Devices that the search refuses, by serial number; ignored while not enabled.
+/// Serial numbers of devices that the search ignores. Applies only if `isEnabled` is true.
 struct SearchBlockList {
     bool isEnabled = false;
     std::vector<std::string> snList;

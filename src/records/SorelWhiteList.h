@@ -8,7 +8,7 @@
 
 namespace records {
 
-/// The Sorel headbands that may be used, by serial number; ignored while not enabled.
+/// Serial numbers of the Sorel headbands that are allowed. Applies only if `isEnabled` is true.
 struct SorelWhiteList {
     bool isEnabled = false;
     std::vector<std::string> snList;

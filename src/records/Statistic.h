@@ -16,7 +16,7 @@ struct StatisticChannel {
     int64_t timeGreen = 0;
     int64_t timeOrange = 0;
     int64_t timeRed = 0;
-    int64_t timeGreenMax = 0; ///< longest single stay
+    int64_t timeGreenMax = 0; ///< longest uninterrupted time in the green zone
     int64_t timeOrangeMax = 0;
     int64_t timeRedMax = 0;
 };
@@ -33,10 +33,10 @@ struct Statistic {
     int64_t timeSessionStart = 0; ///< local time in ticks of 100 ns since 0001-01-01
     int64_t timeSessionEnd = 0;
     std::vector<StatisticChannel> channelList;
-    std::string chartId; ///< empty: no chart
+    std::string chartId; ///< empty if the session has no chart
     std::string additionalChartId;
 
-    /// Returns the channel that counts, which is the last one. Adds one if there is none.
+    /// Returns the last channel, which contains the session's results. Adds a channel if the list is empty.
     StatisticChannel& channelFirst();
 
     int64_t timeSession() { return channelFirst().timeSession; }
@@ -51,7 +51,7 @@ struct Statistic {
     int GetScoreBest(int64_t forTime);
     int scoreGreen() { return GetScoreBest(timeGreen()); }
     int scoreOrange() { return GetScoreBest(timeOrange()); }
-    /// Can be -1, if both others were rounded up.
+    /// Returns the percentage that is left for the red zone. It can be -1, because the other two are rounded.
     int scoreRed() { return 100 - scoreGreen() - scoreOrange(); }
 };
 BOOST_DESCRIBE_STRUCT(Statistic, (),

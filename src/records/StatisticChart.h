@@ -8,7 +8,7 @@
 
 namespace records {
 
-/// The extreme that a chart marks.
+/// Determines whether a chart marks its minimum or its maximum.
 enum class MinMaxDataType : int32_t {
     NONE = 0,
     MIN = 1,
@@ -26,11 +26,11 @@ enum class YValueType : int32_t {
 };
 BOOST_DESCRIBE_ENUM(YValueType, ALPHA, TBR, EMG, A1A2, A2A1)
 
-/// Values over the time of a session.
+/// A series of values that were measured during a session.
 struct ValueTimeSession {
-    std::vector<int64_t> time; ///< milliseconds
-    std::vector<double> data; ///< one value per time
-    int32_t minMaxDataValueI = 0; ///< index of the marked extreme
+    std::vector<int64_t> time; ///< milliseconds since the session started
+    std::vector<double> data; ///< one value for each element of `time`
+    int32_t minMaxDataValueI = 0; ///< index of the minimum or maximum that the chart marks
     MinMaxDataType minMaxDataIType = MinMaxDataType::NONE;
     YValueType yValueType = YValueType::ALPHA;
     double normalizeValue = 0;
@@ -39,7 +39,7 @@ struct ValueTimeSession {
 };
 BOOST_DESCRIBE_STRUCT(ValueTimeSession, (), (time, data, minMaxDataValueI, minMaxDataIType, yValueType, normalizeValue))
 
-/// The chart of a session. Charts with the same id are equal.
+/// The chart of a session. Charts with the same id count as equal.
 struct StatisticChart {
     std::string id;
     ValueTimeSession chart;

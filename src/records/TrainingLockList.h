@@ -9,8 +9,8 @@
 
 namespace records {
 
-/// Groups and methods that are shown as locked. Without a list, the catalogue's own locks apply; an empty list locks
-/// nothing.
+/// Groups and methods that are shown as locked. If a list is missing, the catalogue's own locks apply. An empty list
+/// locks nothing.
 struct TrainingLockList {
     using IdList = std::vector<uint32_t>;
 

@@ -11,7 +11,7 @@
 
 namespace records {
 
-/// The signed-in user's data, kept between runs. Never store passwords or tokens here, because the file isn't
+/// The signed-in user's data, which persists between runs. Never store passwords or tokens here, because the file isn't
 /// encrypted.
 class UserPersistentData : public IPersistentData {
 public:

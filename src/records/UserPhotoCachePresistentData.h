@@ -8,7 +8,7 @@
 
 namespace records {
 
-/// The downloaded profile photo, as the bytes of its image file.
+/// The user's downloaded profile photo, as the bytes of an image file.
 class UserPhotoCachePresistentData : public IPersistentData, public IPersistentBinaryData {
 public:
     bool IsBase64Encoded() const override { return false; }
@@ -19,9 +19,9 @@ public:
         OnSave();
     }
 
-    /// Writes a 32-bit little-endian count, then that many bytes.
+    /// Writes the number of bytes as a 32-bit little-endian integer, then the bytes.
     void Serialize(std::ostream& writer) const override;
-    /// If the data ends early, keeps the bytes that are there.
+    /// Reads the photo. If the data ends early, keeps the bytes read so far.
     void Deserialize(std::istream& reader) override;
 
 private:

@@ -5,25 +5,26 @@
 
 namespace signals {
 
-/// Tracks whether the signal has artifacts. Turns on with the first artifact, and off only after two delays without
-/// one. In the second delay, data may be collected again. Not thread-safe.
+/// Tracks whether the signal has artifacts. The status turns on with the first artifact. It turns off after two delays
+/// in a row without an artifact. During the second delay, data may be collected again. Not thread-safe.
 class ArtifactDelayedStatus {
 public:
     ArtifactDelayedStatus(int64_t statusDisableDelayMs, int64_t statusDisableDelayDataCollectMs)
         : statusDisableDelayMs(statusDisableDelayMs), statusDisableDelayDataCollectMs(statusDisableDelayDataCollectMs) {
     }
 
-    /// Called when an artifact begins, because the data collected just before may be disturbed already.
+    /// Called when an artifact begins, because the data collected just before it may already be disturbed.
     std::function<void()> OnProcessLastDataReplace;
 
-    /// Updates the status with the latest detection, and returns it.
+    /// Updates the status with the latest detection, and returns the new status.
     bool Process(bool isArtifactActive);
     void Reset();
 
     /// Ignores new artifacts until AllowArtifactEnabling().
     void DenyArtifactEnabling() { allowsEnabling = false; }
     void AllowArtifactEnabling() { allowsEnabling = true; }
-    /// Both restart the delays without artifacts: now, or with the next update.
+    /// Restart the delays after which the status turns off: DenyArtifactDisabling() now, AllowArtifactDisabling() with
+    /// the next update.
     void DenyArtifactDisabling();
     void AllowArtifactDisabling();
 
@@ -40,7 +41,7 @@ private:
     bool canCollectForDelay = false;
     bool isCountingDown = false;
     bool allowsEnabling = true;
-    int64_t collectTime = 0; ///< in the time of engine::Clock
+    int64_t collectTime = 0; ///< start of the second delay, in the time of engine::Clock
     int64_t disableTime = 0;
 };
 

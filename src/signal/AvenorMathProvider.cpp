@@ -11,7 +11,7 @@ using native_math::SideType;
 using records::MethodType;
 namespace Log = engine::Log;
 
-/// Limits the buffers, because their lengths come from remote settings.
+/// Limits the lengths of the buffers, because they come from remote settings.
 static constexpr int longestBufferSec = 60;
 
 static int BufferLength(float samples, int samplingFreq) {
@@ -97,9 +97,7 @@ std::vector<double> AvenorMathProvider::CalcData(const AvenorInputData& input, M
     return value;
 }
 
-// Artifacts
-
-/// Bad electrode contact counts as an artifact. If the test fails, the signal counts as clean.
+/// Returns true if the signal has an artifact or an electrode has bad contact. Returns false if the detection throws.
 bool AvenorMathProvider::DetectArtifact(const std::vector<double>& samples) {
     if (!host.IsElectrodeNormal())
         return true;
@@ -112,7 +110,7 @@ bool AvenorMathProvider::DetectArtifact(const std::vector<double>& samples) {
     }
 }
 
-/// Passes the signal as the left side, and zeros as the right one.
+/// Passes the signal to the artifact detection as the left side, and zeros as the right side.
 bool AvenorMathProvider::TestArtifact(const std::vector<double>& samples) {
     std::vector<native_math::RawChannels> pairs;
     pairs.reserve(samples.size());
@@ -120,7 +118,7 @@ bool AvenorMathProvider::TestArtifact(const std::vector<double>& samples) {
         pairs.push_back({sample, 0});
     brainMath->PushData(pairs);
     brainMath->ProcessDataArr();
-    brainMath->ReadMentalDataArr(); // otherwise results would pile up
+    brainMath->ReadMentalDataArr(); // discard the results, which would pile up otherwise
     brainMath->ReadSpectralDataPercentsArr();
     switch (artifactTest) {
     case EmotArtMethodType::Sequence:
@@ -131,8 +129,6 @@ bool AvenorMathProvider::TestArtifact(const std::vector<double>& samples) {
         return brainMath->IsBothSidesArtifacted();
     }
 }
-
-// Muscle signal
 
 void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, MathReport& report) {
     auto spectra = spectrumMath->Process(samples);
@@ -146,7 +142,7 @@ void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, Math
     lastSpectrumPow = power;
 }
 
-/// Restarts the average of the muscle signal at the first valid value.
+/// Restarts the average of the muscle signal when the method has its first valid value.
 void AvenorMathProvider::UpdateFirstWindowFill(int samples) {
     if (firstWindowFillEnd)
         return;
@@ -158,8 +154,6 @@ void AvenorMathProvider::UpdateFirstWindowFill(int samples) {
     if (firstWindowFillEnd && spectrumBinsBuffer)
         spectrumBinsBuffer->Reset();
 }
-
-// The method's value
 
 AvenorMathProvider::Method::Method(std::unique_ptr<MethodAlphaCalculator> calculator, const AvenorMathConfig& config)
     : calculator(std::move(calculator)), usedSizeWelch(config.usedSizeWelch),
@@ -183,7 +177,7 @@ std::vector<double> AvenorMathProvider::Method::Calculate() {
     return {delayedResult.GetDelayed()};
 }
 
-/// Discards the latest data, because it may be disturbed already.
+/// Discards the latest data, because it may already be disturbed.
 void AvenorMathProvider::Method::OnArtifact() {
     double last = delayedResult.GetDelayed();
     delayedResult.ResetDelay();

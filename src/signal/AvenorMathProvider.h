@@ -14,8 +14,9 @@
 
 namespace signals {
 
-/// Computes the value of the neurofeedback methods. With an individual calibration, it uses the latest signal without
-/// artifacts. Otherwise it returns the signal itself. Can also report the power of the muscle signal.
+/// Computes the value of the neurofeedback methods. If there is an individual calibration, computes the value from the
+/// latest signal without artifacts. Otherwise returns the signal itself. Can also report the power of the muscle
+/// signal.
 class AvenorMathProvider final : public MathProviderArrBase<AvenorMathConfig, AvenorInputData> {
 public:
     explicit AvenorMathProvider(const ISignalHost& host);
@@ -36,13 +37,13 @@ private:
         Method(std::unique_ptr<MethodAlphaCalculator> calculator, const AvenorMathConfig& config);
 
         void Collect(const std::vector<double>& samples);
-        std::vector<double> Calculate(); ///< empty if there is no new value
+        std::vector<double> Calculate(); ///< returns an empty list if there is no new value
         void OnArtifact();
 
         const std::unique_ptr<MethodAlphaCalculator> calculator;
         const int usedSizeWelch;
-        const int windowOffset; ///< samples from one value to the next
-        const int artifactReplaceCount; ///< samples to replace after an artifact; below 0: all
+        const int windowOffset; ///< number of samples between two values
+        const int artifactReplaceCount; ///< number of samples to replace when an artifact begins; all if negative
         int waitCount = 0;
         framework::RingBufferDouble signal;
         DelayedDataBuffer delayedResult;
@@ -56,15 +57,15 @@ private:
     std::unique_ptr<native_math::EegEmotionalMath> brainMath;
     std::unique_ptr<SpectrumBand> spectrumMath; ///< null if the muscle signal isn't used
     std::unique_ptr<SignalBinsWindow> spectrumBinsBuffer;
-    std::unique_ptr<Method> method; ///< null without a calibration
+    std::unique_ptr<Method> method; ///< null if there is no individual calibration
     std::unique_ptr<ArtifactDelayedStatus> artifactStatus;
     EmotArtMethodType artifactTest = EmotArtMethodType::BobSides;
     int resultFreqEmotional = 0;
-    bool lastPwrNormal = false; ///< the last value wasn't NaN
+    bool lastPwrNormal = false; ///< true if the last value wasn't NaN
     double lastSpectrumPow = 0;
-    bool lastArtifact = false; ///< as last reported
+    bool lastArtifact = false; ///< artifact state that was reported last
     bool firstWindowFillEnd = false;
-    int firstWindowFillCount = 0; ///< samples still to come before the first value
+    int firstWindowFillCount = 0; ///< number of samples to wait for before the first value
 };
 
 } // namespace signals

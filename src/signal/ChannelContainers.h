@@ -5,7 +5,8 @@
 #include <algorithm>
 #include <functional>
 
-/// Containers of all signal channels and math providers, in the order of the search. Main thread only.
+/// Containers of all signal channels and math providers. If several items match, a search returns the first one. Use
+/// them only on the main thread.
 namespace signals {
 
 template <class TEntity>
@@ -66,12 +67,12 @@ public:
 
 class ChannelMathContainer : public ChannelContainerBase<IChannelMathProvider> {
 public:
-    bool AnyMathSigned = false; ///< the values have subscribers
+    bool AnyMathSigned = false; ///< true if the math provider's values have subscribers
 
     Item GetMathFor(records::MethodType forMethod) const {
         return Find([&](auto& math) { return math.IsMethodSupported(forMethod); });
     }
-    /// Returns the values per second of the active math provider, or -1.
+    /// Returns how many values per second the initialised math provider delivers, or -1 if there is none.
     int ResultFreq() const {
         auto math = Find(&IChannelMathProvider::IsInited);
         return math ? math->ResultFreq() : -1;

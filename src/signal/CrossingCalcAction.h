@@ -4,14 +4,14 @@
 
 namespace signals {
 
-/// Finds where two spectra cross or come close, searching from one bin to the left or right.
+/// Finds the bins where two spectra cross or come close, searching to the left or right of a start bin.
 class CrossingCalcAction {
 public:
     enum class Direction { Left = 0, Right = 1 };
 
     struct CalcResult {
-        std::vector<int> foundedISign; ///< where the difference changes its sign, nearest first
-        std::vector<int> foundedIClamp; ///< where it is at most the clamp level
+        std::vector<int> foundedISign; ///< bins where the difference changes its sign, nearest first
+        std::vector<int> foundedIClamp; ///< bins where the difference is at most the clamp level
 
         bool HasSignResult() const { return !foundedISign.empty(); }
         bool HasClampResult() const { return !foundedIClamp.empty(); }
@@ -22,7 +22,7 @@ public:
     CrossingCalcAction(const std::vector<double>& inpOne, const std::vector<double>& inpTwo, int startI,
                        double clampLevel);
 
-    /// Searches between the limits, excluding them and the start bin.
+    /// Searches the bins between the limits, excluding the limits and the start bin.
     CalcResult Calculate(Direction dir, int minI, int maxI) const;
 
 private:

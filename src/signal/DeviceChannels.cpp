@@ -58,8 +58,6 @@ void DeviceChannels::OnUpdate() {
     }
 }
 
-// Mathematics
-
 static void RefuseMethod(const std::string& where, MethodType method) {
     bool isKnown = method == MethodType::EEG_EMG_NEURO;
     Log::Error("[DeviceChannels][" + where + (isKnown ? "] avenor" : "] Wrong MethodType"));
@@ -81,7 +79,7 @@ void DeviceChannels::InitChannelsMath(const std::vector<MethodType>& forMethods,
     }
 }
 
-/// Sets the offset to subtract for a body sensor, whose signal isn't 0 at rest.
+/// Sets the offset that is subtracted from a body sensor's signal, because that signal isn't 0 at rest.
 void DeviceChannels::UpdateDataDecreaseValue() {
     using devices::MiotraDeviceConfig::Channel;
     double value = 0;
@@ -91,7 +89,8 @@ void DeviceChannels::UpdateDataDecreaseValue() {
     gate->SetDataDecreaseValue(value);
 }
 
-/// Reads the rate from the sensor, because its channels are created before it counts as connected.
+/// Returns the sampling rate. Reads it from the sensor, because the channels are created before the sensor counts as
+/// connected.
 int DeviceChannels::SensorFreq() const {
     auto sensor = provider->currentSensor();
     if (!sensor)
@@ -103,12 +102,12 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
     auto math = mathContainer.GetMathFor(forMethod);
     if (!math)
         return RefuseMethod("CreateChannelsMath", forMethod);
-    const int freq = SensorFreq(); // may throw, so call it before SignMath(), after which a provider counts as ready
+    const int freq = SensorFreq(); // must come first, because it may throw and SignMath() marks the provider as ready
     SignMath(forMethod);
     if (math == emotionalMath) {
         if (KnowsPerson(freq))
             return;
-        constexpr double badContact = 2500000; // ohm
+        constexpr double badContact = 2500000; // resistance in ohms
         auto side = SignalMathConfigurator::GetSidePriority(provider->electrodes().LastResistState(), badContact);
         emotionalMath->Init(forMethod, mathConfig.GetEmotional(freq, side, true));
         emotionalFreq = freq;
@@ -122,7 +121,7 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
     }
 }
 
-/// Returns whether the user's baseline is known already, so that a reconnected sensor needs no new calibration.
+/// Returns true if the user's baseline is already known, so that a reconnected sensor needs no new calibration.
 bool DeviceChannels::KnowsPerson(int samplingFrequencyHz) const {
     return provider->inGame() && samplingFrequencyHz == emotionalFreq && emotionalMath->IsCalibrationSuccess();
 }
@@ -139,7 +138,7 @@ void DeviceChannels::SignChannelsMath(const std::vector<MethodType>& forMethods)
     }
 }
 
-/// Subscribes to one math provider, and unsubscribes from all others.
+/// Subscribes to the math provider for this method, and unsubscribes from all others.
 void DeviceChannels::SignMath(MethodType forMethod) {
     auto math = mathContainer.GetMathFor(forMethod);
     if (!math)
@@ -164,8 +163,6 @@ void DeviceChannels::SignOutputs(Provider& provider) {
     provider.signalArtifactChanged.Add({gate, &ValueGate::OnArtifactActiveChanged});
     provider.spectrumSignalChanged.Add({gate, &ValueGate::OnSpectrumSignalChanged});
 }
-
-// Signal
 
 void DeviceChannels::SignChannelsSignal(const std::vector<MethodType>& forMethods) {
     auto& pending = provider->deviceToAppStateList();
@@ -208,7 +205,7 @@ void DeviceChannels::SignChannel(MethodType forMethod) {
     if (!channel || !math)
         return refuse();
     channel->SignSensorCallbacks(sensor);
-    // The signal of a sensor from another product line is received, but not processed.
+    // If the sensor belongs to another product line, its signal is received but not processed.
     if (SensorUtils::GetEDeviceSelectionFromDevType(sensor->SensFamily()) == line)
         channel->ConnectTo(math);
 }
@@ -218,7 +215,7 @@ void DeviceChannels::UpdateProgramSignalFilterType(bool onlyForInited) {
         return;
     auto type = provider->GetProgramSignalFilterType();
     Log::Info("[DeviceChannels][UpdateProgramSignalFilterType] " + EnumName(type));
-    int freq = -1; // no filter matches this; filters are created when the sensor is back
+    int freq = -1; // -1 matches no filter; filters are created when the sensor is connected again
     engine::Guarded("[DeviceChannels][UpdateProgramSignalFilterType]", [&] { freq = SensorFreq(); });
     channelContainer.CreateSignalFilterType(type, freq, onlyForInited);
 }
@@ -248,8 +245,6 @@ void DeviceChannels::DeinitAll() {
     mathContainer.DeInit();
     channelContainer.DeInit(provider->currentSensor());
 }
-
-// Calibration
 
 bool DeviceChannels::CanCalibrate() const {
     return host.SelectedDeviceType() == EGameDeviceType::Veltra && emotionalMath->IsInited();

@@ -12,15 +12,16 @@
 
 namespace signals {
 
-/// Converts the connected sensor's packets into the trained value: selects a signal channel and a math provider for the
-/// session's method, and connects them. Retries failures every six seconds while a game runs. Main thread only.
+/// Converts the connected sensor's packets into the player's value. Selects a signal channel and a math provider for
+/// the session's method, and connects them. If that fails, retries every six seconds while a game runs. Main thread
+/// only.
 class DeviceChannels final : public devices::IDeviceChannels {
 public:
     static constexpr float DefaultChannelsWaitTime = 6;
 
     DeviceChannels(const ISignalHost& host, ISignalOutput& output, const EegCalibration& eegCalibration);
 
-    // These use only the first method.
+    // The next three functions use only the first method of the list.
 
     void InitChannelsMath(const std::vector<records::MethodType>& forMethods, int additionalWindowSize) override;
     void SignChannelsSignal(const std::vector<records::MethodType>& forMethods) override;
@@ -32,7 +33,7 @@ public:
     void UpdateVl2ChannelsInfo(devices::Vl2EegChannelsInfo info) override;
     void SetSignalDataSkipCount(devices::EDeviceConnectionState newConnectionState) override;
 
-    /// Starts the calibration to the user's baseline, if a headband is used.
+    /// Starts the calibration to the user's baseline if a headband is in use.
     void ServerCalibrationAction() override;
     bool IsCalibrationEnd() const;
 
@@ -72,7 +73,7 @@ private:
     SignalMathConfigurator mathConfig;
     std::shared_ptr<ValueGate> gate; ///< null before Init() and after Deinit()
     int emotionalFreq = 0; ///< sampling rate that emotionalMath was initialised with
-    float channelsWaitTime = DefaultChannelsWaitTime; ///< seconds
+    float channelsWaitTime = DefaultChannelsWaitTime; ///< seconds until the next retry
 };
 
 } // namespace signals

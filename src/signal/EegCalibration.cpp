@@ -26,8 +26,6 @@ void EegCalibration::InitSignalForCalibration(bool withStart) {
         host.StartSignalForDeviceTest();
 }
 
-// Stages
-
 void EegCalibration::StartStage(EStage stage, float time, float timeMax) {
     constexpr float replacedSeconds = 0.5f;
     constexpr int replacedWithoutDevice = 125;
@@ -55,7 +53,7 @@ std::vector<double>* EegCalibration::CurStage() {
     return currentStage == EStage::Close ? &dataClose : &dataOpen;
 }
 
-/// Advances the stage's time even without a usable signal.
+/// Advances the stage's time, even if there is no usable signal.
 void EegCalibration::TimerTick(float deltaTime) {
     if (!IsStageRunning())
         return;
@@ -63,7 +61,7 @@ void EegCalibration::TimerTick(float deltaTime) {
     UpdateElectrodesState();
     if (HasBigArtifacts(deltaTime))
         OnFoundedBigArtifacts.Raise();
-    if (!IsStageRunning()) // a listener stopped the stage
+    if (!IsStageRunning()) // a handler has stopped the stage
         return;
 
     if (calibrationTime > calibrationTimeMax) {
@@ -148,8 +146,6 @@ void EegCalibration::ClearCalibration() {
     currentStage = EStage::NotStarted;
 }
 
-// Signal
-
 void EegCalibration::ProcessSignalPack(const std::vector<double>& pack) {
     bool wasActive, isActive;
     {
@@ -169,7 +165,7 @@ void EegCalibration::ProcessSignalPack(const std::vector<double>& pack) {
                 calibrationTime.load()));
 }
 
-/// Removes the signal just before an artifact, because it may be disturbed already.
+/// Removes the signal just before an artifact, because it may already be disturbed.
 void EegCalibration::OnLastDataReplaceOnArtifact() {
     auto& data = *CurStage();
     int count = curStageArtifactReplaceCount;
@@ -185,8 +181,6 @@ void EegCalibration::ProcessAdditionalSignal(double value) {
     if (isRunning && !artifactStatus.LastIsActive())
         dataAdditional.push_back(value);
 }
-
-// Muscle signal
 
 void EegCalibration::SetEmgTriggersLevels(EDifficultyLevel emgTriggerLevel, EDifficultyLevel emgCbMultiplierLevel) {
     selectedEmgTriggerLevel = emgTriggerLevel;
@@ -209,8 +203,6 @@ double EegCalibration::GetSelectedEmgTriggerCbMultiplier() const {
     return ValueOf(selectedEmgCbMultiplierLevel, config.EmgTriggerCbMultiplierLevels,
                    config.DefaultEmgTriggerCbMultiplier);
 }
-
-// Result
 
 bool EegCalibration::StartCalculate(EegAlgResultType) {
     throw std::logic_error("[EegCalibration] EegCalibration only for APPTYPE_AVENOR");

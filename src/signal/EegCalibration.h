@@ -15,8 +15,8 @@
 
 namespace signals {
 
-/// Records the user's EEG, once with closed and once with open eyes, to find their individual alpha band. A screen
-/// guides them through the stages. Main thread only, except for the signal.
+/// Records the user's EEG, first with closed and then with open eyes, to find the individual alpha band. A screen
+/// guides the user through the stages. Main thread only, except for the functions that receive the signal.
 class EegCalibration : public devices::IEegCalibration {
 public:
     enum class EStage { NotStarted = 0, Close = 1, Open = 2, Calculated = 3 };
@@ -24,33 +24,33 @@ public:
     EegCalibration(const ISignalHost& signalHost, ICalibrationHost& host) : signalHost(signalHost), host(host) {}
 
     engine::Event<bool> OnSomeArtifactStateChanged; ///< raised on the sensor's thread
-    engine::Event<> OnFoundedBigArtifacts; ///< the signal was disturbed for too long; repeated with every tick
+    engine::Event<> OnFoundedBigArtifacts; ///< raised on every tick once the signal has been disturbed for too long
     engine::Event<> OnTimeOut;
     engine::Event<> OnCurrentStageComplete;
 
     void InitSignalForCalibration(bool withStart);
     void StopSignalForCalibration() { host.StopSignalForDeviceTest(); }
 
-    // Starts a stage that takes `time` seconds, and times out after `timeMax`.
+    // Start a stage that ends after `time` seconds, or times out after `timeMax` seconds.
 
     void StartClose(float time, float timeMax) { StartStage(EStage::Close, time, timeMax); }
     void StartOpen(float time, float timeMax) { StartStage(EStage::Open, time, timeMax); }
     void TimerTick(float deltaTime);
     void StopActiveStage();
 
-    // Receives the signal, on the sensor's thread.
+    // These functions receive the signal, on the sensor's thread.
 
     void ProcessSignalPack(const std::vector<double>& eegValuePack);
     void ProcessAdditionalSignal(double value);
 
-    /// Would compute the result from the stages. Not supported by this edition: always throws.
+    /// Always throws, because this edition can't compute a result from the recordings.
     bool StartCalculate(records::EegAlgResultType type);
-    std::string SaveResults() { return {}; } ///< returns the name of the saved results; this edition saves none
+    std::string SaveResults() { return {}; } ///< returns the name of the results; empty because none are saved
     void LoadResults(const std::string&) {}
     void ClearCalibration() override;
 
     EStage Stage() const;
-    float Progress() const { return progress; } ///< of the stage, 0..1
+    float Progress() const { return progress; } ///< progress of the stage, 0..1
     float LastStageTime() const { return calibrationTime; }
     records::EegCalibrationConfig Config() const { return {}; }
     const records::EegCalibrationResultData& ResultData() const { return resultData; }
@@ -58,22 +58,22 @@ public:
     std::vector<double> LastClose() const { return Copy(dataClose); }
     std::vector<double> LastOpen() const { return Copy(dataOpen); }
     std::vector<double> LastAdditional() const { return Copy(dataAdditional); }
-    std::vector<double> LastStageDataCopy; ///< the samples of the stage that ended last
+    std::vector<double> LastStageDataCopy; ///< samples of the last completed stage
 
     bool IsCalculated() const override { return Stage() == EStage::Calculated; }
     bool HasResult() const override { return !resultData.IsEmpty(); }
     double UsedEmgTrigger() const override { return resultData.Params.UsedEmgTrigger; }
 
-    // Thresholds for muscle activity. Defaults apply until levels are set.
+    // Thresholds for muscle activity. Default values apply until SetEmgTriggersLevels() is called.
 
     void SetEmgTriggersLevels(records::EDifficultyLevel emgTriggerLevel,
                               records::EDifficultyLevel emgCbMultiplierLevel);
     double GetSelectedEmgTriggerValue() const override;
-    double GetSelectedEmgTriggerCbMultiplier() const; ///< factor for the activity recorded in the stages
+    double GetSelectedEmgTriggerCbMultiplier() const; ///< ratio of the threshold to the recorded muscle activity
 
-    // For editions that compute a result.
+    // The following functions are for editions that compute a result.
 
-    /// Returns the threshold for muscle activity, or NaN if none was recorded.
+    /// Returns the threshold for muscle activity, or NaN if no muscle activity was recorded.
     double CalculateAdditionalSignal(records::EegAlgResultType resultType, double multiplier) const;
     void FillResults(records::EegAlgResultType resultType, const records::EegCalibrationConfig& config,
                      const IndividualAlphaCalculator& act, int samplingFreq, double channelFreq, double emgTrigger);
@@ -81,7 +81,7 @@ public:
 
 private:
     void StartStage(EStage stage, float time, float timeMax);
-    std::vector<double>* CurStage(); ///< null if no stage is running
+    std::vector<double>* CurStage(); ///< samples of the running stage, or null
     bool IsStageRunning() const;
     std::vector<double> Copy(const std::vector<double>& list) const;
     void UpdateElectrodesState();
@@ -103,13 +103,13 @@ private:
 
     records::EegCalibrationResultData resultData;
     records::EegCalibrationRawData resultRawData;
-    double timeClose = 0; ///< seconds that each stage ran
+    double timeClose = 0; ///< duration of the stage with closed eyes in seconds
     double timeOpen = 0;
     float progress = 0;
-    std::atomic<float> calibrationTime = 0; ///< seconds since the stage began
+    std::atomic<float> calibrationTime = 0; ///< seconds since the stage started
     float calibrationTimer = 0;
     float calibrationTimeMax = 0;
-    float artifactsTime = 0; ///< seconds of the stage that were disturbed
+    float artifactsTime = 0; ///< seconds of the stage that were disturbed by artifacts
     std::optional<records::EDifficultyLevel> selectedEmgTriggerLevel;
     std::optional<records::EDifficultyLevel> selectedEmgCbMultiplierLevel;
     bool lastIsElectrodeNormal = false;

@@ -16,7 +16,7 @@ namespace Log = engine::Log;
 EmotionalMathProvider::EmotionalMathProvider(const ISignalHost& host)
     : MathProviderValueBase(host, {MethodType::EEG, MethodType::EEG_ALPHA, MethodType::EEG_BETA}) {}
 
-/// Clears the artifact, the poor signal quality and the calibration of the previous session.
+/// Resets the artifact, signal quality and calibration states of the previous session.
 void EmotionalMathProvider::ResetStates(MathReport& report) {
     calibrationStarted = false;
     if (std::exchange(lastIsArtifactDetected, false))
@@ -104,13 +104,13 @@ static MindData GetMindAvg(const std::vector<MindData>& minds) {
     return sum;
 }
 
-/// Keeps the last estimate if there is no new one.
+/// Reads the latest estimate of relaxation and attention. If there is no new one, keeps the last one.
 void EmotionalMathProvider::ReadMind() {
     if (lastWinsForAvg > 0)
         lastMind = brainMath->ReadAverageMentalData(lastWinsForAvg);
     else if (auto minds = brainMath->ReadMentalDataArr(); !minds.empty())
         lastMind = GetMindAvg(minds);
-    brainMath->ReadSpectralDataPercentsArr(); // otherwise results would pile up
+    brainMath->ReadSpectralDataPercentsArr(); // discard the results, which would pile up otherwise
 }
 
 double EmotionalMathProvider::GetDeviceValueForSource(const MindData& mind) const {
@@ -136,7 +136,7 @@ void EmotionalMathProvider::UpdateCalibration(MathReport& report) {
     }
 }
 
-/// Until the calibration is finished, only artifacts on both sides count.
+/// Returns true if the signal has an artifact. Until the calibration is finished, both sides must be disturbed.
 bool EmotionalMathProvider::UpdateArtifact(MathReport& report) {
     bool isArtifact =
         brainMath->CalibrationFinished() ? brainMath->IsArtifactedSequence() : brainMath->IsBothSidesArtifacted();

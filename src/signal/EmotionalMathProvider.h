@@ -10,7 +10,7 @@
 
 namespace signals {
 
-/// Computes relaxation or attention, 0..1, from the four electrodes of a headband.
+/// Computes the user's relaxation or attention, from 0 to 1, from the four electrodes of a headband.
 class EmotionalMathProvider final : public MathProviderValueBase<EmotionalMathConfig, EmotionalChannelsInputData> {
 public:
     enum class DataSource { Relax = 0, Concentration = 1, InstRelax = 2, InstConcentration = 3 };
@@ -18,7 +18,7 @@ public:
 
     explicit EmotionalMathProvider(const ISignalHost& host);
 
-    /// Calibrates to the user's baseline. Each packet then reports the progress, until it reaches 1.
+    /// Starts the calibration to the user's baseline. Each packet then reports the progress until it reaches 1.
     void StartCalibration();
     bool IsCalibrationSuccess() const;
 
@@ -49,7 +49,7 @@ private:
     bool calibrationStarted = false;
     bool lastIsArtifactDetected = false;
     devices::ESignalState signalQuality = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
-    std::unique_ptr<framework::RingBufferDouble> signalQualityBuffer; ///< 1 for each clean packet, 0 for others
+    std::unique_ptr<framework::RingBufferDouble> signalQualityBuffer; ///< 1 for packets without artifacts, 0 for others
     float signalQualityTriggerValue = 0;
 };
 

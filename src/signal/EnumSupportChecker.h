@@ -5,7 +5,7 @@
 
 namespace signals {
 
-/// The enum values that a class supports.
+/// A list of the enum values that a class supports.
 template <class T>
 class EnumSupportChecker {
 public:

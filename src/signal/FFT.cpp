@@ -16,7 +16,7 @@ FFT::FFT(int length)
     : count(MathUtils::GetNextPow2(length)), forwards(MakePlan(FFTW_FORWARD)), backwards(MakePlan(FFTW_BACKWARD)) {}
 
 FFT::Plan FFT::MakePlan(int direction) const {
-    fftw_make_planner_thread_safe(); // the math libraries create plans too, on other threads
+    fftw_make_planner_thread_safe(); // the math libraries also create plans, on other threads
     std::vector<Complex> any(count);
     return Plan(fftw_plan_dft_1d(count, Data(any), Data(any), direction, FFTW_ESTIMATE | FFTW_UNALIGNED));
 }

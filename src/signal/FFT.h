@@ -8,17 +8,17 @@ struct fftw_plan_s;
 
 namespace signals {
 
-/// Fourier transform whose length is a power of two. Neither direction scales the result.
+/// A Fourier transform whose length is a power of two. The results aren't scaled in either direction.
 class FFT {
 public:
     using Complex = std::complex<double>;
 
-    /// Rounds `length` up to a power of two. Longer inputs are truncated.
+    /// Rounds `length` up to a power of two. Truncates longer inputs.
     explicit FFT(int length);
 
     int SemplesCount() const { return count; }
 
-    /// `canonic` selects the forward transform.
+    /// Transforms the input: forward if `canonic` is true, otherwise backward.
     std::vector<Complex> CalcFFT(const std::vector<double>& inp, bool canonic) const;
     std::vector<Complex> BaseFFT(const std::vector<Complex>& input, bool canonic) const;
 

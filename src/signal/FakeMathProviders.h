@@ -8,7 +8,7 @@
 
 #include <atomic>
 
-/// Simulated math providers, whose results a developer sets.
+/// Simulated math providers, which return the values that a developer sets.
 namespace signals {
 
 template <class TConfig, class TInputData, class TOutputData>
@@ -28,7 +28,7 @@ public:
         }
     }
 
-    /// Simulates a calibration, and reports each step on the main thread.
+    /// Simulates a calibration, and reports its progress on the main thread.
     void StartCalibration();
     bool IsCalibrationSuccess() const { return this->IsInited() && calibrationProgress >= 100; }
 
@@ -89,12 +89,12 @@ private:
     std::atomic<int> valuesPerSecond = 0;
     std::atomic<devices::ESignalState> signalQuality = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
     std::atomic<bool> signalArtifactIsActive = false;
-    std::atomic<int> calibrationProgress = -1; ///< percent; -1 before the first calibration
+    std::atomic<int> calibrationProgress = -1; ///< percentage; -1 before the first calibration
     std::atomic<double> lastEmgValue = 0;
     std::atomic<int> emgValueTickCounter = 0;
-    std::atomic<int> calcCount = -1; ///< packets since the last value
+    std::atomic<int> calcCount = -1; ///< number of packets since the last value
     std::atomic<int> lastPercentValue = 50;
-    engine::WorkerThread calibration; ///< declared last, so that it ends before the other members are destroyed
+    engine::WorkerThread calibration; ///< declared last, so that the thread ends before the other members are destroyed
 };
 
 template <class TConfig, class TInputData, class TOutputData>

@@ -15,7 +15,7 @@ namespace signals {
 
 using Electrodes = std::array<double, 4>;
 
-/// For headbands that report each electrode by name.
+/// Base class for headbands whose packets name the electrodes.
 template <class TOutputData>
 class VeltraSignalChannelBase
     : public SensorSignalChannelBase<device_sdk::IFourElectrodes, device_sdk::VeltraSignalData, TOutputData> {
@@ -42,7 +42,7 @@ protected:
     }
 };
 
-/// For second-generation headbands, whose samples have their own order.
+/// Base class for second-generation headbands, which report the order of the electrodes in their packets.
 template <class TOutputData>
 class Veltra2SignalChannelBase
     : public SensorSignalChannelBase<device_sdk::IVeltra2Sensor, device_sdk::SignalChannelsData, TOutputData> {
@@ -55,7 +55,7 @@ public:
             count += int(record.Samples.size());
         return count;
     }
-    void UpdateChannelsInfo(devices::Vl2EegChannelsInfo value) { ///< callable from any thread
+    void UpdateChannelsInfo(devices::Vl2EegChannelsInfo value) { ///< can be called on any thread
         std::lock_guard lock(this->mutex);
         channelsInfo = value;
     }
@@ -70,7 +70,7 @@ protected:
         return sensor.EventVeltra2SignalDataRecived();
     }
     std::string LogTag(const device_sdk::IVeltra2Sensor&) const override { return "[VeltraSignalChannel]"; }
-    /// Throws if the samples don't match the layout that the sensor reported.
+    /// Returns the electrodes in a fixed order. Throws if a packet doesn't match the order that the sensor reported.
     Electrodes Read(const device_sdk::SignalChannelsData& record) const {
         auto& samples = record.Samples;
         return {samples.at(channelsInfo.O1), samples.at(channelsInfo.O2), samples.at(channelsInfo.T3),
@@ -81,7 +81,7 @@ private:
     devices::Vl2EegChannelsInfo channelsInfo;
 };
 
-/// Delivers all four electrodes unfiltered, to compute relaxation and attention.
+/// Delivers all four electrodes unfiltered. Relaxation and attention are computed from them.
 template <template <class> class Line>
 class EmotionalSignalChannel : public Line<EmotionalChannelsInputData> {
 public:
@@ -101,7 +101,7 @@ protected:
     }
 };
 
-/// Delivers O1 as the EEG signal and O2 as the muscle signal.
+/// Delivers electrode O1 as the EEG signal and O2 as the muscle signal.
 template <template <class> class Line>
 class AvenorSignalChannel : public Line<AvenorInputData> {
 public:

@@ -15,7 +15,7 @@ public:
 
     virtual std::optional<records::Methodology> SelectedMethodology() const = 0;
     virtual records::EDeviceType CurrentDeviceType() const = 0;
-    virtual int DeviceFreq() const = 0; ///< samples per second; -1 while not connected
+    virtual int DeviceFreq() const = 0; ///< samples per second; -1 if no sensor is connected
     virtual void UpdateEmgTrigger() = 0;
     virtual void StartSignalFor(const std::vector<records::MethodType>& methods, int additionalWindowSize) = 0;
     virtual void StartSignalForDeviceTest() = 0;

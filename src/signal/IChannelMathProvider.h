@@ -6,7 +6,7 @@
 
 namespace signals {
 
-/// Computes the trained value of some methods from a signal.
+/// Computes the player's value from a signal, for some of the methods.
 class IChannelMathProvider {
 public:
     virtual ~IChannelMathProvider() = default;
@@ -16,7 +16,7 @@ public:
     virtual const std::vector<records::MethodType>& SupportedMethods() const = 0;
     virtual bool IsMethodSupported(records::MethodType method) const = 0;
     virtual void Deinit() = 0;
-    virtual bool IsDataWindowFilled() const = 0; ///< whether there was enough signal for meaningful values
+    virtual bool IsDataWindowFilled() const = 0; ///< true once there is enough signal for meaningful values
     virtual void ResetOutCallbacks() = 0;
 };
 

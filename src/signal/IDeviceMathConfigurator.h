@@ -4,7 +4,7 @@
 
 namespace signals {
 
-/// Receives the remote settings of the signal processing, which apply from the next session on.
+/// Receives the remote settings for the signal processing, which apply from the next session on.
 class IDeviceMathConfigurator {
 public:
     virtual ~IDeviceMathConfigurator() = default;

@@ -12,12 +12,12 @@ namespace signals {
 
 using SensorPtr = std::shared_ptr<device_sdk::ISensor>;
 
-/// Converts the packets of one kind of sensor into the input of one kind of math provider. Main thread only.
+/// Converts the packets of one type of sensor into the input of one type of math provider. Main thread only.
 class ISensorSignalChannel {
 public:
     virtual ~ISensorSignalChannel() = default;
 
-    virtual bool IsSigned() const = 0; ///< whether it is subscribed to a sensor
+    virtual bool IsSigned() const = 0; ///< true if the channel is subscribed to a sensor
     virtual bool IsFilterCreated() const = 0;
     virtual bool IsSensorSupported(device_sdk::SensorFamily sensor) const = 0;
     virtual bool IsMethodSupported(records::MethodType method) const = 0;
@@ -28,7 +28,7 @@ public:
     virtual void UnSignSensorCallbacks(const SensorPtr& sensor) = 0;
     virtual void Deinit(const SensorPtr& sensor) = 0;
 
-    /// Forwards all data to `math`. Returns false if that needs another type of input.
+    /// Forwards all data to `math`. Returns false if `math` needs another type of input.
     virtual bool ConnectTo(const std::shared_ptr<IChannelMathProvider>& math) = 0;
     virtual std::string TypeName() const = 0;
 };

@@ -2,10 +2,10 @@
 
 #include "records/EGameDeviceType.h"
 
-/// Signal processing, from a sensor's packets to the value that the user trains.
+/// Signal processing, from a sensor's packets to the player's value.
 namespace signals {
 
-/// The functions of the application that the signal code needs. Called from any thread, so they must not block.
+/// The functions of the application that the signal code needs. They can be called on any thread, and must not block.
 class ISignalHost {
 public:
     virtual ~ISignalHost() = default;
@@ -13,8 +13,8 @@ public:
     virtual records::EGameDeviceType SelectedDeviceType() const = 0;
     virtual bool IsElectrodeNormal() const = 0;
     virtual bool ArtifactIsActive() const = 0;
-    virtual bool CalibrationIsHeld() const = 0; ///< paused while the user attends to something else
-    virtual bool EegIsCalibrated() const = 0; ///< whether the user has an individual EEG calibration
+    virtual bool CalibrationIsHeld() const = 0; ///< true if the calibration is paused, for example by a call
+    virtual bool EegIsCalibrated() const = 0; ///< true if the user has an individual EEG calibration
 };
 
 } // namespace signals

@@ -55,7 +55,7 @@ double IndividualAlphaCalculator::GetHzForI(int i) const {
     return i >= 0 && i < int(Frequency.size()) ? Frequency[i] : nan;
 }
 
-/// Returns the largest value between MinTFValue and MaxBFValue.
+/// Returns the largest value of the spectrum between MinTFValue and MaxBFValue.
 double IndividualAlphaCalculator::GetMaxFrom(const std::vector<double>& spectrum) const {
     if (spectrum.empty())
         return nan;
@@ -88,7 +88,7 @@ void IndividualAlphaCalculator::CalcEdges() {
     Info("CalcParams and crossing ends..");
 }
 
-/// Replaces edges that weren't found, or that exceed the limits in the settings, by these limits.
+/// Sets the edges of the band. If an edge wasn't found or exceeds a limit in the settings, uses the limit.
 void IndividualAlphaCalculator::SetEdges(Band& band, int tfIndex, int bfIndex) const {
     band.TFIndex = tfIndex;
     band.TF = GetHzForI(tfIndex);
@@ -120,13 +120,11 @@ void IndividualAlphaCalculator::CalcAvgPwrs(const std::vector<double>& spectrum,
     band.ThetaPwr = MathUtils::GetAvgInInterval(spectrum, BinOf(settings.CalcThetaPwrMin), band.TFIndex);
 }
 
-// Validation
-
 static bool HasNaN(const std::vector<double>& values) {
     return std::ranges::any_of(values, [](double value) { return std::isnan(value); });
 }
 
-/// Calls ValidateIapfToL1() only to log its result.
+/// Returns true if the result is valid. The result of ValidateIapfToL1() is only logged, and doesn't count.
 bool IndividualAlphaCalculator::ValidateResultsFor(const Band& band) const {
     bool amplitudes = ValidateAmplitudes();
     ValidateIapfToL1();

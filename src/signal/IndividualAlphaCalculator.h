@@ -9,18 +9,19 @@
 
 namespace signals {
 
-/// Finds the user's individual alpha rhythm in two recordings, with closed and with open eyes: its peak (IAPF), the
-/// edges of its band where the two spectra meet (TF below, BF above), and the power of the bands around it.
+/// Finds the user's individual alpha band in two recordings, with closed and with open eyes: the frequency of its peak
+/// (IAPF), its edges where the two spectra meet (TF below, BF above), and the powers of the bands around it.
 class IndividualAlphaCalculator {
 public:
-    /// The band around the peak. Powers are means of the spectrum's bins.
+    /// The alpha band around the peak, and the powers of the neighbouring bands. Powers are averages over the
+    /// spectrum's bins.
     struct Band {
         double TF = 0;
         double BF = 0;
         int TFIndex = 0;
         int BFIndex = 0;
-        double Alpha1Pwr = 0; ///< TF to the peak
-        double Alpha2Pwr = 0; ///< the peak to BF
+        double Alpha1Pwr = 0; ///< power between TF and the peak
+        double Alpha2Pwr = 0; ///< power between the peak and BF
         double BetaPwr = 0;
         double ThetaPwr = 0;
     };
@@ -30,13 +31,14 @@ public:
 
     void Compute(const std::vector<double>& clousedInp, const std::vector<double>& openedInp);
 
-    /// Return whether the result is usable, with the edges where the spectra cross or where they come close.
+    /// Returns true if the result is valid with the edges where the spectra cross.
     bool ValidateResults() const { return ValidateResultsFor(crossed); }
+    /// Returns true if the result is valid with the edges where the spectra come close.
     bool ValidateClampedResults() const { return ValidateResultsFor(clamped); }
 
-    std::vector<double> Close; ///< spectra of the recordings
+    std::vector<double> Close; ///< spectrum with closed eyes
     std::vector<double> Open;
-    std::vector<double> Frequency; ///< of each bin, in Hz
+    std::vector<double> Frequency; ///< frequencies of the spectrum's bins in Hz
     double IAPF = 0;
     int IAPFIndex = 0;
     Band crossed;

@@ -4,27 +4,27 @@
 
 #include <vector>
 
-/// Data that the signal channels pass to the math providers. Signals that a sensor lacks stay empty.
+/// Data that the signal channels pass to the math providers. A signal that the sensor doesn't have stays empty.
 namespace signals {
 
 struct SpectrumInputData {
     std::vector<double> data;
 };
 
-/// The values of all channels, for each sample.
+/// For each sample, the values of all channels.
 struct EmotionalChannelsInputData {
     using Channels = boost::container::static_vector<double, 4>; // avoids an allocation for each sample
 
     std::vector<Channels> datas;
 };
 
-/// One value per sample and side.
+/// For each sample, one value for the left and one for the right side.
 struct EmotionalBipolarInputData {
     std::vector<double> left;
     std::vector<double> right;
 };
 
-/// One value per sample. The first two signals are filtered, the others aren't.
+/// One value per sample. Only the first two signals are filtered.
 struct AvenorInputData {
     std::vector<double> emotionalChannelData;
     std::vector<double> emgChannelData;

@@ -13,18 +13,18 @@ namespace signals {
 struct SpectrumMathConfig {
     int samplingFrequencyHz = 0;
     int fftWindow = 0;
-    int processWinFreq = 0; ///< spectra per second
-    int minBorderFrequency = 0; ///< limits of the band whose power is computed
+    int processWinFreq = 0; ///< number of spectra per second
+    int minBorderFrequency = 0; ///< lower limit of the band whose power is computed
     int maxBorderFrequency = 0;
     bool useSquaredSpect = false;
 };
 
 struct EmotionalMathConfig {
     int samplingFrequencyHz = 0;
-    native_math::SideType sidePriority = native_math::SideType::LEFT; ///< of the head
-    int lastWinsToAvg = 0; ///< number of estimates to average; 0 turns that off
-    int poorSignalAvgSize = 0; ///< number of packets that determine the quality
-    float poorSignalAvgTrigger = 0; ///< the signal is good if a larger fraction of these packets was clean
+    native_math::SideType sidePriority = native_math::SideType::LEFT; ///< side of the head to measure; NONE for both
+    int lastWinsToAvg = 0; ///< number of estimates to average; 0 turns averaging off
+    int poorSignalAvgSize = 0; ///< number of packets that the signal quality is computed from
+    float poorSignalAvgTrigger = 0; ///< fraction of packets without artifacts above which the quality is good
     int skipWinsAfterArtifact = 0;
     bool spectNormalizationByBandsWidth = false;
     native_math::MathLibSetting mathLib;
@@ -33,7 +33,8 @@ struct EmotionalMathConfig {
     native_math::MentalAndSpectralSetting mentalAndSpectralSettings;
 };
 
-/// Criterion for an artifact: both sides disturbed, a disturbed sequence, or one side's last window.
+/// Criterion for an artifact: both sides disturbed, a sequence of disturbed windows, or one side's last window
+/// disturbed.
 enum class EmotArtMethodType : int32_t { BobSides = 0, Sequence = 1, ConcreteSide = 2 };
 BOOST_DESCRIBE_ENUM(EmotArtMethodType, BobSides, Sequence, ConcreteSide)
 
@@ -47,11 +48,11 @@ struct AvenorMathConfig {
     native_math::ShortArtifactDetectSetting shortArtsDetect;
     native_math::MentalAndSpectralSetting mentalAndSpectralSettings;
 
-    bool useSpectrum = false; ///< also report the power of the muscle signal
-    int spectrumWindowSize = 0; ///< number of spectra to average for that
+    bool useSpectrum = false; ///< true if the power of the muscle signal is reported too
+    int spectrumWindowSize = 0; ///< number of spectra that the muscle signal's power is averaged over
     SpectrumMathConfig quintLib;
 
-    // From the individual calibration, if there is one.
+    // Results of the individual calibration, if there is one.
 
     bool useCalibrationParams = false;
     bool normalizeColumnWelch = false;
@@ -70,7 +71,7 @@ struct AvenorMathConfig {
     int64_t artifactsDisableDelayDataCollectMs = 1000;
     int64_t resultDataDelayMs = 500;
     float signalBufferSizeFromWelchMultiplier = 1.2f;
-    float signalBufferArtifactReplaceSec = -1; ///< below 0: an artifact empties the buffer
+    float signalBufferArtifactReplaceSec = -1; ///< seconds of signal to replace at an artifact; all of it if negative
     float signalBufferFirstFillAddTimeSec = 0;
 };
 BOOST_DESCRIBE_STRUCT(AvenorMathConfig, (),

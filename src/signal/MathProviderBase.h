@@ -13,7 +13,7 @@
 
 namespace signals {
 
-/// What a math provider reports in addition to its value.
+/// Results of a math provider in addition to its value. A field is nullopt if there is nothing new to report.
 struct MathReport {
     std::optional<devices::CalibrationStatusData> calibration;
     std::optional<bool> artifact;
@@ -21,13 +21,13 @@ struct MathReport {
     std::optional<double> spectrum;
 };
 
-/// Base of the math providers, which manages their lifetime, while derived classes compute. Packets arrive on the
-/// sensor's thread, all other calls on the main thread. A lock ensures that only one thread at a time calls a derived
-/// class.
+/// Base class of the math providers. It manages their lifetime, and derived classes compute the values. Packets arrive
+/// on the sensor's thread, all other calls on the main thread. A lock ensures that only one thread at a time calls a
+/// derived class.
 template <class TMathConfig, class TInputData, class TOutputData>
 class MathProviderBase : public IChannelMathProvider, public IMathInput<TInputData> {
 public:
-    // Raised on the sensor's thread, in this order for each packet.
+    // These events are raised on the sensor's thread, in this order for each packet.
 
     engine::Event<devices::CalibrationStatusData> calibrationStatusChanged;
     engine::Event<bool> signalArtifactChanged;
@@ -57,8 +57,8 @@ public:
         spectrumSignalChanged.Clear();
     }
 
-    /// Initialises the provider for a method. Throws if a library refuses the settings; the provider then can't
-    /// compute.
+    /// Initialises the provider for a method. Throws if a library rejects the settings; the provider then can't compute
+    /// values.
     void Init(records::MethodType forMethod, const TMathConfig& config) {
         MathReport leftover;
         {
@@ -86,14 +86,14 @@ protected:
     virtual bool isDataWindowFilled() const = 0;
     virtual void OnInit(records::MethodType forMethod, const TMathConfig& config) = 0;
     virtual void OnDeinit() = 0;
-    /// Resets what the previous session reported, such as an artifact.
+    /// Resets the states that the previous session reported, such as an artifact.
     virtual void ResetStates(MathReport&) {}
     virtual bool InputDataExists(const TInputData& input) const = 0;
     virtual bool IsDataNotEmpty(const TOutputData& result) const = 0;
     virtual TOutputData CalcData(const TInputData& input, MathReport& report) = 0;
 
     const ISignalHost& host;
-    mutable std::mutex initLock; ///< not held while handlers run
+    mutable std::mutex initLock; ///< guards the derived class; not held while handlers run
 
 private:
     void Tell(const MathReport& report) const {

@@ -6,7 +6,7 @@
 #include "signal/SignalFilter.h"
 #include "signal/SignalMathConfigurator.h"
 
-/// Signal channels of the body sensors, which have one signal.
+/// Signal channels of the body sensors, which deliver a single signal.
 namespace signals {
 
 template <class TOutputData>

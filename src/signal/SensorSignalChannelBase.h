@@ -14,8 +14,8 @@
 
 namespace signals {
 
-/// Base of the signal channels, which manages subscriptions and filters, while derived classes convert the packets.
-/// Packets are processed on the sensor's thread. New filters never apply to only a part of a packet.
+/// Base class of the signal channels. It manages subscriptions and filters, and derived classes convert the packets.
+/// Packets are processed on the sensor's thread. Filters are never replaced in the middle of a packet.
 template <class TSensor, class TSensorSignal, class TOutputData>
 class SensorSignalChannelBase
     : public ISensorSignalChannel,
@@ -45,7 +45,7 @@ public:
     std::string TypeName() const final { return engine::ShortTypeName(typeid(*this)); }
 
     void OnReceivedSignal(const SensorPtr& sensor, const Packet& data);
-    virtual int GetDataCount(const Packet& data) const = 0; ///< in samples
+    virtual int GetDataCount(const Packet& data) const = 0; ///< returns the number of samples
 
 protected:
     SensorSignalChannelBase(std::vector<device_sdk::SensorFamily> sensors, std::vector<records::MethodType> methods)
@@ -60,8 +60,8 @@ protected:
     }
     virtual void OnDeleteSignalFilter() { Log("OnDeleteSignalFilter", " Not impl"); }
 
-    float filterWaitSkipTimeSec = 0; ///< length of the signal to drop while new filters settle
-    mutable std::mutex mutex; ///< guards filters and settings; not held while handlers run
+    float filterWaitSkipTimeSec = 0; ///< seconds of signal to drop after creating filters, until they have settled
+    mutable std::mutex mutex; ///< guards the filters and settings; not held while handlers run
 
 private:
     void Log(const std::string& method, const std::string& text = {}) const {
@@ -74,7 +74,7 @@ private:
     bool isSigned = false;
     std::atomic<bool> isFilterCreated = false;
     int filterWaitSkipCounter = 0;
-    std::atomic<double> nextFailureLog = 0; ///< seconds
+    std::atomic<double> nextFailureLog = 0; ///< earliest time for the next log message, in seconds
 };
 
 template <class TSensor, class TSensorSignal, class TOutputData>
@@ -133,7 +133,7 @@ bool SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::ConnectTo(
     return input != nullptr;
 }
 
-/// Drops a packet that causes an exception, because the sensor library can't handle exceptions.
+/// Processes a packet. If an exception occurs, drops the packet, because the sensor library can't handle exceptions.
 template <class TSensor, class TSensorSignal, class TOutputData>
 void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::OnReceivedSignal(const SensorPtr&,
                                                                                     const Packet& data) {
@@ -155,7 +155,7 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::OnReceivedSig
 
 template <class TSensor, class TSensorSignal, class TOutputData>
 void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::LogFailure() {
-    constexpr double pause = 10; // seconds; otherwise a lasting error would be logged with every packet
+    constexpr double pause = 10; // seconds between log messages, because a lasting error would repeat with every packet
     double now = engine::Clock::Get().Seconds();
     if (now < nextFailureLog)
         return;

@@ -29,7 +29,7 @@ bool SignalBinsWindow::Process(const std::vector<double>& binsData) {
     return true;
 }
 
-/// Returns NaN before the first spectrum.
+/// Returns the average, or NaN before the first spectrum.
 double SignalBinsWindow::GetAvg() const {
     double sum = 0;
     for (auto& band : window)

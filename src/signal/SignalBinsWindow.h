@@ -5,14 +5,15 @@
 
 namespace signals {
 
-/// Averages a band of the last spectra.
+/// Averages a frequency band over the latest spectra.
 class SignalBinsWindow {
 public:
-    /// The band excludes `maxInputBinsI`.
+    /// The band includes the bin `minInputBinsI` and excludes `maxInputBinsI`.
     SignalBinsWindow(int windowSize, int minInputBinsI, int maxInputBinsI);
 
     void Reset();
-    /// Returns false if the spectrum is shorter than the band. Throws if it ends within the band.
+    /// Adds a spectrum. Returns false if the spectrum has fewer bins than the band. Throws if the spectrum ends within
+    /// the band.
     bool Process(const std::vector<double>& binsData);
     double GetAvg() const;
 
@@ -20,11 +21,11 @@ private:
     const size_t windowSize;
     const int minInputBinsI;
     const int sumSize;
-    std::vector<std::vector<double>> window; ///< ring buffer
+    std::vector<std::vector<double>> window; ///< ring buffer of the band's bins
     size_t next = 0;
 };
 
-/// Delays values by a fixed number of values. Returns the newest one until there are enough.
+/// A buffer that delays values by a fixed number of steps. Until it is full, it returns the newest value.
 class DelayedDataBuffer {
 public:
     explicit DelayedDataBuffer(int length) : buffer(length > 0 ? length : 1) {}

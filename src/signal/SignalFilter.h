@@ -9,7 +9,7 @@
 
 namespace signals {
 
-/// A chain of digital filters for one signal. Keeps its state from packet to packet.
+/// A chain of digital filters for one signal. It keeps its state between packets.
 class SignalFilter {
 public:
     SignalFilter() { InitFilters(); }
@@ -21,13 +21,13 @@ public:
     virtual double Process(double data) { return chain->Filter(data); }
     virtual void ProcessArray(std::vector<double>& data) { chain->FilterArray(data); }
     virtual void Dispose() { DisposeChain(); }
-    virtual void InitFilters(); ///< creates an empty chain, which changes nothing
+    virtual void InitFilters(); ///< creates an empty chain, which doesn't change the signal
 
-    /// Adds a preinstalled filter. Returns false if there is none with these parameters.
+    /// Adds one of the library's preinstalled filters. Returns false if there is none with these parameters.
     virtual bool AddFilter(int samplingFreq, filters::FilterType type, double neededFilterCutOffFreq);
-    /// Adds a filter against the hum of the mains.
+    /// Adds a filter that removes mains hum.
     void AddFilterForType(records::EDeviceSignalFilterType type, int samplingFreq);
-    /// Adds a high-pass and a low-pass filter. A negative frequency adds none.
+    /// Adds a high-pass and a low-pass filter. If a frequency is negative, leaves its filter out.
     void AddHpLpFilters(int samplingFreq, int lowFreq, int hightFreq);
 
     static std::optional<filters::FilterParam> GetDefaultFilterParam(int samplingFreq, filters::FilterType type,

@@ -91,7 +91,8 @@ static native_math::ArtifactDetectSetting Convert(const records::ArtifactDetectS
             value.num_wins_for_quality_avg};
 }
 
-/// Replaces remote settings that fail their validation with built-in values.
+/// Returns the settings for relaxation and attention. Uses built-in values for remote settings that fail the
+/// validation.
 EmotionalMathConfig SignalMathConfigurator::GetBaseEmotional(bool forceSkipOverrides) const {
     auto config = DefaultEmotional();
     if (forceSkipOverrides || !configOverrides || !configOverrides->IsEmotionalEnabled())

@@ -15,26 +15,28 @@ public:
     void ResetMathConfigOverrides() override { configOverrides.reset(); }
     void SetMathConfigOverrides(const records::MathConfigOverrides& value) override { configOverrides = value; }
 
-    // Settings that don't depend on the sensor or session. Here and below, `forceSkipOverrides` ignores remote
-    // settings.
+    // Return settings that don't depend on the sensor or session. If `forceSkipOverrides` is true, remote settings are
+    // ignored, here and in the functions below.
 
     SpectrumMathConfig GetBaseSpectrum(bool forceSkipOverrides = false) const;
     EmotionalMathConfig GetBaseEmotional(bool forceSkipOverrides = false) const;
     AvenorMathConfig GetBaseNeuro(bool forceSkipOverrides = false) const;
 
-    // The settings of one session.
+    // Return the settings of one session.
 
     SpectrumMathConfig GetSpectrum(int samplingFrequencyHz, bool forceSkipOverrides = false) const;
     EmotionalMathConfig GetEmotional(int samplingFrequencyHz, native_math::SideType side, bool isBipolar,
                                      bool forceSkipOverrides = false) const;
-    /// Without a calibration result, the math provider can't compute the method's value.
+    /// Returns the settings for the neurofeedback methods. Without a calibration result, their values can't be
+    /// computed.
     AvenorMathConfig GetNeuro(int samplingFrequencyHz, bool useSpectrum, int spectrumWindowSize,
                               const records::EegCalibrationResultData& eegCalibrationResult,
                               const records::EegCalibrationConfig& eegCalibrationConfig) const;
 
-    /// Returns the side of the head with the better contact, or NONE if there is no difference. Resistances are in ohm.
+    /// Returns the side of the head with the better contact, or NONE if there is no difference. `sidePriorityCheck` is
+    /// the resistance limit for good contact. Resistances are in ohms.
     static native_math::SideType GetSidePriority(const devices::ResistanceStateData& state, double sidePriorityCheck);
-    /// Returns the upper limit of a body sensor's band in Hz.
+    /// Returns the upper limit in Hz of the frequency band that is used for a body sensor.
     static int CalcMiotraMaxBorderFreq(int samplingFrequencyHz);
 
 private:

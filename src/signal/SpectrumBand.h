@@ -7,7 +7,7 @@
 
 namespace signals {
 
-/// Runs the spectrum library on one signal, and provides the limits of the band to use.
+/// Computes the spectra of one signal, and provides the limits of the band to use.
 class SpectrumBand {
 public:
     SpectrumBand(const SpectrumMathConfig& config, const std::string& logTag);
@@ -15,7 +15,7 @@ public:
     SpectrumBand(const SpectrumBand&) = delete;
     SpectrumBand& operator=(const SpectrumBand&) = delete;
 
-    /// Returns the spectra that these samples completed.
+    /// Adds the samples, and returns the spectra that they completed.
     std::vector<native_math::RawSpectrumData> Process(const std::vector<double>& samples);
 
     int MinBin() const { return minBinsI; }

@@ -17,7 +17,7 @@ void SpectrumMathProvider::OnDeinit() {
     engine::Log::Info("[SpectrumMathProvider][Deinit]");
 }
 
-/// Returns NaN if the packet completed no spectrum.
+/// Returns the power of the band, or NaN if the packet completed no spectrum.
 double SpectrumMathProvider::CalcData(const SpectrumInputData& input, MathReport&) {
     auto spectra = band->Process(input.data);
     double sum = 0;

@@ -6,7 +6,7 @@
 
 namespace signals {
 
-/// Computes muscle activity: the mean power of the signal within a band.
+/// Computes muscle activity, which is the average power of the signal within a frequency band.
 class SpectrumMathProvider final : public MathProviderValueBase<SpectrumMathConfig, SpectrumInputData> {
 public:
     explicit SpectrumMathProvider(const ISignalHost& host)
@@ -24,7 +24,7 @@ protected:
 private:
     std::unique_ptr<SpectrumBand> band;
     int valuesPerSecond = 0;
-    bool isWindowFilled = false; ///< set with the first positive value, never reset
+    bool isWindowFilled = false; ///< true after the first positive value; never reset
 };
 
 } // namespace signals

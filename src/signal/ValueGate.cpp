@@ -7,7 +7,8 @@ namespace signals {
 
 using devices::EDeviceConnectionState;
 
-/// Doesn't check headbands, because they send nothing before they are ready.
+/// Returns true if a value may be forwarded. Doesn't check the connection and contact of headbands, because they send
+/// no values before they are ready.
 bool ValueGate::VerifyUpdateSignalData(size_t dataCount) {
     if (host.SelectedDeviceType() == records::EGameDeviceType::Veltra)
         return dataCount > 0;

@@ -9,11 +9,11 @@
 
 namespace signals {
 
-/// Forwards the results of the math providers, but values only while the sensor has good contact. Called on the
-/// sensor's thread.
+/// Forwards the results of the math providers. Values are forwarded only while the sensor has good contact. Called on
+/// the sensor's thread.
 class ValueGate {
 public:
-    static constexpr int DefaultDataSkipCount = 20; ///< values dropped after each connection of a body sensor
+    static constexpr int DefaultDataSkipCount = 20; ///< number of values to drop after a body sensor connects
 
     ValueGate(const ISignalHost& host, const devices::IDeviceProvider& device, ISignalOutput& output)
         : host(host), device(device), output(output) {}
@@ -26,7 +26,7 @@ public:
     void OnCalibrationReceived(devices::CalibrationStatusData status) { output.CalibrationReceived(status); }
 
     void SetSignalDataSkipCount(devices::EDeviceConnectionState newConnectionState);
-    void SetDataDecreaseValue(double value) { dataDecreaseValue = value; } ///< subtracted from each value
+    void SetDataDecreaseValue(double value) { dataDecreaseValue = value; } ///< offset to subtract from each value
 
 private:
     bool VerifyUpdateSignalData(size_t dataCount);

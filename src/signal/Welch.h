@@ -6,22 +6,22 @@
 
 namespace signals {
 
-/// Computes the average magnitude spectrum of a signal, over segments that overlap by half. Segments with an artifact
-/// add nothing to the sum, but count for the average.
+/// Computes the average magnitude spectrum of a signal over segments that overlap by half. Segments with an artifact
+/// are left out of the sum but still counted, which lowers the average.
 class Welch {
 public:
-    static constexpr double max = 500'000; ///< samples outside min..max are artifacts
+    static constexpr double max = 500'000; ///< samples outside the range from min to max are artifacts
     static constexpr double min = -500'000;
 
     /// Rounds the segment length `size` up to a power of two. Keeps the spectrum from `minFreq` to `maxFreq`.
     Welch(int samplingFrequency, double minFreq, double maxFreq, int size);
 
-    /// Returns NaN values if the signal isn't longer than a segment.
+    /// Returns the spectrum of the signal. All its values are NaN if the signal isn't longer than a segment.
     std::vector<double> Run(const std::vector<double>& inp);
 
-    const std::vector<double>& Frequency() const { return frequency; } ///< of each bin, in Hz
+    const std::vector<double>& Frequency() const { return frequency; } ///< frequencies of the spectrum's bins in Hz
     double Df() const { return df; } ///< distance between bins in Hz
-    int ArtifactsCount() const { return artifactsCount; } ///< segments with an artifact in the last run
+    int ArtifactsCount() const { return artifactsCount; } ///< number of segments with an artifact in the last run
 
 private:
     void CalcFreq(double minFreq, double maxFreq);

@@ -28,7 +28,7 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
 
     constexpr double longestRedTime = 30, framePeriod = 25;
     if (type == AdaptationType::COLUMN && timeZoneRed > longestRedTime) {
-        timeZoneRed = 0; // reset now, as the next sample may come only after the new calibration
+        timeZoneRed = 0; // reset now, because the next sample may come only after the new calibration
         calibration.invokeCalibrationRequired();
     } else if (type == AdaptationType::FRAME && period.seconds >= framePeriod)
         AdaptFrame(item);
@@ -36,7 +36,8 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
         AdaptFrameToColumn();
 }
 
-/// Counts orange directly after red as red. Further orange neither adds time nor resets it.
+/// Measures the time in the red zones. The first orange sample after red still counts as red. Further orange samples
+/// neither add time nor reset it.
 void AdaptationController::CountRedTime(double seconds) {
     auto before = buffer.getZone(*previous), now = buffer.getCurrentFrameZoneType();
     auto isRed = [](auto zone) { return zone == RED_DOWN || zone == RED_UP; };

@@ -13,7 +13,7 @@
 namespace training {
 
 /// Makes the running session easier or harder, as the method requires: requests a new calibration after a long time in
-/// the red zones, or moves the lower edge of the target frame. Samples come on the thread of FrameSessionBuffer.
+/// the red zones, or moves the lower edge of the target frame. Receives samples on the thread of FrameSessionBuffer.
 class AdaptationController {
 public:
     AdaptationController(const records::Methodology& param, const FrameSessionBuffer& buffer,
@@ -21,10 +21,11 @@ public:
                          const records::EegFrameConfig& frameConfig = {});
 
     void adaptationTick(const FrameItem& item);
-    void ColumnChanged(float value); ///< main thread
+    void ColumnChanged(float value); ///< called on the main thread
 
 private:
-    /// Duration and number of the samples since the last adaptation, and how many of them were green.
+    /// Duration and number of the samples since the target frame was last adapted, and how many of them were in the
+    /// green zone.
     struct Period {
         double seconds = 0;
         int AttemptCount = 0;
@@ -56,7 +57,7 @@ private:
     std::vector<float> columnInStage;
 };
 
-/// Returns the frame's lower edge after a period with this percentage of green samples.
+/// Returns the new lower edge of the target frame. `efficiency` is the percentage of samples in the green zone.
 int getNewFrameBottom(float efficiency, int frameBottom, int limitTop, int limitBottom);
 
 } // namespace training

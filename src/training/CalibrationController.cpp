@@ -19,7 +19,7 @@ using engine::Clock;
 using engine::RoundHalfEven;
 using framework::MathUtil;
 
-static constexpr int64_t openingTime = 3 * Clock::second; ///< during which values only advance the progress
+static constexpr int64_t openingTime = 3 * Clock::second; ///< initial time in which values only advance the progress
 static constexpr int64_t longestSilence = 5 * Clock::second;
 static constexpr int64_t breath = 5 * Clock::second;
 
@@ -83,7 +83,8 @@ bool CalibrationController::Release() {
         return true;
     const int64_t pause = lastDataTime - *since;
     calibrationTimeStart += pause;
-    if (pause <= breath && sleepsBefore == engine::Phone::Get().Sleeps()) // system sleep stops the clock
+    // After system sleep, the pause may have been longer than measured, because the clock stops.
+    if (pause <= breath && sleepsBefore == engine::Phone::Get().Sleeps())
         return true;
     setState(NO_STARTED);
     return false;
@@ -120,7 +121,8 @@ void CalibrationController::dataPackProcess(std::span<const double> data) {
     CompleteIfFilled();
 }
 
-/// Ignores reports that are already queued for the main thread, because they belong to an earlier calibration.
+/// Starts the calibration of the signal processing. Ignores progress reports that are already queued for the main
+/// thread, because they belong to an earlier calibration.
 void CalibrationController::StartServerCalibration() {
     std::exchange(ServerCalibrationStarter, nullptr)();
     engine::Post([self = weak_from_this()] {
@@ -137,7 +139,7 @@ bool CalibrationController::IsOpeningTime() {
         DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::CALIBRATION);
         calibrationTimeStart = now;
     }
-    if (std::exchange(outOfTimeTold, false)) // values are coming again
+    if (std::exchange(outOfTimeTold, false)) // values are arriving again
         DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::CALIBRATION);
     int64_t elapsed = now - calibrationTimeStart;
     if (elapsed >= openingTime)

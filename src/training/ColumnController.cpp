@@ -39,7 +39,7 @@ double ColumnController::Compute() const {
     }
 }
 
-/// Returns false if the window hasn't filled yet, or if the reference gives no finite result.
+/// Computes the player's value. Returns false if there aren't enough values yet or the result isn't finite.
 bool ColumnController::recalculateValue() {
     if (buffer.totalLength() < param.columnWindow)
         return false;

@@ -7,7 +7,7 @@
 
 namespace training {
 
-/// Converts incoming values to the column, 0 to 100, that the player sees and controls. Main thread only.
+/// Computes the player's value (the column), from 0 to 100, from the incoming values. Main thread only.
 class ColumnController {
 public:
     ColumnController(const records::Methodology& param, const CalibrationController& calibration);
@@ -15,10 +15,10 @@ public:
     engine::Event<float> valueChanged;
 
     float Value() const { return value; }
-    double ValueRaw() const { return valueRaw; } ///< not limited to 0..100
+    double ValueRaw() const { return valueRaw; } ///< player's value without the limits 0 and 100
     double ColumnOffset = 0;
 
-    void dataPackProcess(std::span<const double> data); ///< updates the column once for the whole pack
+    void dataPackProcess(std::span<const double> data); ///< updates the player's value once for the whole pack
     void OnCalibrationStateChange(devices::EDeviceCalibrationState state);
     void OnCalibrationDataChange(const CalibrationSlice& slice);
 

@@ -31,8 +31,8 @@ void DataProvider::GameStarted(const records::EegCalibrationResultData& external
     gameNeedSendStat = false;
 }
 
-/// Selects the method's frame programme by its position in the list. Without one, uses the method's default frame
-/// throughout.
+/// Returns the stages of the method's target frame. If they don't exist, returns a single stage with the method's
+/// default frame.
 std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
     auto descs = services.content.FrameDescs();
     int place = methodology->frameId - 1;
@@ -44,7 +44,7 @@ std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
     return {records::FrameStage{.phases = {always}}};
 }
 
-/// Replaces the session. If this throws, there is no session rather than an incomplete one.
+/// Replaces the session. If this throws, there is no session instead of an incomplete one.
 void DataProvider::InitClient(const records::EegCalibrationResultData& external) {
     session.reset();
     calibrationHeld = false;
@@ -202,7 +202,8 @@ bool DataProvider::HoldCalibration(bool on) {
     return goesOn;
 }
 
-/// Ignores values while the application is in the background, because posted tasks would pile up.
+/// Forwards values to the main thread. Ignores values while the application is in the background, because the posted
+/// tasks would pile up.
 void DataProvider::DataPackReceived(std::vector<double> dataPack) {
     if (engine::Phone::Get().IsPaused())
         return;
@@ -223,7 +224,8 @@ void DataProvider::CalibrationDataReceived(devices::CalibrationStatusData status
     });
 }
 
-/// Divides by 100 instead of multiplying by 0.01, so that games get exactly 60 when they convert 0.6 back to percent.
+/// Updates the player's value. Divides by 100 instead of multiplying by 0.01. Otherwise games would not get exactly 60
+/// when they convert 0.6 to a percentage.
 void DataProvider::InvokeColumnChange(float value) {
     currentValue = value / 100;
     currentRawValue = session->column->ValueRaw() / 100;

@@ -17,8 +17,8 @@ namespace training {
 
 using records::EGameStatus;
 
-/// Runs the data flow of one training session: receives values on the sensor's thread, calibrates them, computes the
-/// column, compares it with the target frame, and finally stores the results. The last session stays readable until the
+/// Runs the data flow of a training session: receives values on the sensor's thread, calibrates them, computes the
+/// player's value, compares it with the target frame, and stores the results. The last session stays readable until the
 /// next one starts.
 class DataProvider : public devices::ISessionData, public std::enable_shared_from_this<DataProvider> {
 public:
@@ -35,31 +35,32 @@ public:
     void SetGamePlayed(bool value) { gamePlayed = value; }
     void SetGameNeedSendStat(bool value) { gameNeedSendStat = value; }
 
-    bool GameIsPlayed() const { return gamePlayed; } ///< any thread
+    bool GameIsPlayed() const { return gamePlayed; } ///< can be called on any thread
     bool IsLongEnough() const { return session && session->statistics->IsLongEnough(); } ///< to be stored
     EGameStatus GameStatus() const { return gameStatus; }
     int DevicesCount() const { return 1; }
     int GameTimeoutMin() const;
     void SetGameTimeoutMin(int minutes);
 
-    float CurrentClampedColumnValue() const { return currentValue; } ///< 0..1
+    float CurrentClampedColumnValue() const { return currentValue; } ///< player's value, 0..1
     double CurrentRawColumnValue() const { return currentRawValue; }
     double LastCalibrationAvg() const { return lastCalibrationAvg; }
     records::EFrameZoneType ReadColorGroup() const;
     Frame ReadFrame(double timeSek) const;
     Frame ReadFrameCalibration() const;
 
-    // Not supported by this application: these functions only log the call.
+    // Not supported by this application. These functions only log the call.
 
     void SetFrameMultiplierEnabled(bool value);
     void SetFrameMultiplier(float value);
     void ResetFrameMultiplier();
 
-    /// Returns the section of a game's additional settings that is named like T, or nullopt. Throws if it can't be
-    /// parsed.
+    /// Returns the settings of type T from a game's additional settings, or nullopt if there are none. Throws if they
+    /// can't be parsed.
     template <class T>
     static std::optional<T> TryGetAddConfigInfo(const std::vector<records::GameDescConfigInfo>& infos);
-    /// Searches the selected game's settings. Logs a section that can't be parsed, and returns nullopt.
+    /// Returns the settings of type T from the selected game's additional settings. Returns nullopt if they are missing
+    /// or can't be parsed. Logs parse errors.
     template <class T>
     std::optional<T> TryGetAddConfigInfoForSelected() const;
 
@@ -69,25 +70,26 @@ public:
     bool StartCalibration(std::function<void()> serverCalibration) override;
     bool RestartCalibration(std::function<void()> serverCalibration) override;
     bool CleanCalibration() override;
-    /// Pauses or resumes the calibration. Returns false if it has to be started again.
+    /// Pauses or resumes the calibration. Returns false if the calibration has to be started again.
     bool HoldCalibration(bool on);
 
-    // From any thread.
+    // These functions can be called on any thread.
 
     bool CalibrationIsHeld() const { return gamePlayed && calibrationHeld; }
     void DataReceived(double value) { DataPackReceived({value}); }
     void DataPackReceived(std::vector<double> dataPack);
     void CalibrationDataReceived(devices::CalibrationStatusData status);
 
-    /// Adds a sample of the running game.
+    /// Adds a sample of the running game to the statistics.
     void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool used);
     void SaveStatisticsData();
-    void KeepResults(); ///< stores the running game's results so far
+    void KeepResults(); ///< stores the current results of the running game
     void SaveAchieveData(const std::vector<records::AchieveState>& pack);
     engine::Routine StatisticRoutine();
 
 private:
-    /// Members are destroyed in reverse order, so that the buffer's thread ends before the objects that it calls.
+    /// The parts of a session. They are destroyed in reverse order, so that the buffer's thread ends before the objects
+    /// that it calls.
     struct Session {
         std::shared_ptr<ScoreController> score;
         std::shared_ptr<CalibrationController> calibration;
@@ -113,7 +115,7 @@ private:
     records::GameDesc gameDesc;
     EGameStatus gameStatus = EGameStatus::NOT_READY;
     std::atomic<bool> gamePlayed = false;
-    std::atomic<bool> calibrationHeld = false; ///< of the latest session
+    std::atomic<bool> calibrationHeld = false; ///< true if the latest session's calibration is paused
     bool gameNeedSendStat = false;
     double lastCalibrationAvg = 0;
     float currentValue = 0;

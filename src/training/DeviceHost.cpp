@@ -22,8 +22,6 @@ DeviceHost::DeviceHost(engine::Component& component, SignalEvents& events, const
     device = std::make_unique<devices::DeviceProvider>(*this, *data, std::move(channels), *eegCalibration);
 }
 
-// Signal
-
 void DeviceHost::ValuePackReceived(const std::vector<double>& pack) {
     receivedSignal = pack.back();
     events.OnReceivedSignalChanged.Raise(pack.back());
@@ -80,8 +78,6 @@ void DeviceHost::StopSignalForDeviceTest() {
     device->StopElectrodesConnection();
     device->UnsignChannels();
 }
-
-// Settings and dialogs
 
 engine::RoutineHandle DeviceHost::StartRoutine(engine::Routine routine) {
     return component.StartRoutine(std::move(routine));

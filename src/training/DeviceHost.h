@@ -14,15 +14,15 @@
 
 namespace training {
 
-/// Events of the incoming signal, raised on the sensor's thread.
+/// Events for the incoming signal. They are raised on the sensor's thread.
 struct SignalEvents {
     engine::Event<double> OnReceivedSignalChanged;
     engine::Event<const std::vector<double>&> OnReceivedSignalPackChanged;
-    engine::Event<double> OnAdditionalSignalChanged; ///< muscle activity, in addition to the trained value
+    engine::Event<double> OnAdditionalSignalChanged; ///< muscle activity, measured in addition to the player's value
 };
 
-/// Connects device management, signal processing and the session, and implements the interfaces through which they
-/// access the application. Main thread only, unless an interface says otherwise.
+/// Connects device management, signal processing and the session. Implements the interfaces through which they access
+/// the application. Main thread only, unless an interface allows other threads.
 class DeviceHost final : public signals::ISignalHost,
                          public signals::ISignalOutput,
                          public signals::ICalibrationHost,
@@ -36,7 +36,7 @@ public:
         IDeviceSettings& settings;
     };
 
-    /// Runs routines on `component`.
+    /// Creates the host, which runs its routines on `component`.
     DeviceHost(engine::Component& component, SignalEvents& events, const Services& services);
 
     DataProvider& Data() const { return *data; }
@@ -44,25 +44,25 @@ public:
     signals::IDeviceMathConfigurator& MathConfig() const { return *mathConfigurator; }
     const std::shared_ptr<signals::EegCalibration>& EegCalibration() const { return eegCalibration; }
 
-    // The latest state of the signal, for any thread.
+    // The latest state of the signal. These functions can be called on any thread.
 
     devices::ESignalState SignalState() const { return signalState; }
     double LastRawSignal() const { return receivedSignal; }
     double LastAdditionalRawSignal() const { return additionalSignal; }
     void ForgetArtifact() { artifactIsActive = false; }
 
-    // ISessionSensor
+    // Implementation of ISessionSensor.
 
     records::EGameDeviceType Type() const override { return SelectedDeviceType(); }
     bool IsElectrodeNormal() const override { return device && device->IsElectrodeNormal(); }
 
-    // ISignalHost
+    // Implementation of ISignalHost.
 
     bool ArtifactIsActive() const override { return artifactIsActive; }
     bool CalibrationIsHeld() const override { return data->CalibrationIsHeld(); }
     bool EegIsCalibrated() const override { return eegCalibration->IsCalculated(); }
 
-    // ISignalOutput
+    // Implementation of ISignalOutput.
 
     void ValuePackReceived(const std::vector<double>& pack) override;
     void AdditionalValueReceived(double value) override;
@@ -70,7 +70,7 @@ public:
     void QualityChanged(devices::ESignalState state) override;
     void CalibrationReceived(devices::CalibrationStatusData status) override { data->CalibrationDataReceived(status); }
 
-    // ICalibrationHost
+    // Implementation of ICalibrationHost.
 
     records::EDeviceType CurrentDeviceType() const override { return device->DeviceInfo().Type; }
     int DeviceFreq() const override { return device->DeviceFreq(); }
@@ -79,7 +79,7 @@ public:
     void StartSignalForDeviceTest() override;
     void StopSignalForDeviceTest() override;
 
-    // IDeviceHost
+    // Implementation of IDeviceHost.
 
     bool GameIsPlayed() const override { return data->GameIsPlayed(); }
     engine::RoutineHandle StartRoutine(engine::Routine routine) override;

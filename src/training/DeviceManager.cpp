@@ -34,7 +34,7 @@ void DeviceManager::Init() {
     framework::ApplicationSignals::Instance().AppPause.Add({this, &DeviceManager::OnAppPause});
 }
 
-/// Saves the results, because the system may end an application in the background without notice.
+/// Saves the results, because the system may end the application without notice while it is in the background.
 void DeviceManager::OnAppPause(framework::AppStatus status) {
     if (status == framework::AppStatus::PAUSED)
         Data().KeepResults();
@@ -55,7 +55,7 @@ void DeviceManager::OnFrame(float) {
     Data().Update();
 }
 
-// Sessions. Device management relies on the order of the calls.
+// Sessions. Device management relies on the order of the calls in these functions.
 
 void DeviceManager::GameStarted() {
     EegCalibration()->SaveResults();
@@ -108,8 +108,6 @@ void DeviceManager::SetMathConfigOverrides(const records::MathConfigOverrides& v
     host->MathConfig().SetMathConfigOverrides(value);
 }
 
-// Filter
-
 EDeviceSignalFilterType DeviceManager::GetDeviceFilterType() const {
     return services->settings.SelectedDeviceSignalFilterType();
 }
@@ -120,13 +118,12 @@ void DeviceManager::SetDeviceFilterType(EDeviceSignalFilterType type) {
     Device().SetSignalFilter(type);
 }
 
-/// Switches from the active filter, because the selected one isn't saved.
+/// Switches from the 50 Hz to the 60 Hz filter or back. Looks at the active filter, because the selected filter isn't
+/// saved.
 void DeviceManager::SwitchDeviceFilterTypeBy50_60() {
     bool is50 = Device().SignalFilterType() == EDeviceSignalFilterType::BS_HZ50;
     SetDeviceFilterType(is50 ? EDeviceSignalFilterType::BS_HZ60 : EDeviceSignalFilterType::BS_HZ50);
 }
-
-// Messages
 
 std::string DeviceManager::GetDeviceNameForUI(const records::DeviceInfo& info) {
     return devices::SensorUtils::GetDeviceNameForUI(info,
@@ -152,8 +149,6 @@ bool DeviceManager::CheckMusic(float passPercent) const {
         return true;
     }
 }
-
-// Permissions
 
 bool DeviceManager::NeedLocationForDevices() const {
     return AndroidNativeManager::Instance().NeedLocationForDevices();
@@ -194,8 +189,6 @@ void DeviceManager::EnableBluetoothIfNeed() {
     if (!AndroidNativeManager::Instance().BluetoothEnabled())
         AndroidNativeManager::Instance().EnableBluetooth();
 }
-
-// Developers' simulation
 
 engine::Routine DeviceManager::FakeResistValueChangeRoutine(float stepDelay) {
     constexpr double open = std::numeric_limits<double>::infinity(), unusable = 2'500'001;

@@ -8,19 +8,20 @@
 
 namespace training {
 
-/// Gives screens and games access to the sensor: finding and connecting it, its state, the trained value, and the start
-/// and end of a session. Main thread only, unless noted.
+/// Gives screens and games access to the sensor and the player's value, and starts and ends sessions. Main thread only,
+/// unless noted.
 class DeviceManager : public framework::InitialazableSingletonBehaviour<DeviceManager>,
                       public signals::IDeviceMathConfigurator,
                       public SignalEvents {
 public:
-    /// Sets the services that the manager uses. Call once, before Initialize(). They must outlive the manager.
+    /// Sets the services that the manager uses. Call this once, before Initialize(). The services must outlive the
+    /// manager.
     static void SetServices(ISessionContent& content, ISessionStore& store, IDeviceSettings& settings);
 
     // Values for games. The target frame is on a scale of 0 to 100.
 
-    int ReadValue() const { return engine::Truncate(ReadValueF() * 100); } ///< 0..100
-    float ReadValueF() const { return Data().CurrentClampedColumnValue(); } ///< 0..1
+    int ReadValue() const { return engine::Truncate(ReadValueF() * 100); } ///< player's value, 0..100
+    float ReadValueF() const { return Data().CurrentClampedColumnValue(); } ///< player's value, 0..1
     float ReadUnclampedValue() const { return float(Data().CurrentRawColumnValue()); }
     records::EFrameZoneType ReadColorGroup() const { return Data().ReadColorGroup(); }
     Frame ReadCurrentFrame() const { return ReadFrame(CurrentGameTime ? CurrentGameTime() : 0); }
@@ -28,12 +29,12 @@ public:
     int ReadBottom(double forTimeSec) const { return ReadFrame(forTimeSec).bottom; }
     int ReadTop(double forTimeSec) const { return ReadFrame(forTimeSec).top; }
     Frame ReadFrameCalibration() const { return Data().ReadFrameCalibration(); }
-    std::function<double()> CurrentGameTime; ///< in seconds; set by the running game
+    std::function<double()> CurrentGameTime; ///< returns the game time in seconds; set by the running game
 
-    // The sensor's state.
+    // State of the sensor.
 
     int Id() const { return 0; }
-    records::EGameDeviceType Type() const { return host->Type(); } ///< selected by the user; any thread
+    records::EGameDeviceType Type() const { return host->Type(); } ///< type selected by the user; any thread
     devices::EDeviceConnectionState ConnectionState() const { return Device().ConnectionState(); }
     devices::EDeviceElectrodeState ElectrodeState() const { return Device().ElectrodeState(); }
     int BatteryValue() const { return Device().BatteryValue(); }
@@ -54,14 +55,14 @@ public:
     int ChannelsFreq() const { return Device().ChannelsFreq(); }
     int DeviceFreq() const { return Device().DeviceFreq(); }
 
-    // A session.
+    // Start and end of a session.
 
     void GameStarted();
     void GameStopped();
-    /// Sets whether to store the results at the end.
+    /// Sets whether the session's results are stored when the game stops.
     void SetGameNeedSendStat(bool value) { Data().SetGameNeedSendStat(value); }
     void StartCalibration() { Device().StartCalibration(); }
-    /// Pauses or resumes the calibration. Restarts it after a long pause.
+    /// Pauses or resumes the calibration. If the pause was long, restarts it.
     void HoldCalibration(bool on) {
         if (!Data().HoldCalibration(on))
             StartCalibration();
@@ -69,7 +70,7 @@ public:
     bool GameIsPlayed() const { return host->GameIsPlayed(); } ///< any thread
     void SetTrainingModeIsActive(bool isActive) { Data().TrainingModeIsActive = isActive; }
     void SetActiveMethodologyWithGame() { Data().SetActiveMethodologyWithGame(); }
-    /// Whether the session's method trains focus; false without a method.
+    /// Returns true if the session's method trains focus.
     bool TrainsFocus() const { return Data().ActiveMethodology().value_or(records::Methodology()).TrainsFocus(); }
     void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool deviceUsed) {
         Data().PushData(timeSek, fBottom, fTop, columnValue, deviceUsed);
@@ -77,7 +78,7 @@ public:
     void processAchieveData(const std::vector<records::AchieveState>& pack) { Data().SaveAchieveData(pack); }
     DataProvider& Data() const { return host->Data(); }
 
-    // The signal without a session, for device tests and the individual calibration.
+    // Signal without a session, for device tests and the individual calibration.
 
     void StartSignalFor(const std::vector<records::MethodType>& methods, int additionalWindowSize) {
         host->StartSignalFor(methods, additionalWindowSize);
@@ -88,7 +89,7 @@ public:
     void SetDeviceTestEnabled(bool value) { deviceTestEnabled = value; }
     const std::shared_ptr<signals::EegCalibration>& EegCalibration() const { return host->EegCalibration(); }
 
-    // Finding and connecting a sensor.
+    // Searching for and connecting a sensor.
 
     std::vector<records::EGameDeviceType> AvailableDeviceTypes() const { return host->AvailableDeviceTypes(); }
     void BeginScanDevice(float timeout, const std::vector<records::EDeviceType>& customDeviceFilter = {}) {
@@ -111,7 +112,7 @@ public:
     static std::string GetDeviceNameForUI(const records::DeviceInfo& info);
     void ShowConnectingToast(const records::DeviceInfo& info) const;
     void ShowVerifyDevicePopup(std::function<void()> onDone) { host->ShowVerifyDevicePopup(std::move(onDone)); }
-    /// Whether the system's music volume is at least `passPercent`, 0 to 1. Returns true if it can't be read.
+    /// Returns true if the system's music volume is at least `passPercent`, from 0 to 1, or if it can't be read.
     bool CheckMusic(float passPercent) const;
 
     // Permissions and system settings. The functions ending in RequireIfNeed tell the user what is missing, and request
@@ -127,21 +128,21 @@ public:
     void RequireBluetoothPermission();
     void EnableBluetoothIfNeed();
 
-    // Filter against mains hum.
+    // Filter that removes mains hum.
 
     records::EDeviceSignalFilterType GetDeviceFilterType() const;
     void SetDeviceFilterType(records::EDeviceSignalFilterType type);
     void SwitchDeviceFilterTypeBy50_60();
     void SetDefaultDeviceFilterType() { SetDeviceFilterType(records::EDeviceSignalFilterType::NONE); }
 
-    // Remote settings.
+    // Remote settings for the signal processing.
 
     void ResetMathConfigOverrides() override;
     void SetMathConfigOverrides(const records::MathConfigOverrides& value) override;
 
-    /// For the developers' panels.
+    /// Returns the simulator, for the developers' panels.
     devices::DeviceSimulator& Simulator() const { return Device().simulator(); }
-    /// Simulates all contact states of the electrodes, one every `stepDelay` seconds.
+    /// Simulates all contact states of the electrodes, one after another, for `stepDelay` seconds each.
     engine::Routine FakeResistValueChangeRoutine(float stepDelay);
 
     void OnFrame(float seconds) override;

@@ -36,14 +36,16 @@ static Frame Hold(const FramePhase& phase) {
     return {Percent(phase.frameMin), Percent(phase.frameMax)};
 }
 
-/// Returns the frame during the transition to `to`, which follows the hold time of `from`. That phase began at `start`.
+/// Returns the target frame while it moves from the phase `from` to the next phase `to`. `start` is the time when
+/// `from` began.
 static Frame Glide(const FramePhase& from, const FramePhase& to, double start, double time) {
     double part = (time - (from.duration + start)) / from.changeTime;
     return {Percent(from.frameMin + part * (to.frameMin - from.frameMin)),
             Percent(from.frameMax + part * (to.frameMax - from.frameMax))};
 }
 
-/// Returns nullopt if `time` is after all phases.
+/// Returns the target frame at this time, or nullopt if all phases are over. `start` is the time when the first phase
+/// began.
 static std::optional<Frame> PhaseFrame(const std::vector<FramePhase>& phases, double start, double time) {
     for (size_t i = 0; i < phases.size(); ++i) {
         auto& phase = phases[i];
@@ -99,7 +101,7 @@ void FrameController::SetFrameMultiplier(float value) {
         frameMultiplier = value;
 }
 
-/// Requires a time within one pass through all stages.
+/// Returns the target frame at this time, which must be within the first pass through all stages.
 Frame FrameController::ProgrammeFrame(double time) const {
     double start = 0;
     for (size_t i = 0; i < stages.size(); ++i) {

@@ -11,32 +11,32 @@ namespace training {
 
 using records::Frame;
 
-/// Moves the target frame through its programme: each phase holds a frame, then changes it gradually to the next one.
-/// Stages repeat, and the whole programme loops.
+/// Moves the target frame during a session. Each phase holds a frame, then changes it gradually to the next phase's
+/// frame. Stages can repeat, and after the last stage, the first one starts again.
 class FrameController {
 public:
     explicit FrameController(std::vector<records::FrameStage> frameStages);
 
-    // `timeSek` is the game time in seconds.
+    // In these functions, `timeSek` is the game time in seconds.
 
     Frame CalcFrame(double timeSek) const;
-    /// Returns the frame, scaled around its middle if the multiplier is enabled.
+    /// Returns the target frame at this time. If the multiplier is enabled, scales the frame around its middle.
     Frame ReadFrame(double timeSek) const;
 
     bool FrameMultiplierEnabled() const { return frameMultiplierEnabled; }
     float FrameMultiplier() const { return frameMultiplier; }
     void SetFrameMultiplierEnabled(bool value) { frameMultiplierEnabled = value; }
-    void SetFrameMultiplier(float value); ///< ignores values of 0 or less
+    void SetFrameMultiplier(float value); ///< ignores values that aren't positive
     void ResetFrameMultiplier() { frameMultiplier = 1; }
 
-    /// Replaces the programme by this frame from now on. Any thread.
+    /// Replaces the stages with this fixed frame from now on. Can be called on any thread.
     void SetFrame(Frame frame) { pinned = frame; }
 
 private:
     struct Stage {
         std::vector<records::FramePhase> phases;
-        double onePass; ///< seconds of all phases; infinite if one of them never ends
-        double total; ///< seconds with all repetitions
+        double onePass; ///< seconds for all phases; infinite if one of them never ends
+        double total; ///< seconds for all repetitions
     };
 
     Frame ProgrammeFrame(double time) const;

@@ -6,17 +6,17 @@
 
 namespace training {
 
-/// One sample of the running game.
+/// A sample of the running game.
 struct FrameItem {
     double TimeCreate = 0; ///< game time in seconds
     int FrameTop = 0;
     int FrameBottom = 0;
     int ColValue = 0;
-    bool Used = false; ///< the sensor was ready, so it counts
+    bool Used = false; ///< true if the sensor was ready, so that the sample counts
     int ChannelId = 0;
 };
 
-/// An uninterrupted stay in one zone, with the sums of its samples.
+/// A period in which the player's value stayed in one zone, with the sums of its samples.
 struct FrameZoneItem {
     records::EFrameZoneType Zone = records::EFrameZoneType::NULL_ZONE;
     double TimeZoneStart = 0;
@@ -38,14 +38,14 @@ struct FrameZoneItem {
     float Average(int64_t sum) const { return count > 0 ? float(sum) / float(count) : 0; }
 };
 
-/// Seconds that the session spent in each zone.
+/// Seconds that the player's value spent in each zone during the session.
 struct FrameSessionData {
     double TimeZoneStart = 0;
     records::EFrameZoneType ZoneCurrent = records::EFrameZoneType::RED_DOWN;
     double TimeZoneGreen = 0;
     double TimeZoneOrange = 0;
     double TimeZoneRed = 0;
-    FrameZoneItem FrameZoneMaxGreen; ///< longest stays; 0 seconds if there was none
+    FrameZoneItem FrameZoneMaxGreen; ///< longest uninterrupted time in the green zone; 0 seconds if there was none
     FrameZoneItem FrameZoneMaxOrange;
     FrameZoneItem FrameZoneMaxRed;
 

@@ -70,7 +70,7 @@ void FrameSessionBuffer::processData(const FrameItem& item) {
     frameItemChanged.Raise(item);
 }
 
-/// Extends the current stay to `time`, and updates the longest stay of its colour.
+/// Extends the current stay in a zone to `time`, and updates the longest stay in zones of that colour.
 void FrameSessionBuffer::EndStay(double time) {
     if (!stay)
         return;
@@ -82,7 +82,7 @@ void FrameSessionBuffer::EndStay(double time) {
         longest = *stay;
 }
 
-/// Adds the time since the last sample to the zone of that sample.
+/// Adds the time since the last sample to the zone of the last sample.
 bool FrameSessionBuffer::updateZoneTime(EFrameZoneType zone, double time, bool used) {
     if (used && frameStore.ZoneCurrent != NULL_ZONE) {
         double span = std::max(time - frameStore.TimeZoneStart, 0.0);

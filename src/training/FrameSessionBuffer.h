@@ -11,17 +11,17 @@
 namespace training {
 
 /// Measures how long the player's value stays in the green, orange and red zones. Samples are added on the main thread,
-/// and processed on a thread of the buffer's own.
+/// and processed on the buffer's own thread.
 class FrameSessionBuffer {
 public:
     explicit FrameSessionBuffer(int orangeZone);
 
-    // Raised on the thread that processes the samples.
-    engine::Event<const FrameItem&> frameItemChanged; ///< after the sample was added to the zone times
+    // These events are raised on the thread that processes the samples.
+    engine::Event<const FrameItem&> frameItemChanged; ///< raised after the sample was added to the zone times
     engine::Event<records::EFrameZoneType> frameZoneTypeChanged;
 
     void pushData(const FrameItem& item) { samples.add(item); }
-    /// Processes pending samples. Call before storing the session's statistics.
+    /// Processes all pending samples. Call this before storing the session's statistics.
     void Flush() { samples.Flush(); }
 
     records::EFrameZoneType getZone(const FrameItem& item) const;
@@ -38,10 +38,11 @@ private:
     bool updateZoneTime(records::EFrameZoneType zone, double time, bool used);
 
     const int orangeZone;
-    mutable std::mutex mutex; ///< guards the totals; never held while handlers run
+    mutable std::mutex mutex; ///< guards the zone times; never held while handlers run
     FrameSessionData frameStore;
-    std::optional<FrameZoneItem> stay; ///< nullopt after a sample that doesn't count
-    framework::RingBuffer<FrameItem> samples{MAX_BUFFER_SIZE}; ///< declared last, so that its thread ends first
+    std::optional<FrameZoneItem> stay; ///< current stay in a zone; nullopt after a sample that doesn't count
+    /// Declared last, so that its thread ends before the other members are destroyed.
+    framework::RingBuffer<FrameItem> samples{MAX_BUFFER_SIZE};
 };
 
 } // namespace training

@@ -7,8 +7,8 @@
 
 namespace training {
 
-/// Scales the programme's hold and transition times for this game, and the hold times of its harder phases for the
-/// difficulty. Multipliers of 0 or less change nothing.
+/// Adapts the stages of the target frame to a game and a difficulty: scales the duration and transition time of all
+/// phases for the game, and the duration of the harder phases for the difficulty. Ignores multipliers of 0 or less.
 std::vector<records::FrameStage> GetFrameStages(std::vector<records::FrameStage> stages, const records::GameDesc& game,
                                                 double difficultyMultiplier);
 

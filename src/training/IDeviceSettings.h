@@ -14,25 +14,26 @@
 
 namespace training {
 
-/// Sensor settings of the user and the operators, and the application's dialogs. Main thread only, unless noted.
+/// Provides the sensor settings of the user and the operators, and shows the application's dialogs. Main thread only,
+/// unless noted.
 class IDeviceSettings {
 public:
     virtual ~IDeviceSettings() = default;
 
-    /// SetSelectedDeviceType() throws if the type isn't available.
+    /// Returns the device types that SetSelectedDeviceType() accepts. It throws for other types.
     virtual std::vector<records::EGameDeviceType> AvailableDeviceTypes() const = 0;
-    virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< any thread
+    virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< can be called on any thread
     virtual void SetSelectedDeviceType(records::EGameDeviceType type) = 0;
     virtual records::DevicesList RememberedDevices() const = 0;
     virtual void SetRememberedDevices(const records::DevicesList& list) = 0;
     virtual records::EDeviceSignalFilterType SelectedDeviceSignalFilterType() const = 0;
     virtual void SetSelectedDeviceSignalFilterType(records::EDeviceSignalFilterType type) = 0;
 
-    virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0; ///< any thread, also for the next two
+    virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0; ///< any thread, like the next two functions
     virtual records::SorelWhiteList SorelWhiteList() const = 0;
     virtual records::SearchBlockList SearchBlockList() const = 0;
 
-    /// `onDone` runs when the button or the close cross is pressed.
+    /// Shows a dialog with one button. Calls `onDone` when the user presses the button or closes the dialog.
     virtual void ShowOneButtonsDialog(const widgets::LocalizedText& title, const widgets::LocalizedText& msg,
                                       const widgets::LocalizedText& btnLabel, std::function<void()> onDone) = 0;
     /// Returns the system's music volume, 0 to 1. Throws if it can't be read.

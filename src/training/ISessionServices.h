@@ -16,7 +16,7 @@
 
 namespace training {
 
-/// The selected method and game, and the catalogue data that a session needs.
+/// Provides the selected method and game, and the catalogue data that a session needs.
 class ISessionContent {
 public:
     virtual ~ISessionContent() = default;
@@ -24,7 +24,7 @@ public:
     virtual std::optional<records::Methodology> SelectedMethodology() const = 0;
     virtual std::optional<records::GameDesc> SelectedGameDesc() const = 0;
     virtual std::vector<records::FrameDesc> FrameDescs() const = 0;
-    virtual double CurrentGameMultiplierLevels() const = 0; ///< NaN if not configured
+    virtual double CurrentGameMultiplierLevels() const = 0; ///< factor for the difficulty; NaN if not configured
     virtual std::vector<records::AchieveDesc> Achievements(uint32_t gameId, uint32_t methodId) const = 0;
 };
 
@@ -36,20 +36,20 @@ public:
     virtual ~ISessionStore() = default;
 
     virtual std::string UserId() const = 0;
-    /// Passes all score records of the user, or nullopt if they can't be read. Calls back on the main thread, possibly
-    /// during this call.
+    /// Reads all score records of the user. Calls `onRead` with them, or with nullopt if they can't be read. The call
+    /// comes on the main thread, and possibly before this function returns.
     virtual void ReadScoreGameList(std::function<void(const ScoreList&)> onRead) = 0;
     virtual void WriteStatisticItem(const records::Statistic& item) = 0;
     virtual void WriteStatisticChartItem(const records::StatisticChart& item) = 0;
     virtual void WriteScoreGameItem(const records::ScoreGame& item) = 0;
 };
 
-/// The sensor state that a session needs.
+/// Provides the sensor state that a session needs.
 class ISessionSensor {
 public:
     virtual ~ISessionSensor() = default;
 
-    virtual records::EGameDeviceType Type() const = 0; ///< selected by the user
+    virtual records::EGameDeviceType Type() const = 0; ///< device type that the user has selected
     virtual bool IsElectrodeNormal() const = 0;
 };
 

@@ -75,7 +75,7 @@ void ScoreController::GetScoreItemResult(const ISessionStore::ScoreList& list) {
     }
 }
 
-/// Adds the stored progress to the game's, which started from 0 while the stored scores were being read.
+/// Adds the stored progress to `counted`, which the game started from 0 because the stored scores hadn't been read yet.
 void ScoreController::AddStoredProgress(std::vector<records::AchieveState>& counted) const {
     auto states = GetAchieveState();
     for (auto& state : states) {
@@ -88,13 +88,13 @@ void ScoreController::AddStoredProgress(std::vector<records::AchieveState>& coun
     counted = std::move(states);
 }
 
-/// Returns the highest progress before this session.
+/// Returns the achievement's highest progress before this session.
 double ScoreController::TopProgress(int64_t achieveId) const {
     return scoreGame ? StatisticUtils::GetScoreAchieveTop(scoreGame->gameScoreLst, achieveId).progress : 0;
 }
 
-/// Returns the progress that a game's count is added to: the total or, if the achievement must be earned in a single
-/// session, only the completions so far.
+/// Returns the progress before this session, to which the game adds its own. If the achievement must be earned in one
+/// session, returns only the progress of earlier completions.
 double ScoreController::ProgressBefore(const records::AchieveDesc& desc) const {
     const double top = TopProgress(desc.id);
     const bool startsAnew = desc.singleSession && desc.progressMax > 0;
@@ -154,7 +154,7 @@ static records::ScoreAchieve& FindOrAdd(std::vector<records::ScoreAchieve>& list
     return added;
 }
 
-/// Whether `progress` contains more completions than `before`.
+/// Returns true if `progress` contains more completions than `before`.
 static bool IsNewCompletion(double progress, double before, int progressMax) {
     return std::floor(progress / progressMax) > std::floor(before / progressMax);
 }
@@ -224,8 +224,6 @@ void ScoreController::WriteSession() {
     SaveScore();
 }
 
-// Charts
-
 void ScoreController::SetStatisticChartNormalizeValues(double main, double additional) {
     mainNormalizeValue = main;
     additionalNormalizeValue = additional;
@@ -236,7 +234,7 @@ struct ChartValuesType {
     records::YValueType yValueType = records::YValueType::ALPHA;
 };
 
-/// Returns the quantity that the method trains, and which of its extremes is the best.
+/// Returns the quantity that the method trains, and whether its maximum or minimum is the best result.
 static ChartValuesType GetChartValuesType(const std::optional<records::Methodology>& methodology) {
     using enum records::MethodType;
     using enum records::MinMaxDataType;
@@ -280,8 +278,6 @@ void ScoreController::SaveCharts() {
     save(context.CurrentAdditionalStatisticChart, statisticSession->additionalChartId);
 }
 
-// Score
-
 static bool FillAchieveList(const std::vector<records::ScoreAchieve>& list, records::ScoreSession& session) {
     bool changed = false;
     for (size_t i = list.size(); i-- > 0;) {
@@ -311,11 +307,12 @@ double ScoreController::UserPoints(const records::ScoreSession& session) const {
     return std::max(sum, 0.0);
 }
 
-/// Adds the session to the score from before it, so that repeated calls don't count it twice.
+/// Stores the score. Always adds the session to the score from before it, so that repeated calls don't count the
+/// session twice.
 void ScoreController::SaveScore() {
     if (!scoreGame) {
         isScoreWaiting = true;
-        return ReadScores(); // again, because the first attempt may have failed
+        return ReadScores(); // retry, because the first attempt may have failed
     }
     auto& statistic = *statisticSession;
     auto score = *scoreGame;

@@ -8,27 +8,27 @@
 
 namespace training {
 
-/// Collects and stores the results of one session: statistic, achievement progress and points. Main thread only.
+/// Collects and stores the results of one session: statistics, achievement progress and points. Main thread only.
 class ScoreController : public std::enable_shared_from_this<ScoreController> {
 public:
     explicit ScoreController(const SessionServices& services) : services(services) {}
 
-    /// Creates the session's record and requests the stored scores.
+    /// Creates the session's record, and requests the stored scores.
     void StartGame();
     void StopGame() { needAutomaticSave = false; }
 
-    /// Replaces the session's statistic by newer figures.
+    /// Replaces the session's statistics with newer ones.
     void ProcessSaveStatistic(const records::StatisticChannel& channel);
     /// Updates the achievements with the progress that the game has counted so far.
     void ProcessPackSaveAchieve(const std::vector<records::AchieveState>& pack);
-    /// Stores the statistic and the score of the running game, in case the system ends the application. Later calls
-    /// replace them.
+    /// Stores the statistics and the score of the running game, in case the system ends the application. Later calls
+    /// overwrite them.
     void KeepSession();
-    /// Stores the statistic, its charts and the score after a game. Does nothing without a statistic.
+    /// Stores the statistics, charts and score after a game. Does nothing if there are no statistics.
     void SaveSession();
 
-    // Values for the session's two charts: the trained value and the muscle activity. This application pushes none, so
-    // its sessions have no charts.
+    // Add values to the session's two charts, for the player's value and the muscle activity. This application never
+    // calls these functions, so its sessions have no charts.
 
     void PushStatisticChartValue(double timeCreate, bool deviceUsed, double value) {
         statisticChartSession.PushData(timeCreate, deviceUsed, value);
@@ -36,10 +36,10 @@ public:
     void PushAdditionalStatisticChartValue(double timeCreate, bool deviceUsed, double value) {
         additionStatisticChartSession.PushData(timeCreate, deviceUsed, value);
     }
-    /// Sets the value of each chart's reference line. 0 or less hides the line.
+    /// Sets the value of each chart's reference line. Values of 0 or less hide the line.
     void SetStatisticChartNormalizeValues(double main, double additional);
 
-    /// Returns the achievements that the game can still advance.
+    /// Returns the achievements that can still make progress in this game.
     std::vector<records::AchieveState> GetAchieveState() const;
 
 private:
@@ -59,19 +59,19 @@ private:
 
     SessionServices services;
     std::shared_ptr<records::Statistic> statisticSession;
-    /// The score before this session; nullopt until the stored scores have been read.
+    /// The score before this session. Nullopt until the stored scores have been read.
     std::optional<records::ScoreGame> scoreGame;
     std::vector<records::AchieveDesc> achieveDescList;
     std::vector<records::ScoreAchieve> achieveSession;
     std::vector<records::ScoreAchieve> achieveGameSession;
-    /// The game's progress, kept until the stored scores have been read.
+    /// Progress that the game reported before the stored scores were read.
     std::vector<records::AchieveState> waitingAchieves;
     ValueByTimeSessionBuffer statisticChartSession{false};
     ValueByTimeSessionBuffer additionStatisticChartSession{false};
     double mainNormalizeValue = -1;
     double additionalNormalizeValue = -1;
-    bool isScoreWaiting = false; ///< SaveScore() was called before the stored scores were read
-    bool needAutomaticSave = false; ///< the game still runs
+    bool isScoreWaiting = false; ///< true if SaveScore() was called before the stored scores were read
+    bool needAutomaticSave = false; ///< true while the game is running
 };
 
 } // namespace training

@@ -26,7 +26,8 @@ int CalcPoints(double progress, int progressMax, int points, int maxCount) {
     return points * (maxCount > 0 ? std::min(count, maxCount) : count);
 }
 
-/// Returns the milliseconds in the zone: the total, or the longest stay.
+/// Returns the milliseconds in the zone. If `timeType` is SUM, this is the total time, otherwise the longest
+/// uninterrupted time.
 static int64_t ZoneTime(AchieveZone zone, AchieveTimeType timeType, Statistic& statistic) {
     bool whole = timeType == AchieveTimeType::SUM;
     switch (zone) {

@@ -7,7 +7,7 @@
 
 namespace training {
 
-/// Reports the session's statistics every two seconds, once it is long enough to be stored. Main thread only.
+/// Reports the session's statistics every two seconds, once the session is long enough to be stored. Main thread only.
 class StatisticsController {
 public:
     explicit StatisticsController(FrameSessionBuffer& buffer) : buffer(buffer) {}
@@ -15,7 +15,7 @@ public:
     engine::Event<const records::StatisticChannel&> statisticsPackChanged;
     engine::Event<> keepDue; ///< raised after every 30 seconds of play
 
-    bool IsLongEnough() const; ///< over 30 seconds, so that the session can be stored
+    bool IsLongEnough() const; ///< true if the session is longer than 30 seconds, so that it can be stored
 
     engine::Routine Process();
     void SaveStatistics();

@@ -7,17 +7,17 @@
 
 namespace training {
 
-/// Collects values over the time of a session, for its chart.
+/// Collects the values of a session's chart.
 class ValueByTimeSessionBuffer {
 public:
     struct ValueItem {
-        double TimeCreate = 0; ///< seconds
+        double TimeCreate = 0; ///< seconds since the session started
         bool DeviceUsed = false;
         double Value = 0;
     };
-    /// Consecutive values that either all count or all don't.
+    /// Consecutive values with the same `DeviceUsed`.
     struct Segment {
-        int64_t TimeStart = 0; ///< milliseconds
+        int64_t TimeStart = 0; ///< milliseconds since the session started
         int64_t TimeEnd = 0;
         bool DeviceUsed = false;
         std::vector<double> Data;
@@ -25,12 +25,12 @@ public:
 
     explicit ValueByTimeSessionBuffer(bool calculateZoneItems) : calculateZoneItems(calculateZoneItems) {}
 
-    engine::Event<double, bool, double> OnValueItemAdded; ///< time, whether it counts, value
+    engine::Event<double, bool, double> OnValueItemAdded; ///< arguments: time, DeviceUsed, value
 
     void PushData(double timeCreate, bool deviceUsed, double value);
 
     const std::vector<Segment>& GetTimeZoneSessionData() const { return segments; }
-    /// Returns the mean of the values that count in each tenth of a second. Skips tenths without any.
+    /// Returns one average for each tenth of a second that has values. Ignores values whose `DeviceUsed` is false.
     std::vector<ValueItem> GetNormalizeItems() const;
     records::ValueTimeSession GetTimeSessionData(records::MinMaxDataType minMaxType, records::YValueType yValueType,
                                                  bool reverseData, double normalizeValue) const;

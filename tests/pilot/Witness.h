@@ -12,7 +12,7 @@ public:
     engine::Ref<widgets::Label> keys; ///< pressed keys
     engine::Ref<widgets::Label> phone; ///< date, size of the screen, volume
     engine::Ref<widgets::Label> pauses; ///< number of pauses that have ended
-    engine::Ref<widgets::Label> starts; ///< number of the application's starts with the same data
+    engine::Ref<widgets::Label> starts; ///< number of times the application was started with the same data
 
     void OnStarted() override;
     void OnFrame(float) override;

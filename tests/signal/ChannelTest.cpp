@@ -11,7 +11,7 @@ using device_sdk::SignalChannelsData;
 using device_sdk::VeltraSignalData;
 using records::EDeviceSignalFilterType;
 
-/// Sends a packet to a channel. Returns its output, or nullopt if it drops the packet.
+/// Sends a packet to a channel. Returns the channel's output, or nullopt if the channel dropped the packet.
 template <class Channel, class Output, class Record>
 std::optional<Output> Send(Channel& channel, const std::vector<Record>& packet) {
     std::optional<Output> received;
@@ -63,7 +63,7 @@ TEST(Channels, APacketThatDoesNotFitIsDroppedAndToldOnce) {
         channel, std::vector<SignalChannelsData>{{1, 0, {1, 2, 3, 4, 5}}})));
 }
 
-/// Returns the largest value after the filter has settled.
+/// Returns the largest value in the second half of the signal, when the filter has settled.
 static double Level(const std::vector<double>& signal) {
     return *std::max_element(signal.begin() + signal.size() / 2, signal.end());
 }
@@ -71,7 +71,7 @@ static double Level(const std::vector<double>& signal) {
 TEST(Channels, FiltersKeepTheBandAndRunOnFromPacketToPacket) {
     struct Case {
         double hertz;
-        double eeg, emg; ///< what remains of an amplitude of 1
+        double eeg, emg; ///< expected amplitudes after filtering, for an input amplitude of 1
     };
     for (auto [hertz, eeg, emg] : {Case{0.5, 0, 0}, {10, 1, 0.1}, {50, 0, 0}, {80, 0.1, 1}}) {
         VeltraAvenorSignalChannel channel;

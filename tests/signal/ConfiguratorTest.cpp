@@ -74,7 +74,7 @@ TEST(Configurator, RemoteSettingsCountWhereTheyPassTheirCheck) {
 TEST(Configurator, TheBetterSideOfTheHeadLeads) {
     constexpr double good = 1e6, bad = 3e6, open = std::numeric_limits<double>::infinity();
     struct Case {
-        devices::ResistanceStateData ohm; ///< O1, O2, T3, T4
+        devices::ResistanceStateData ohm; ///< resistances of O1, O2, T3 and T4 in ohms
         SideType side;
     } cases[] = {
         {{good, good, bad, good}, SideType::RIGHT}, {{good, bad, good, good}, SideType::LEFT},

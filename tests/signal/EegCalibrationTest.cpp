@@ -24,7 +24,7 @@ protected:
     void SetUp() override { engine::Clock::Get().SetManual(true); }
     void TearDown() override { engine::Clock::Get().SetManual(false); }
 
-    /// Sends packets of ten samples, with a rhythm around 10 Hz on top of a flat spectrum.
+    /// Sends packets of ten samples that contain a rhythm around 10 Hz on top of a flat spectrum.
     void Play(double seconds, double alpha) {
         for (int i = 0; i < int(seconds * 25 + 0.5); ++i) {
             auto packet = Sine(10, alpha, 10, time);
@@ -117,7 +117,7 @@ TEST_F(EegCalibrationTest, ArtifactsCanBeDeniedAndTheMusclesLevelChosen) {
         clock.Advance(0.19);
         EXPECT_TRUE(status.Process(false));
     }
-    clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // the phone's clock is set back
+    clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // changes of the system time must have no effect
     clock.Advance(0.02);
     EXPECT_FALSE(status.Process(false));
 
@@ -127,7 +127,7 @@ TEST_F(EegCalibrationTest, ArtifactsCanBeDeniedAndTheMusclesLevelChosen) {
     EXPECT_EQ(calibration.GetSelectedEmgTriggerValue(), 0.05) << "no level has a value of its own";
 }
 
-/// Covers all steps from the recordings to a live value in the user's own frequency band.
+/// Tests all steps from the recordings to a live value in the user's individual frequency band.
 TEST_F(EegCalibrationTest, TheAlphaRhythmIsFoundAndTrained) {
     calibration.StartClose(30, 45);
     Play(30, 10);

@@ -9,8 +9,8 @@ namespace signals {
 using devices::ESignalState;
 using records::MethodType;
 
-/// Sends packets of ten samples with a steady rhythm on both sides. All electrodes also pick up the same loud hum,
-/// which must not count.
+/// Sends packets of ten samples with a steady 10 Hz rhythm on both sides. All electrodes also pick up the same loud
+/// hum, which must not affect the values.
 class EmotionalProvider : public testing::Test {
 protected:
     EmotionalProvider() {
@@ -45,7 +45,7 @@ protected:
     std::vector<float> progress;
     std::vector<bool> artifacts;
     std::vector<ESignalState> states;
-    double left = 1; ///< amplitude relative to the right side
+    double left = 1; ///< amplitude of the left side relative to the right side
     int time = 0;
 };
 

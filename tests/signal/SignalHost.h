@@ -12,7 +12,7 @@
 
 namespace signals {
 
-/// A fake host with good contact, which ignores all notifications.
+/// A fake host with good electrode contact.
 struct SignalHost : ISignalHost {
     records::EGameDeviceType line = records::EGameDeviceType::Veltra;
     bool contact = true;

@@ -8,7 +8,7 @@
 
 namespace training {
 
-/// The user's settings, kept in memory.
+/// Fake settings that are kept in memory.
 struct FakeSettings : IDeviceSettings {
     std::atomic<records::EGameDeviceType> line = records::EGameDeviceType::Veltra;
     records::DevicesList remembered;
@@ -36,15 +36,15 @@ struct FakeSettings : IDeviceSettings {
     float MusicVolume() const override { return musicVolume; }
 };
 
-/// The application without its screens: an accelerated frame loop, real threads, real libraries and a simulated sensor.
-/// The fixture takes the place of the running game.
+/// Runs the application without its screens: an accelerated frame loop, real threads, real libraries and a simulated
+/// sensor. The fixture replaces the running game.
 class ApplicationTest : public testing::Test {
 protected:
     void SetUp() override;
     void TearDown() override;
 
     void Frame();
-    /// Runs frames until `holds` returns true, for at most this many seconds of application time.
+    /// Runs frames until `holds` returns true. Fails after this many seconds of application time.
     testing::AssertionResult Until(const std::function<bool()>& holds, double seconds);
     void Run(double seconds);
 
@@ -54,7 +54,7 @@ protected:
 
     FakeServices services;
     FakeSettings settings;
-    double gameTime = 0; ///< advances while the calibration is ready
+    double gameTime = 0; ///< seconds of play; advances only after the calibration
     std::function<void()> onFrame;
 };
 

@@ -12,7 +12,7 @@ static File Shipped(const std::string& name) {
     return engine::ParseJson<File>(engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/" + name));
 }
 
-/// Users who follow the target frame reach it most of the time, in every shipped method.
+/// Checks that a user who follows the target frame stays in it most of the time, with every shipped method.
 TEST_F(ApplicationTest, TheMethodsOfTheCatalogueCanBeLearned) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     services.frames = Shipped<records::FrameDescArray>("frame_desc.json").frameDescs;

@@ -6,7 +6,8 @@
 
 namespace training {
 
-/// A catalogue with one method and one game, a store that remembers, and a sensor with good contact.
+/// Provides a catalogue with one method and one game, a store that keeps its records in memory, and a sensor with good
+/// contact.
 struct FakeServices : ISessionContent, ISessionStore, ISessionSensor {
     records::Methodology methodology;
     records::GameDesc game;
@@ -56,7 +57,7 @@ struct FakeServices : ISessionContent, ISessionStore, ISessionSensor {
     bool IsElectrodeNormal() const override { return contact; }
 
 private:
-    /// Adds an item, or replaces the one with the same id.
+    /// Adds an item, or replaces the item with the same id.
     template <class T>
     static void Store(std::vector<T>& list, const T& item) {
         std::erase_if(list, [&](const T& each) { return each.id == item.id; });

@@ -20,11 +20,11 @@ TEST(FrameController, FollowsItsProgramme) {
         Frame frame;
     } cases[] = {
         {both, 5, {60, 100}},        {both, 12.5, {50, 90}},
-        {both, 20, {40, 80}},        {both, 27.5, {50, 90}}, // back to the first phase
+        {both, 20, {40, 80}},        {both, 27.5, {50, 90}}, // returns to the first phase
         {both, 30, {60, 100}},       {both, 305, {60, 100}},
         {twoStages, 5, {60, 100}}, // stages are ordered by id
         {twoStages, 12.5, {50, 90}}, {repeated, 20, {60, 100}},
-        {repeated, 42.5, {50, 90}}, // only the last repetition glides on to the next stage
+        {repeated, 42.5, {50, 90}}, // only the last repetition moves gradually to the next stage
         {repeated, 50, {40, 80}},    {stops, 29.9, {30, 90}},
         {stops, 1000, {30, 90}},     {forever, 42.5, {50, 90}},
         {forever, 57.5, {50, 90}},   {{}, 5, {0, 100}},

@@ -159,7 +159,7 @@ TEST_F(AdaptationTest, LongRedTimeCallsForANewCalibrationOnce) {
     engine::MainQueue::Get().Run();
     EXPECT_EQ(required, 1);
 
-    // The game is paused during the calibration.
+    // The game time doesn't advance during the calibration, because the game is paused.
     ASSERT_NO_FATAL_FAILURE(Calibrate());
     Play(time + 0.1, time + 20, 10);
     provider->SaveStatisticsData();

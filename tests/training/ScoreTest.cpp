@@ -64,7 +64,7 @@ TEST(ScoreRules, CountPointsAndProgress) {
     EXPECT_EQ(points(0, 0, 29999), 0);
 }
 
-/// The shipped achievements count what their descriptions say.
+/// Checks that the shipped achievements count what their descriptions say.
 TEST(ScoreRules, TheCataloguesAchievementsAreMadeInTheLight) {
     const auto catalogue = engine::ParseJson<records::AchieveDescArray>(
         engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/achieve.json"));
@@ -145,8 +145,8 @@ TEST_F(ScoreTest, ASessionIsStoredOnlyWhenAllowedAndLongerThanHalfAMinute) {
     EXPECT_FALSE(framework::RuntimeAppContext::Instance().CurrentStatistic) << "the next one may be too short";
 }
 
-/// The phone may end the application at any moment, so results are stored during the session. They count as one
-/// training.
+/// The system may end the application at any moment, so results are stored during the session. Checks that repeated
+/// stores count as one session.
 TEST_F(ScoreTest, ARunningSessionIsKeptAndCountsOnce) {
     services.achievements = {GreenMinute(5), GameAchievement(150, 10, 0), GameAchievement(160, 10, 3, true)};
     auto before = Stored(150, 8);

@@ -18,7 +18,7 @@ protected:
         ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
     }
 
-    /// Plays for this many seconds, and returns the mean of the column.
+    /// Plays for this many seconds, and returns the average of the player's value.
     double MeanColumn(double seconds) {
         double sum = 0;
         int count = 0;
@@ -248,7 +248,7 @@ TEST_F(SignalPathTest, ABodySensorThatComesIntoARunningGameIsFilteredAndHeardAtO
     ASSERT_TRUE(Until([&] { return Manager().IsConnected(); }, 60));
     Run(8);
     for (auto& entry : log.Entries())
-        // Messages of missing filters, and of packets that come before the mathematics is initialised.
+        // These messages report missing filters, and packets that arrive before the math provider is initialised.
         for (auto failure : {"not found", "Not inited"})
             EXPECT_EQ(entry.text.find(failure), std::string::npos) << entry.text;
 }
@@ -277,7 +277,7 @@ TEST_F(SignalPathTest, AHeadbandThatNobodyWearsDoesNotPlay) {
     changes.Remove(listener);
 }
 
-/// Some parts of device management rely on this order.
+/// Device management relies on this order.
 TEST_F(SignalPathTest, ASessionStartsAndStopsInOrder) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     engine::LogCapture log;

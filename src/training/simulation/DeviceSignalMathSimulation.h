@@ -4,7 +4,7 @@
 
 namespace training::simulation {
 
-/// Buttons that simulate artifacts and the signal quality.
+/// Panel with buttons that simulate artifacts and the signal quality.
 class DeviceSignalMathSimulation : public engine::Component {
 public:
     engine::Ref<widgets::Button> setSignalArtifactBtn, setSpectrumSignalStateBtn, setSignalStateBtn;

@@ -4,7 +4,7 @@
 
 namespace training::simulation {
 
-/// Panel that changes the strength of the simulated signal.
+/// Panel with buttons that change the strength of the simulated signal.
 class DeviceSignalSimulation : public engine::Component {
 public:
     static constexpr const char* EMG_OK_LABEL = "emg +";
@@ -18,7 +18,7 @@ public:
     void SignalUp();
     void SignalDown();
     void OnCalibrationStageChange();
-    void OnCalibrationStageBtnClick() {} ///< the simulator has no such stages
+    void OnCalibrationStageBtnClick() {} ///< does nothing, because the simulator has no calibration stages
     void OnEmgBtnClick();
 
     void OnEnabled() override;

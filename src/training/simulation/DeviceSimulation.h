@@ -4,7 +4,7 @@
 
 namespace training::simulation {
 
-/// The main panel of the simulation: device type, connection, electrodes and battery.
+/// Main panel of the simulation, for the device type, connection, electrodes and battery.
 class DeviceSimulation : public engine::Component {
 public:
     enum class ElectrodeState { NORMAL = 0, WARNING = 1, LOST = 2 };

@@ -5,7 +5,7 @@
 
 namespace training::simulation {
 
-/// The corner button for opening the simulation panels. It has no effect yet.
+/// Corner button for opening the simulation panels. It has no effect yet.
 class DeviceSimulationEnabler : public engine::Component {
 public:
     int widgetSize = 60;

@@ -11,7 +11,7 @@ namespace training::simulation {
 
 namespace Log = engine::Log;
 
-static constexpr float scanTime = 5; ///< seconds
+static constexpr float scanTime = 5; ///< seconds of searching for a sensor
 
 void GameSimulateStarter::SimulateSceneGame() {
     Log::Info("[GameSimulateStarter] Start on device");

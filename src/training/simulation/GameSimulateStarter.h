@@ -7,10 +7,10 @@
 
 namespace training::simulation {
 
-/// Starts the game of a scene directly, without the menus, with a simulated device.
+/// Starts the game of a scene directly, without the menus and with a simulated device.
 class GameSimulateStarter : public engine::Component {
 public:
-    /// Set at start-up. Without it, no game is found.
+    /// Provides the user's data and the catalogue. Set at startup. If it is null, no game is found.
     static inline ISimulationContent* Content = nullptr;
     static inline bool IsSimulate = false;
 
@@ -23,11 +23,11 @@ public:
 
     engine::Routine InitAppForSimulateRoutine(std::function<void()> onDone);
     static engine::Routine DelayedAction(float delay, std::function<void()> afterDelay);
-    /// Selects the method and the game that belong to the scene. Returns false if there is none.
+    /// Selects the method and the game that belong to the scene. Returns false if no game is found.
     bool SetupRuntimeAppContextIds();
 
 protected:
-    engine::Routine ConnectSensor(); ///< connects the first sensor found; the game also starts without one
+    engine::Routine ConnectSensor(); ///< connects the first sensor found, if any
 
 private:
     static std::shared_ptr<const records::GameInfo> GetGameInfo(const std::string& sceneName);

@@ -9,16 +9,16 @@
 
 namespace training::simulation {
 
-/// The user's data and the catalogue, as needed to start a simulated game.
+/// Provides the user's data and the catalogue for starting a simulated game.
 class ISimulationContent {
 public:
     virtual ~ISimulationContent() = default;
 
-    virtual void LoadDataSync() = 0; ///< loads the persisted data
+    virtual void LoadDataSync() = 0; ///< loads the saved user data
     virtual void LoadAllFromBuildIn(bool isLoadGame) = 0; ///< loads the catalogue that ships with the application
     virtual std::map<uint32_t, std::vector<records::GameInfoEntry>> GameInfoEntries() const = 0;
     virtual records::GroupMethodologesModel Methodologes() const = 0;
-    virtual records::GameInfoEntry GetSelectedGameInfo() const = 0; ///< throws when there is none
+    virtual records::GameInfoEntry GetSelectedGameInfo() const = 0; ///< throws if no game is selected
 };
 
 } // namespace training::simulation

@@ -11,11 +11,11 @@ namespace training::simulation {
 /// Returns the sensor simulator, even if there is no DeviceManager yet.
 devices::DeviceSimulator& Simulator();
 
-/// Anchors the panel's widget to the root of its UI. Each side has a relative position, 0 to 1, and an offset.
+/// Anchors the panel's widget to the root of its UI. Each edge has a relative position, from 0 to 1, and an offset.
 void AnchorToRoot(engine::Component& panel, widgets::EdgeAnchor left, widgets::EdgeAnchor bottom,
                   widgets::EdgeAnchor right, widgets::EdgeAnchor top);
 
-/// Calls `method` on each click. Does nothing if the panel lacks the button.
+/// Calls `method` on each click. Does nothing if the button is null.
 template <class Panel>
 void OnClick(const engine::Ref<widgets::Button>& button, Panel* panel, void (Panel::*method)()) {
     if (button)
@@ -36,7 +36,7 @@ inline void SetText(const engine::Ref<widgets::Label>& label, const std::string&
         label->text = text;
 }
 
-/// Fills the list and selects `chosen`, without raising an event.
+/// Fills the list and selects the item `chosen`, without raising an event.
 void Fill(const engine::Ref<widgets::PopupList>& list, const std::vector<std::string>& items,
           const std::string& chosen);
 

@@ -2,7 +2,7 @@
 
 namespace training::simulation {
 
-/// Registers the developers' panels for scene files.
+/// Registers the components of the developers' panels, so that scene files can use them.
 void RegisterSimulationPanels();
 
 } // namespace training::simulation

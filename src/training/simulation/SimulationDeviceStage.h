@@ -5,7 +5,7 @@
 
 namespace training::simulation {
 
-/// Toggles the simulated device's connection and electrode contact during a game.
+/// Panel that toggles the simulated device's connection and electrode contact during a game.
 class SimulationDeviceStage : public engine::Component {
 public:
     engine::Ref<engine::Object> deviceMathSimulationPanel;
