@@ -134,9 +134,10 @@ void PacketRoad(benchmark::State& state) {
     }
     constexpr double budget = 3;
     double ratio = Median(roadTimes) / Median(bareTimes);
-    state.counters["bare transforms"] = ratio;
+    state.counters["ratio to transforms"] = ratio;
     if (ratio > budget)
-        state.SkipWithError(("over the budget: " + std::to_string(ratio) + " times the bare transforms").c_str());
+        state.SkipWithError(
+            ("a packet takes " + std::to_string(ratio) + " times as long as its Fourier transforms").c_str());
 }
 BENCHMARK(PacketRoad)->UseManualTime()->MinTime(2);
 
@@ -147,7 +148,7 @@ void HourOfSession(benchmark::State& state) {
         auto before = mallinfo2().uordblks;
         for (int i = 0; i < 3600 * 25; i++)
             benchmark::DoNotOptimize(road.Packet());
-        state.counters["bytes grown"] = double(mallinfo2().uordblks) - double(before);
+        state.counters["added bytes"] = double(mallinfo2().uordblks) - double(before);
     }
 }
 BENCHMARK(HourOfSession)->Unit(benchmark::kSecond)->Iterations(2);

@@ -18,7 +18,7 @@ void UserPhotoCachePresistentData::Serialize(std::ostream& writer) const {
 void UserPhotoCachePresistentData::Deserialize(std::istream& reader) {
     std::array<char, 4> bytes{};
     if (!reader.read(bytes.data(), bytes.size()))
-        throw std::runtime_error("the photo cache has no length");
+        throw std::runtime_error("the photo cache is too short");
     uint32_t count = 0;
     for (int i = 0; i < 4; ++i)
         count |= uint32_t(uint8_t(bytes[i])) << (8 * i);

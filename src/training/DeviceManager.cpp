@@ -29,7 +29,7 @@ void DeviceManager::SetServices(ISessionContent& content, ISessionStore& store, 
 
 void DeviceManager::Init() {
     if (!services)
-        throw std::logic_error("[DeviceManager][Init] SetServices comes first");
+        throw std::logic_error("[DeviceManager][Init] Call SetServices() before Initialize()");
     host = std::make_unique<DeviceHost>(*this, *this, *services);
     framework::ApplicationSignals::Instance().AppPause.Add({this, &DeviceManager::OnAppPause});
 }
