@@ -17,23 +17,23 @@ add_custom_target(built ALL COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR
 
 class FirstStart(unittest.TestCase):
     def setUp(self):
-        self.desk = Path(self.enterContext(tempfile.TemporaryDirectory()))
-        self.project = self.desk / "Ann's trainer (1)"
+        self.folder = Path(self.enterContext(tempfile.TemporaryDirectory()))
+        self.project = self.folder / "Ann's trainer (1)"
         (self.project / "src").mkdir(parents=True)
         shutil.copytree(SCRIPTS, self.project / "cmake")
         (self.project / "CMakeLists.txt").write_text(PROJECT)
         (self.project / "cmake/packages.txt").write_text("some-package\n")
-        (self.desk / "bin").mkdir()
-        self.program("apt-get", f"[[ $2 == install ]] && echo $* >'{self.desk}/installed'")  # fails to update
+        (self.folder / "bin").mkdir()
+        self.program("apt-get", f"[[ $2 == install ]] && echo $* >'{self.folder}/installed'")  # "apt-get update" fails
 
     def program(self, name, text):
-        """Replaces a program of the system."""
-        file = self.desk / "bin" / name
+        """Replaces a system program with this script."""
+        file = self.folder / "bin" / name
         file.write_text(f"#!/bin/bash\n{text}\n")
         file.chmod(0o755)
 
     def run_script(self, *command):
-        path = f"{self.desk}/bin:{os.environ['PATH']}"
+        path = f"{self.folder}/bin:{os.environ['PATH']}"
         return subprocess.run(command, env={**os.environ, "PATH": path}, capture_output=True, text=True)
 
     def build(self, project):
@@ -42,18 +42,18 @@ class FirstStart(unittest.TestCase):
         self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
         (project / "build/built").unlink()
 
-    def test_a_project_that_was_copied_or_moved_builds_where_it_is(self):
+    def test_copied_or_moved_project_builds_in_its_new_folder(self):
         self.build(self.project)
-        copy = shutil.copytree(self.project, self.desk / "trainer (copy)")
+        copy = shutil.copytree(self.project, self.folder / "trainer (copy)")
         self.build(copy)
         self.assertFalse((self.project / "build/built").exists())
-        self.build(self.project.rename(self.desk / "trainer"))
+        self.build(self.project.rename(self.folder / "trainer"))
 
-    def test_a_package_source_that_is_gone_keeps_nothing_back(self):
+    def test_setup_installs_packages_even_if_the_update_fails(self):
         self.program("id", "echo 0")
         self.assert_installs(self.project / "cmake/setup.sh")
 
-    def test_who_may_not_use_sudo_is_told_a_command_that_works(self):
+    def test_setup_without_sudo_prints_a_command_that_works(self):
         self.program("id", "echo ${ROOT-1000}")
         self.program("sudo", "exit 1")
         self.program("su", 'ROOT=0 bash -c "$2"')
@@ -64,7 +64,7 @@ class FirstStart(unittest.TestCase):
     def assert_installs(self, *command):
         result = self.run_script(*command)
         self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
-        self.assertIn("some-package", (self.desk / "installed").read_text())
+        self.assertIn("some-package", (self.folder / "installed").read_text())
 
 
 if __name__ == "__main__":

@@ -21,7 +21,7 @@ int Play(const std::vector<std::string>& scripts) {
 
 } // namespace
 
-TEST(Pilot, HasFingersAndKeys) {
+TEST(Pilot, SimulatesTouchesAndKeys) {
     EXPECT_EQ(Play({R"(
 press low
 press high 2
@@ -43,7 +43,7 @@ tap "=Send it"
               0);
 }
 
-TEST(Pilot, PausesTheApplicationAndMovesItsDate) {
+TEST(Pilot, PausesTheApplicationAndChangesItsDate) {
     EXPECT_EQ(Play({R"(
 phone volume 7
 phone screen 1080 2340

@@ -32,7 +32,7 @@ TEST(Catalogue, MissingKeysKeepTheDefaults) {
     EXPECT_EQ(game.descs.at(0).frameStageDurationMultiplier, -1);
 }
 
-TEST(Catalogue, ReadsNestedRecordsAndOddSpellings) {
+TEST(Catalogue, ReadsNestedRecordsAndMisspeltKeys) {
     const auto groups = ParseJson<GroupArray>(R"({"groups":[{"id":1,"child":[{"id":2,"child":[{"id":3}]}]}]})");
     EXPECT_EQ(groups.groups.at(0).child.at(0).child.at(0).id, 3u);
 
@@ -48,7 +48,7 @@ TEST(Catalogue, ReadsNestedRecordsAndOddSpellings) {
     EXPECT_EQ(achieve.achiveParams->size(), 1u);
 }
 
-TEST(Catalogue, TellsAbsentListsFromEmptyOnes) {
+TEST(Catalogue, DistinguishesMissingListsFromEmptyOnes) {
     const auto achieve = ParseJson<AchieveDesc>(R"({"id":1,"methodIds":[]})");
     ASSERT_TRUE(achieve.methodIds);
     EXPECT_TRUE(achieve.methodIds->empty());
@@ -60,7 +60,7 @@ TEST(Catalogue, TellsAbsentListsFromEmptyOnes) {
     EXPECT_FALSE(relax.vAVControlSettings);
 }
 
-TEST(RelaxSettings, AMediumGivenInPartKeepsTheRestOfItsDefaults) {
+TEST(RelaxSettings, MissingKeysOfAMediumKeepItsDefaults) {
     const auto video = ParseJson<FControlSettings>(R"({"GameID":4,"Video":{"IsControlable":true,"MaxValue":2}})");
     EXPECT_EQ(video.GameID, 4);
     EXPECT_TRUE(video.ShouldControlVideoSpeed());
@@ -76,7 +76,7 @@ TEST(RelaxSettings, ADisabledMediumIsNotControlled) {
     EXPECT_FALSE(video.ShouldControlAmbiantSoundTwo());
 }
 
-TEST(RemoteLists, MissingSwitchesAreOff) {
+TEST(RemoteLists, MissingEnabledFlagsAreFalse) {
     const auto white = ParseJson<SorelWhiteList>(R"({"snList":["0"]})");
     EXPECT_FALSE(white.isEnabled);
     EXPECT_EQ(white.snList, std::vector<std::string>{"0"});
@@ -84,6 +84,7 @@ TEST(RemoteLists, MissingSwitchesAreOff) {
     EXPECT_TRUE(locks.isEnabledGroups);
     EXPECT_FALSE(locks.isEnabledMethods);
     EXPECT_EQ(locks.lockedGroupIds, std::vector<uint32_t>{3});
-    EXPECT_FALSE(locks.lockedMethodIds) << "absent: the catalogue decides";
-    EXPECT_TRUE(ParseJson<TrainingLockList>(R"({"lockedMethodIds":[]})").lockedMethodIds) << "empty: none is locked";
+    EXPECT_FALSE(locks.lockedMethodIds) << "if the list is missing, the catalogue decides";
+    EXPECT_TRUE(ParseJson<TrainingLockList>(R"({"lockedMethodIds":[]})").lockedMethodIds)
+        << "an empty list locks nothing";
 }

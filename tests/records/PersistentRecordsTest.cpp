@@ -9,13 +9,13 @@
 
 using namespace records;
 
-TEST(AppContext, IsWrittenWithItsKeysInOrder) {
+TEST(AppContext, WritesItsKeysInOrder) {
     EXPECT_EQ(engine::ToJson(AppContextPersistentData()),
               R"({"selectedDeviceType":1,"availableDeviceTypes":[1],"deviceList":{"deviceDescs":[]},)"
               R"("achieveSeen":{"achievesByMethodology":[]},"selectedGameDifficultyLevel":1})");
 }
 
-TEST(AppContext, SavesOnEverySetterAndRefusesUnknownDevices) {
+TEST(AppContext, EverySetterSavesAndUnavailableDeviceTypesThrow) {
     AppContextPersistentData data;
     int saves = 0;
     data.OnSave = engine::Callback<>([&] { ++saves; });
@@ -29,7 +29,7 @@ TEST(AppContext, SavesOnEverySetterAndRefusesUnknownDevices) {
 
     try {
         data.SetSelectedDeviceType(EGameDeviceType::Miotra);
-        FAIL() << "Miotra is not available";
+        FAIL() << "selecting an unavailable type must throw";
     } catch (const std::invalid_argument& error) {
         EXPECT_STREQ(error.what(), "Miotra not in availableDeviceTypes");
     }
@@ -38,7 +38,7 @@ TEST(AppContext, SavesOnEverySetterAndRefusesUnknownDevices) {
     EXPECT_EQ(saves, 3);
 }
 
-TEST(AchieveSeen, CountsWhatTheUserHasNotLookedAt) {
+TEST(AchieveSeen, CountsUnseenAchievements) {
     AchieveSeen seen;
     const std::vector<ScoreAchieve> achieves{{.achieveId = 5}, {.achieveId = (1ll << 32) + 6}, {.achieveId = 7}};
     EXPECT_EQ(seen.getCountNotSeen(1, 2, nullptr), 0);
@@ -55,7 +55,7 @@ TEST(AchieveSeen, CountsWhatTheUserHasNotLookedAt) {
     EXPECT_TRUE(seen.IsSeen(1, 3, 6));
 }
 
-TEST(UserData, ReadsBackWithItsReminders) {
+TEST(UserData, UserAndRemindersAreRestoredFromJson) {
     UserPersistentData data;
     data.SetUser({.id = "u1", .name = "Анна", .authSystem = AuthType::EMAIL});
     data.SetScheduledNotifications(
@@ -68,7 +68,7 @@ TEST(UserData, ReadsBackWithItsReminders) {
     EXPECT_EQ(copy.ScheduledNotifications()[0].data, data.ScheduledNotifications()[0].data);
 }
 
-TEST(PhotoCache, TakesWhatIsThereAndRefusesNonsense) {
+TEST(PhotoCache, KeepsTruncatedPhotosAndRejectsNegativeLengths) {
     using namespace std::string_literals;
     UserPhotoCachePresistentData photo;
     std::ostringstream written;

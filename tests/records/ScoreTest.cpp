@@ -5,7 +5,7 @@
 
 using namespace records;
 
-TEST(Statistic, SharesOfTheZones) {
+TEST(Statistic, ScoresArePercentagesOfTheSessionTime) {
     struct Case {
         int64_t session, green, orange;
         int scoreGreen, scoreOrange, scoreRed;
@@ -20,7 +20,7 @@ TEST(Statistic, SharesOfTheZones) {
     }
 }
 
-TEST(AchieveState, ProgressOnlyRisesAndEndsWithTheLastCompletion) {
+TEST(AchieveState, ProgressNeverFallsAndStopsAtMaxCount) {
     AchieveState limited{.Progress = 10, .MaxCount = 3, .ProgressMax = 5};
     limited.AddProgress(1);
     EXPECT_EQ(limited.Progress, 11);
@@ -35,7 +35,7 @@ TEST(AchieveState, ProgressOnlyRisesAndEndsWithTheLastCompletion) {
     AchieveState open{.ProgressMax = 5};
     open.AddProgress(7);
     open.SetProgress(2);
-    EXPECT_EQ(open.Progress, 7) << "progress that was reached is kept";
+    EXPECT_EQ(open.Progress, 7) << "the progress never falls";
     open.SetProgress(8);
     EXPECT_EQ(open.Progress, 8);
 }

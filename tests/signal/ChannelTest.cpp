@@ -21,7 +21,7 @@ std::optional<Output> Send(Channel& channel, const std::vector<Record>& packet) 
     return received;
 }
 
-TEST(Channels, AFirstGenerationHeadbandNamesItsElectrodes) {
+TEST(Channels, FirstGenerationHeadbandsDeliverElectrodesByName) {
     VeltraSignalData record;
     record.O1 = 1;
     record.O2 = 2;
@@ -33,7 +33,7 @@ TEST(Channels, AFirstGenerationHeadbandNamesItsElectrodes) {
     EXPECT_EQ(four->datas, (std::vector<EmotionalChannelsInputData::Channels>{{1, 2, 3, 4}}));
 }
 
-TEST(Channels, ASecondGenerationHeadbandHasItsOwnOrder) {
+TEST(Channels, AppliesTheElectrodeOrderOfSecondGenerationHeadbands) {
     Veltra2EmotionalSignalChannel emotional;
     Veltra2AvenorSignalChannel avenor;
     std::vector<SignalChannelsData> packet{{1, 0, {1, 2, 3, 4}}, {2, 0, {5, 6, 7, 8}}};
@@ -49,7 +49,7 @@ TEST(Channels, ASecondGenerationHeadbandHasItsOwnOrder) {
     EXPECT_EQ(split->addSecondChannelData, (std::vector<double>{2, 6}));
 }
 
-TEST(Channels, APacketThatDoesNotFitIsDroppedAndToldOnce) {
+TEST(Channels, InvalidPacketsAreDroppedAndLoggedOnce) {
     Veltra2EmotionalSignalChannel channel;
     channel.UpdateChannelsInfo({0, 1, 2, 4});
     engine::LogCapture log;
@@ -68,7 +68,7 @@ static double Level(const std::vector<double>& signal) {
     return *std::max_element(signal.begin() + signal.size() / 2, signal.end());
 }
 
-TEST(Channels, FiltersKeepTheBandAndRunOnFromPacketToPacket) {
+TEST(Channels, FiltersPassTheBandAndKeepTheirStateBetweenPackets) {
     struct Case {
         double hertz;
         double eeg, emg; ///< expected amplitudes after filtering, for an input amplitude of 1
@@ -92,7 +92,7 @@ TEST(Channels, FiltersKeepTheBandAndRunOnFromPacketToPacket) {
     }
 }
 
-TEST(Channels, ABodySensorsRecordsBecomeOneSignal) {
+TEST(Channels, RecordsOfABodySensorAreJoinedToOneSignal) {
     MiotraSpectrumSignalChannel channel;
     std::vector<MiotraSignalData> packet{{1, {1, 2, 3, 4}}, {2, {}}, {3, {5, 6}}};
     EXPECT_EQ(channel.GetDataCount(packet), 6);
@@ -102,7 +102,7 @@ TEST(Channels, ABodySensorsRecordsBecomeOneSignal) {
     EXPECT_EQ(output->data, (std::vector<double>{1, 2, 3, 4, 5, 6}));
 }
 
-TEST(SignalFilter, OnlyWhatTheLibraryHasReadyIsAdded) {
+TEST(SignalFilter, AddsOnlyPreinstalledFilters) {
     SignalFilter filter;
     engine::LogCapture log;
     EXPECT_TRUE(filter.AddFilter(250, filters::FilterType::FtHP, 30));

@@ -9,7 +9,7 @@ namespace signals {
 
 using native_math::SideType;
 
-TEST(Configurator, BuiltInSettings) {
+TEST(Configurator, ReturnsBuiltInSettingsByDefault) {
     SignalMathConfigurator configurator;
     auto spectrum = configurator.GetSpectrum(500);
     EXPECT_EQ(spectrum.fftWindow, 1000);
@@ -29,7 +29,7 @@ TEST(Configurator, BuiltInSettings) {
     EXPECT_EQ(configurator.GetEmotional(131072, SideType::NONE, true).mathLib.fft_window, 524278);
 }
 
-TEST(Configurator, RemoteSettingsCountWhereTheyPassTheirCheck) {
+TEST(Configurator, AppliesOnlyValidRemoteSettings) {
     SignalMathConfigurator configurator;
     auto overrides = engine::ParseJson<records::MathConfigOverrides>(
         R"({"spectrum":{"isEnabled":true,"fftWindowSec":3},"emotional":{"isEnabled":true,"lastWinsToAvg":7,
@@ -38,7 +38,7 @@ TEST(Configurator, RemoteSettingsCountWhereTheyPassTheirCheck) {
             "mentalAndSpectralSettings":{"n_sec_for_instant_estimation":3,"n_sec_for_averaging":3}}})");
     configurator.SetMathConfigOverrides(overrides);
     EXPECT_EQ(configurator.GetSpectrum(250).fftWindow, 750);
-    EXPECT_EQ(configurator.GetSpectrum(250).processWinFreq, 0) << "a missing key is a zero";
+    EXPECT_EQ(configurator.GetSpectrum(250).processWinFreq, 0) << "missing keys are read as 0";
     EXPECT_EQ(configurator.GetSpectrum(250).minBorderFrequency, 0);
     auto emotional = configurator.GetEmotional(250, SideType::NONE, true);
     EXPECT_EQ(emotional.mathLib.fft_window, 500);
@@ -71,7 +71,7 @@ TEST(Configurator, RemoteSettingsCountWhereTheyPassTheirCheck) {
     EXPECT_EQ(configurator.GetSpectrum(250).fftWindow, 500);
 }
 
-TEST(Configurator, TheBetterSideOfTheHeadLeads) {
+TEST(Configurator, PrefersTheSideWithBetterContact) {
     constexpr double good = 1e6, bad = 3e6, open = std::numeric_limits<double>::infinity();
     struct Case {
         devices::ResistanceStateData ohm; ///< resistances of O1, O2, T3 and T4 in ohms
@@ -85,7 +85,7 @@ TEST(Configurator, TheBetterSideOfTheHeadLeads) {
         EXPECT_EQ(SignalMathConfigurator::GetSidePriority(ohm, 2.5e6), side);
 }
 
-TEST(MathConfigOverrides, ShortArtifactsAreBoundByTheWindow) {
+TEST(MathConfigOverrides, ShortArtifactWindowIsLimitedByTheFftWindow) {
     records::EmotionalMathOverrides block;
     block.shortArtsDetect = {200, 200, 25};
     EXPECT_TRUE(block.ValidateShortArtifactDetectSetting(250, 1000));

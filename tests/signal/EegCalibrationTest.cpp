@@ -49,7 +49,7 @@ protected:
     int time = 0;
 };
 
-TEST_F(EegCalibrationTest, AnArtifactTakesTheHalfSecondBeforeItAlong) {
+TEST_F(EegCalibrationTest, ArtifactAlsoRemovesTheHalfSecondBeforeIt) {
     calibration.StartClose(30, 45);
     Play(4, 5);
     EXPECT_EQ(calibration.LastClose().size(), 1000u);
@@ -58,7 +58,7 @@ TEST_F(EegCalibrationTest, AnArtifactTakesTheHalfSecondBeforeItAlong) {
     EXPECT_EQ(calibration.LastClose().size(), 875u);
     host.artifact = false;
     Play(0.2, 5);
-    EXPECT_EQ(calibration.LastClose().size(), 875u) << "it has to settle";
+    EXPECT_EQ(calibration.LastClose().size(), 875u) << "the artifact status turns off with a delay";
     Play(0.4, 5);
     EXPECT_GT(calibration.LastClose().size(), 900u);
     EXPECT_NEAR(calibration.Progress(), 5.6 / 30, 0.001);
@@ -68,11 +68,11 @@ TEST_F(EegCalibrationTest, AnArtifactTakesTheHalfSecondBeforeItAlong) {
     for (int attempt = 0; attempt < 2; ++attempt) {
         calibration.StartOpen(15, 30);
         Play(1, 5);
-        EXPECT_EQ(calibration.LastOpen().size(), 250u) << "each begins with nothing";
+        EXPECT_EQ(calibration.LastOpen().size(), 250u) << "each start clears the previous recording";
     }
 }
 
-TEST_F(EegCalibrationTest, TooLongDisturbedOrTooLongAtAll) {
+TEST_F(EegCalibrationTest, ReportsLongArtifactsAndTimeouts) {
     int disturbed = 0, complete = 0, late = 0;
     calibration.OnFoundedBigArtifacts.Add(engine::Callback<>([&] {
         ++disturbed;
@@ -105,7 +105,7 @@ TEST_F(EegCalibrationTest, TooLongDisturbedOrTooLongAtAll) {
     EXPECT_FALSE(calibration.IsCalculated());
 }
 
-TEST_F(EegCalibrationTest, ArtifactsCanBeDeniedAndTheMusclesLevelChosen) {
+TEST_F(EegCalibrationTest, ArtifactStatusCanBeHeldAndMuscleLevelsSelected) {
     ArtifactDelayedStatus status(100, 100);
     status.DenyArtifactEnabling();
     EXPECT_FALSE(status.Process(true));
@@ -124,11 +124,11 @@ TEST_F(EegCalibrationTest, ArtifactsCanBeDeniedAndTheMusclesLevelChosen) {
     EXPECT_EQ(calibration.GetSelectedEmgTriggerCbMultiplier(), 1);
     calibration.SetEmgTriggersLevels(records::EDifficultyLevel::HARD, records::EDifficultyLevel::MEDIUM);
     EXPECT_EQ(calibration.GetSelectedEmgTriggerCbMultiplier(), 1.25);
-    EXPECT_EQ(calibration.GetSelectedEmgTriggerValue(), 0.05) << "no level has a value of its own";
+    EXPECT_EQ(calibration.GetSelectedEmgTriggerValue(), 0.05) << "no level configures a value, so the default applies";
 }
 
 /// Tests all steps from the recordings to a live value in the user's individual frequency band.
-TEST_F(EegCalibrationTest, TheAlphaRhythmIsFoundAndTrained) {
+TEST_F(EegCalibrationTest, FindsAndTrainsTheAlphaRhythm) {
     calibration.StartClose(30, 45);
     Play(30, 10);
     calibration.StartOpen(15, 30);
@@ -145,7 +145,8 @@ TEST_F(EegCalibrationTest, TheAlphaRhythmIsFoundAndTrained) {
     EXPECT_TRUE(calculator.ValidateResults());
     IndividualAlphaCalculator closed(config, records::EegCalibrationAddConfig{}, 250);
     closed.Compute(calibration.LastClose(), calibration.LastOpen());
-    EXPECT_GT(closed.crossed.Alpha1Pwr, calculator.crossed.Alpha1Pwr) << "closed eyes have more of it";
+    EXPECT_GT(closed.crossed.Alpha1Pwr, calculator.crossed.Alpha1Pwr)
+        << "the alpha rhythm is stronger with closed eyes";
     calibration.FillResults(EegAlgResultType::CALIBRATION, config, calculator, 250, 25, 0.05);
     EXPECT_TRUE(calibration.HasResult());
     EXPECT_EQ(calibration.ResultData().MethodType, records::MethodType::EEG_NEURO_ALPHA);
@@ -163,7 +164,7 @@ TEST_F(EegCalibrationTest, TheAlphaRhythmIsFoundAndTrained) {
         }
     };
     play(4, 10);
-    EXPECT_TRUE(values.empty()) << "the window fills first";
+    EXPECT_TRUE(values.empty()) << "there are no values before the window is full";
     play(6, 10);
     double before = values.back();
     EXPECT_GT(before, 0);
@@ -171,10 +172,10 @@ TEST_F(EegCalibrationTest, TheAlphaRhythmIsFoundAndTrained) {
     EXPECT_NEAR(values.back() / before, 2, 0.05);
 
     calibration.ClearCalibration();
-    EXPECT_FALSE(calibration.HasResult()) << "another user may wear the headband now";
+    EXPECT_FALSE(calibration.HasResult()) << "the next user needs a calibration of their own";
 }
 
-TEST(Welch, LeavesArtifactsOutAndLongSegmentsOnly) {
+TEST(Welch, SkipsSegmentsWithArtifactsAndNeedsALongSignal) {
     Welch welch(250, 4, 30, 1024);
     ASSERT_EQ(welch.Frequency().size(), 106u);
     EXPECT_NEAR(welch.Frequency()[0], 4.15, 0.01);
@@ -185,10 +186,11 @@ TEST(Welch, LeavesArtifactsOutAndLongSegmentsOnly) {
     signal[100] = 600000;
     auto disturbed = welch.Run(signal);
     EXPECT_EQ(welch.ArtifactsCount(), 1);
-    EXPECT_NEAR(disturbed[24] / clean[24], 0.5, 0.01) << "one of two, which still counts";
+    EXPECT_NEAR(disturbed[24] / clean[24], 0.5, 0.01)
+        << "one of two segments is dropped, but the sum is still divided by two";
 }
 
-TEST(FFT, BackwardsUndoesForwards) {
+TEST(FFT, BackwardTransformRestoresTheSignal) {
     FFT fft(100);
     ASSERT_EQ(fft.SemplesCount(), 128);
     auto signal = Sine(11, 1, 100);
@@ -197,7 +199,7 @@ TEST(FFT, BackwardsUndoesForwards) {
         ASSERT_NEAR(back[i].real() / 128, signal[i], 1e-12);
 }
 
-TEST(MathUtils, EdgesOfArrays) {
+TEST(MathUtils, FunctionsHandleTheEndsOfArrays) {
     using namespace MathUtils;
     EXPECT_EQ(GetNearestPow2(1000), 1024);
     EXPECT_EQ(GetNearestPow2(520), 512);
@@ -215,7 +217,7 @@ TEST(MathUtils, EdgesOfArrays) {
 
     CrossingCalcAction crossing({2, 1, 1, 4}, {1, 2, 3, 1}, 3, 1);
     auto left = crossing.Calculate(CrossingCalcAction::Direction::Left, 0, 4);
-    EXPECT_EQ(left.foundedISign, std::vector{1}) << "the first bin itself is not looked at";
+    EXPECT_EQ(left.foundedISign, std::vector{1}) << "the search excludes the lower limit";
     EXPECT_EQ(left.foundedIClamp, std::vector{1});
 }
 

@@ -49,7 +49,7 @@ protected:
     int time = 0;
 };
 
-TEST_F(EmotionalProvider, CalibratesOnceAndThenFollowsTheRhythm) {
+TEST_F(EmotionalProvider, ValuesFollowTheAlphaRhythmAfterCalibration) {
     Play(5, 20);
     EXPECT_TRUE(progress.empty());
     provider.StartCalibration();
@@ -57,12 +57,12 @@ TEST_F(EmotionalProvider, CalibratesOnceAndThenFollowsTheRhythm) {
     Play(13, 20);
     EXPECT_TRUE(provider.IsCalibrationSuccess());
     EXPECT_TRUE(std::ranges::is_sorted(progress));
-    EXPECT_NEAR(progress.at(progress.size() / 2), 0.5, 0.1) << "step by step";
+    EXPECT_NEAR(progress.at(progress.size() / 2), 0.5, 0.1) << "the progress rises gradually";
     EXPECT_EQ(std::ranges::count(progress, 1.f), 1);
     EXPECT_EQ(progress.back(), 1);
     EXPECT_NEAR(values.back(), 0.5, 0.05);
     Play(60, 17);
-    EXPECT_NEAR(values.back(), 0.5, 0.04) << "a baseline that was measured in a good moment is corrected";
+    EXPECT_NEAR(values.back(), 0.5, 0.04) << "the baseline adapts if the user was calmer during the calibration";
     Play(3, 35);
     EXPECT_GT(values.back(), 0.65);
     size_t sent = values.size();
@@ -71,7 +71,7 @@ TEST_F(EmotionalProvider, CalibratesOnceAndThenFollowsTheRhythm) {
     EXPECT_EQ(values.size(), sent);
 }
 
-TEST_F(EmotionalProvider, WhereOneSideSitsBadlyTheOtherOneCounts) {
+TEST_F(EmotionalProvider, IgnoresTheSideWithoutPriority) {
     provider.Init(MethodType::EEG_ALPHA, configurator.GetEmotional(250, native_math::SideType::RIGHT, true));
     Play(5, 20);
     provider.StartCalibration();
@@ -81,7 +81,7 @@ TEST_F(EmotionalProvider, WhereOneSideSitsBadlyTheOtherOneCounts) {
     EXPECT_NEAR(values.back(), 0.5, 0.05);
 }
 
-TEST_F(EmotionalProvider, WhatDisturbsTheSideThatCountsIsToldOnceTheRestIsKnown) {
+TEST_F(EmotionalProvider, ReportsArtifactsOfThePrioritySideAfterCalibration) {
     provider.Init(MethodType::EEG_ALPHA, configurator.GetEmotional(250, native_math::SideType::RIGHT, true));
     auto disturbTheRight = [this] {
         left = 0.01;
@@ -97,7 +97,7 @@ TEST_F(EmotionalProvider, WhatDisturbsTheSideThatCountsIsToldOnceTheRestIsKnown)
     EXPECT_EQ(artifacts, (std::vector<bool>{true}));
 }
 
-TEST_F(EmotionalProvider, WhatEndedOneSessionDoesNotReachTheNext) {
+TEST_F(EmotionalProvider, InitResetsTheStatesOfThePreviousSession) {
     provider.StartCalibration();
     Play(6, 20);
     Play(6, 2000);
@@ -115,7 +115,7 @@ TEST_F(EmotionalProvider, WhatEndedOneSessionDoesNotReachTheNext) {
     EXPECT_FALSE(provider.IsInited());
 }
 
-TEST(SpectrumProvider, TellsThePowerOfItsBandWhenASpectrumIsComplete) {
+TEST(SpectrumProvider, ReportsBandPowerForEachCompletedSpectrum) {
     SignalHost host;
     SpectrumMathProvider provider(host);
     std::vector<double> values;
@@ -130,14 +130,14 @@ TEST(SpectrumProvider, TellsThePowerOfItsBandWhenASpectrumIsComplete) {
     EXPECT_FALSE(provider.IsDataWindowFilled());
     double weak = play(1e-4);
     EXPECT_GT(weak, 0);
-    EXPECT_LT(values.size(), 45u) << "ten spectra a second";
+    EXPECT_LT(values.size(), 45u) << "there are ten spectra per second";
     EXPECT_NEAR(play(2e-4) / weak, 2, 0.05);
     config.minBorderFrequency = -5;
     provider.Init(MethodType::EMG, config);
-    EXPECT_LT(play(1e-4), weak) << "from 0 Hz on, which is more of what is empty";
+    EXPECT_LT(play(1e-4), weak) << "the band now starts at 0 Hz, so that empty bins lower the average";
 }
 
-TEST(AvenorBuffers, AverageAndDelay) {
+TEST(AvenorBuffers, AverageSpectraAndDelayValues) {
     SignalBinsWindow window(3, 1, 3);
     auto add = [&](double value) {
         window.Process({100, value, value + 2, 100});
@@ -158,7 +158,7 @@ TEST(AvenorBuffers, AverageAndDelay) {
     EXPECT_EQ(delayed, (std::vector<double>{1, 2, 1, 2}));
 }
 
-TEST(FakeProvider, SendsWhatItIsTold) {
+TEST(FakeProvider, SendsTheValueThatWasSetAndSimulatesCalibration) {
     SignalHost host;
     FakeMathProviderSpectrum provider(host);
     std::vector<double> values;
@@ -167,7 +167,7 @@ TEST(FakeProvider, SendsWhatItIsTold) {
     provider.SetMathValue(500);
     for (int i = 0; i < 28; ++i)
         provider.ProcessData({{1}});
-    EXPECT_EQ(values.size(), 2u) << "one packet in 27";
+    EXPECT_EQ(values.size(), 2u) << "one value for every 27 packets";
     EXPECT_FLOAT_EQ(float(values[0]), 1.2f);
 
     auto& clock = engine::Clock::Get();

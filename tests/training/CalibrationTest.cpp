@@ -8,7 +8,7 @@ using enum devices::EDeviceCalibrationState;
 
 class CalibrationTest : public SessionTest {};
 
-TEST_F(CalibrationTest, ABodySensorFillsItsWindowWhileTheContactIsGood) {
+TEST_F(CalibrationTest, BodySensorCalibratesOnlyWithGoodContact) {
     services.line = records::EGameDeviceType::Miotra;
     services.methodology.calibrationWindow = 20;
     services.methodology.methodTypes = {records::MethodType::EMG};
@@ -33,19 +33,20 @@ TEST_F(CalibrationTest, ABodySensorFillsItsWindowWhileTheContactIsGood) {
     EXPECT_EQ(provider->CalibrationProgress(), 100);
     EXPECT_EQ(provider->CalibrationState(), READY);
     EXPECT_EQ(provider->LastCalibrationAvg(), 2);
-    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.4f) << "the default, until the window has filled";
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.4f)
+        << "the default value applies until the window is full";
     Value(3);
     Value(4);
-    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.75f) << "scale times average over reference";
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.75f) << "scale * average / reference";
     provider->RestartCalibration({});
     Value(4);
     Value(4, 3);
     for (int i = 0; i < 25; ++i)
         Value(4);
-    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.5f) << "the latest baseline counts";
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.5f) << "values are compared with the latest calibration";
 }
 
-TEST_F(CalibrationTest, AHeadbandsMathematicsCalibrateFirst) {
+TEST_F(CalibrationTest, SignalProcessingOfAHeadbandCalibratesFirst) {
     int started = 0, outOfTime = 0;
     auto last = devices::ECalibrationStatus::WAIT_DATA;
     auto& status = devices::DeviceDataSignals::Instance().CalibrationStatusChanged;
@@ -83,29 +84,30 @@ TEST_F(CalibrationTest, AHeadbandsMathematicsCalibrateFirst) {
     EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.4f);
     Value(0.6);
     EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.6f)
-        << "the value that completed it was the first of three";
+        << "the value that completed the calibration was the first of three in the window";
     EXPECT_EQ(int(provider->CurrentClampedColumnValue() * 100), 60);
     Value(1.3);
     EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 1);
     EXPECT_DOUBLE_EQ(provider->CurrentRawColumnValue(), 1.3);
     engine::Clock::Get().Advance(10);
     provider->Update();
-    EXPECT_EQ(outOfTime, 1) << "silence after the calibration is no failure of it";
+    EXPECT_EQ(outOfTime, 1) << "missing values after the calibration aren't reported";
     auto end = [&] { provider->CalibrationDataReceived({1, 0}); };
     provider->RestartCalibration(end);
     end();
     Value(0.5);
     for (int i = 0; i < 10; ++i)
         Value(0.7, 3);
-    EXPECT_EQ(provider->CalibrationState(), RUNNING) << "they come first each time, and a former end isn't theirs";
+    EXPECT_EQ(provider->CalibrationState(), RUNNING)
+        << "each calibration waits for the signal processing, and ignores earlier reports";
     end();
     for (int i = 0; i < 5; ++i)
         Value(0.7);
-    EXPECT_EQ(provider->CalibrationState(), READY) << "even if it is all that they tell";
+    EXPECT_EQ(provider->CalibrationState(), READY) << "a single report of the end is enough";
     status.Remove(listener);
 }
 
-TEST_F(CalibrationTest, APackCountsWithAllItsValues) {
+TEST_F(CalibrationTest, AllValuesOfAPackCountExceptInTheBackground) {
     StartReady();
     provider->DataPackReceived({0.1, 0.2});
     engine::Phone::Get().SetPaused(true);
@@ -113,10 +115,10 @@ TEST_F(CalibrationTest, APackCountsWithAllItsValues) {
     engine::Phone::Get().SetPaused(false);
     engine::MainQueue::Get().Run();
     EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.2f)
-        << "the window has filled; in the background none counts";
+        << "the pack has filled the window, and values in the background are ignored";
 }
 
-TEST_F(CalibrationTest, AnotherMethodsWindowCountsFromThereOn) {
+TEST_F(CalibrationTest, NewMethodAppliesItsCalibrationWindow) {
     services.line = records::EGameDeviceType::Miotra;
     CalibrationController calibration(services.methodology, services);
     calibration.restartCalibration();
@@ -128,16 +130,16 @@ TEST_F(CalibrationTest, AnotherMethodsWindowCountsFromThereOn) {
         }
         return values;
     };
-    EXPECT_EQ(fill(), 6) << "the first one only opens it";
+    EXPECT_EQ(fill(), 6) << "the first value only starts the calibration";
     calibration.restartCalibration();
-    EXPECT_EQ(fill(), 6) << "nothing of the former one counts";
+    EXPECT_EQ(fill(), 6) << "values of the previous calibration are discarded";
     services.methodology.calibrationWindow = 9;
     calibration.setNewMethodology(services.methodology);
     calibration.restartCalibration();
     EXPECT_EQ(fill(), 10);
 }
 
-TEST_F(CalibrationTest, AResultFromElsewhereStandsForItAndStays) {
+TEST_F(CalibrationTest, ExternalCalibrationIsReadyAndCannotBeChanged) {
     records::EegCalibrationResultData external;
     external.Close = external.Open = std::vector<double>{1};
     provider->GameStarted(external);
@@ -149,7 +151,7 @@ TEST_F(CalibrationTest, AResultFromElsewhereStandsForItAndStays) {
     EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.7f);
 }
 
-TEST_F(CalibrationTest, WaitsForACallAndBeginsAnewAfterALongOne) {
+TEST_F(CalibrationTest, PausesDuringACallAndRestartsAfterALongOne) {
     services.line = records::EGameDeviceType::Miotra;
     services.methodology.calibrationWindow = 20;
     services.methodology.methodTypes = {records::MethodType::EMG};
@@ -161,33 +163,35 @@ TEST_F(CalibrationTest, WaitsForACallAndBeginsAnewAfterALongOne) {
     engine::Clock::Get().Advance(4);
     EXPECT_TRUE(provider->HoldCalibration(false));
     Value(2, 0.5);
-    EXPECT_EQ(provider->CalibrationProgress(), 7) << "half of the opening time: the call doesn't count";
+    EXPECT_EQ(provider->CalibrationProgress(), 7) << "half of the opening time, which excludes the call";
     Value(2, 3);
     const int before = provider->CalibrationProgress();
     for (auto [seconds, goesOn] : {std::pair(4, true), {6, false}}) {
         provider->HoldCalibration(true);
         for (int i = 0; i < 100; ++i)
             Value(9, seconds / 100.0);
-        EXPECT_EQ(provider->CalibrationProgress(), before) << "somebody who talks isn't measured";
+        EXPECT_EQ(provider->CalibrationProgress(), before) << "values during a call are ignored";
         EXPECT_EQ(provider->HoldCalibration(false), goesOn) << seconds;
         EXPECT_EQ(provider->CalibrationState(), goesOn ? RUNNING : NO_STARTED);
     }
 
-    EXPECT_TRUE(provider->HoldCalibration(false)) << "nothing was held";
+    EXPECT_TRUE(provider->HoldCalibration(false)) << "the calibration wasn't paused";
     provider->StartCalibration({});
     engine::Phone::Get().FallAsleep();
     provider->HoldCalibration(true);
     engine::Phone::Get().SetPaused(false);
-    EXPECT_FALSE(provider->HoldCalibration(false)) << "the clock doesn't tell how long the lid was closed";
+    EXPECT_FALSE(provider->HoldCalibration(false))
+        << "the clock stops during system sleep, so the pause counts as long";
     provider->StartCalibration({});
     provider->HoldCalibration(true);
     provider->SetGamePlayed(true);
     EXPECT_TRUE(provider->CalibrationIsHeld());
     provider->GameStarted({});
-    EXPECT_FALSE(provider->CalibrationIsHeld()) << "who left in a call is measured in the next game";
+    EXPECT_FALSE(provider->CalibrationIsHeld())
+        << "a new game isn't paused, even if the last one was left during a pause";
 }
 
-TEST_F(CalibrationTest, AReferenceOfZeroKeepsTheLastValue) {
+TEST_F(CalibrationTest, ReferenceOfZeroKeepsTheLastValue) {
     services.line = records::EGameDeviceType::Miotra;
     services.methodology.methodTypes = {records::MethodType::EMG};
     provider->GameStarted({});

@@ -13,7 +13,7 @@ static File Shipped(const std::string& name) {
 }
 
 /// Checks that a user who follows the target frame stays in it most of the time, with every shipped method.
-TEST_F(ApplicationTest, TheMethodsOfTheCatalogueCanBeLearned) {
+TEST_F(ApplicationTest, UsersCanFollowTheFrameInEveryShippedMethod) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     services.frames = Shipped<records::FrameDescArray>("frame_desc.json").frameDescs;
     for (const auto& method : Shipped<records::MethodologyArray>("methodology.json").methodologies) {

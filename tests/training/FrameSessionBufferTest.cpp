@@ -6,7 +6,7 @@ namespace training {
 
 using enum records::EFrameZoneType;
 
-TEST(FrameSessionBuffer, NamesTheZoneOfAValue) {
+TEST(FrameSessionBuffer, DeterminesTheZoneOfAValue) {
     struct Case {
         int bottom, top, value;
         records::EFrameZoneType zone;
@@ -20,7 +20,7 @@ TEST(FrameSessionBuffer, NamesTheZoneOfAValue) {
         EXPECT_EQ(buffer.getZone({0, top, bottom, value, true, 0}), zone) << bottom << ' ' << top << ' ' << value;
 }
 
-TEST(FrameSessionBuffer, CreditsTimeToTheZoneOfTheEarlierSample) {
+TEST(FrameSessionBuffer, AddsTimeToTheZoneOfTheEarlierSample) {
     FrameSessionBuffer buffer(10);
     std::vector<records::EFrameZoneType> zones;
     buffer.frameZoneTypeChanged.Add(
@@ -33,7 +33,7 @@ TEST(FrameSessionBuffer, CreditsTimeToTheZoneOfTheEarlierSample) {
     buffer.Flush();
     auto statistic = buffer.getStatisticData();
     EXPECT_EQ(statistic.timeGreen, 500);
-    EXPECT_EQ(statistic.timeRed, 1500) << "with the time before the first sample";
+    EXPECT_EQ(statistic.timeRed, 1500) << "includes the time before the first sample";
     EXPECT_EQ(statistic.timeRedMax, 500);
     EXPECT_EQ(statistic.timeSession, 2000);
     auto longest = buffer.getFrameSessionData().FrameZoneMaxGreen;
@@ -44,10 +44,10 @@ TEST(FrameSessionBuffer, CreditsTimeToTheZoneOfTheEarlierSample) {
     buffer.pushData({10, 100, 60, 80, true, 0});
     buffer.pushData({10.1, 100, 60, 10, true, 0});
     buffer.Flush();
-    EXPECT_EQ(buffer.getStatisticData().timeGreenMax, 500) << "a shorter one came after it";
+    EXPECT_EQ(buffer.getStatisticData().timeGreenMax, 500) << "a later, shorter stay doesn't replace the longest one";
 }
 
-TEST(FrameSessionBuffer, SumsUpEachColourAndKeepsItsLongestStay) {
+TEST(FrameSessionBuffer, FindsTotalTimeAndLongestStayForEachColour) {
     FrameSessionBuffer buffer(10);
     double time = 0;
     for (auto [seconds, value] : {std::pair(4, 80), {2, 55}, {1, 80}, {3, 105}, {5, 20}, {1, 55}, {6, 20}}) {
@@ -71,7 +71,7 @@ protected:
     }
 };
 
-TEST_F(AdaptationTest, TheFrameMovesByTheShareOfGreen) {
+TEST_F(AdaptationTest, FrameMovesByThePercentageOfGreenSamples) {
     EXPECT_EQ(getNewFrameBottom(25, 60, 90, 10), 55);
     EXPECT_EQ(getNewFrameBottom(87.5f, 60, 90, 10), 70);
     EXPECT_EQ(getNewFrameBottom(90, 88, 90, 10), 90);
@@ -90,7 +90,7 @@ TEST_F(AdaptationTest, TheFrameMovesByTheShareOfGreen) {
     EXPECT_EQ(provider->ReadFrame(0), (Frame{50, 100}));
 }
 
-TEST_F(AdaptationTest, AMethodHasAProgrammeOfFramesOrItsOwnFrame) {
+TEST_F(AdaptationTest, UsesTheMethodsFrameStagesOrItsDefaultFrame) {
     services.frames.push_back({2, {{1, 1, {{1, 0, 0, 80, 40}}}}});
     for (auto [programme, frame] : {std::pair(1, Frame{60, 100}), {2, {40, 80}}, {3, {30, 90}}}) {
         services.methodology.frameId = programme;
@@ -101,7 +101,7 @@ TEST_F(AdaptationTest, AMethodHasAProgrammeOfFramesOrItsOwnFrame) {
     }
 }
 
-TEST_F(AdaptationTest, TheFrameFollowsTheColumnsAverage) {
+TEST_F(AdaptationTest, FrameFollowsTheAverageValue) {
     services.methodology.columnWindow = 1;
     services.methodology.columnDefault = 50;
     Start(records::AdaptationType::COLUMN_AND_FRAME);
@@ -115,7 +115,7 @@ TEST_F(AdaptationTest, TheFrameFollowsTheColumnsAverage) {
     EXPECT_EQ(provider->ReadFrame(0), (Frame{25, 100}));
 }
 
-TEST_F(AdaptationTest, AGameBringsItsOwnSettingsOfTheFrame) {
+TEST_F(AdaptationTest, GamesCanOverrideTheFrameSettings) {
     services.methodology.columnWindow = 1;
     services.game.additionalConfigInfos = {{"Other", "{}"}, {"EegFrameConfig", R"({"TSec":5,"LimitMax":30})"}};
     Start(records::AdaptationType::COLUMN_AND_FRAME);
@@ -133,7 +133,7 @@ TEST_F(AdaptationTest, AGameBringsItsOwnSettingsOfTheFrame) {
     EXPECT_TRUE(log.Contains("TryGetAddConfigInfoForSelected"));
 }
 
-TEST_F(AdaptationTest, LongRedTimeCallsForANewCalibrationOnce) {
+TEST_F(AdaptationTest, LongRedTimeRequestsOneNewCalibration) {
     Start(records::AdaptationType::COLUMN);
     int required = 0;
     engine::Callback<devices::EDeviceCalibrationState> listener([&](auto state) {
@@ -147,7 +147,8 @@ TEST_F(AdaptationTest, LongRedTimeCallsForANewCalibrationOnce) {
     provider->SaveStatisticsData();
     Play(21.1, 50, 10);
     provider->SaveStatisticsData();
-    EXPECT_EQ(provider->CalibrationState(), devices::EDeviceCalibrationState::READY) << "green starts the count anew";
+    EXPECT_EQ(provider->CalibrationState(), devices::EDeviceCalibrationState::READY)
+        << "green time resets the red time";
     double time = 50;
     while (provider->CalibrationState() == devices::EDeviceCalibrationState::READY && time < 60) {
         time += 0.1;
@@ -164,7 +165,7 @@ TEST_F(AdaptationTest, LongRedTimeCallsForANewCalibrationOnce) {
     Play(time + 0.1, time + 20, 10);
     provider->SaveStatisticsData();
     EXPECT_EQ(provider->CalibrationState(), devices::EDeviceCalibrationState::READY)
-        << "this red time has already led to a calibration";
+        << "red time before the calibration no longer counts";
     changed.Remove(listener);
 }
 

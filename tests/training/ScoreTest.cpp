@@ -43,7 +43,7 @@ static records::ScoreGame Stored(int achieveId, double progress) {
     return score;
 }
 
-TEST(ScoreRules, CountPointsAndProgress) {
+TEST(ScoreRules, CalculatePointsAndLimitProgress) {
     EXPECT_EQ(CalcPoints(0, 0, 10, 2), 20);
     EXPECT_EQ(CalcPoints(7, 3, 10, 1), 10);
     EXPECT_EQ(CalcPoints(7, 3, 10, 0), 20);
@@ -65,7 +65,7 @@ TEST(ScoreRules, CountPointsAndProgress) {
 }
 
 /// Checks that the shipped achievements count what their descriptions say.
-TEST(ScoreRules, TheCataloguesAchievementsAreMadeInTheLight) {
+TEST(ScoreRules, ShippedAchievementsCountTimeInTheGreenZone) {
     const auto catalogue = engine::ParseJson<records::AchieveDescArray>(
         engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/achieve.json"));
     struct Case {
@@ -88,7 +88,7 @@ TEST(ScoreRules, TheCataloguesAchievementsAreMadeInTheLight) {
     }
 }
 
-TEST(ValueByTimeSessionBuffer, AveragesTenthsOfASecondThatCount) {
+TEST(ValueByTimeSessionBuffer, AveragesValuesPerTenthOfASecond) {
     ValueByTimeSessionBuffer buffer(true);
     buffer.PushData(0.01, true, 1);
     buffer.PushData(0.05, true, 3);
@@ -114,7 +114,7 @@ protected:
     }
 };
 
-TEST_F(ScoreTest, ASessionIsStoredOnlyWhenAllowedAndLongerThanHalfAMinute) {
+TEST_F(ScoreTest, SessionIsStoredOnlyIfAllowedAndLongerThan30Seconds) {
     struct Case {
         double seconds;
         bool allowed;
@@ -130,24 +130,25 @@ TEST_F(ScoreTest, ASessionIsStoredOnlyWhenAllowedAndLongerThanHalfAMinute) {
             EXPECT_EQ(services.statistics[0].timeSessionStart, start);
         }
         EXPECT_EQ(services.statistics.size(), stored) << seconds << allowed;
-        EXPECT_EQ(provider->IsLongEnough(), seconds > 30) << "who wants to leave is told";
+        EXPECT_EQ(provider->IsLongEnough(), seconds > 30) << "screens warn users who leave too early";
         EXPECT_EQ(services.savedScores.size(), stored);
     }
     auto& statistic = services.statistics[0];
     EXPECT_EQ(statistic.userId, "user");
     EXPECT_EQ(services.savedScores[0].userId, "user");
-    EXPECT_EQ(statistic.timeGreen(), 31000) << "the last samples count too";
+    EXPECT_EQ(statistic.timeGreen(), 31000) << "pending samples are included";
     EXPECT_EQ(statistic.scoreGreen(), 100);
     EXPECT_EQ(services.savedScores[0].bestScore, 100);
     EXPECT_EQ(services.savedScores[0].gameCount, 1);
     EXPECT_EQ(framework::RuntimeAppContext::Instance().CurrentStatistic->id, statistic.id);
     StartReady();
-    EXPECT_FALSE(framework::RuntimeAppContext::Instance().CurrentStatistic) << "the next one may be too short";
+    EXPECT_FALSE(framework::RuntimeAppContext::Instance().CurrentStatistic)
+        << "results of the previous session are cleared at the start";
 }
 
 /// The system may end the application at any moment, so results are stored during the session. Checks that repeated
 /// stores count as one session.
-TEST_F(ScoreTest, ARunningSessionIsKeptAndCountsOnce) {
+TEST_F(ScoreTest, RunningSessionIsStoredRepeatedlyButCountsOnce) {
     services.achievements = {GreenMinute(5), GameAchievement(150, 10, 0), GameAchievement(160, 10, 3, true)};
     auto before = Stored(150, 8);
     before.gameCount = 1;
@@ -161,7 +162,7 @@ TEST_F(ScoreTest, ARunningSessionIsKeptAndCountsOnce) {
     StartReady();
     Play(0, 29, 80);
     provider->KeepResults();
-    EXPECT_TRUE(services.statistics.empty()) << "half a minute is too short";
+    EXPECT_TRUE(services.statistics.empty()) << "sessions of less than 30 seconds aren't stored";
 
     auto expectStored = [&](int64_t time, double points) {
         ASSERT_EQ(services.statistics.size(), 1u);
@@ -184,7 +185,7 @@ TEST_F(ScoreTest, ARunningSessionIsKeptAndCountsOnce) {
     Play(29, 40, 80);
     provider->KeepResults();
     expectStored(40000, 20);
-    EXPECT_FALSE(framework::RuntimeAppContext::Instance().CurrentStatistic) << "there are no results to show yet";
+    EXPECT_FALSE(framework::RuntimeAppContext::Instance().CurrentStatistic) << "results are shown only after the game";
     count(5);
     Play(40, 90, 80);
     provider->KeepResults();
@@ -195,7 +196,7 @@ TEST_F(ScoreTest, ARunningSessionIsKeptAndCountsOnce) {
     expectStored(90000, 30);
 }
 
-TEST_F(ScoreTest, ASessionIsStoredWithTheChartsOfWhatWasPushed) {
+TEST_F(ScoreTest, StoresChartsOnlyForPushedValues) {
     services.methodology.methodTypes = {records::MethodType::EEG_NEURO_TBR};
     auto& context = framework::RuntimeAppContext::Instance();
     auto play = [&](bool pushes) {
@@ -209,10 +210,10 @@ TEST_F(ScoreTest, ASessionIsStoredWithTheChartsOfWhatWasPushed) {
         score->SaveSession();
     };
     play(true);
-    ASSERT_EQ(services.charts.size(), 1u) << "nothing of the muscles was pushed";
+    ASSERT_EQ(services.charts.size(), 1u) << "there is no chart of the muscle activity without values";
     auto& chart = services.charts[0].chart;
     EXPECT_EQ(chart.data, (std::vector<double>{3, 1, 2}));
-    EXPECT_EQ(chart.minMaxDataValueI, 1) << "less is better";
+    EXPECT_EQ(chart.minMaxDataValueI, 1) << "the chart marks the minimum, because lower values are better";
     EXPECT_EQ(chart.yValueType, records::YValueType::TBR);
     EXPECT_EQ(chart.normalizeValue, 1.5);
     EXPECT_EQ(services.statistics[0].chartId, services.charts[0].id);
@@ -224,7 +225,7 @@ TEST_F(ScoreTest, ASessionIsStoredWithTheChartsOfWhatWasPushed) {
     EXPECT_FALSE(context.CurrentStatisticChart);
 }
 
-TEST_F(ScoreTest, AMethodAchievementIsReadyWhenItsSumPassesACompletion) {
+TEST_F(ScoreTest, MethodAchievementIsReadyOnceItsTotalReachesACompletion) {
     services.achievements = {GreenMinute(5)};
     for (double before : {3., 4.}) {
         services.scores = std::vector{Stored(1, before)};
@@ -238,7 +239,7 @@ TEST_F(ScoreTest, AMethodAchievementIsReadyWhenItsSumPassesACompletion) {
     }
 }
 
-TEST_F(ScoreTest, WhatAGameCountsBeforeTheStoredScoresArriveIsAddedToThem) {
+TEST_F(ScoreTest, ProgressBeforeTheStoredScoresArriveIsAddedToThem) {
     services.achievements = {GameAchievement(150, 10, 0), GameAchievement(160, 5, 3, true),
                              GameAchievement(170, 5, 2, true)};
     services.answersLater = true;
@@ -251,9 +252,9 @@ TEST_F(ScoreTest, WhatAGameCountsBeforeTheStoredScoresArriveIsAddedToThem) {
     stored.gameScoreLst[0].scoreAchieveList.push_back({"old", 160, false, 12});
     stored.gameScoreLst[0].scoreAchieveList.push_back({"old", 170, false, 12});
     services.waiting(std::vector{stored});
-    ASSERT_EQ(heldByGame->size(), 2u) << "what is complete is no longer offered";
+    ASSERT_EQ(heldByGame->size(), 2u) << "completed achievements are no longer offered";
     EXPECT_EQ((*heldByGame)[0].Progress, 12);
-    EXPECT_EQ((*heldByGame)[1].Progress, 0) << "what must be made in one session starts anew";
+    EXPECT_EQ((*heldByGame)[1].Progress, 0) << "single-session achievements start at 0";
 
     provider->SaveAchieveData(*heldByGame);
     PlayAndStop(40, 10);
@@ -264,7 +265,7 @@ TEST_F(ScoreTest, WhatAGameCountsBeforeTheStoredScoresArriveIsAddedToThem) {
     EXPECT_EQ(services.savedScores.back().bestScore, 70);
 }
 
-TEST_F(ScoreTest, WhatMustBeMadeInOneGameCanBeMadeAgain) {
+TEST_F(ScoreTest, SingleSessionAchievementsCanBeEarnedAgain) {
     services.achievements = {GameAchievement(150, 100, 3, true)};
     services.scores = std::vector<records::ScoreGame>{};
     struct Case {
@@ -284,10 +285,10 @@ TEST_F(ScoreTest, WhatMustBeMadeInOneGameCanBeMadeAgain) {
         EXPECT_EQ(session.userPoints, points) << counted;
     }
     StartReady();
-    EXPECT_TRUE(Offered().empty()) << "the achievement counts three times at most";
+    EXPECT_TRUE(Offered().empty()) << "the achievement can be completed three times at most";
 }
 
-TEST_F(ScoreTest, StoredScoresThatArriveAfterTheGameTakeItsResults) {
+TEST_F(ScoreTest, ResultsAreAddedWhenStoredScoresArriveAfterTheGame) {
     services.achievements = {GameAchievement(150, 10, 0), GreenMinute(5)};
     services.answersLater = true;
     StartReady();
@@ -305,10 +306,10 @@ TEST_F(ScoreTest, StoredScoresThatArriveAfterTheGameTakeItsResults) {
     EXPECT_EQ(achieves[0].progress, 1);
     EXPECT_EQ(achieves[1].progress, 12);
     EXPECT_TRUE(achieves[1].isReady);
-    EXPECT_TRUE(Offered().empty()) << "the game is over";
+    EXPECT_TRUE(Offered().empty()) << "the achievements aren't offered again after the game";
 }
 
-TEST_F(ScoreTest, ScoresThatCouldNotBeReadAtFirstStillTakeTheResults) {
+TEST_F(ScoreTest, ResultsAreAddedWhenScoresAreReadOnTheSecondAttempt) {
     services.scores = std::nullopt;
     StartReady();
     services.scores = std::vector{Stored(1, 0)};
@@ -318,7 +319,7 @@ TEST_F(ScoreTest, ScoresThatCouldNotBeReadAtFirstStillTakeTheResults) {
     EXPECT_EQ(services.savedScores[0].gameCount, 1);
 }
 
-TEST_F(ScoreTest, WithoutStoredScoresTheStatisticIsStillKept) {
+TEST_F(ScoreTest, StatisticsAreStoredEvenIfScoresCannotBeRead) {
     services.scores = std::nullopt;
     StartReady();
     PlayAndStop(40, 80);

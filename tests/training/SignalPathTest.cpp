@@ -32,21 +32,21 @@ protected:
     }
 };
 
-TEST_F(SignalPathTest, AMinuteOfRelaxingIsGreenAndOneOfConcentratingIsNot) {
+TEST_F(SignalPathTest, RelaxingRaisesTheValueAndConcentratingLowersIt) {
     engine::LogCapture log;
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
     EXPECT_NEAR(MeanColumn(10), 50, 10) << "the calibrated baseline is in the middle";
 
     SimulatedSensors::Steer("relax 0.8");
     double start = gameTime;
-    EXPECT_TRUE(Until([&] { return Manager().ReadValue() > 60; }, 4)) << "it follows";
+    EXPECT_TRUE(Until([&] { return Manager().ReadValue() > 60; }, 4)) << "the value follows the relaxation";
     EXPECT_GT(MeanColumn(60 - (gameTime - start)), 70);
     SimulatedSensors::Steer("relax 0.2");
     SimulatedSensors::Steer("focus 0.8");
     Run(2);
     EXPECT_LT(MeanColumn(58), 30);
 
-    ASSERT_EQ(services.statistics.size(), 1u) << "stored while it lasts";
+    ASSERT_EQ(services.statistics.size(), 1u) << "the session is stored while it is running";
     EXPECT_NEAR(double(services.statistics[0].timeSession()), gameTime * 1000 - 15e3, 18e3);
     Manager().SetGameNeedSendStat(true);
     Manager().GameStopped();
@@ -62,7 +62,7 @@ TEST_F(SignalPathTest, AMinuteOfRelaxingIsGreenAndOneOfConcentratingIsNot) {
     EXPECT_EQ(log.Count(engine::LogLevel::Exception), 0u);
 }
 
-TEST_F(SignalPathTest, WhoGrowsCalmWithAHeadbandPutBackIsNotCalmWithoutTryingAfterwards) {
+TEST_F(SignalPathTest, RelaxingAfterPuttingTheHeadbandBackOnKeepsTheBaseline) {
     SimulatedSensors::Steer("focus 0.25");
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
     SimulatedSensors::Steer("contact all 0");
@@ -77,7 +77,7 @@ TEST_F(SignalPathTest, WhoGrowsCalmWithAHeadbandPutBackIsNotCalmWithoutTryingAft
     EXPECT_NEAR(MeanColumn(15), 50, 7);
 }
 
-TEST_F(SignalPathTest, ConcentrationIsTheOppositeOfRelaxation) {
+TEST_F(SignalPathTest, RelaxingLowersTheValueOfConcentrationMethods) {
     services.methodology.methodTypes = {records::MethodType::EEG_BETA};
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
     SimulatedSensors::Steer("relax 0.8");
@@ -88,7 +88,7 @@ TEST_F(SignalPathTest, ConcentrationIsTheOppositeOfRelaxation) {
     EXPECT_GT(MeanColumn(5), 70);
 }
 
-TEST_F(SignalPathTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
+TEST_F(SignalPathTest, CalibratesSecondGenerationHeadbandsAndBodySensors) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra2));
     Manager().GameStarted();
     Manager().StartCalibration();
@@ -113,17 +113,17 @@ TEST_F(SignalPathTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
     EXPECT_GT(MeanColumn(5), 65);
     SimulatedSensors::Steer("tension 0");
     Run(3);
-    EXPECT_LT(MeanColumn(5), 2) << "the sensor's own share of the signal is subtracted";
+    EXPECT_LT(MeanColumn(5), 2) << "the signal's offset at rest is subtracted";
     SimulatedSensors::Steer("contact body 0");
     ASSERT_TRUE(
         Until([&] { return Manager().ElectrodeState() == devices::EDeviceElectrodeState::ELECTRODE_LOST; }, 20));
     SimulatedSensors::Steer("tension 0.1");
     const float last = Manager().ReadValueF();
     Run(3);
-    EXPECT_EQ(Manager().ReadValueF(), last) << "nobody is measured any more";
+    EXPECT_EQ(Manager().ReadValueF(), last) << "the value doesn't change without contact";
 }
 
-TEST_F(SignalPathTest, EveryHeadbandIsHeardAndTellsWhichElectrodeIsLoose) {
+TEST_F(SignalPathTest, EveryHeadbandDeliversValuesAndElectrodeContacts) {
     using enum records::EDeviceType;
     using State = devices::EResistanceState;
     std::array<State, 4> contact;
@@ -157,7 +157,7 @@ TEST_F(SignalPathTest, EveryHeadbandIsHeardAndTellsWhichElectrodeIsLoose) {
     signals.ResistanceStatesReceived.Clear();
 }
 
-TEST_F(SignalPathTest, TheSideThatSitsBetterIsMeasured) {
+TEST_F(SignalPathTest, SelectsTheSideWithBetterContact) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     SimulatedSensors::Steer("resist T3 2600000");
     std::atomic<bool> hasSettled = false;
@@ -175,12 +175,12 @@ TEST_F(SignalPathTest, TheSideThatSitsBetterIsMeasured) {
     EXPECT_TRUE(log.Contains("side priority RIGHT"));
 }
 
-TEST_F(SignalPathTest, ALostHeadbandComesBackIntoTheSession) {
+TEST_F(SignalPathTest, SessionContinuesAfterTheHeadbandReconnects) {
     auto loseAndRegain = [this] {
         SimulatedSensors::Steer("range 0");
         ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 20));
         const bool isReady = Manager().CalibrationState() == READY;
-        EXPECT_EQ(Manager().CalibrationProgress(), isReady ? 100 : 0) << "what is half done counts no more";
+        EXPECT_EQ(Manager().CalibrationProgress(), isReady ? 100 : 0) << "an unfinished calibration is discarded";
         SimulatedSensors::Steer("range 1");
         ASSERT_TRUE(Until([&] { return Manager().IsConnected(); }, 60));
     };
@@ -190,7 +190,7 @@ TEST_F(SignalPathTest, ALostHeadbandComesBackIntoTheSession) {
     Manager().StartCalibration();
     Run(6);
     ASSERT_NO_FATAL_FAILURE(loseAndRegain());
-    EXPECT_LT(Manager().CalibrationProgress(), 16) << "a calibration begins anew";
+    EXPECT_LT(Manager().CalibrationProgress(), 16) << "the calibration starts again";
     ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
     ASSERT_NO_FATAL_FAILURE(loseAndRegain());
     EXPECT_EQ(Manager().CalibrationState(), READY);
@@ -201,7 +201,7 @@ TEST_F(SignalPathTest, ALostHeadbandComesBackIntoTheSession) {
     EXPECT_GT(MeanColumn(3), 65);
 }
 
-TEST_F(SignalPathTest, WhatHappensInAShortPauseIsNotTakenForTheRest) {
+TEST_F(SignalPathTest, SignalDuringAShortPauseDoesNotChangeTheBaseline) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     SimulatedSensors::Steer("relax 0.35");
     Manager().GameStarted();
@@ -209,7 +209,7 @@ TEST_F(SignalPathTest, WhatHappensInAShortPauseIsNotTakenForTheRest) {
     Manager().HoldCalibration(true);
     Run(6);
     Manager().HoldCalibration(false);
-    EXPECT_EQ(Manager().CalibrationState(), RUNNING) << "after a long pause it begins anew by itself";
+    EXPECT_EQ(Manager().CalibrationState(), RUNNING) << "the calibration restarts automatically after a long pause";
     Run(5);
     Manager().HoldCalibration(true);
     SimulatedSensors::Steer("relax 0.9");
@@ -221,7 +221,7 @@ TEST_F(SignalPathTest, WhatHappensInAShortPauseIsNotTakenForTheRest) {
     EXPECT_NEAR(MeanColumn(10), 50, 10);
 }
 
-TEST_F(SignalPathTest, ACalibrationStartedOutOfReachBeginsWhenTheHeadbandIsBack) {
+TEST_F(SignalPathTest, CalibrationStartedWithoutConnectionBeginsAfterReconnecting) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     SimulatedSensors::Steer("range 0");
     ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 20));
@@ -232,7 +232,7 @@ TEST_F(SignalPathTest, ACalibrationStartedOutOfReachBeginsWhenTheHeadbandIsBack)
     EXPECT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 90));
 }
 
-TEST_F(SignalPathTest, ABodySensorThatComesIntoARunningGameIsFilteredAndHeardAtOnce) {
+TEST_F(SignalPathTest, BodySensorThatReconnectsDuringAGameIsFilteredAtOnce) {
     services.methodology.methodTypes = {records::MethodType::EMG};
     services.methodology.devTypes = {records::EGameDeviceType::Miotra};
     SimulatedSensors::Steer("devices 1");
@@ -253,7 +253,7 @@ TEST_F(SignalPathTest, ABodySensorThatComesIntoARunningGameIsFilteredAndHeardAtO
             EXPECT_EQ(entry.text.find(failure), std::string::npos) << entry.text;
 }
 
-TEST_F(SignalPathTest, AHeadbandThatNobodyWearsDoesNotPlay) {
+TEST_F(SignalPathTest, HeadbandThatIsNotWornDoesNotCalibrateAndReportsArtifacts) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     SimulatedSensors::Steer("contact all 0");
     Manager().GameStarted();
@@ -278,7 +278,7 @@ TEST_F(SignalPathTest, AHeadbandThatNobodyWearsDoesNotPlay) {
 }
 
 /// Device management relies on this order.
-TEST_F(SignalPathTest, ASessionStartsAndStopsInOrder) {
+TEST_F(SignalPathTest, SessionStartsAndStopsInOrder) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     engine::LogCapture log;
     Manager().GameStarted();
@@ -300,7 +300,7 @@ TEST_F(SignalPathTest, ASessionStartsAndStopsInOrder) {
     EXPECT_EQ(step, order.size()) << "missing or too early: " << order[std::min(step, order.size() - 1)];
 }
 
-TEST_F(SignalPathTest, SessionsComeAndGoWhileTheSignalFlows) {
+TEST_F(SignalPathTest, ManyQuickSessionsLeaveOneSignalStream) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     for (int i = 0; i < 500; ++i) {
         Manager().GameStarted();
@@ -321,7 +321,7 @@ TEST_F(SignalPathTest, SessionsComeAndGoWhileTheSignalFlows) {
     Manager().OnReceivedSignalChanged.Add(engine::Callback<double>([&](double) { ++values; }));
     Run(10);
     Manager().OnReceivedSignalChanged.Clear();
-    EXPECT_NEAR(values, 250, 15) << "one stream, however often it was started";
+    EXPECT_NEAR(values, 250, 15) << "only one signal stream is active";
 }
 
 } // namespace training
