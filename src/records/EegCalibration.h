@@ -42,7 +42,8 @@ struct EegCalibrationConfig {
     double L2Hz = 14;
     double L3 = 2; ///< minimum width of the alpha band
     double ValidateAmplMinHz = 5;
-    float SpectrumClampLevel = 0.05f; ///< difference of the spectra at a clamped edge, as a fraction of their maximum
+    /// Maximum difference at which the two spectra count as close, as a fraction of their maximum.
+    float SpectrumClampLevel = 0.05f;
     float SpectrumClampLevelAdditional = 0.2f;
     float MinTFValue = 5;
     float MaxBFValue = 15;

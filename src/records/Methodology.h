@@ -36,7 +36,7 @@ struct MethodDifficulty {
 };
 BOOST_DESCRIBE_STRUCT(MethodDifficulty, (), (nameId, frameSizeMultiplyer))
 
-/// Refers to the instructions (AppSite) for a device type.
+/// Assigns instructions (an AppSite) to a device type.
 struct AppSitePerDevice {
     EGameDeviceType forType = EGameDeviceType::NotSelected;
     uint32_t appSiteId = 0;

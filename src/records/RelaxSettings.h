@@ -44,7 +44,7 @@ struct FMultimediaControlSettings {
     float ValueMultiplayer = 0;
     float MinValue = 0;
     float MaxValue = 0;
-    float MaxValueTargetByFrame = 0; ///< position in the target frame (0..1) where the value reaches its limit
+    float MaxValueTargetByFrame = 0; ///< position in the target frame (0..1) where speed or volume reach their limit
     float CurrentValue = 0; ///< value when the scene starts
     std::vector<ValueByFrameZoneType> FixedValueConds;
 };
@@ -56,7 +56,7 @@ BOOST_DESCRIBE_STRUCT(FMultimediaControlSettings, (),
 struct FBFBControlSettings {
     float TopTargetZone = 0.7f;
     float BottomTargetZone = 0.5f;
-    float DataSyncTime = 0.4f; ///< seconds between two samples of the player's value; for the target frame, twice that
+    float DataSyncTime = 0.4f; ///< seconds between samples of the player's value; the frame is sampled half as often
 };
 BOOST_DESCRIBE_STRUCT(FBFBControlSettings, (), (TopTargetZone, BottomTargetZone, DataSyncTime))
 

@@ -142,7 +142,7 @@ void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, Math
     lastSpectrumPow = power;
 }
 
-/// Restarts the average of the muscle signal when the method has its first valid value.
+/// Restarts the average of the muscle signal when the method delivers its first valid value.
 void AvenorMathProvider::UpdateFirstWindowFill(int samples) {
     if (firstWindowFillEnd)
         return;

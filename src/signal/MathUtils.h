@@ -50,8 +50,9 @@ Array GetNormalized(const Array& a); ///< scales the values to 0..1
 Array GenerateTheSequence(double began, double step, double end);
 Array HammingWindow(int n);
 int IndexMaxRegion(const Array& a, int from, int to); ///< index of the first maximum; `to` is included
-/// Returns the index of the first element that is at least `value` or, if `mayBigger` is false, of the last element
-/// that is at most `value`. Requires ascending, evenly spaced elements whose range contains the value.
+/// Returns the index of the first element that is at least `value`. If `mayBigger` is false, returns the index of the
+/// last element that is at most `value` instead. Requires ascending, evenly spaced elements whose range contains the
+/// value.
 int IndexNearestTo(const Array& a, double value, bool mayBigger);
 
 } // namespace signals::MathUtils

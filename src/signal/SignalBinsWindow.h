@@ -21,7 +21,7 @@ private:
     const size_t windowSize;
     const int minInputBinsI;
     const int sumSize;
-    std::vector<std::vector<double>> window; ///< ring buffer of the band's bins
+    std::vector<std::vector<double>> window; ///< ring buffer with the band's bins of the latest spectra
     size_t next = 0;
 };
 

@@ -15,7 +15,7 @@ public:
     engine::Event<float> valueChanged;
 
     float Value() const { return value; }
-    double ValueRaw() const { return valueRaw; } ///< player's value without the limits 0 and 100
+    double ValueRaw() const { return valueRaw; } ///< player's value, not limited to 0..100
     double ColumnOffset = 0;
 
     void dataPackProcess(std::span<const double> data); ///< updates the player's value once for the whole pack

@@ -34,7 +34,8 @@ public:
     // State of the sensor.
 
     int Id() const { return 0; }
-    records::EGameDeviceType Type() const { return host->Type(); } ///< type selected by the user; any thread
+    /// Returns the type that the user has selected. Can be called on any thread.
+    records::EGameDeviceType Type() const { return host->Type(); }
     devices::EDeviceConnectionState ConnectionState() const { return Device().ConnectionState(); }
     devices::EDeviceElectrodeState ElectrodeState() const { return Device().ElectrodeState(); }
     int BatteryValue() const { return Device().BatteryValue(); }
@@ -44,9 +45,9 @@ public:
     int CalibrationProgress() const { return Data().CalibrationProgress(); }
     bool NeedRecalibration() const { return Device().NeedReCalibration(); }
     bool IsConnected() const { return Device().IsConnected(); }
-    bool IsElectrodeNormal() const { return host->IsElectrodeNormal(); } ///< any thread
+    bool IsElectrodeNormal() const { return host->IsElectrodeNormal(); } ///< can be called on any thread
     bool IsSignalNormal() const { return SignalState() == devices::ESignalState::SIGNAL_QUALITY_NORMAL; }
-    bool ArtifactIsActive() const { return host->ArtifactIsActive(); } ///< any thread
+    bool ArtifactIsActive() const { return host->ArtifactIsActive(); } ///< can be called on any thread
     bool SignalWindowFilled() const { return Device().SignalWindowFilled(); }
     double LastRawSignal() const { return host->LastRawSignal(); }
     double LastAdditionalRawSignal() const { return host->LastAdditionalRawSignal(); }
@@ -67,7 +68,7 @@ public:
         if (!Data().HoldCalibration(on))
             StartCalibration();
     }
-    bool GameIsPlayed() const { return host->GameIsPlayed(); } ///< any thread
+    bool GameIsPlayed() const { return host->GameIsPlayed(); } ///< can be called on any thread
     void SetTrainingModeIsActive(bool isActive) { Data().TrainingModeIsActive = isActive; }
     void SetActiveMethodologyWithGame() { Data().SetActiveMethodologyWithGame(); }
     /// Returns true if the session's method trains focus.
@@ -115,7 +116,7 @@ public:
     /// Returns true if the system's music volume is at least `passPercent`, from 0 to 1, or if it can't be read.
     bool CheckMusic(float passPercent) const;
 
-    // Permissions and system settings. The functions ending in RequireIfNeed tell the user what is missing, and request
+    // Permissions and system settings. The functions ending in RequireIfNeed show the user what is missing, and request
     // it.
 
     bool NeedLocationForDevices() const;

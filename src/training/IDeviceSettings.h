@@ -20,7 +20,7 @@ class IDeviceSettings {
 public:
     virtual ~IDeviceSettings() = default;
 
-    /// Returns the device types that SetSelectedDeviceType() accepts. It throws for other types.
+    /// Returns the device types that can be selected. SetSelectedDeviceType() throws for all others.
     virtual std::vector<records::EGameDeviceType> AvailableDeviceTypes() const = 0;
     virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< can be called on any thread
     virtual void SetSelectedDeviceType(records::EGameDeviceType type) = 0;
@@ -29,7 +29,8 @@ public:
     virtual records::EDeviceSignalFilterType SelectedDeviceSignalFilterType() const = 0;
     virtual void SetSelectedDeviceSignalFilterType(records::EDeviceSignalFilterType type) = 0;
 
-    virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0; ///< any thread, like the next two functions
+    /// This function and the next two can be called on any thread.
+    virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0;
     virtual records::SorelWhiteList SorelWhiteList() const = 0;
     virtual records::SearchBlockList SearchBlockList() const = 0;
 

@@ -75,7 +75,8 @@ void ScoreController::GetScoreItemResult(const ISessionStore::ScoreList& list) {
     }
 }
 
-/// Adds the stored progress to `counted`, which the game started from 0 because the stored scores hadn't been read yet.
+/// Adds the stored progress to the game's progress. Needed because the game started from 0 while the stored scores were
+/// being read.
 void ScoreController::AddStoredProgress(std::vector<records::AchieveState>& counted) const {
     auto states = GetAchieveState();
     for (auto& state : states) {
@@ -307,8 +308,8 @@ double ScoreController::UserPoints(const records::ScoreSession& session) const {
     return std::max(sum, 0.0);
 }
 
-/// Stores the score. Always adds the session to the score from before it, so that repeated calls don't count the
-/// session twice.
+/// Stores the score. Always starts from the score before the session, so that repeated calls don't count the session
+/// twice.
 void ScoreController::SaveScore() {
     if (!scoreGame) {
         isScoreWaiting = true;
