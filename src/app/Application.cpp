@@ -1,7 +1,7 @@
 #include "app/Application.h"
 
 #include "app/Components.h"
-#include "app/PersonInFront.h"
+#include "app/KeyboardControl.h"
 #include "app/PictureChooser.h"
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/assets/AssetFiles.h"
@@ -28,7 +28,7 @@ static void ReadTexts() {
     framework::SLocalizationManager::Instance().Init();
 }
 
-static void TellUnopened() {
+static void ReportUnopened() {
     framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, framework::GetString("error_unopened"), 3);
 }
 
@@ -44,7 +44,7 @@ Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
         engine::Log::Warning(
             "The simulated sensors run in real time, because their library can't use the application's clock");
     engine::Phone::Get().onAdapterState.Add(OnAdapterState);
-    engine::Phone::Get().onUnopened.Add(TellUnopened);
+    engine::Phone::Get().onUnopened.Add(ReportUnopened);
     engine::FilePicker::Get().show = PictureChooser::Show;
 }
 
@@ -52,7 +52,7 @@ Application::Application(engine::Host::View view, const std::string& scene, cons
     : beforeDisplay(assets), host(view) {
     engine::World::Get().Load(scene);
     if (view == engine::Host::View::Window)
-        PersonInFront::Join();
+        KeyboardControl::Join();
 }
 
 } // namespace app

@@ -1,7 +1,7 @@
 #include "app/Components.h"
 
+#include "app/KeyboardControl.h"
 #include "app/Mailbox.h"
-#include "app/PersonInFront.h"
 #include "app/PictureChoice.h"
 #include "cloud/login/RegisterLogin.h"
 #include "engine/physics/Physics.h"
@@ -54,7 +54,7 @@ void RegisterAllComponents() {
     training::simulation::RegisterSimulationPanels();
     ui::shell::RegisterShell();
     ui::training::RegisterTraining();
-    engine::RegisterComponents<game_host::GameList, game_host::SessionFirst, Mailbox, PersonInFront, PictureChooser,
+    engine::RegisterComponents<game_host::GameList, game_host::SessionFirst, Mailbox, KeyboardControl, PictureChooser,
                                PictureChoice>();
 }
 

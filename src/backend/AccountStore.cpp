@@ -200,7 +200,7 @@ std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) 
 /// Restores a user's records after a repair of the database. The repair may have lost the account, but kept its records
 /// under the old id. The new account for the same address then gets the old id. Call only after a link has proved who
 /// owns the address.
-void AccountStore::TakeBackRecords(const std::string& id) {
+void AccountStore::RestoreLostRecords(const std::string& id) {
     auto found =
         database.Ask("SELECT lost.account FROM lost_accounts lost JOIN accounts USING (email) WHERE id = ?", id);
     if (!found.Next())
@@ -216,7 +216,7 @@ void AccountStore::ConfirmAddress(const std::string& link) {
     Database::Transaction transaction(database);
     const std::string id = UseLink(link, LinkPurpose::ConfirmAddress);
     database.Run("UPDATE accounts SET verified = 1 WHERE id = ?", id);
-    TakeBackRecords(id);
+    RestoreLostRecords(id);
     transaction.Commit();
 }
 
@@ -230,7 +230,7 @@ void AccountStore::ResetPassword(const std::string& link, const std::string& new
     // Failed attempts with the old password must not delay a sign-in with the new one.
     if (auto owner = database.Ask("SELECT email FROM accounts WHERE id = ?", id); owner.Next())
         database.Run("DELETE FROM attempts WHERE address = ?", Secrets::Hash(owner.Text(0)));
-    TakeBackRecords(id);
+    RestoreLostRecords(id);
     transaction.Commit();
 }
 

@@ -48,7 +48,7 @@ private:
     Mail NewLink(const std::string& id, const std::string& email, LinkPurpose purpose);
     /// Returns the id of the account for which the link was created. The link can't be used again.
     std::string UseLink(const std::string& link, LinkPurpose purpose);
-    void TakeBackRecords(const std::string& id);
+    void RestoreLostRecords(const std::string& id);
 
     Database& database;
 };

@@ -37,7 +37,7 @@ void Accounts::SetUser(Change change, Done done, int before, double delay) {
         if (isOutdated())
             return done({ErrorCode::Cancelled, "the user signed out in the meantime"});
         if (!error)
-            TakeUser(user);
+            SetCurrentUser(user);
         done(error);
     });
     const Change guarded = [isOutdated, change = std::move(change)](Database& database) {
@@ -50,17 +50,17 @@ void Accounts::SetUser(Change change, Done done, int before, double delay) {
 
 /// Changes the current user. The listeners are called later, from the main queue: after the callback of the current
 /// operation, but before any job that this callback posts.
-void Accounts::TakeUser(std::optional<Account> user) {
+void Accounts::SetCurrentUser(std::optional<Account> user) {
     current = std::move(user);
-    TellListeners();
+    NotifyListeners();
 }
 
 /// Posts one call to the listeners, even if the user changes several times before it runs.
-void Accounts::TellListeners() {
-    if (std::exchange(isTelling, true))
+void Accounts::NotifyListeners() {
+    if (std::exchange(isNotifying, true))
         return;
     const engine::Callback<> tell(this, [this] {
-        isTelling = false;
+        isNotifying = false;
         listeners.Raise();
     });
     engine::Post([tell] { tell(); });
@@ -130,13 +130,13 @@ void Accounts::SignInByPassword(const Credential& credential, Done done) {
 void Accounts::SignOut() {
     ++*signOuts;
     databaseThread->Do([session = session](Database& database) { session->End(database); }, {});
-    TakeUser(std::nullopt);
+    SetCurrentUser(std::nullopt);
 }
 
 void Accounts::Reload(Done done) {
     const Done read(this, [this, done, before = current.has_value()](const Error& error) {
         if (before && !current)
-            TellListeners();
+            NotifyListeners();
         done(error);
     });
     ReadUser(read);

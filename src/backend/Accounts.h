@@ -44,8 +44,8 @@ private:
     /// Runs `change` after `delay` seconds, and makes the returned account the current user. Fails with Cancelled if
     /// `signOuts` no longer has the value `before`.
     void SetUser(Change change, Done done, int before, double delay = 0);
-    void TakeUser(std::optional<Account> user);
-    void TellListeners();
+    void SetCurrentUser(std::optional<Account> user);
+    void NotifyListeners();
     void ReadUser(Done done);
     void SignInByPassword(const Credential& credential, Done done);
     void SignInByToken(const Credential& credential, Done done);
@@ -60,7 +60,7 @@ private:
     /// Number of sign-outs. If it changes during a sign-in, the sign-in is cancelled. The database thread reads it too.
     std::shared_ptr<std::atomic<int>> signOuts = std::make_shared<std::atomic<int>>(0);
     engine::Event<> listeners;
-    bool isTelling = false; ///< true while a call to the listeners is queued
+    bool isNotifying = false; ///< true while a call to the listeners is queued
 };
 
 } // namespace backend

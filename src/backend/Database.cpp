@@ -88,11 +88,11 @@ constexpr const char* parts[] = {"", "-wal", "-shm"};
 
 /// Returns the path at which Repair() creates the new database. If the old database is missing, Repair() was
 /// interrupted while it replaced the old file, so the new one is complete.
-std::filesystem::path Mended(const std::filesystem::path& file) {
+std::filesystem::path RepairedPath(const std::filesystem::path& file) {
     return file.string() + ".mended";
 }
 
-void PutAside(const std::filesystem::path& file) {
+void RenameDamaged(const std::filesystem::path& file) {
     const std::string aside = file.string() + ".damaged-" + std::to_string(engine::Clock::Get().UnixMilliseconds());
     for (const char* part : parts) {
         const std::filesystem::path from = file.string() + part;
@@ -104,9 +104,9 @@ void PutAside(const std::filesystem::path& file) {
 
 /// Replaces the damaged database with the repaired one. Renames all files of the damaged database first, because SQLite
 /// would apply its -wal file to the new one.
-void PutMendedInPlace(const std::filesystem::path& file) {
-    PutAside(file);
-    std::filesystem::rename(Mended(file), file);
+void ReplaceWithRepaired(const std::filesystem::path& file) {
+    RenameDamaged(file);
+    std::filesystem::rename(RepairedPath(file), file);
 }
 
 } // namespace
@@ -175,8 +175,8 @@ std::vector<uint8_t> Query::Bytes(int column) const {
 }
 
 Database::Database(const std::filesystem::path& file) : connection(nullptr, sqlite3_close) {
-    if (!std::filesystem::exists(file) && std::filesystem::exists(Mended(file)))
-        PutMendedInPlace(file);
+    if (!std::filesystem::exists(file) && std::filesystem::exists(RepairedPath(file)))
+        ReplaceWithRepaired(file);
     Open(file);
 }
 
@@ -196,13 +196,13 @@ void Database::Check() {
 /// Keeps the damaged file until the new one is complete, because the disk may be full, or the process may be killed.
 void Database::Repair(const std::filesystem::path& file) {
     for (const char* part : parts)
-        engine::Delete(Mended(file).string() + part);
+        engine::Delete(RepairedPath(file).string() + part);
     {
-        Database mended(Mended(file));
+        Database mended(RepairedPath(file));
         mended.ImportFrom(file);
         mended.Run("PRAGMA wal_checkpoint(TRUNCATE)");
     }
-    PutMendedInPlace(file);
+    ReplaceWithRepaired(file);
 }
 
 void Database::ImportFrom(const std::string& damagedFile) {

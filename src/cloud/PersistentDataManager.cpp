@@ -74,7 +74,7 @@ bool IsNewer(const std::unique_ptr<Record>& record, const std::filesystem::path&
 }
 
 /// Deletes the temporary files of interrupted saves.
-void DeleteCutOffSaves(const std::filesystem::path& folder) {
+void DeleteInterruptedSaves(const std::filesystem::path& folder) {
     std::error_code error;
     for (const auto& entry : std::filesystem::directory_iterator(folder, error))
         if (entry.path().extension().string().starts_with(".new"))
@@ -116,7 +116,7 @@ void PersistentDataManager::LoadDataSync() {
 }
 
 void PersistentDataManager::LoadAppContext() {
-    DeleteCutOffSaves(PersistentDataDirPath());
+    DeleteInterruptedSaves(PersistentDataDirPath());
     if (IsNewer(appContextData, AppContextDataPath()))
         return;
     appContextData = LoadRecord<records::AppContextPersistentData>(

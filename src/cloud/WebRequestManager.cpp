@@ -15,10 +15,10 @@ void LogFailure(const engine::WebRequest& request) {
 }
 
 /// A temporary file. The destructor deletes it, unless it has been moved.
-struct PassingFile {
-    explicit PassingFile(std::filesystem::path path) : path(std::move(path)) {}
-    ~PassingFile() { engine::Delete(path); }
-    PassingFile(const PassingFile&) = delete;
+struct TemporaryFile {
+    explicit TemporaryFile(std::filesystem::path path) : path(std::move(path)) {}
+    ~TemporaryFile() { engine::Delete(path); }
+    TemporaryFile(const TemporaryFile&) = delete;
 
     const std::filesystem::path path;
 };
@@ -82,7 +82,7 @@ void WebRequestManager::DownloadToFile(const std::string& fileURL, uint64_t maxS
 engine::Routine WebRequestManager::WebRequestBundle(std::string url, uint64_t maxSize, OnProgress onProgress,
                                                     OnBundle onResponse, OnCancel onCancel,
                                                     IsCancelled cancelationToken) {
-    const auto file = std::make_shared<PassingFile>(BundleCache::Get().NewFile());
+    const auto file = std::make_shared<TemporaryFile>(BundleCache::Get().NewFile());
     const auto answer = [file, onResponse](const Request& request) {
         LoadedBundle bundle;
         if (request->IsSuccess())
@@ -116,7 +116,7 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, std::string
             co_return;
         }
 
-        const PassingFile file(BundleCache::Get().NewFile());
+        const TemporaryFile file(BundleCache::Get().NewFile());
         const Request request = FileRequest(url, maxSize, file.path);
         bool answered = false;
         const OnResponse answer([&answered](const Request&) { answered = true; });

@@ -160,7 +160,7 @@ void DeviceElectrodes::SignVeltraResistanceChannel(const SensorPtr& sensor, bool
     vlElectrodesProvider.UpdateResistanceTriggers(*provider);
     vl2ElectrodesProvider.UpdateResistanceTriggers(*provider);
     if (sensor->IsSupportedFeature(SensorFeature::FeatureResist))
-        HearResistance(sensor, true);
+        SetResistanceSubscribed(sensor, true);
     if (withStartResist)
         provider->StartResist();
     deviceElectrodeState = EDeviceElectrodeState::ELECTRODE_NORMAL;
@@ -170,17 +170,17 @@ void DeviceElectrodes::SignVeltraResistanceChannel(const SensorPtr& sensor, bool
 
 void DeviceElectrodes::UnSignVeltraResistanceChannel(const SensorPtr& sensor, bool withStopResist) {
     Log::Info("[DeviceElectrodes][UnSignVeltraResistanceChannel] withStopResist: " + BoolText(withStopResist));
-    HearResistance(sensor, false);
+    SetResistanceSubscribed(sensor, false);
     if (withStopResist)
         provider->StopResist();
     DeviceSignals::Instance().ElectrodesStopReceive.Remove(
         {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
 }
 
-void DeviceElectrodes::HearResistance(const SensorPtr& sensor, bool hears) {
+void DeviceElectrodes::SetResistanceSubscribed(const SensorPtr& sensor, bool subscribed) {
     auto change = [&](auto& event, auto method) {
         typename std::decay_t<decltype(event)>::Handler handler{shared_from_this(), method};
-        hears ? event.Add(handler) : event.Remove(handler);
+        subscribed ? event.Add(handler) : event.Remove(handler);
     };
     if (auto* named = dynamic_cast<device_sdk::IFourElectrodes*>(sensor.get()))
         change(named->EventVeltraResistDataRecived(), &DeviceElectrodes::OnResistanceChanged);

@@ -53,7 +53,7 @@ private:
     void SignVeltraResistanceChannel(const SensorPtr& sensor, bool withStartResist);
     void UnSignVeltraResistanceChannel(const SensorPtr& sensor, bool withStopResist);
 
-    void HearResistance(const SensorPtr& sensor, bool hears);
+    void SetResistanceSubscribed(const SensorPtr& sensor, bool subscribed);
 
     void OnElectrodesStartReceive();
     void OnElectrodesStopReceive();

@@ -73,7 +73,7 @@ void DeviceProvider::Deinit() {
              parts.channels.get(), parts.calibrator.get(), parts.electrodes.get(), parts.simulator.get(),
              parts.parameterChangedAction.get()}) {
         engine::Guarded("[DeviceProvider][Deinit]", [&] { part->Deinit(); });
-        if (part == parts.connection.get() && !access->WaitUntilLetGo(patience))
+        if (part == parts.connection.get() && !access->WaitUntilIdle(patience))
             Log::Error("[DeviceProvider][Deinit] The sensor has not disconnected in time");
     }
     EndLifetime();

@@ -51,7 +51,7 @@ void SensorAccess::InBackground(std::function<void()> work) {
     });
 }
 
-bool SensorAccess::WaitUntilLetGo(double realSeconds) {
+bool SensorAccess::WaitUntilIdle(double realSeconds) {
     std::unique_lock lock(mutex);
     return changed.wait_for(lock, std::chrono::duration<double>(realSeconds), [&] { return leaving == 0; });
 }

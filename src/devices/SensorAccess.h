@@ -25,7 +25,7 @@ public:
     void InBackground(std::function<void()> work);
 
     /// Waits until all background work is done. Returns false if that takes longer than `realSeconds`.
-    bool WaitUntilLetGo(double realSeconds);
+    bool WaitUntilIdle(double realSeconds);
 
 private:
     void EndTurn();

@@ -66,7 +66,7 @@ public:
             OnDeinit();
             ResetStates(leftover);
         }
-        Tell(leftover);
+        RaiseEvents(leftover);
         std::lock_guard lock(initLock);
         OnInit(forMethod, config);
     }
@@ -96,7 +96,7 @@ protected:
     mutable std::mutex initLock; ///< guards the derived class; not held while handlers run
 
 private:
-    void Tell(const MathReport& report) const {
+    void RaiseEvents(const MathReport& report) const {
         if (report.calibration)
             calibrationStatusChanged.Raise(*report.calibration);
         if (report.artifact)
@@ -130,7 +130,7 @@ void MathProviderBase<TMathConfig, TInputData, TOutputData>::ProcessData(const T
         result = CalcData(input, report);
         isWindowFilled = isDataWindowFilled();
     }
-    Tell(report);
+    RaiseEvents(report);
     if (isWindowFilled && host.IsElectrodeNormal() && IsDataNotEmpty(result))
         dataReceived.Raise(result);
 }

@@ -52,7 +52,7 @@ void ApplicationInstance::CreateManagers() {
     cloud::WebRequestManager::Initialize();
     cloud::ContentDataManager::Initialize();
     deviceSettings.Follow();
-    FollowRemoteSettings();
+    SubscribeToRemoteSettings();
     training::simulation::GameSimulateStarter::Content = &content;
     SLocalizationManager::Instance().Init();
     framework::AndroidBackBtnHandler::Initialize();
@@ -60,7 +60,7 @@ void ApplicationInstance::CreateManagers() {
     framework::ApplicationBackgroundObserver::Initialize();
 }
 
-void ApplicationInstance::FollowRemoteSettings() {
+void ApplicationInstance::SubscribeToRemoteSettings() {
     struct Mathematics : cloud::IMathOverrides {
         void SetMathConfigOverrides(const records::MathConfigOverrides& overrides) override {
             training::DeviceManager::Instance()->SetMathConfigOverrides(overrides);

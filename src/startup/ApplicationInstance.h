@@ -53,7 +53,7 @@ public:
 
 private:
     void CreateManagers();
-    void FollowRemoteSettings();
+    void SubscribeToRemoteSettings();
 
     static inline engine::Ref<ApplicationInstance> instance;
 

@@ -20,7 +20,7 @@ InputRouter& InputRouter::Get() {
 
 /// Calls `call` for every listener on the object. Logs exceptions, and continues with the next listener.
 template <class Call>
-static void Tell(Object* object, const char* what, Call call) {
+static void CallListeners(Object* object, const char* what, Call call) {
     if (!object)
         return;
     for (engine::Ref<InputListener> listener : object->GetAll<InputListener>())
@@ -81,9 +81,9 @@ void InputRouter::Begin(Press& press, glm::vec3 place) {
     const bool isUncovered = press.isSecondTap && lastTap.object != object; // by the first tap: the user didn't mean it
     press.isPressed = !isUncovered;
     for (Object* above = object; above; above = above->Parent())
-        Tell(above, "OnTouch", [&](auto& each) { press.isPressed &= !each.OnTouch(); });
+        CallListeners(above, "OnTouch", [&](auto& each) { press.isPressed &= !each.OnTouch(); });
     if (press.isPressed)
-        Tell(object, "OnPress", [](auto& each) { each.OnPress(true); });
+        CallListeners(object, "OnPress", [](auto& each) { each.OnPress(true); });
 }
 
 /// Returns true for the second tap of a double tap: on the same object, or on one that the first tap has uncovered. If
@@ -98,7 +98,7 @@ bool InputRouter::IsSecondTap(const Object* object, glm::vec3 place) const {
 
 void InputRouter::Release(Press& press) {
     if (std::exchange(press.isPressed, false))
-        Tell(press.object, "OnPress", [](auto& each) { each.OnPress(false); });
+        CallListeners(press.object, "OnPress", [](auto& each) { each.OnPress(false); });
 }
 
 static Object* FindDragTarget(Object* object, glm::vec2 direction) {
@@ -123,16 +123,16 @@ void InputRouter::Move(Press& press, glm::vec3 place) {
         press.dragged = FindDragTarget(press.object, place - press.start);
         if (press.dragged)
             Release(press); // so that scrolling a list doesn't show a row as pressed
-        Tell(press.dragged, "OnDragStart", [](auto& each) { each.OnDragStart(); });
+        CallListeners(press.dragged, "OnDragStart", [](auto& each) { each.OnDragStart(); });
     }
     if (glm::distance(place, press.start) > farthestPress)
         Release(press); // a long swipe isn't a press, even if no object receives the drag
-    Tell(press.dragged, "OnDrag", [&](auto& each) { each.OnDrag(from, place); });
+    CallListeners(press.dragged, "OnDrag", [&](auto& each) { each.OnDrag(from, place); });
 }
 
 void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     if (press.isDrag)
-        Tell(press.dragged, "OnDragEnd", [](auto& each) { each.OnDragEnd(); });
+        CallListeners(press.dragged, "OnDragEnd", [](auto& each) { each.OnDragEnd(); });
     const bool isTap = press.isPressed && !cancelled; // already false if an object has received a drag
     Release(press);
     Object* object = press.object;
@@ -142,7 +142,7 @@ void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     if (FindObject(place) != object)
         return;
     lastTap = {object, place, engine::Clock::Get().Time()};
-    Tell(object, "OnClick", [&](auto& each) {
+    CallListeners(object, "OnClick", [&](auto& each) {
         if (!press.isSecondTap || !each.CountsDoubleTapOnce())
             each.OnClick();
     });
@@ -155,9 +155,9 @@ void InputRouter::Hover(glm::vec2 position) {
 void InputRouter::SetHovered(Object* object) {
     if (hovered == object)
         return;
-    Tell(hovered, "OnHover", [](auto& each) { each.OnHover(false); });
+    CallListeners(hovered, "OnHover", [](auto& each) { each.OnHover(false); });
     hovered = object;
-    Tell(hovered, "OnHover", [](auto& each) { each.OnHover(true); });
+    CallListeners(hovered, "OnHover", [](auto& each) { each.OnHover(true); });
 }
 
 void InputRouter::Scroll(glm::vec2 position, float notches) {
@@ -174,8 +174,8 @@ void InputRouter::Select(Object* object) {
         return;
     Object* before = selected;
     selected = object;
-    Tell(before, "OnSelect", [](auto& each) { each.OnSelect(false); });
-    Tell(selected, "OnSelect", [](auto& each) { each.OnSelect(true); });
+    CallListeners(before, "OnSelect", [](auto& each) { each.OnSelect(false); });
+    CallListeners(selected, "OnSelect", [](auto& each) { each.OnSelect(true); });
 }
 
 void InputRouter::PushBackHandler(engine::Callback<> close) {
@@ -185,7 +185,7 @@ void InputRouter::PushBackHandler(engine::Callback<> close) {
 
 bool InputRouter::KeyDown(Key key, bool shift) {
     bool used = false;
-    Tell(selected, "OnKey", [&](auto& each) { used |= each.OnKey(key, shift); });
+    CallListeners(selected, "OnKey", [&](auto& each) { used |= each.OnKey(key, shift); });
     if (used || key != Key::Back)
         return used;
     std::erase_if(onBack, [](auto& each) { return !each.IsAlive(); });
@@ -198,7 +198,7 @@ bool InputRouter::KeyDown(Key key, bool shift) {
 }
 
 void InputRouter::Text(const std::string& typed) {
-    Tell(selected, "OnText", [&](auto& each) { each.OnText(typed); });
+    CallListeners(selected, "OnText", [&](auto& each) { each.OnText(typed); });
 }
 
 void InputRouter::Reset() {

@@ -35,7 +35,7 @@ void Label::SetTextKey(const std::string& key) {
     textKey = named;
 }
 
-void Label::FollowLanguage() {
+void Label::UpdateLanguage() {
     if (live.IsOld() && text == live)
         text = live.Now();
 }
@@ -51,7 +51,7 @@ glm::vec2 Label::PrintedSize() {
 }
 
 std::string Label::PrintedText() {
-    FollowLanguage();
+    UpdateLanguage();
     if (modifier == Modifier::ToUppercase)
         return engine::ToUpper(text);
     if (modifier == Modifier::ToLowercase)
@@ -146,7 +146,7 @@ void Label::MeasureForNewLineCount() {
 void Label::Process() {
     if (!IsValid())
         return;
-    FollowLanguage();
+    UpdateLanguage();
     MeasureForNewLineCount();
     const LabelSettings& settings = *this;
     const glm::vec2 size = GetObject().size;

@@ -112,7 +112,7 @@ private:
         std::string printedText;
     };
 
-    void FollowLanguage();
+    void UpdateLanguage();
     void Process(); ///< updates the processed text if anything changed
     void MeasureForNewLineCount();
     bool Fit(TextPrinter& printer);

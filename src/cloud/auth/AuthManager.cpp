@@ -126,14 +126,14 @@ void AuthManager::SignIn(Kind type, const std::optional<std::string>& email,
         throw std::invalid_argument("[AuthManager][SignIn()] Try SignIn() with 'AuthType.NONE' argv!");
     }
     StopBrowsers();
-    emailAuth->LeaveRegistration();
+    emailAuth->AbandonRegistration();
     isSigningIn = true;
     if (auto* way = WayOf(type))
         way->SignIn(email, password, {this, [this] { OnAuthStart.Raise(); }});
     OnSignIn.Raise(*this);
 }
 
-void AuthManager::CallOffSignIn() {
+void AuthManager::CancelSignIn() {
     if (!isSigningIn)
         return;
     StopBrowsers();
@@ -199,12 +199,12 @@ void AuthManager::AuthStateChanged() {
     if (authProvider->ServiceUserExists())
         isSigningIn = false;
     if (!isSigningIn)
-        TellWhoIsSignedIn();
+        ReportUser();
     if (const auto& reports = backend::Backend::Get().analytics)
         reports->SetCrashReportUser(UserId());
 }
 
-void AuthManager::TellWhoIsSignedIn() {
+void AuthManager::ReportUser() {
     const Kind type = AuthType();
     bool isComplete = false;
     if (auto* way = WayOf(type))

@@ -50,7 +50,7 @@ public:
     void SignIn(records::AuthType type, const std::optional<std::string>& email = {},
                 const std::optional<std::string>& password = {});
     /// Cancels a pending sign-in. An open browser page then has no effect.
-    void CallOffSignIn();
+    void CancelSignIn();
     /// Creates an account. Throws if `type` isn't EMAIL.
     void SignUp(records::AuthType type, const std::string& name, const std::string& email, const std::string& password);
     void SignOut();
@@ -80,7 +80,7 @@ protected:
 private:
     void StopBrowsers();
     void AuthStateChanged();
-    void TellWhoIsSignedIn();
+    void ReportUser();
     IAuthentication* WayOf(records::AuthType type) const;
 
     /// True during a sign-in. Events that report no user are then ignored, because they are older than the sign-in.

@@ -34,12 +34,12 @@ void BackendAuthProvider::SignServiceAuth() {
     UnSignServiceAuth();
     accounts = backend::Backend::Get().accounts;
     if (accounts)
-        accounts->AddListener({this, &BackendAuthProvider::TellChange});
+        accounts->AddListener({this, &BackendAuthProvider::ReportChange});
 }
 
 void BackendAuthProvider::UnSignServiceAuth() {
     if (accounts)
-        accounts->RemoveListener({this, &BackendAuthProvider::TellChange});
+        accounts->RemoveListener({this, &BackendAuthProvider::ReportChange});
 }
 
 void BackendAuthProvider::SignOut() {

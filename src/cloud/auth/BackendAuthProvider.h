@@ -34,7 +34,7 @@ public:
     void SignUpWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) override;
 
 private:
-    void TellChange() { ServiceUserStateChanged.Raise(); }
+    void ReportChange() { ServiceUserStateChanged.Raise(); }
     std::optional<backend::Account> CurrentUser() const;
     backend::Account UserOrEmpty() const { return CurrentUser().value_or(backend::Account()); }
     /// Returns the accounts. If not connected, posts an error to `done` and returns null.

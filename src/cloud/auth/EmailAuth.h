@@ -15,7 +15,7 @@ public:
     /// updated. The account is then signed out.
     bool IsRegistering() const { return registration != nullptr; }
     /// Call before a sign-in. Otherwise the end of a pending registration would sign out the new user.
-    void LeaveRegistration() { registration = nullptr; }
+    void AbandonRegistration() { registration = nullptr; }
 
 protected:
     void Init() override {}

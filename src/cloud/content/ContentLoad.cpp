@@ -31,7 +31,7 @@ void ContentLoad::BeginParts(const std::vector<Part>& parts, int64_t bytesToFetc
     events.OnContentLoadProgressMainInit.Raise(sizes, addresses, bytesToFetch, isContent);
 }
 
-void ContentLoad::TellProgress(const std::string& address, float progress) const {
+void ContentLoad::ReportProgress(const std::string& address, float progress) const {
     events.OnContentLoadProgressSecond.Raise(address, progress);
 }
 
@@ -78,7 +78,7 @@ void ContentLoad::LoadBundles(const std::vector<records::AssetBundleMetadata>& b
                   address + "'.");
         WebRequestManager::Instance()->DownloadAssetBundle(
             address, bundles[i].hash, uint64_t(bundles[i].fileSize),
-            {this, [this, address](float progress) { TellProgress(address, progress); }},
+            {this, [this, address](float progress) { ReportProgress(address, progress); }},
             {this, [this, address, metadata = bundles[i]](
                        const WebRequestManager::LoadedBundle& bundle) { TakeBundle(metadata, address, bundle); }},
             {this, [this] { OnCancelled(); }}, isEnded);

@@ -41,7 +41,7 @@ protected:
 
     /// Starts counting these parts, and raises OnContentLoadProgressMainInit.
     void BeginParts(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent);
-    void TellProgress(const std::string& address, float progress) const;
+    void ReportProgress(const std::string& address, float progress) const;
     /// Counts a part that has ended, and reports the progress. Returns true if it was the last part and all have
     /// succeeded.
     bool EndPart(const std::string& address, bool isThere);

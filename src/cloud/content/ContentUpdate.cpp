@@ -178,7 +178,7 @@ void ContentUpdate::DownloadRawFile(const RawFileMetadata& file, const std::stri
     Log::Info("[ContentDataManager][DownloadRawFiles()] Start Raw File download, rFileURL: " + address);
     WebRequestManager::Instance()->DownloadToFile(
         address, uint64_t(file.fileSize), engine::BundleCache::Get().NewFile(),
-        {this, [this, address](float progress) { TellProgress(address, progress); }},
+        {this, [this, address](float progress) { ReportProgress(address, progress); }},
         {this,
          [this, file, address](const WebRequestManager::Request& request, const fs::path& download) {
              if (request->IsSuccess())

@@ -59,7 +59,7 @@ void AddSessions(const records::ScoreGame& other, records::ScoreGame& first) {
 }
 
 /// Merges records of the same game. There may be several if the user was signed in twice at the same time.
-std::vector<records::ScoreGame> OneForEachGame(const std::vector<records::ScoreGame>& scores) {
+std::vector<records::ScoreGame> MergeByGame(const std::vector<records::ScoreGame>& scores) {
     std::vector<records::ScoreGame> games;
     for (const auto& score : scores) {
         const auto first = std::ranges::find_if(games, [&](const records::ScoreGame& each) {
@@ -77,7 +77,7 @@ std::vector<T> Decode(const std::vector<backend::Node>& nodes) {
         if (auto item = DecodeNode<T>(node))
             items.push_back(std::move(*item));
     if constexpr (std::is_same_v<T, records::ScoreGame>)
-        return OneForEachGame(items);
+        return MergeByGame(items);
     return items;
 }
 
@@ -155,9 +155,9 @@ template <class T>
 void RealtimeDatabaseManager::Write(const std::string& place, const T& item, const char* operation,
                                     std::function<void()> completed, std::function<void()> faulted) {
     std::string user = UserId();
-    isRoomMissing = false; // the result of an earlier write no longer applies
+    hasWriteFailed = false; // the result of an earlier write no longer applies
     auto take = [=, this](const backend::Error& error) {
-        isRoomMissing = error.code == backend::ErrorCode::StorageFailed;
+        hasWriteFailed = error.code == backend::ErrorCode::StorageFailed;
         if (!error)
             return completed();
         LogFault(operation, error.message);
@@ -290,17 +290,17 @@ void RealtimeDatabaseManager::ResetCache() {
     charts.SetDirty(false);
 }
 
-void RealtimeDatabaseManager::FollowReload(bool follow) {
+void RealtimeDatabaseManager::SetReloadSubscribed(bool subscribed) {
     using engine::SetSubscribed;
-    SetSubscribed(statistics.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete}, follow);
-    SetSubscribed(scores.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete}, follow);
-    SetSubscribed(ReadStatisticListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail}, follow);
-    SetSubscribed(ReadScoreGameListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail}, follow);
+    SetSubscribed(statistics.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete}, subscribed);
+    SetSubscribed(scores.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete}, subscribed);
+    SetSubscribed(ReadStatisticListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail}, subscribed);
+    SetSubscribed(ReadScoreGameListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail}, subscribed);
 }
 
 void RealtimeDatabaseManager::ReloadToCache() {
     ResetCache();
-    FollowReload(true);
+    SetReloadSubscribed(true);
     LogInfo(" ReloadToCache()");
     ReadStatisticList();
     ReadScoreGameList();
@@ -309,7 +309,7 @@ void RealtimeDatabaseManager::ReloadToCache() {
 void RealtimeDatabaseManager::OnReloadToCacheComplete() {
     if (!AllCacheLoaded())
         return;
-    FollowReload(false);
+    SetReloadSubscribed(false);
     LogInfo(" OnReloadToCacheComplete()");
     LogInfo(" stats/score counts " + std::to_string(statistics.Cached()->size()) + "/" +
             std::to_string(scores.Cached()->size()));
@@ -317,7 +317,7 @@ void RealtimeDatabaseManager::OnReloadToCacheComplete() {
 }
 
 void RealtimeDatabaseManager::OnCacheReloadFail() {
-    FollowReload(false);
+    SetReloadSubscribed(false);
     LogInfo(" OnCacheReloadFail()");
     ReloadToCacheOnFaulted.Raise();
 }

@@ -69,7 +69,7 @@ public:
 
     /// Returns true if the last write couldn't be stored, for example because the disk is full. The record is kept in
     /// memory and written later.
-    bool IsRoomMissing() const { return isRoomMissing; }
+    bool HasWriteFailed() const { return hasWriteFailed; }
     /// Returns true if the user's session ended while the application was running. The user has been notified, and must
     /// sign in again before anything can be read.
     bool IsSessionOver() const { return isSessionOver; }
@@ -140,7 +140,7 @@ private:
     bool Refuse(const backend::Error& error, const std::string& user, const std::string& operation);
     void OnReloadToCacheComplete();
     void OnCacheReloadFail();
-    void FollowReload(bool follow);
+    void SetReloadSubscribed(bool subscribed);
 
     List<records::Statistic> statistics{"/Statistics", "Statistic", ReadStatisticListOnCompleted,
                                         ReadStatisticListOnFaulted};
@@ -149,7 +149,7 @@ private:
     List<records::AchieveDesc> achievements{"/Achievements", "Achievements", ReadAchievementsListOnCompleted,
                                             ReadAchievementsListOnFaulted}; ///< this list is never cached
     AddableDatabaseCacheData<records::StatisticChart> charts;
-    bool isRoomMissing = false;
+    bool hasWriteFailed = false;
     bool isSessionOver = false;
 };
 

@@ -138,21 +138,21 @@ void RemoteConfigManager::ReadEegCalibrationOverrides() {
     ReadEegCalibrationOverridesOnCompleted.Raise(EegCalibrationOverrides());
 }
 
-void RemoteConfigManager::FollowReload(bool follow) {
+void RemoteConfigManager::SetReloadSubscribed(bool subscribed) {
     using engine::SetSubscribed;
-    isReloading = follow;
+    isReloading = subscribed;
     ForEach([&](auto& setting) {
-        SetSubscribed(setting.cache.OnReSave, {this, &RemoteConfigManager::OnReloadToCacheComplete}, follow);
-        SetSubscribed(setting.faulted, {this, &RemoteConfigManager::OnCacheReloadFail}, follow);
+        SetSubscribed(setting.cache.OnReSave, {this, &RemoteConfigManager::OnReloadToCacheComplete}, subscribed);
+        SetSubscribed(setting.faulted, {this, &RemoteConfigManager::OnCacheReloadFail}, subscribed);
     });
-    SetSubscribed(FetchAllOnCompleted, {this, &RemoteConfigManager::ReadAll}, follow);
-    SetSubscribed(FetchAllOnFaulted, {this, &RemoteConfigManager::FailFetch}, follow);
+    SetSubscribed(FetchAllOnCompleted, {this, &RemoteConfigManager::ReadAll}, subscribed);
+    SetSubscribed(FetchAllOnFaulted, {this, &RemoteConfigManager::FailFetch}, subscribed);
 }
 
 void RemoteConfigManager::ReloadToCache() {
     ResetCache();
     LogConfigInfo(" ReloadToCache()");
-    FollowReload(true);
+    SetReloadSubscribed(true);
     FetchAll();
 }
 
@@ -167,7 +167,7 @@ void RemoteConfigManager::ReadAll() {
 /// Called if fetching fails. Reads the headband lists from the last successful fetch. The other settings use their
 /// defaults and stay dirty.
 void RemoteConfigManager::FailFetch() {
-    FollowReload(false);
+    SetReloadSubscribed(false);
     ReadSorelWhiteList();
     ReadSearchBlockList();
     auto useDefault = [](auto& setting) {
@@ -184,7 +184,7 @@ void RemoteConfigManager::FailFetch() {
 void RemoteConfigManager::OnReloadToCacheComplete() {
     if (!AllCacheLoaded())
         return LogConfigInfo("[OnReloadToCacheComplete] wait");
-    FollowReload(false);
+    SetReloadSubscribed(false);
     LogConfigInfo(" OnReloadToCacheComplete()");
     ReloadToCacheOnCompleted.Raise();
 }
@@ -194,7 +194,7 @@ void RemoteConfigManager::OnReloadToCacheComplete() {
 void RemoteConfigManager::OnCacheReloadFail() {
     if (!isReloading)
         return;
-    FollowReload(false);
+    SetReloadSubscribed(false);
     LogConfigInfo(" OnCacheReloadFail()");
     ReloadToCacheOnFaulted.Raise();
 }

@@ -82,7 +82,7 @@ private:
     void Activate();
     void ReadAll();
     void FailFetch();
-    void FollowReload(bool follow);
+    void SetReloadSubscribed(bool subscribed);
     void OnReloadToCacheComplete();
     void OnCacheReloadFail();
 

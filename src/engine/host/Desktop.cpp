@@ -100,7 +100,7 @@ static GDBusMessage* ReadLock(GDBusConnection*, GDBusMessage* message, gboolean,
     return message;
 }
 
-void FollowDesktopLock() {
+void WatchDesktopLock() {
     if (!desktopPresent)
         return;
     RunInBackground([] { // connecting to the bus may take long, or never end

@@ -19,7 +19,7 @@ void SetClipboardText(const std::string& text);
 std::string ClipboardText();
 
 /// Starts watching whether a lock screen or a screen saver covers the desktop.
-void FollowDesktopLock();
+void WatchDesktopLock();
 bool IsDesktopLocked(); ///< may be called on any thread; false if the lock screen doesn't report its state
 
 } // namespace engine

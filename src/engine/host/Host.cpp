@@ -54,7 +54,7 @@ Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productNa
         Guarded("Cannot show the window's icon", [&] { ShowIcon(display.Window()); });
     else if (view == View::Window)
         Log::Warning("This machine can't open windows, so the application runs without one. Press Ctrl+C to end it.");
-    Phone::Get().onScreenChanged.Add({this, &Host::FollowPhone});
+    Phone::Get().onScreenChanged.Add({this, &Host::UpdateResolution});
     Phone::Get().onPause.Add({this, &SoundDevice::SetPaused});
 }
 
@@ -69,7 +69,7 @@ void Host::Run() {
     auto& phone = Phone::Get();
     RunFrame();
     SDL_InitSubSystem(SDL_INIT_JOYSTICK); // after the first frame, because searching for joysticks takes a while
-    FollowDesktopLock();
+    WatchDesktopLock();
     while (!phone.IsQuitting())
         RunFrame();
 }
@@ -79,8 +79,8 @@ void Host::RunFrame() {
     clock.WaitForNextFrame(&Window::HasEvents);
     window.ReadEvents();
     if (display.HasWindow()) { // without a window, no input could end the pause
-        window.FollowSleep(Clock::MachineSlept());
-        window.FollowLock(IsDesktopLocked());
+        window.HandleSleep(Clock::MachineSlept());
+        window.HandleLock(IsDesktopLocked());
     }
     KeepDesktopAwake();
     Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
@@ -113,7 +113,7 @@ void Host::KeepDesktopAwake() {
         isNeeded ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
-void Host::FollowPhone() {
+void Host::UpdateResolution() {
     display.SetResolution(Phone::Get().ScreenSize());
 }
 

@@ -28,7 +28,7 @@ public:
 private:
     void ChooseWhetherToDraw();
     void KeepDesktopAwake();
-    void FollowPhone();
+    void UpdateResolution();
 
     Display display;
     Window window;

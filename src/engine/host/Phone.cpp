@@ -47,7 +47,7 @@ Phone& Phone::Get() {
 }
 
 Phone::Phone() : applicationVersion(APPLICATION_VERSION), systemLanguage(LanguageOfDesktop()) {
-    adapterThread = WorkerThread("adapter", [this](std::stop_token stop) { TellAdapterStates(stop); });
+    adapterThread = WorkerThread("adapter", [this](std::stop_token stop) { ReportAdapterStates(stop); });
 }
 
 void Phone::SetSystemLanguage(const std::string& name) {
@@ -139,7 +139,7 @@ void Phone::SetAdapter(bool on) {
     adapterChanged.notify_one();
 }
 
-void Phone::TellAdapterStates(std::stop_token stop) {
+void Phone::ReportAdapterStates(std::stop_token stop) {
     std::unique_lock lock(adapterMutex);
     while (adapterChanged.wait(lock, stop, [&] { return !adapterStates.empty(); })) {
         auto state = adapterStates.front();

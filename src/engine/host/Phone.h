@@ -99,7 +99,7 @@ public:
 
 private:
     Phone();
-    void TellAdapterStates(std::stop_token stop);
+    void ReportAdapterStates(std::stop_token stop);
 
     std::string systemLanguage;
     glm::ivec2 resolution{1080, 1920};

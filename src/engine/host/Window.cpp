@@ -93,17 +93,17 @@ bool Window::HasEvents() {
 
 void Window::ReadEvents() {
     if (TakeActivationRequest())
-        ComeForward();
+        RaiseWindow();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         Clock::Get().StayAwake();
         Guarded("Window", [&] { Read(event); });
     }
-    FollowViewer();
+    UpdateViewer();
     display.RefitWindow();
 }
 
-void Window::FollowSleep(double seconds) {
+void Window::HandleSleep(double seconds) {
     constexpr double least = 1;
     if (seconds - slept > least) {
         Phone::Get().FallAsleep();
@@ -114,7 +114,7 @@ void Window::FollowSleep(double seconds) {
 
 /// Pauses the application while the screen is locked. A lock screen that crashes never reports its end; a key or a
 /// click then ends the pause.
-void Window::FollowLock(bool locked) {
+void Window::HandleLock(bool locked) {
     if (std::exchange(isLocked, locked) != locked && !IsMinimised())
         Phone::Get().SetPaused(locked);
 }
@@ -124,7 +124,7 @@ bool Window::IsMinimised() const {
 }
 
 /// Centres the mouse when the viewer is switched on, so that the user looks ahead at first.
-void Window::FollowViewer() {
+void Window::UpdateViewer() {
     const bool isOn = SideBySideViewer::Get().IsOn();
     if (std::exchange(isInViewer, isOn) == isOn || !display.HasWindow())
         return;
@@ -147,7 +147,7 @@ glm::vec2 Window::PlaceOf(glm::vec2 inWindow) const {
 }
 
 /// Raises the window. Also flashes it, because not every desktop lets a window raise itself.
-void Window::ComeForward() {
+void Window::RaiseWindow() {
     SDL_Window* window = display.Window();
     if (!CanBeShown(window))
         return;

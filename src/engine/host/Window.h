@@ -23,17 +23,17 @@ public:
     void ReadEvents();
     /// Pauses the application if the machine has slept since the last call, because no event reports that. `seconds` is
     /// the machine's total time asleep.
-    void FollowSleep(double seconds);
+    void HandleSleep(double seconds);
     /// Pauses the application while a lock screen covers the window.
-    void FollowLock(bool locked);
+    void HandleLock(bool locked);
 
 private:
-    void ComeForward();
+    void RaiseWindow();
     bool IsMinimised() const;
     void Read(const SDL_Event& event);
     void ReadWindowEvent(int kind);
     void ReadKey(const SDL_KeyboardEvent& event);
-    void FollowViewer();
+    void UpdateViewer();
     glm::vec2 PlaceOf(glm::vec2 inWindow) const;
     void ReadMouse(const SDL_MouseButtonEvent& event);
     void ReadFinger(const SDL_TouchFingerEvent& event, int kind);
@@ -43,9 +43,9 @@ private:
     std::vector<int64_t> fingers; ///< finger id of each touch; 0 if the touch is free
     bool threeFingers = false;
     bool isCommand = false; ///< the last key was pressed with Ctrl, so its text is ignored
-    bool isInViewer = false; ///< true if the viewer was on at the last FollowViewer()
-    double slept = Clock::MachineSlept(); ///< seconds that the machine had slept by the last FollowSleep()
-    bool isLocked = false; ///< true if the screen was locked at the last FollowLock()
+    bool isInViewer = false; ///< true if the viewer was on at the last UpdateViewer()
+    double slept = Clock::MachineSlept(); ///< seconds that the machine had slept by the last HandleSleep()
+    bool isLocked = false; ///< true if the screen was locked at the last HandleLock()
 };
 
 } // namespace engine

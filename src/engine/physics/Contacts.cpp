@@ -113,23 +113,23 @@ void Contacts::RaiseTriggerEvents(const std::vector<Collider*>& colliders) {
     for (auto* collider : colliders)
         collider->moved = false;
     before.clear();
-    TellAll(left, "OnTriggerExit", &Component::OnTriggerExit);
-    TellAll(entered, "OnTriggerEnter", &Component::OnTriggerEnter);
-    TellAll(stayed, "OnTriggerStay", &Component::OnTriggerStay);
+    NotifyAll(left, "OnTriggerExit", &Component::OnTriggerExit);
+    NotifyAll(entered, "OnTriggerEnter", &Component::OnTriggerEnter);
+    NotifyAll(stayed, "OnTriggerStay", &Component::OnTriggerStay);
 }
 
-void Contacts::TellAll(std::vector<Pair>& pairs, const char* name, Handler handler) {
+void Contacts::NotifyAll(std::vector<Pair>& pairs, const char* name, Handler handler) {
     for (size_t i = 0; i < pairs.size(); ++i) {
         Pair pair = pairs[i];
         if (pair.first && !IsGone(*pair.first) && !IsGone(*pair.second))
-            TellBoth(pair, name, handler);
+            NotifyBoth(pair, name, handler);
     }
     pairs.clear();
 }
 
 /// Calls the handler on all components of both objects. Collects the components first, so that a handler can't prevent
 /// the other calls, for example by deactivating its object.
-void Contacts::TellBoth(const Pair& pair, const char* name, Handler handler) {
+void Contacts::NotifyBoth(const Pair& pair, const char* name, Handler handler) {
     receivers.clear();
     for (auto [own, other] : {std::pair(pair.first, pair.second), std::pair(pair.second, pair.first)})
         for (auto& component : own->GetObject().Components())

@@ -41,8 +41,8 @@ private:
     void Insert(Collider& collider);
     void Take(Collider& collider);
     void FindPairs();
-    void TellAll(std::vector<Pair>& pairs, const char* name, Handler handler);
-    void TellBoth(const Pair& pair, const char* name, Handler handler);
+    void NotifyAll(std::vector<Pair>& pairs, const char* name, Handler handler);
+    void NotifyBoth(const Pair& pair, const char* name, Handler handler);
 
     std::unique_ptr<btDbvtBroadphase> tree;
     uint64_t lastSerial = 0;

@@ -99,12 +99,12 @@ void Animator::Animate(float seconds) {
     // The object may have been destroyed earlier in this frame.
     if (state.empty() || !IsActiveAndEnabled())
         return;
-    FollowTransitions();
+    ApplyTransitions();
     Advance(seconds * speed);
     ApplyPose();
 }
 
-void Animator::FollowTransitions() {
+void Animator::ApplyTransitions() {
     for (auto& each : transition) {
         bool fits = each.from.empty() ? each.to != CurrentState() : each.from == CurrentState();
         auto trigger = std::ranges::find(triggers, each.trigger);

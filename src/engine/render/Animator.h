@@ -109,7 +109,7 @@ private:
     /// Returns the state's index. If there is no such state, logs an error and returns state.size().
     size_t Find(std::string_view stateName) const;
     void Enter(size_t index);
-    void FollowTransitions();
+    void ApplyTransitions();
     void Advance(float seconds);
     void RaiseEvents(float from, float to);
     void Call(const std::string& method);

@@ -46,7 +46,7 @@ Display::Display(glm::ivec2 resolution, const std::string& title) : resolution(r
     current = this;
     RenderRegistry::Get().SetScreenSize(resolution);
     RenderRegistry::Get().drawCamera = {this, &Display::DrawCamera};
-    World::Get().onPicture.Add({this, &Display::DrawPicture});
+    World::Get().onPicture.Add({this, &Display::RenderFrame});
 }
 
 Display::~Display() {
@@ -92,7 +92,7 @@ static SDL_Window* TryDriver(const std::string& title, glm::ivec2 phone, void*& 
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
     // Creates the window in its final size, because Wayland compositors keep the size of the first frame.
-    const SDL_Rect place = UsualPlace(0, phone);
+    const SDL_Rect place = DefaultWindowArea(0, phone);
     SDL_Window* window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, place.w, place.h,
                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
@@ -139,20 +139,20 @@ void Display::OpenWindow(const std::string& title) {
     if (!hasWindow)
         return;
     SurviveDisplayServerExit(window);
-    deskSize = DeskSize();
+    desktopSize = DesktopSize();
     ResizeWindow();
     SDL_ShowWindow(window);
 }
 
 void Display::ResizeWindow() {
     wanted = resolution;
-    if (isDeskChanging || !CanBeShown(window))
+    if (isDesktopChanging || !CanBeShown(window))
         return; // RefitWindow() does it later
-    const SDL_Rect place = UsualPlace(SDL_GetWindowDisplayIndex(window), resolution);
+    const SDL_Rect place = DefaultWindowArea(SDL_GetWindowDisplayIndex(window), resolution);
     wanted = {place.w, place.h};
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
         return; // keep the size that the user chose
-    if (!AskForPlace(window, place))
+    if (!RequestWindowArea(window, place))
         wanted = {0, 0};
 }
 
@@ -186,11 +186,11 @@ void Display::RefitWindow() {
         return;
     nextLook = now + betweenLooks;
     const bool hasMonitor = CanBeShown(window);
-    const glm::ivec2 before = std::exchange(deskSize, hasMonitor ? DeskSize() : glm::ivec2(0));
-    const bool wasChanging = std::exchange(isDeskChanging, !hasMonitor || deskSize != before);
-    if (isDeskChanging)
+    const glm::ivec2 before = std::exchange(desktopSize, hasMonitor ? DesktopSize() : glm::ivec2(0));
+    const bool wasChanging = std::exchange(isDesktopChanging, !hasMonitor || desktopSize != before);
+    if (isDesktopChanging)
         return; // the area of a monitor that was just switched on may be a few pixels at first
-    if (!FitsDesk(window, wasChanging))
+    if (!FitsDesktop(window, wasChanging))
         ResizeWindow();
     else if (wasChanging)
         PresentAgain();
@@ -264,7 +264,7 @@ void Display::MakeSmoothBuffers() {
     attach(smooth.smoothDepth, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
 }
 
-void Display::DrawPicture() {
+void Display::RenderFrame() {
     std::swap(drawLists, handed);
     handed.clear();
     if (!drawing)
@@ -277,7 +277,7 @@ void Display::DrawPicture() {
         return;
     DrawCameras(area);
     if (!overlayTexture)
-        DrawSheets(resolution, area);
+        DrawUi(resolution, area);
     Resolve(area);
     dirtyRegion.Remember(drawLists);
     lastDrawn = Clock::Get().Time();
@@ -320,7 +320,7 @@ PixelArea Display::FindSeen() {
         return haveCamerasMoved ? PixelArea{{0, 0}, resolution} : PixelArea();
     GpuTextures::DrawInto(*overlayTexture);
     Fill(changed, Ground());
-    DrawSheets(size, changed);
+    DrawUi(size, changed);
     return {{0, 0}, resolution};
 }
 
@@ -336,7 +336,7 @@ bool Display::HaveCamerasMoved() {
 }
 
 /// Draws the UI into the bound framebuffer, which must have this size.
-void Display::DrawSheets(glm::ivec2 size, const PixelArea& area) {
+void Display::DrawUi(glm::ivec2 size, const PixelArea& area) {
     for (auto& drawList : drawLists)
         drawers->quads.Draw(*drawList, size, area);
 }
@@ -351,7 +351,7 @@ Color Display::Ground() const {
 }
 
 void Display::DrawCameras(const PixelArea& area) {
-    Guarded("Preparing a frame", [] { RenderRegistry::Get().onBeforePicture.Raise(); });
+    Guarded("Preparing a frame", [] { RenderRegistry::Get().onBeforeDraw.Raise(); });
     BindScreen();
     Fill(area, ground.value_or(Color(0, 0, 0, 1)));
     for (auto* camera : ordered)

@@ -79,7 +79,7 @@ private:
     void MakeContext();
     Rect WindowPart(glm::vec2 windowSize) const;
     void Draw(std::shared_ptr<const DrawList> drawList) override { handed.push_back(std::move(drawList)); }
-    void DrawPicture();
+    void RenderFrame();
     void OrderCameras();
     PixelArea FindChanged();
     PixelArea FindSeen();
@@ -88,7 +88,7 @@ private:
     Color Ground() const;
     void DrawCameras(const PixelArea& area);
     void DrawCamera(Camera& camera);
-    void DrawSheets(glm::ivec2 size, const PixelArea& area);
+    void DrawUi(glm::ivec2 size, const PixelArea& area);
     void BindScreen();
     void Resolve(const PixelArea& area);
 
@@ -97,8 +97,8 @@ private:
     void* context = nullptr;
     bool hasWindow = false;
     glm::ivec2 wanted{0}; ///< requested window size; 0 once the window has it
-    glm::ivec2 deskSize{0}; ///< desktop size at the last check; 0 without a monitor
-    bool isDeskChanging = false; ///< the last two checks found different sizes, or the last one no monitor
+    glm::ivec2 desktopSize{0}; ///< desktop size at the last check; 0 without a monitor
+    bool isDesktopChanging = false; ///< the last two checks found different sizes, or the last one no monitor
     uint64_t nextLook = 0; ///< time of the next desktop check, in milliseconds, by SDL_GetTicks64()
     bool drawing = true;
     bool whole = true; ///< true if the next frame must redraw everything

@@ -36,7 +36,7 @@ void RenderRegistry::Look() {
     });
     for (size_t i = 0; i < lost.size(); ++i)
         if (Renderer* renderer = lost[i])
-            renderer->TellInvisible();
+            renderer->NotifyInvisible();
     lost.clear();
 }
 

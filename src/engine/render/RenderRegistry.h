@@ -38,7 +38,7 @@ public:
 
     /// Raised before the cameras draw, to prepare data that only the GPU needs. Not raised for frames that aren't
     /// drawn, for example while the clock runs faster than real time.
-    Event<> onBeforePicture;
+    Event<> onBeforeDraw;
 
     /// Draws one camera immediately. Set by the display.
     Callback<Camera&> drawCamera;

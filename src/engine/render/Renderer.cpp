@@ -24,7 +24,7 @@ void Renderer::OnDisabled() {
     isSeen = wasSeen = false;
 }
 
-void Renderer::TellInvisible() {
+void Renderer::NotifyInvisible() {
     auto& components = GetObject().Components();
     for (size_t i = 0; i < components.size(); ++i)
         if (!components[i]->Lifetime().expired())

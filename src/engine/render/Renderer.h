@@ -34,7 +34,7 @@ public:
 
 private:
     friend class RenderRegistry;
-    void TellInvisible();
+    void NotifyInvisible();
 
     MaterialRef ownMaterial;
     bool isSeen = false;

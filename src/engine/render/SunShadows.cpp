@@ -61,7 +61,7 @@ glm::mat4 SunShadows::ToPicture() const {
     return glm::translate(glm::mat4(1), glm::vec3(0.5f)) * glm::scale(glm::mat4(1), glm::vec3(0.5f)) * casters.toClip;
 }
 
-void SunShadows::MakePicture() {
+void SunShadows::MakeShadowMap() {
     picture = GpuObject(GpuKind::Texture);
     framebuffer = GpuObject(GpuKind::Framebuffer);
     glBindTexture(GL_TEXTURE_2D, picture);
@@ -80,7 +80,7 @@ void SunShadows::Begin() {
     glGetIntegerv(GL_VIEWPORT, formerView.data());
     glActiveTexture(GL_TEXTURE0);
     if (!picture.IsAlive())
-        MakePicture();
+        MakeShadowMap();
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glViewport(0, 0, Size, Size);
     glEnable(GL_DEPTH_TEST);

@@ -27,7 +27,7 @@ public:
     float PixelSize() const { return pixelSize; } ///< size of a shadow map pixel, in world units
 
 private:
-    void MakePicture();
+    void MakeShadowMap();
 
     CameraView casters;
     float pixelSize = 0;

@@ -29,7 +29,7 @@ static SDL_Rect RoomOn(int screen) {
     return room;
 }
 
-SDL_Rect UsualPlace(int screen, glm::vec2 phone) {
+SDL_Rect DefaultWindowArea(int screen, glm::vec2 phone) {
     const SDL_Rect desk = RoomOn(screen);
     const glm::vec2 room = glm::vec2(desk.w, desk.h) * 0.9f;
     const glm::ivec2 size = glm::round(phone * std::min({1.f, room.x / phone.x, room.y / phone.y}));
@@ -44,7 +44,7 @@ static auto X11Of(SDL_Window* window) {
     return isX11 ? std::optional(desk.info.x11) : std::nullopt;
 }
 
-bool AskForPlace(SDL_Window* window, const SDL_Rect& place) {
+bool RequestWindowArea(SDL_Window* window, const SDL_Rect& place) {
     if (const auto x11 = X11Of(window)) {
         // Calls Xlib directly. SDL would assume that the desktop granted the size even if it refused, and would then
         // draw and report clicks in wrong positions.
@@ -66,7 +66,7 @@ bool AskForPlace(SDL_Window* window, const SDL_Rect& place) {
     return true;
 }
 
-glm::ivec2 DeskSize() {
+glm::ivec2 DesktopSize() {
     SDL_Rect desk{}, room{};
     for (int screen = 0; screen < SDL_GetNumVideoDisplays(); ++screen)
         if (SDL_GetDisplayUsableBounds(screen, &room) == 0)
@@ -74,7 +74,7 @@ glm::ivec2 DeskSize() {
     return {desk.w, desk.h};
 }
 
-bool FitsDesk(SDL_Window* window, bool wholly) {
+bool FitsDesktop(SDL_Window* window, bool wholly) {
     const int screen = SDL_GetWindowDisplayIndex(window);
     const SDL_Rect room = RoomOn(screen);
     SDL_Rect place, seen, all;

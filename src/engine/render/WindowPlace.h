@@ -9,16 +9,16 @@ namespace engine {
 
 /// Returns the default position and size of the window. It is centred on the monitor and as large as the phone's
 /// screen, or smaller if the monitor has no room.
-SDL_Rect UsualPlace(int screen, glm::vec2 phone);
+SDL_Rect DefaultWindowArea(int screen, glm::vec2 phone);
 /// Asks the desktop to move and resize the window. The desktop may refuse if the window is tiled or maximised. Returns
 /// false if the refusal is known at once.
-bool AskForPlace(SDL_Window* window, const SDL_Rect& place);
+bool RequestWindowArea(SDL_Window* window, const SDL_Rect& place);
 
 /// Returns the size of all monitors together.
-glm::ivec2 DeskSize();
+glm::ivec2 DesktopSize();
 /// Returns true if the window isn't larger than its monitor. If `wholly` is true, the window must also be completely
 /// inside the monitor. Otherwise, it may be partly outside, because the user may have moved it there.
-bool FitsDesk(SDL_Window* window, bool wholly);
+bool FitsDesktop(SDL_Window* window, bool wholly);
 
 /// Makes the application close normally when the X server ends, for example at logout. By default, Xlib ends the
 /// process at once.

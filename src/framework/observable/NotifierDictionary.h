@@ -62,11 +62,11 @@ public:
         if (found->second == value)
             return;
         found->second = value;
-        Tell(change, OnElementChange, key, value);
+        RaiseItem(change, OnElementChange, key, value);
     }
     void Add(const TKey& key, const TValue& value) {
         Insert(dictionary, key, value);
-        Tell(add, OnAddItem, key, value);
+        RaiseItem(add, OnAddItem, key, value);
     }
     void Add(const std::pair<TKey, TValue>& pair) { Add(pair.first, pair.second); }
     /// Adds all items, then raises one event. Throws if a key is already present. In this case, the items before this
@@ -74,20 +74,20 @@ public:
     void AddRange(const Dictionary& items) {
         for (const auto& [key, value] : items)
             Insert(dictionary, key, value);
-        TellRange(OnAddRange, onAddRangeArgs, items);
+        RaiseRange(OnAddRange, onAddRangeArgs, items);
     }
     bool Remove(const TKey& key) {
         auto node = dictionary.extract(key);
         if (!node)
             return false;
-        Tell(remove, OnRemoveItem, node.key(), node.mapped());
+        RaiseItem(remove, OnRemoveItem, node.key(), node.mapped());
         return true;
     }
     /// Removes the key. Ignores the value.
     bool Remove(const std::pair<TKey, TValue>& pair) { return Remove(pair.first); }
     void Clear() {
         const Dictionary former = std::exchange(dictionary, {});
-        TellRange(OnClear, onClearArgs, former);
+        RaiseRange(OnClear, onClearArgs, former);
     }
 
     // AddLate() and RemoveLate() queue changes. Apply() makes all additions, then all removals. If it throws, both
@@ -155,14 +155,14 @@ private:
             throw std::invalid_argument("the key is already present");
     }
 
-    void Tell(Kind& kind, ItemEvent& event, const TKey& key, const TValue& value) {
+    void RaiseItem(Kind& kind, ItemEvent& event, const TKey& key, const TValue& value) {
         kind.args.Key = key;
         kind.args.Value = value;
         event.Raise(sender, kind.args);
         if (const auto found = kind.handlers.find(key); found != kind.handlers.end())
             ForEachUnchanged(found->second, [&](const ItemEventHandler& handler) { handler(sender, kind.args); });
     }
-    void TellRange(RangeEvent& event, GenericEventArg<const Dictionary*>& args, const Dictionary& items) {
+    void RaiseRange(RangeEvent& event, GenericEventArg<const Dictionary*>& args, const Dictionary& items) {
         args.Value = &items;
         event.Raise(sender, args);
         args.Value = nullptr;

@@ -51,12 +51,13 @@ public:
 
     void Set(int32_t index, const T& value) {
         list.at(Checked(index, Count())) = value;
-        Tell(OnElementChange, onElementChangeArgs, index, value);
+        RaiseItem(OnElementChange, onElementChangeArgs, index, value);
     }
     void Add(const T& item) { Insert(Count(), item); }
     void Insert(int32_t index, const T& item) {
         list.insert(list.begin() + Checked(index, Count() + 1), item);
-        Tell(OnAddItem, onAddItemArgs, index, list[index]); // not `item`, which may refer to an element that has moved
+        RaiseItem(OnAddItem, onAddItemArgs, index,
+                  list[index]); // not `item`, which may refer to an element that has moved
     }
     /// Adds all items, then raises one event.
     void AddRange(std::span<const T> items) {
@@ -67,7 +68,7 @@ public:
         } else {
             list.insert(list.end(), items.begin(), items.end());
         }
-        TellRange(OnAddRange, onAddRangeArgs, items);
+        RaiseRange(OnAddRange, onAddRangeArgs, items);
     }
     void AddRange(const NotifierList& other) { AddRange(std::span<const T>(other.list)); }
 
@@ -78,17 +79,17 @@ public:
             return false;
         const T removed = item; // a copy, because `item` may refer to the element that is erased
         list.erase(list.begin() + index);
-        Tell(OnRemoveItem, onRemoveArgs, index, removed);
+        RaiseItem(OnRemoveItem, onRemoveArgs, index, removed);
         return true;
     }
     void RemoveAt(int32_t index) {
         const T removed = list.at(Checked(index, Count()));
         list.erase(list.begin() + index);
-        Tell(OnRemoveItem, onRemoveArgs, index, removed);
+        RaiseItem(OnRemoveItem, onRemoveArgs, index, removed);
     }
     void Clear() {
         const std::vector<T> former = std::exchange(list, {});
-        TellRange(OnClear, onClearArgs, former);
+        RaiseRange(OnClear, onClearArgs, former);
     }
 
 private:
@@ -98,14 +99,14 @@ private:
         return index;
     }
 
-    void Tell(ItemEvent& event, GenericPairEventArgs<int32_t, T>& args, int32_t index, const T& item) {
+    void RaiseItem(ItemEvent& event, GenericPairEventArgs<int32_t, T>& args, int32_t index, const T& item) {
         if (!event.HasHandlers())
             return;
         args.Key = index;
         args.Value = item;
         event.Raise(sender, args);
     }
-    void TellRange(RangeEvent& event, GenericEventArg<std::span<const T>>& args, std::span<const T> items) {
+    void RaiseRange(RangeEvent& event, GenericEventArg<std::span<const T>>& args, std::span<const T> items) {
         if (!event.HasHandlers())
             return;
         args.Value = items;

@@ -19,13 +19,13 @@ void ApplicationManager::Init() {
     isInitialized = true;
 }
 
-void ApplicationManager::KeepPlayer() const {
+void ApplicationManager::SaveBestResults() const {
     if (isInitialized) // false in a relax game, which has no player
         SavePlayerData(player.Model().SaveState());
 }
 
 void ApplicationManager::Deinit() {
-    KeepPlayer();
+    SaveBestResults();
     if (gameEntry) {
         gameEntry->AllowGameStatisticSend();
         gameEntry->StartGameClosing();

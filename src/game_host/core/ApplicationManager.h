@@ -12,7 +12,7 @@ public:
     static ApplicationManager& Instance();
 
     void Init(); ///< resets the settings for a new game; does nothing while a game runs
-    void KeepPlayer() const; ///< saves the player's best results if a game runs
+    void SaveBestResults() const; ///< saves the player's best results if a game runs
     void Deinit(); ///< saves the player's best results, allows the session's results to be stored, and closes the game
     bool AttachGameEntry(); ///< finds the entry point of the current scene; returns false if there is none
     /// Returns true while a game runs. Before the game has started, the objects in its scene do nothing.

@@ -35,11 +35,11 @@ void GameComponent::OnStarted() {
     auto& status = running->Status();
     status.OnGameEntered.Add({this, &GameComponent::Enter});
     status.OnGameExiting.Add({this, &GameComponent::Leave});
-    status.OnGamePauseChanged.Add({this, &GameComponent::TellPause});
+    status.OnGamePauseChanged.Add({this, &GameComponent::NotifyPause});
     if (!status.IsEntered())
         return;
     Enter();
-    TellPause(status.IsPaused());
+    NotifyPause(status.IsPaused());
 }
 
 void GameComponent::Enter() {
@@ -52,7 +52,7 @@ void GameComponent::Leave() {
     game = nullptr;
 }
 
-void GameComponent::TellPause(bool isPaused) {
+void GameComponent::NotifyPause(bool isPaused) {
     if (game)
         OnGamePauseChanged(isPaused);
 }

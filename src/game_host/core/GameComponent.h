@@ -44,7 +44,7 @@ protected:
 private:
     void Enter();
     void Leave();
-    void TellPause(bool isPaused);
+    void NotifyPause(bool isPaused);
 
     engine::Ref<IBFBGameProvider> game; ///< null outside a game
 

@@ -47,7 +47,7 @@ void GameEntryPointBase::DeInit() {
 /// Saves the player when the application goes to the background, because the phone may end it there without notice.
 void GameEntryPointBase::OnPause(bool paused) {
     if (paused)
-        ApplicationManager::Instance().KeepPlayer();
+        ApplicationManager::Instance().SaveBestResults();
 }
 
 /// Stores the results so far if the user closes the application during a game.

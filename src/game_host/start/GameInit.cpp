@@ -8,7 +8,7 @@ namespace game_host {
 void GameInit::OnStarted() {
     const bool isPrepared = engine::Guarded("[GameInit]", [this] { Prepare(); });
     if (!isPrepared || !initialization)
-        GameInitialization::LeadBack();
+        GameInitialization::ReturnToApplication();
 }
 
 void GameInit::Prepare() {

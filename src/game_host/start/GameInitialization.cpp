@@ -113,10 +113,10 @@ GameRoutine GameInitialization::StartGameScene(std::shared_ptr<GameInitializatio
         self->game.sceneName, nullptr, EAddGameLoaderType::None, self->game.screenOrientation));
     co_await load;
     if (!self->isSceneEntered)
-        LeadBack();
+        ReturnToApplication();
 }
 
-void GameInitialization::LeadBack() {
+void GameInitialization::ReturnToApplication() {
     StartLoad(framework::GameLoadUtil::AppLoadRoutine(nullptr, engine::Callback<>(&GiveUp)));
 }
 

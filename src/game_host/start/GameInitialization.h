@@ -20,7 +20,7 @@ public:
     void StartExecute() { sequence.StartExecute(); }
     void SetNeedStop() { sequence.SetNeedStop(); }
     /// Returns to the application. Call this if the game can't be started, otherwise the screen would stay black.
-    static void LeadBack();
+    static void ReturnToApplication();
 
 protected:
     virtual void AdditionalConfigure() = 0; ///< adds the game's own steps, which run first

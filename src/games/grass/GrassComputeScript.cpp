@@ -44,7 +44,7 @@ void GrassComputeScript::OnEnabled() {
     MakeBuffers();
     SetValues();
     FindInteractors();
-    engine::RenderRegistry::Get().onBeforePicture.AddOnce({this, &GrassComputeScript::Grow});
+    engine::RenderRegistry::Get().onBeforeDraw.AddOnce({this, &GrassComputeScript::Grow});
 }
 
 bool GrassComputeScript::IsSupportedGpu(std::string gpuName) {
@@ -129,11 +129,11 @@ void GrassComputeScript::Grow() {
     if (auto* camera = engine::Camera::Main())
         values.Set("_CameraPositionWS", glm::vec4(camera->GetTransform().Position(), 0));
     if (!interactors.empty())
-        TellInteractors();
+        UpdateInteractors();
     ownGrowing->Run(dispatchSize);
 }
 
-void GrassComputeScript::TellInteractors() {
+void GrassComputeScript::UpdateInteractors() {
     std::vector<glm::vec4> places;
     for (auto& each : interactors)
         if (each && each->IsActiveAndEnabled())
@@ -145,7 +145,7 @@ void GrassComputeScript::TellInteractors() {
 void GrassComputeScript::OnDisabled() {
     if (!blades)
         return;
-    engine::RenderRegistry::Get().onBeforePicture.Remove({this, &GrassComputeScript::Grow});
+    engine::RenderRegistry::Get().onBeforeDraw.Remove({this, &GrassComputeScript::Grow});
     blades->Destroy();
     blades = nullptr;
     ownGrowing.reset();

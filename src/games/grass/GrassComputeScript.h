@@ -49,7 +49,7 @@ private:
     void SetValues();
     void FindInteractors();
     void Grow();
-    void TellInteractors();
+    void UpdateInteractors();
 
     std::optional<engine::ShaderProgram> growing, drawing; ///< shaders as loaded from the assets
     std::optional<engine::ShaderProgram> ownGrowing; ///< own copy of `growing` while this component is enabled

@@ -16,10 +16,10 @@ void RenderTerrainMap::OnCreated() {
 
 void RenderTerrainMap::OnEnabled() {
     isDrawn = false;
-    engine::RenderRegistry::Get().onBeforePicture.AddOnce({this, &RenderTerrainMap::OnBeforePicture});
+    engine::RenderRegistry::Get().onBeforeDraw.AddOnce({this, &RenderTerrainMap::OnBeforeDraw});
 }
 
-void RenderTerrainMap::OnBeforePicture() {
+void RenderTerrainMap::OnBeforeDraw() {
     if (!std::exchange(isDrawn, true) || realTimeDiffuse || !camToDrawWith->target->IsAlive())
         DrawDiffuseMap();
 }
@@ -45,7 +45,7 @@ void RenderTerrainMap::DrawDiffuseMap() {
 
 /// Clears the shader values, because the next scene may have grass without a map.
 void RenderTerrainMap::OnDisabled() {
-    engine::RenderRegistry::Get().onBeforePicture.Remove({this, &RenderTerrainMap::OnBeforePicture});
+    engine::RenderRegistry::Get().onBeforeDraw.Remove({this, &RenderTerrainMap::OnBeforeDraw});
     auto& shaders = engine::ShaderValues::Global();
     shaders.Set("_OrthographicCamSize", 0.f);
     shaders.Set("_TerrainDiffuse", std::shared_ptr<engine::Texture>());

@@ -24,7 +24,7 @@ public:
     void OnDisabled() override;
 
 private:
-    void OnBeforePicture();
+    void OnBeforeDraw();
     engine::Bounds GroundBounds() const;
     void DrawDiffuseMap();
 

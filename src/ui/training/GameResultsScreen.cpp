@@ -36,31 +36,31 @@ void GameResultsScreen::Fill() {
 }
 
 void GameResultsScreen::OnComes() {
-    FollowWrites(true);
+    SetWritesSubscribed(true);
     WarnOfFullPhone();
     gameResultsScreenUIManager->SetInfoUpdating(true);
     StartRoutine(ReadWhenArrived());
 }
 
 void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
-    FollowWrites(false);
+    SetWritesSubscribed(false);
     scores.Stop();
     StopAllRoutines();
     gameResultsScreenUIManager->OnHide();
     TrainingScreen::Hide(moveToScreenSide);
 }
 
-/// Subscribes to the events of failed writes if `follow` is true, otherwise unsubscribes. On a slow disk, the session
-/// is still being saved when this screen opens.
-void GameResultsScreen::FollowWrites(bool follow) {
+/// Subscribes to the events of failed writes if `subscribed` is true, otherwise unsubscribes. On a slow disk, the
+/// session is still being saved when this screen opens.
+void GameResultsScreen::SetWritesSubscribed(bool subscribed) {
     auto& database = cloud::RealtimeDatabaseManager::Instance();
-    engine::SetSubscribed(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, follow);
-    engine::SetSubscribed(database.WriteScoreGameOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, follow);
+    engine::SetSubscribed(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, subscribed);
+    engine::SetSubscribed(database.WriteScoreGameOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, subscribed);
 }
 
 void GameResultsScreen::WarnOfFullPhone() {
     constexpr float secondsToRead = 6;
-    if (cloud::RealtimeDatabaseManager::Instance().IsRoomMissing())
+    if (cloud::RealtimeDatabaseManager::Instance().HasWriteFailed())
         framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString("backend_error_12"),
                                                  secondsToRead);
 }

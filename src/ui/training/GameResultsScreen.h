@@ -21,7 +21,7 @@ protected:
     void OnBackPressed() override;
 
 private:
-    void FollowWrites(bool follow);
+    void SetWritesSubscribed(bool subscribed);
     void WarnOfFullPhone();
     engine::Routine ReadWhenArrived();
     void ReadAchievements();

@@ -86,14 +86,14 @@ void GameSelectionScreen::DownloadGame() {
     actionButton->SetEnabled(false);
     actionButtonLabel->SetTextKey("wait_messgae");
     ShowProgressBar(true);
-    FollowDownload();
+    SubscribeToDownload();
     engine::Log::Info("[GameSelectionScreen][OnDownloadButtonPressed()] Start download game, game bundle ID: '" +
                       bundle + "'.");
     content.StartGameDownload();
 }
 
-void GameSelectionScreen::FollowDownload() {
-    LeaveDownload();
+void GameSelectionScreen::SubscribeToDownload() {
+    UnsubscribeFromDownload();
     auto& content = *ContentDataManager::Instance();
     content.OnContentLoadComplete.Add({this, &GameSelectionScreen::OnContentLoadComplete});
     content.OnContentLoadFail.Add({this, &GameSelectionScreen::OnContentLoadFail});
@@ -102,7 +102,7 @@ void GameSelectionScreen::FollowDownload() {
     content.OnContentLoadProgressSecond.Add({bar, &shell::ProgressBarMultitaskWidget::OnProgressSecond});
 }
 
-void GameSelectionScreen::LeaveDownload() {
+void GameSelectionScreen::UnsubscribeFromDownload() {
     auto* content = ContentDataManager::Instance();
     if (!content)
         return;
@@ -114,7 +114,7 @@ void GameSelectionScreen::LeaveDownload() {
 }
 
 void GameSelectionScreen::OnContentLoadComplete() {
-    LeaveDownload();
+    UnsubscribeFromDownload();
     ShowProgressBar(false);
     CloseOpenDialog();
     StartGame();
@@ -134,7 +134,7 @@ void GameSelectionScreen::OnContentLoadFail(const cloud::ContentLoadError& error
 }
 
 void GameSelectionScreen::CancelGameDownload() {
-    LeaveDownload();
+    UnsubscribeFromDownload();
     if (auto* content = ContentDataManager::Instance())
         content->CancelGameDownload();
     CloseOpenDialog();

@@ -33,8 +33,8 @@ private:
     void CancelGameDownload();
     void OnContentLoadComplete();
     void OnContentLoadFail(const cloud::ContentLoadError& error);
-    void FollowDownload();
-    void LeaveDownload();
+    void SubscribeToDownload();
+    void UnsubscribeFromDownload();
     void ShowProgressBar(bool isShown);
     engine::Routine GoBackSoon();
 

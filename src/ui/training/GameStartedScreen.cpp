@@ -18,7 +18,7 @@ void GameStartedScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSid
 
 void GameStartedScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     loading.Stop();
-    FollowLoad(false);
+    SetLoadSubscribed(false);
     ShellScreen::Hide(moveToScreenSide);
 }
 
@@ -34,11 +34,11 @@ engine::Routine GameStartedScreen::StartGame() {
         co_await LoadScene();
         co_return;
     }
-    FollowLoad(true);
+    SetLoadSubscribed(true);
     content.StartGameDownload();
 }
 
-void GameStartedScreen::FollowLoad(bool follow) {
+void GameStartedScreen::SetLoadSubscribed(bool subscribed) {
     auto* content = cloud::ContentDataManager::Instance();
     if (!content)
         return;
@@ -46,14 +46,14 @@ void GameStartedScreen::FollowLoad(bool follow) {
     const engine::Callback<const cloud::ContentLoadError&> fail{this, &GameStartedScreen::OnContentLoadFail};
     content->OnContentLoadComplete.Remove(complete);
     content->OnContentLoadFail.Remove(fail);
-    if (!follow)
+    if (!subscribed)
         return;
     content->OnContentLoadComplete.Add(complete);
     content->OnContentLoadFail.Add(fail);
 }
 
 void GameStartedScreen::OnContentLoadComplete() {
-    FollowLoad(false);
+    SetLoadSubscribed(false);
     loading = StartRoutine(LoadScene());
 }
 
@@ -67,7 +67,7 @@ engine::Routine GameStartedScreen::LoadScene() {
 }
 
 void GameStartedScreen::Fail(const std::string& reason) {
-    FollowLoad(false);
+    SetLoadSubscribed(false);
     engine::Log::Error("[GameStartedScreen] OnContentLoadFail() - ex: " + reason);
     framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString("game_dont_downloaded"),
                                              3);

@@ -18,7 +18,7 @@ private:
     void OnContentLoadComplete();
     void OnContentLoadFail(const cloud::ContentLoadError& failEx) { Fail(failEx.what()); }
     void Fail(const std::string& reason);
-    void FollowLoad(bool follow);
+    void SetLoadSubscribed(bool subscribed);
     engine::Routine LoadScene();
 
     engine::Ref<widgets::Widget> fadeTexture; ///< covers the screen, and turns black before the game appears

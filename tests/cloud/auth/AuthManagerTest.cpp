@@ -167,9 +167,9 @@ TEST_F(AuthManagerTest, LateEndOfRegistrationKeepsNewSignIn) {
 
 TEST_F(AuthManagerTest, CancelledBrowserSignInFailsOnceWithoutAMessage) {
     Manager().SignIn(AuthType::GOOGLE);
-    Manager().CallOffSignIn();
+    Manager().CancelSignIn();
     Expect({"fail"});
-    Manager().CallOffSignIn();
+    Manager().CancelSignIn();
     Expect({});
     EXPECT_TRUE(toasts.empty());
     EXPECT_EQ(SavedUser().authSystem, AuthType::NONE);

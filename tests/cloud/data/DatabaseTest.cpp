@@ -87,9 +87,9 @@ TEST_F(DatabaseTest, RoomIsMissingOnlyUntilTheNextWrite) {
     network = [](const std::string&) { return backend::CallDelivery{0, {backend::ErrorCode::StorageFailed, "full"}}; };
     Database().WriteStatisticItem({.id = "a"});
     ExpectEvents({"not written"});
-    EXPECT_TRUE(Database().IsRoomMissing());
+    EXPECT_TRUE(Database().HasWriteFailed());
     Database().WriteStatisticItem({.id = "b"});
-    EXPECT_FALSE(Database().IsRoomMissing()) << "the result of the new write isn't known yet";
+    EXPECT_FALSE(Database().HasWriteFailed()) << "the result of the new write isn't known yet";
 }
 
 TEST_F(DatabaseTest, DamagedRecordIsSkipped) {

@@ -41,7 +41,7 @@ private:
 
 TEST(DesktopTest, DetectsTheLockScreensOfAllDesktops) {
     const LockedDesktop desktop;
-    FollowDesktopLock();
+    WatchDesktopLock();
     for (const char* screen : {"org.freedesktop.ScreenSaver", "org.gnome.ScreenSaver", "org.mate.ScreenSaver"})
         for (const bool isActive : {true, false})
             EXPECT_TRUE(

@@ -195,13 +195,13 @@ TEST_F(WindowTest, MinimisingOrHidingPausesTheApplication) {
 TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
     auto& phone = Phone::Get();
     double slept = Clock::MachineSlept() + 0.5;
-    window.FollowSleep(slept);
+    window.HandleSleep(slept);
     EXPECT_FALSE(phone.IsPaused());
     for (const SDL_Event& sign : {Mouse(SDL_MOUSEMOTION, 100, 300), Press(SDLK_SPACE), Finger(SDL_FINGERDOWN, 1, 0, 0),
                                   Change(SDL_WINDOWEVENT_FOCUS_GAINED)}) {
-        window.FollowSleep(slept += 3600);
+        window.HandleSleep(slept += 3600);
         Frame({Change(SDL_WINDOWEVENT_EXPOSED)});
-        window.FollowSleep(slept);
+        window.HandleSleep(slept);
         EXPECT_TRUE(phone.IsPaused());
         Frame({sign});
         EXPECT_FALSE(phone.IsPaused()) << sign.type;
@@ -212,14 +212,14 @@ TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
 TEST_F(WindowTest, LockingTheScreenPausesTheApplication) {
     auto& phone = Phone::Get();
     for (const bool locked : {true, false}) {
-        window.FollowLock(locked);
+        window.HandleLock(locked);
         EXPECT_EQ(phone.IsPaused(), locked);
     }
-    window.FollowLock(true);
+    window.HandleLock(true);
     Frame({Mouse(SDL_MOUSEMOTION, 100, 300)}); // an older event that arrives after the lock
     EXPECT_TRUE(phone.IsPaused());
     Frame({Press(SDLK_a)}); // the lock screen has crashed without reporting its end
-    window.FollowLock(true);
+    window.HandleLock(true);
     EXPECT_FALSE(phone.IsPaused());
 }
 
@@ -230,7 +230,7 @@ TEST_F(WindowTest, RedrawsAfterSystemSleep) {
     std::array<GLuint, 100> lost;
     std::iota(lost.begin(), lost.end(), 1);
     glDeleteTextures(GLsizei(lost.size()), lost.data());
-    window.FollowSleep(Clock::MachineSlept() + 3600);
+    window.HandleSleep(Clock::MachineSlept() + 3600);
     Frame({Change(SDL_WINDOWEVENT_EXPOSED)});
     EXPECT_EQ(display.Read().At(0, 0), Picture::Pixel(0, 255, 0, 255));
     World::Get().UnloadAll();

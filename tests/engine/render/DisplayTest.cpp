@@ -9,17 +9,17 @@
 
 using namespace engine;
 
-static bool isUnitOld = false; ///< simulates a GPU that doesn't support the required OpenGL version
+static bool isGpuOld = false; ///< simulates a GPU that doesn't support the required OpenGL version
 
-/// Replaces SDL's function. Fails while `isUnitOld` is true, except with software rendering.
+/// Replaces SDL's function. Fails while `isGpuOld` is true, except with software rendering.
 extern "C" SDL_GLContext SDL_GL_CreateContext(SDL_Window* window) {
     static auto* real = reinterpret_cast<decltype(&SDL_GL_CreateContext)>(dlsym(RTLD_NEXT, "SDL_GL_CreateContext"));
-    return isUnitOld && !GetEnvironment("LIBGL_ALWAYS_SOFTWARE") ? nullptr : real(window);
+    return isGpuOld && !GetEnvironment("LIBGL_ALWAYS_SOFTWARE") ? nullptr : real(window);
 }
 
 TEST(DisplayTest, FallsBackToSoftwareRenderingOnOldGpus) {
-    isUnitOld = true;
+    isGpuOld = true;
     EXPECT_NO_THROW(Display({64, 64}, "test"));
-    isUnitOld = false;
+    isGpuOld = false;
     EXPECT_FALSE(GetEnvironment("LIBGL_ALWAYS_SOFTWARE")) << "child processes must still use the GPU";
 }

@@ -19,31 +19,31 @@ void EnemyGroup::SetEnemies(int enemiesNumber) {
 }
 
 void EnemyGroup::SetAnimationIdle() {
-    TellAll(&Enemy::SetAnimationIdle);
+    CallAll(&Enemy::SetAnimationIdle);
 }
 
 void EnemyGroup::SetAnimationAttack() {
-    TellAll(&Enemy::SetAnimationAttack);
+    CallAll(&Enemy::SetAnimationAttack);
 }
 
 void EnemyGroup::WeaponSetEnable(bool isAttack) {
-    TellAll(&Enemy::WeaponSetEnable, isAttack);
+    CallAll(&Enemy::WeaponSetEnable, isAttack);
 }
 
 void EnemyGroup::ActivateOutline() {
-    TellAll(&Enemy::ActivateOutline);
+    CallAll(&Enemy::ActivateOutline);
 }
 
 void EnemyGroup::DeactivateOutline() {
-    TellAll(&Enemy::DeactivateOutline);
+    CallAll(&Enemy::DeactivateOutline);
 }
 
 void EnemyGroup::SetStandardVisualState() {
-    TellAll(&Enemy::SetStandardVisualState);
+    CallAll(&Enemy::SetStandardVisualState);
 }
 
 void EnemyGroup::SetDefeatedVisualState() {
-    TellAll(&Enemy::SetDefeatedVisualState);
+    CallAll(&Enemy::SetDefeatedVisualState);
 }
 
 } // namespace games::defense

@@ -29,7 +29,7 @@ public:
 
 private:
     template <class... Args>
-    void TellAll(void (Enemy::*what)(Args...), Args... args) {
+    void CallAll(void (Enemy::*what)(Args...), Args... args) {
         for (auto& enemy : enemies)
             if (enemy)
                 (enemy.Get()->*what)(args...);

@@ -27,8 +27,8 @@ void BiofeedbackHUD::OnStarted() {
     screenMachine->Init();
     screenMachine->Start();
     ApplicationSignals::Instance().AppLoadingComplete.Raise();
-    FollowMessages();
-    FollowAccount();
+    SubscribeToMessages();
+    SubscribeToAccount();
     engine::Log::Info("[BiofeedBackHUD] HUD Started.");
 }
 
@@ -85,7 +85,7 @@ framework::UIScreen* BiofeedbackHUD::GetMapedUIScreen(EUIScreens screen) const {
                                                                                   : nullptr;
 }
 
-void BiofeedbackHUD::FollowMessages() {
+void BiofeedbackHUD::SubscribeToMessages() {
     auto& signals = ApplicationSignals::Instance();
     signals.ShowMessage.Add({this, [](BiofeedbackHUD*, framework::ToastMsgType type, std::string message) {
                                  ToastDialog::Request([=](ToastDialog& toast) { toast.Show(type, message); });
@@ -97,11 +97,11 @@ void BiofeedbackHUD::FollowMessages() {
          [](BiofeedbackHUD*, widgets::LocalizedText userToastMsg, std::string errorMsg, engine::Callback<> retry) {
              ToastDialog::Request([=](ToastDialog& toast) { toast.OnNetworkFailover(userToastMsg, errorMsg, retry); });
          }});
-    signals.SubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->FollowDownloads(true); }});
-    signals.UnsubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->FollowDownloads(false); }});
+    signals.SubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->SetDownloadsSubscribed(true); }});
+    signals.UnsubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->SetDownloadsSubscribed(false); }});
 }
 
-void BiofeedbackHUD::FollowDownloads(bool on) {
+void BiofeedbackHUD::SetDownloadsSubscribed(bool on) {
     auto* content = cloud::ContentDataManager::Instance();
     auto* toast = ToastDialog::Instance();
     if (!content || !toast)
@@ -111,7 +111,7 @@ void BiofeedbackHUD::FollowDownloads(bool on) {
     engine::SetSubscribed(content->OnContentLoadProgressSecond, {toast, &ToastDialog::OnProgressSecond}, on);
 }
 
-void BiofeedbackHUD::FollowAccount() {
+void BiofeedbackHUD::SubscribeToAccount() {
     auto& signals = ApplicationSignals::Instance();
     signals.AuthCompleted.Add({this, &BiofeedbackHUD::Dispatch_AuthCompleted});
     signals.AuthFailed.Add({this, &BiofeedbackHUD::Dispatch_AuthFailed});

@@ -33,9 +33,9 @@ public:
 private:
     void CacheScreens();
     void HideAllButFirst();
-    void FollowAccount();
-    void FollowMessages();
-    void FollowDownloads(bool on);
+    void SubscribeToAccount();
+    void SubscribeToMessages();
+    void SetDownloadsSubscribed(bool on);
     void Dispatch_AuthCompleted();
     void Dispatch_AuthFailed();
     void OnRegistrationEnded();

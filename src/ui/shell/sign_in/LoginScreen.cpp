@@ -57,7 +57,7 @@ void LoginScreen::OnEmailScreenSignInPressed() {
 void LoginScreen::GoTo(engine::Event<>& way) {
     if (!TakesActions())
         return;
-    cloud::AuthManager::Instance()->CallOffSignIn();
+    cloud::AuthManager::Instance()->CancelSignIn();
     ToastDialog::Instance()->HideMsgAndProgress(); // the message refers to this form, which is closing
     way.Raise();
 }

@@ -39,18 +39,18 @@ engine::Routine StartUpSequence::AskForPermissions() {
     co_await engine::EndOfFrame();
     if (DeviceManager::Instance()->NeedLocationForDevices()) {
         Info("[WelcomeScreen][RequireLocationPermissions]");
-        WaitForPerson(&StartUpSequence::AskForLocationPermission);
-        co_await engine::Until([this] { return !isPersonAsked; });
+        WaitForUser(&StartUpSequence::AskForLocationPermission);
+        co_await engine::Until([this] { return !isDialogOpen; });
     }
     co_await engine::Seconds(1);
-    WaitForPerson(&StartUpSequence::AskToSwitchLocationOn);
-    co_await engine::Until([this] { return !isPersonAsked; });
+    WaitForUser(&StartUpSequence::AskToSwitchLocationOn);
+    co_await engine::Until([this] { return !isDialogOpen; });
     FindStorage();
 }
 
-void StartUpSequence::WaitForPerson(void (StartUpSequence::*ask)(engine::Callback<>)) {
-    isPersonAsked = true;
-    (this->*ask)({this, [](StartUpSequence* self) { self->isPersonAsked = false; }});
+void StartUpSequence::WaitForUser(void (StartUpSequence::*ask)(engine::Callback<>)) {
+    isDialogOpen = true;
+    (this->*ask)({this, [](StartUpSequence* self) { self->isDialogOpen = false; }});
 }
 
 void StartUpSequence::AskForLocationPermission(engine::Callback<> onAnswer) {

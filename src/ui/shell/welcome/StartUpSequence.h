@@ -25,7 +25,7 @@ public:
 
 private:
     engine::Routine AskForPermissions();
-    void WaitForPerson(void (StartUpSequence::*ask)(engine::Callback<> onAnswer));
+    void WaitForUser(void (StartUpSequence::*ask)(engine::Callback<> onAnswer));
     void AskForLocationPermission(engine::Callback<> onAnswer);
     void AskToSwitchLocationOn(engine::Callback<> onAnswer);
 
@@ -57,7 +57,7 @@ private:
     engine::Callback<> InThisRun(void (StartUpSequence::*step)());
 
     Stage stage = Stage::Waiting;
-    bool isPersonAsked = false; ///< a dialog is open, and the startup waits until the user closes it
+    bool isDialogOpen = false; ///< a dialog is open, and the startup waits until the user closes it
     bool isAccountKnown = false; ///< true once it is known whether a user is signed in
     /// True if downloading the content has failed, and the startup uses the content that came with the application.
     bool isBuiltInTried = false;

@@ -1,4 +1,4 @@
-#include "app/PersonInFront.h"
+#include "app/KeyboardControl.h"
 
 #include "app/Components.h"
 #include "device_sdk/SimulatedSensors.h"
@@ -15,16 +15,16 @@
 
 using device_sdk::SimulatedSensors;
 
-class PersonInFrontTest : public testing::Test {
+class KeyboardControlTest : public testing::Test {
 protected:
-    PersonInFrontTest() {
+    KeyboardControlTest() {
         engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
         app::RegisterAllComponents();
         SimulatedSensors::Steer("reset");
         EXPECT_TRUE(SimulatedSensors::FollowClock());
-        app::PersonInFront::Join();
+        app::KeyboardControl::Join();
     }
-    ~PersonInFrontTest() override {
+    ~KeyboardControlTest() override {
         engine::World::Get().UnloadAll();
         SimulatedSensors::Steer("reset");
     }
@@ -46,7 +46,7 @@ protected:
 
     static bool ShowsHint() {
         engine::World::Get().RunFrame();
-        return engine::World::Get().Find<app::PersonInFront>()->hint->IsActive();
+        return engine::World::Get().Find<app::KeyboardControl>()->hint->IsActive();
     }
 
     training::FakeServices services;
@@ -54,7 +54,7 @@ protected:
 };
 
 /// Up increases what the method trains, calm or focus, and Down decreases it.
-TEST_F(PersonInFrontTest, ArrowKeysChangeTheTrainedValue) {
+TEST_F(KeyboardControlTest, ArrowKeysChangeTheTrainedValue) {
     engine::Clock::Get().SetManual(true);
     EXPECT_GT(Hold(engine::Key::Up, 10), 0.8);
     EXPECT_LT(Hold(engine::Key::Down, 10), 0.2);
@@ -67,7 +67,7 @@ TEST_F(PersonInFrontTest, ArrowKeysChangeTheTrainedValue) {
     EXPECT_GT(Hold(engine::Key::Down, 10), 0.8);
 }
 
-TEST_F(PersonInFrontTest, HintShowsInAGameUntilTheUserHasSteered) {
+TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
     engine::Clock::Get().SetManual(true);
     EXPECT_FALSE(ShowsHint());
     game_host::FakeSession session;
@@ -81,12 +81,12 @@ TEST_F(PersonInFrontTest, HintShowsInAGameUntilTheUserHasSteered) {
     session.SetStatus(records::EGameStatus::STARTED);
     ShowsHint(); // runs the frame in which the game receives the new status
     EXPECT_TRUE(ShowsHint());
-    EXPECT_EQ(engine::World::Get().Find<app::PersonInFront>()->hintText->text,
+    EXPECT_EQ(engine::World::Get().Find<app::KeyboardControl>()->hintText->text,
               framework::GetString("text_person_in_front"));
     Hold(engine::Key::Up, 10);
     EXPECT_FALSE(ShowsHint());
-    engine::World::Get().Find<app::PersonInFront>()->GetObject().Destroy();
-    app::PersonInFront::Join(); // simulates a restart
+    engine::World::Get().Find<app::KeyboardControl>()->GetObject().Destroy();
+    app::KeyboardControl::Join(); // simulates a restart
     EXPECT_TRUE(ShowsHint());
     Hold(engine::Key::Left, 70);
     EXPECT_FALSE(ShowsHint()) << "the hint must disappear even if the user has no arrow keys";

@@ -9,9 +9,9 @@ namespace app {
 /// the down arrow decreases it, and without keys the values drift. A hint explains this in the first game, until the
 /// user has steered for a while or doesn't seem to have a keyboard. Another hint explains how to look around and press
 /// buttons while the phone is in a viewer.
-class PersonInFront : public engine::Component {
+class KeyboardControl : public engine::Component {
 public:
-    /// Instantiates the template "PersonInFront" and keeps it across scenes.
+    /// Instantiates the template "KeyboardControl" and keeps it across scenes.
     static void Join();
 
     engine::Ref<engine::Object> hint; ///< has its own UiRoot
@@ -35,7 +35,7 @@ private:
     float watched = 0; ///< seconds of play without an arrow key held down
     float inViewer = 0; ///< seconds with the viewer on
 
-    BOOST_DESCRIBE_CLASS(PersonInFront, (Component), (hint, hintText), (), ())
+    BOOST_DESCRIBE_CLASS(KeyboardControl, (Component), (hint, hintText), (), ())
 };
 
 } // namespace app

@@ -1,4 +1,4 @@
-#include "app/PersonInFront.h"
+#include "app/KeyboardControl.h"
 
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/host/Input.h"
@@ -12,12 +12,12 @@ namespace app {
 
 using device_sdk::SimulatedSensors;
 
-void PersonInFront::Join() {
+void KeyboardControl::Join() {
     auto& world = engine::World::Get();
-    world.KeepAcrossScenes(world.Instantiate(world.Template("PersonInFront")));
+    world.KeepAcrossScenes(world.Instantiate(world.Template("KeyboardControl")));
 }
 
-void PersonInFront::OnFrame(float seconds) {
+void KeyboardControl::OnFrame(float seconds) {
     auto& input = engine::Input::Get();
     const int more = int(input.IsDown(engine::Key::Up)) - int(input.IsDown(engine::Key::Down));
     const int newEffort = more != 0 && TrainsFocus() ? -more : more; // `effort` counts calm, the opposite of focus
@@ -37,23 +37,23 @@ void PersonInFront::OnFrame(float seconds) {
     KeepHintOnTop();
 }
 
-bool PersonInFront::IsGamePlayed() {
+bool KeyboardControl::IsGamePlayed() {
     auto* game = game_host::GameInstanceUtil::Game();
     return game && game->Status().IsEntered() && game->Status().IsDevicesReady();
 }
 
-bool PersonInFront::TrainsFocus() {
+bool KeyboardControl::TrainsFocus() {
     const auto* devices = training::DeviceManager::Instance();
     return devices && devices->TrainsFocus();
 }
 
-void PersonInFront::Try(int newEffort) {
+void KeyboardControl::Try(int newEffort) {
     effort = newEffort;
     SimulatedSensors::Steer("live " + std::to_string(effort));
 }
 
 /// Reactivates the hint if another UI root lies above it, because the root activated last is drawn on top.
-void PersonInFront::KeepHintOnTop() {
+void KeyboardControl::KeepHintOnTop() {
     if (&widgets::UiRoot::All().back()->GetObject() == &*hint)
         return;
     hint->SetActive(false);
