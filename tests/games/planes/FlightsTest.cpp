@@ -12,7 +12,7 @@
 #include "games/planes/hud/BeeGameHUD.h"
 #include "games/planes/play/Plane.h"
 #include "games/planes/play/Stream.h"
-#include "games/planes/play/StreamVisual.h"
+#include "games/planes/play/StreamRenderer.h"
 #include "games/planes/RegisterPlanes.h"
 #include "games/planes/things/DestroyBoom.h"
 #include "games/planes/things/ObstaclesManager.h"
