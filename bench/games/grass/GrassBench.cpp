@@ -9,7 +9,7 @@
 
 #include <chrono>
 
-/// Draws a frame to its end, and returns how many seconds that takes.
+/// Draws one frame, waits until the GPU has finished it, and returns the duration in seconds.
 static double DrawFrame(engine::Display& display) {
     const auto start = std::chrono::steady_clock::now();
     engine::Clock::Get().Advance(1.0 / 60);
@@ -20,8 +20,9 @@ static double DrawFrame(engine::Display& display) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-/// Measures a meadow with ten thousand blades of grass. "kept" is the fraction of the frame rate that is left with
-/// them: at least 0.5, also in software. Frames with and without grass alternate, so that a busy machine slows both.
+/// Measures a meadow with ten thousand blades of grass. "kept" is the frame rate with grass, as a fraction of the frame
+/// rate without it: at least 0.5, even with software rendering. Frames with and without grass alternate, so that other
+/// load on the machine affects both.
 static void FrameOfMeadow(benchmark::State& state) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     app::RegisterAllComponents();

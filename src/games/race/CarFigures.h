@@ -10,16 +10,16 @@ namespace games::race {
 
 class CarsController;
 
-/// Base of both HUDs of the race: shows distance, points, multiplier and boost. All references are optional. Derived
-/// classes add gauges for the speed and the value.
+/// Base of the two HUDs of the race. Shows the distance, the points, the multiplier and the boost. All references are
+/// optional. Derived classes add gauges for the speed and the value.
 class CarFigures : public GameBehaviour {
 public:
     engine::Ref<widgets::Label> distanceLabel, multiplierLabel;
     engine::Ref<widgets::Label> pointsLabel, pointsHint, recordHint, speedHint;
-    engine::Ref<widgets::Label> movingPointsLabel; ///< the points just gained
+    engine::Ref<widgets::Label> movingPointsLabel; ///< shows the points that were just gained
     engine::Ref<game_host::UIPlayTween> movingPointsAnimator; ///< shows movingPointsLabel for a while
     engine::Ref<widgets::ProgressBar> multiplierSlider;
-    engine::Ref<ImageFilledUI> noz; ///< charge of the boost
+    engine::Ref<ImageFilledUI> noz; ///< shows the charge of the boost
 
     void InitScreen();
     void UninitScreen();
@@ -48,7 +48,7 @@ private:
     float oldRecord = 0;
     bool isRecordTold = false;
     bool isInited = false;
-    int shownDistance = -1, shownMultiplier = -1; ///< the distance is in tens of metres
+    int shownDistance = -1, shownMultiplier = -1; ///< last displayed numbers; the distance is in tens of metres
 
     BOOST_DESCRIBE_CLASS(CarFigures, (GameBehaviour),
                          (distanceLabel, multiplierLabel, pointsLabel, pointsHint, recordHint, speedHint,

@@ -12,7 +12,7 @@ public:
     engine::Ref<game_host::ScaleUIPlayTween> tweenPointsValue, tweenCenterText;
     engine::Ref<widgets::Label> centerText; ///< shows a new record
     engine::Ref<CircleZoneValueUI> tachometer, spedometer;
-    float speedBostOverflowPercent = 0.2f; ///< fraction of the speed above the maximum that still moves the needle
+    float speedBostOverflowPercent = 0.2f; ///< above the highest speed, the needle only moves by this fraction
 
 protected:
     void OnInitScreen() override;

@@ -11,7 +11,7 @@ namespace games::race {
 using engine::Format;
 using engine::Log::Info;
 
-/// Returns whether the number is a multiple of `each`. If `each` is 0, only the number 0 is due.
+/// Returns true if the number is a multiple of `each`. If `each` is 0, returns true only for the number 0.
 static bool IsDue(int number, float each) {
     return int(each) ? number % int(each) == 0 : number == 0;
 }
@@ -29,7 +29,7 @@ void CarGameManager::PrintToConsole(const std::string& text) {
     Info(text);
 }
 
-// From entering the game to the start of the race.
+// Construction of the road, and start of the race.
 
 void CarGameManager::OnGameEntered() {
     if (isInited)
@@ -127,7 +127,7 @@ void CarGameManager::OnGameExiting() {
         carsController->ExitCars();
 }
 
-// The endless road.
+// Extension and repair of the road.
 
 void CarGameManager::ExtendRoad() {
     if (visiblePool.empty())
@@ -165,7 +165,8 @@ void CarGameManager::RecycleRearBlock() {
     (rear.CurrentState() == BlockState::Straight ? pool : additionalPool).push_back(&rear);
 }
 
-/// Never returns an empty pool, because the rear block has just been added to one of the two.
+/// Returns the pool from which to take the next block. The pool is never empty, because the rear block of the road has
+/// just been added to one of the two.
 CarGameManager::Blocks& CarGameManager::ChooseSource() {
     if (additionalPool.empty() || (!IsDue(roadBlocksCount, GameBehaviour::Settings().ShowCrossesEach) && !pool.empty()))
         return pool;

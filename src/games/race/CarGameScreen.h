@@ -6,13 +6,13 @@
 
 namespace games::race {
 
-/// The HUD of the race with needles on printed dials.
+/// The HUD of the race with needles on dial images.
 class CarGameScreen : public CarFigures {
 public:
     engine::Ref<Dialog> dialog; ///< shows a new record
     engine::Ref<widgets::PlayTween> tweenPlay, tweenPlayDialog;
-    engine::Ref<engine::Object> speedGO, tachoGO; ///< the needles
-    engine::Ref<engine::Object> tachoBottomGO, tachoTopGO; ///< mark the target frame
+    engine::Ref<engine::Object> speedGO, tachoGO; ///< needles for the speed and the value
+    engine::Ref<engine::Object> tachoBottomGO, tachoTopGO; ///< marks for the limits of the target frame
     engine::Ref<widgets::Image> greenZone; ///< shows the target frame by its radial fill
 
 protected:

@@ -62,7 +62,7 @@ float CarsController::NominalValue() {
     return records::Frame{Settings().LowValue, Settings().UpValue}.Middle();
 }
 
-// Speed, updated in each physics step.
+// Updates the speed in each physics step.
 
 void CarsController::OnFixedUpdate(float seconds) {
     if (!isInited || playerStatus != PlayerCompeteState::None)
@@ -95,7 +95,8 @@ void CarsController::UpdateSpeed() {
     const float near = float(settings.NeutralDiffValue);
     inZone = away <= half;
     if (inZone) {
-        const float closeness = half > 0 ? 1 - away / half : 1; // a frame without width only has a middle
+        // If the target frame has no width, the value is exactly in its middle.
+        const float closeness = half > 0 ? 1 - away / half : 1;
         const float boost = isBoosted ? float(settings.SpeedMax) : 0;
         player->SetSpeedLock(false);
         player->SetInBreak(false);
@@ -111,7 +112,7 @@ void CarsController::UpdateSpeed() {
     }
 }
 
-// Multiplier and boost, which need time in the target frame.
+// The points multiplier and the boost, which both depend on the time in the target frame.
 
 int CarsController::MultiplierValue() const {
     const auto& multipliers = Settings().BonusesMultipliers;
@@ -186,7 +187,7 @@ void CarsController::SwitchRoadLine(RoadLine line) {
     engine::Log::Info(engine::Format("[CarsController][SwitchRoadLine] set line to: {0}", line));
 }
 
-// Camera and opponent, updated in each rendered frame.
+// Updates the camera and the opponent in each rendered frame.
 
 void CarsController::OnUpdate(float seconds) {
     if (!isInited)
@@ -243,7 +244,7 @@ void CarsController::SwitchOpponent() {
     Managers().Achieves().AddCustomPoints(1, ChangedOpponents);
 }
 
-// Events that give points.
+// Handlers of the events that give points.
 
 void CarsController::OnLineChanged(VechicleState who) {
     if (who == VechicleState::Player)

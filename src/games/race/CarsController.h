@@ -10,20 +10,21 @@ enum class PlayerCompeteState { None, Win, Lose };
 BOOST_DESCRIBE_ENUM(PlayerCompeteState, None, Win, Lose)
 
 /// The race between the player's car and its opponent. The car is fast while the value is in the target frame, keeps
-/// rolling just outside, and brakes farther away. Time in the target frame increases the multiplier of the points, and
-/// charges a boost. An opponent that stays behind for long enough is replaced by a new one ahead.
+/// rolling while it is just outside, and brakes while it is farther away. Time in the target frame increases the
+/// multiplier of the points, and charges a boost. An opponent that stays behind for long enough is replaced by a new
+/// one ahead.
 class CarsController : public GameBehaviour {
 public:
     enum AchieveCustomCounters { ChangedOpponents = 0, BypassedObstacles = 1, DrivenDistance = 2 };
 
     engine::Ref<engine::AudioSource> bostAudio; ///< played when a boost begins
-    PlayerCompeteState playerStatus = PlayerCompeteState::None; ///< the race only goes on while this is None
+    PlayerCompeteState playerStatus = PlayerCompeteState::None; ///< the race stops if this isn't None
     engine::Ref<Vechicle> player, opponent;
     engine::Ref<engine::Camera> cam; ///< follows the player; a PlayTween on its object shows the boost
     glm::vec3 camOffset{0, 4, -9};
-    float camMoveZOffset = 0; ///< added to the offset at full speed
-    float camSmooth = 0.05f; ///< fraction of the remaining way per frame
-    // Whether these events only give points while the value is in the target frame.
+    float camMoveZOffset = 0; ///< added to the z of camOffset at full speed
+    float camSmooth = 0.05f; ///< fraction of the remaining distance that the camera moves per frame
+    // If true, these events only give points while the value is in the target frame.
     bool checkZoneOnLineChanged = true;
     bool checkZoneOnObstacleBypassed = true;
     bool checkZoneOnOpponentBypassed = true;
@@ -44,7 +45,7 @@ public:
     void StartCars();
     void EnablePointsReach() { pointsEnabled = true; }
     void DisablePointsReach() { pointsEnabled = false; }
-    void ExitCars(); ///< ends the counting of points
+    void ExitCars(); ///< stops counting points, and reports the driven distance
     void AddNextObstacle(Obstacle& obstacle);
     void SetChargeTime(float seconds) { countDownBoost = seconds; }
     void Dispose();
@@ -63,7 +64,7 @@ private:
     void CheckManualControl();
     void SwitchRoadLine(RoadLine line);
 
-    void CountDistance(); ///< adds whole metres to the achievements
+    void CountDistance(); ///< adds the driven distance to the achievements, in whole metres
     void UpdateOpponent(float seconds);
     void SwitchOpponent();
     void MoveOpponent(float ahead);
@@ -77,10 +78,10 @@ private:
     glm::vec3 startPosition{0};
     float countDown = 1; ///< seconds until an opponent that stays behind is replaced
     float countDownBoost = 1;
-    float bonuseTime = 0; ///< seconds in the current step of the multiplier
+    float bonuseTime = 0; ///< seconds towards the next multiplier
     size_t multiplierIndex = 0;
     int countedDistance = 0;
-    int opponentsBonuse = 0; ///< added to all points until the next rendered frame
+    int opponentsBonuse = 0; ///< bonus that is added to all points until the next rendered frame
     bool isBoosted = false;
     bool inZone = false;
     bool isInited = false;

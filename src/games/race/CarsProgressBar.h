@@ -6,10 +6,10 @@
 
 namespace games::race {
 
-/// Shows the value on a bar, with the target frame and the zones beside it in which the car keeps rolling.
+/// Shows the value on a bar, with the target frame and the zones next to it, in which the car keeps rolling.
 class CarsProgressBar : public GameBehaviour {
 public:
-    static constexpr int MAX_WIDTH = 480; ///< width of 100 %
+    static constexpr int MAX_WIDTH = 480; ///< width of the bar at 100 %
 
     engine::Ref<widgets::Widget> current, min, max;
     engine::Ref<widgets::Image> leftZone, rightZone;

@@ -4,11 +4,12 @@
 
 namespace games::race {
 
-/// A round gauge with a needle, and an arc that shows a zone. Values are 0..1, angles are clockwise from the bottom.
+/// A round gauge with a needle, and an arc that shows a zone. Values are 0..1, angles are in degrees, clockwise from
+/// the bottom.
 class CircleZoneValueUI : public engine::Component {
 public:
-    engine::Ref<widgets::Image> zoneTex; ///< radially filled, clockwise from its top
-    engine::Ref<engine::Object> valueRT; ///< the needle, which points up without rotation
+    engine::Ref<widgets::Image> zoneTex; ///< the arc: an image with radial fill, clockwise from the top
+    engine::Ref<engine::Object> valueRT; ///< the needle; it points up if its rotation is 0
     float minFillZoneEuler = 0, maxFillZoneEuler = 360;
     int zoneStartFillOrigin = 0; ///< start of the arc: 0 bottom, 1 right, 2 top, 3 left
     float valueStartAngle = 180;

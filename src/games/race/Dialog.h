@@ -5,7 +5,7 @@
 
 namespace games::race {
 
-/// A short message.
+/// A dialog with a short message.
 class Dialog : public GameBehaviour {
 public:
     engine::Ref<widgets::Label> textLabel;

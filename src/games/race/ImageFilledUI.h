@@ -4,7 +4,7 @@
 
 namespace games::race {
 
-/// A gauge that fills.
+/// A gauge that shows a value by filling an image.
 class ImageFilledUI : public engine::Component {
 public:
     engine::Ref<widgets::Image> back, fill;

@@ -10,10 +10,10 @@ class Obstacle : public engine::Component {
 public:
     RoadLine RoadPosition = RoadLine::EdgeLeft;
 
-    void Reset(); ///< stops it, and puts it upright at the scene's origin
+    void Reset(); ///< stops the obstacle, and puts it upright at the scene's origin
 
     void OnCreated() override { rigidBody = Get<engine::Rigidbody>(); }
-    void OnFrame(float) override; ///< keeps it above the ground
+    void OnFrame(float) override; ///< keeps the obstacle above the ground
 
 private:
     engine::Ref<engine::Rigidbody> rigidBody;

@@ -4,7 +4,7 @@
 
 namespace games::race {
 
-/// A crossing or a bridge, which never changes and has no obstacle.
+/// A road block with a crossing or a bridge. It has no obstacle, and isn't changed when it is placed again.
 template <BlockState Kind>
 class SpecialBlock : public BaseBlock {
 public:

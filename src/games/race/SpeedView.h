@@ -5,10 +5,10 @@
 
 namespace games::race {
 
-/// Widens the view of the camera on its object with the speed of the player's car.
+/// Widens the camera's field of view as the player's car gets faster.
 class SpeedView : public GameBehaviour {
 public:
-    float from = 50, to = 66; ///< degrees, at speed 0 and at twice the highest speed
+    float from = 50, to = 66; ///< field of view in degrees, at speed 0 and at twice the highest speed
     float smoothTime = 0.8f;
 
     void OnUpdate(float seconds) override;

@@ -44,7 +44,7 @@ void Vechicle::SwitchColor() {
         bodyRenderer->material->color = colors[size_t(Random::Shared().Range(0, int(colors.size()) - 1))];
 }
 
-// Movement, updated in each rendered frame.
+// Moves the car in each rendered frame.
 
 void Vechicle::OnUpdate(float seconds) {
     if (!isInited)
@@ -63,7 +63,7 @@ void Vechicle::TurnWheels(float seconds) {
         wheel->transform.RotateLocal({1, 0, 0}, angle);
 }
 
-// Decisions, made in each physics step.
+// Changes the speed and the lane in each physics step.
 
 void Vechicle::OnFixedUpdate(float) {
     if (!isInited)
@@ -131,7 +131,7 @@ bool Vechicle::OpponentBypassedNow() {
     return passes && distance > Settings().OpponentBypassedDistanceOffset;
 }
 
-// The lanes.
+// Choice of a free lane.
 
 void Vechicle::SwitchRoadLine(bool withEvent) {
     const Lines available = GetAvailableRoadLines();

@@ -13,11 +13,11 @@ enum class VechicleState { Player, Ai };
 BOOST_DESCRIBE_ENUM(VechicleState, Player, Ai)
 
 /// A car. It accelerates to its target speed, and steers by itself: when an obstacle or the other car comes close on
-/// its lane, it moves to a free one. The player's car extends the road whenever it leaves a block, so it must have only
-/// one collider, on its own object.
+/// its lane, it moves to a free lane. The player's car extends the road whenever it leaves a block, so it must have
+/// only one collider, on its own object.
 class Vechicle : public GameBehaviour {
 public:
-    /// The argument is the car that did it.
+    /// Raised with the `state` of this car as the argument.
     engine::Event<VechicleState> OnLineChanged, OnObstacleBypassed, OnOpponentBypassed;
 
     std::vector<engine::Ref<engine::Object>> FrontWheels, RearWheels;
@@ -37,13 +37,14 @@ public:
 
     void InitConfig(); ///< the car doesn't move before this call
     void SetOpponent(Vechicle* other);
-    void SetSpeedTarget(float target, bool boosted); ///< limits the target to SpeedMax without a boost
-    void SetInBreak(bool on) { inBrake = on; } ///< brakes to 0, whatever the target speed
+    void SetSpeedTarget(float target, bool boosted); ///< without a boost, the target is limited to SpeedMax
+    void SetInBreak(bool on) { inBrake = on; } ///< while on, the car brakes to a stop, and ignores its target speed
     void SetSpeedLock(bool on) { speedLocked = on; } ///< while on, new target speeds are ignored
     void SetRoadLine(RoadLine line) { positionOnRoad = line; }
-    void Reset() { prevDistanceToOpponent = 1; } ///< call after moving the car elsewhere, as that isn't overtaking
+    /// Call after moving the car elsewhere, because otherwise that could count as overtaking.
+    void Reset() { prevDistanceToOpponent = 1; }
     void AddNextObstacle(Obstacle& obstacle) { obstacles.emplace_back(&obstacle); }
-    void SwitchColor(); ///< changes to a random colour, but never to the last one
+    void SwitchColor(); ///< changes to a random colour, but never to the last one in the list
 
     void Init() override;
     void OnFixedUpdate(float seconds) override;
@@ -59,7 +60,7 @@ private:
 
     void CheckOpponent();
     void CheckObstacle();
-    float GetDistanceTo(const Component& thing) const; ///< negative while it is ahead
+    float GetDistanceTo(const Component& thing) const; ///< negative if `thing` is ahead of this car
     bool ObstacleInFrontAndCanStrafe(const Obstacle& obstacle) const;
     bool ObstacleBypassedNow(const Obstacle& obstacle) const;
     bool OpponentInFrontAndCanStrafe() const;
@@ -71,14 +72,14 @@ private:
     static int GetRoadsPositionDistance(RoadLine from, RoadLine to) { return std::abs(int(to) - int(from)); }
 
     engine::Ref<Vechicle> opponent;
-    std::deque<engine::Ref<Obstacle>> obstacles; ///< ahead, the oldest first
+    std::deque<engine::Ref<Obstacle>> obstacles; ///< obstacles ahead of the car, the oldest first
     engine::Ref<engine::AudioSource> audioEngine;
     std::vector<engine::Ref<engine::Object>> allWheels;
     bool isInited = false;
     bool inBrake = false;
     bool isBoosted = false;
     bool speedLocked = false;
-    bool pointsOnCurrentObstacle = false; ///< the car had to avoid the oldest obstacle
+    bool pointsOnCurrentObstacle = false; ///< true if the car has changed its lane because of the oldest obstacle
     float speed = 0; ///< units per second
     float speedTarget = 30;
     float strafeVelocity = 0;

@@ -12,7 +12,7 @@ namespace games::defense {
 using engine::Object;
 using engine::World;
 
-/// A mage with an observer, and groups of enemies that come when the test says so.
+/// Tests the mage's fight in a small scene. Groups of enemies only appear when a test calls Send().
 class BattleTest : public DefenseTest {
 protected:
     struct Source : engine::Component, IInstantiateEntity {

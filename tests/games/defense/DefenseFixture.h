@@ -14,7 +14,7 @@
 
 namespace games::defense {
 
-/// Small battlefields, with a sensor that the test controls.
+/// Base of tests that play small scenes with a simulated sensor.
 class DefenseTest : public game_host::GameTest {
 protected:
     struct Files : engine::AssetSource {

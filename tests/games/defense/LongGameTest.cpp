@@ -24,7 +24,7 @@ namespace games::defense {
 
 using engine::World;
 
-/// The shipped games, with a simulated player whose calm comes and goes.
+/// Tests the shipped games with a simulated player, whose value is sometimes in the target frame and sometimes outside.
 class LongGameTest : public DefenseTest, public testing::WithParamInterface<std::string> {
 protected:
     void SetUp() override {
@@ -39,7 +39,7 @@ protected:
         for (auto& folder : folders)
             engine::UnmountAssets(folder);
     }
-    /// Enters the game's own scene, up to the moment when groups of enemies may come.
+    /// Loads the game's own scene, and ends the introduction, so that groups of enemies can appear.
     void Enter() {
         game_host::GameInstanceUtil::CreateGameProvider(true);
         game_host::GameInstanceUtil::InitializeGameProvider();
@@ -49,14 +49,15 @@ protected:
         Frames(2);
         The<game_host::GameScreen>().OnIntro();
     }
-    /// Runs a frame. The target frame moves, and the value is in it for the fraction `skill` of the time.
+    /// Simulates one frame. The target frame moves over time, and the value is inside it for the fraction `skill` of
+    /// the time.
     void Live(double time, double skill) {
         const int bottom = 35 + int(25 * std::sin(time / 40));
         session.device.frame = {bottom, bottom + 25};
         session.device.value = float(std::fmod(time, 24) < skill * 24 ? bottom + 12 : bottom - 15) / 100;
         Frames();
     }
-    /// Returns the number of sick trees, or of pieces that the wall has lost.
+    /// Returns the number of sick trees, or of destroyed sections of the wall.
     static int Damage() {
         const auto trees = World::Get().FindAll<TreeMaterialChanger>();
         const auto isIll = [](const TreeMaterialChanger* tree) {
@@ -66,11 +67,11 @@ protected:
                    std::ranges::count_if(World::Get().FindAll<Battlements>(), &Battlements::IsDestroy));
     }
 
-    /// The effects that show that an enemy got through.
+    /// Effects that show that an enemy has reached the player or the wall.
     struct Alarm {
         float shake = 0, shadow = 0, veil = 0;
         bool isHeard = false;
-        bool isStriking = false; ///< an enemy strikes the wall
+        bool isStriking = false; ///< true if an enemy strikes the wall
 
         void Look() {
             auto& world = World::Get();
@@ -110,7 +111,7 @@ TEST_P(LongGameTest, AlwaysHasANextTargetAndNobodyStaysOnTheRoad) {
             targeted = time;
         ASSERT_LT(time - targeted, 3) << "no target after " << time << " s";
         const double fromNoon = std::abs(clock.HourOfDay() - 13);
-        if (std::abs(fromNoon - 6.5) > 0.5) { // neither dusk nor dawn
+        if (std::abs(fromNoon - 6.5) > 0.5) { // the crickets start at dusk and stop at dawn
             ASSERT_EQ(crickets.IsPlaying(), fromNoon > 6.5) << clock.HourOfDay();
         }
     }
@@ -124,7 +125,7 @@ TEST_P(LongGameTest, NobodyWinsOrLosesWithoutTheSensor) {
     The<IHaveDestructionEvent>().OnDestructionEvent.Add(engine::Callback<>([&through] { ++through; }));
     Alarm alarm;
     for (double time = 0; time < 60; time += frameTime) {
-        Live(time, 0); // until the enemies stand before the wall, or get through
+        Live(time, 0); // a skill of 0 lets the enemies reach the player or the wall
         alarm.Look();
     }
     EXPECT_GT(through, 0);
@@ -158,7 +159,7 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
     Enter();
     auto& levels = The<ChangeLevelStateSystem>();
     const size_t emptyHand = levels.rootWeapon->ChildCount();
-    for (int level = 0; level < 4; ++level) { // the last level's spell rises from below, and waits during the pause
+    for (int level = 0; level < 4; ++level) { // the last spell hits after a delay, which stops during pauses
         levels.SetCurrentStateIndex(level);
         levels.SetNewLevelState();
         bool isCast = false;
@@ -182,7 +183,7 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
         const float points = Player().Points();
         const engine::Object& spell = *The<Fire>().projectile;
         bool isSeen = false, isBursting = false;
-        float away = 100; // from the group, until the group is freed
+        float away = 100; // distance of the spell from the group, until the group is freed
         const auto watch = [&](double seconds) {
             for (double time = 0; time < seconds; time += frameTime) {
                 Frames();

@@ -68,7 +68,7 @@ TEST_F(HuntTest, ADragonComesBackWhole) {
         control.PlayEffect(dragon);
         Frames(4);
         EXPECT_NE(model->Parent(), &dragon->GetObject()) << "the effect has it";
-        if (isInterrupted) { // another weapon, whose effects replace those that still play
+        if (isInterrupted) { // a new weapon, whose effects replace those that are still playing
             control.OnLevelStateChanged(&level);
             control.OnEffectsChanged();
         }
@@ -100,7 +100,7 @@ TEST_F(HuntTest, AnOldEffectLeavesDragonsAloneThatAreBack) {
     Frames(20);
     ASSERT_EQ(enemies->GetEnemy(), first) << "it is back";
     EnemyControl* second = enemies->GetEnemy();
-    control.OnLevelStateChanged(levels[1]); // its effects wait for the new weapon
+    control.OnLevelStateChanged(levels[1]); // its effects are only used once the new weapon has appeared
     control.PlayEffect(second);
     Frames(4);
     EXPECT_EQ(first->ModelRootTransform()->Parent(), &first->GetObject());
@@ -144,14 +144,14 @@ TEST_F(HuntTest, TheNextInLineBecomesTheTarget) {
     Enter();
     auto *first = enemies->GetEnemy(), *second = enemies->GetEnemy(), *third = enemies->GetEnemy();
     EXPECT_EQ(enemies->FirstEnemy(), first);
-    enemies->ChangeFirstEnemy(third); // it flew into the scope
+    enemies->ChangeFirstEnemy(third); // as if it had flown into the scope
     EXPECT_EQ(enemies->FirstEnemy(), third);
     EnemyControl* told = nullptr;
     enemies->FirstEnemyChanged.Add({enemies, [&](EnemyControl* next) { told = next; }});
     enemies->RemoveEnemy(third);
     EXPECT_EQ(enemies->FirstEnemy(), first);
     EXPECT_EQ(told, first);
-    enemies->RemoveEnemy(third); // gone already
+    enemies->RemoveEnemy(third); // removed twice, which must have no effect
     EXPECT_EQ(enemies->EnemyList(), (std::vector{first, second}));
     EXPECT_EQ(enemies->GetEnemy(), third);
 }
@@ -167,13 +167,13 @@ TEST_F(HuntTest, FilesStayInTheirFolder) {
     engine::SetAssetsFolder(folder);
 }
 
-/// Tests the game as it is shipped.
+/// Tests the dragon hunt as it is shipped.
 class ValleyTest : public game_host::DeliveredGame {
 protected:
     void SetUp() override {
         DeliveredGame::SetUp();
         RegisterHunt();
-        engine::Random::Shared().Seed(1); // with other seeds, two dragons meet once in some hundred rounds
+        engine::Random::Shared().Seed(1); // with other seeds, two dragons come too close in one of some hundred runs
         Open("Hunt", "hunt");
     }
     static const engine::Mesh* Weapon(const std::string& name) {
@@ -190,7 +190,7 @@ protected:
 };
 
 TEST_F(ValleyTest, WhoEscapedStaysLongerTheNextTime) {
-    engine::World::Get().Find<DevicePlayerController>()->SetEnabled(false); // nobody shoots
+    engine::World::Get().Find<DevicePlayerController>()->SetEnabled(false); // so that nobody shoots
     Status().OnGamePauseChanged(false);
     int escaped = 0;
     engine::World::Get().Find<TargetEnemyChecker>()->enemyEscaped.Add(engine::Callback<>([&escaped] {
@@ -318,7 +318,7 @@ TEST_F(ValleyTest, EachWeaponsLightFliesToTheDragonAndFoldsIt) {
     for (float points : {0.f, 60.f, 200.f}) {
         Player().SetPoints(points);
         session.device.zone = records::EFrameZoneType::RED_UP;
-        Play(4, 0.9f, {40, 60}); // the new weapon appears
+        Play(4, 0.9f, {40, 60}); // time for the new weapon to appear
         session.device.zone = records::EFrameZoneType::GREEN;
         hit = nullptr;
         for (double time = 0; !hit && time < 60; time += frameTime)
@@ -326,9 +326,9 @@ TEST_F(ValleyTest, EachWeaponsLightFliesToTheDragonAndFoldsIt) {
         ASSERT_TRUE(hit) << points;
         session.device.zone = records::EFrameZoneType::RED_UP;
         const glm::vec3 place = PlaceOf(*hit);
-        std::vector<float> ways; // remaining distance of the light to the dragon
+        std::vector<float> ways; // distances between the light and the dragon, one per frame
         float size = 100;
-        std::set<float> sizes, angles; // of the effect
+        std::set<float> sizes, angles; // sizes and angles of the effect
         while (hit->GetObject().IsActiveInHierarchy()) {
             if (const auto* effect = engine::World::Get().Find<CustomEffect>()) {
                 sizes.insert(effect->GetTransform().LocalScale().x);
@@ -370,7 +370,7 @@ TEST_F(ValleyTest, ThereIsAlwaysADragonAndWhoFliesIntoTheScopeIsTheTarget) {
     EXPECT_EQ(EnemyCollection::Instance()->FirstEnemy(), other);
     const glm::vec3 aside = eye.Position() + engine::FromEuler({0, 40, 0}) * eye.Forward() * 40.f;
     for (int i = 0; i < int(4 / frameTime); ++i) {
-        for (auto* dragon : Dragons()) // keeps the others out of the way
+        for (auto* dragon : Dragons()) // moves the other dragons out of the way
             dragon->RootTransform().SetPosition(dragon == other ? aside : glm::vec3(0, 0, -50));
         Play(frameTime, 0.5f, {40, 60});
     }
@@ -388,7 +388,7 @@ TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
     Frames(int(5 / frameTime));
     EXPECT_EQ(ScopeProgress::Instance()->CurrentProgress(), 0) << "outside the frame nothing is charged";
     EXPECT_EQ(The<ScopeColor>().scopeRenderer->texture, The<ScopeColor>().redScope);
-    ScopeProgress::Instance()->AddProgress(1); // as after a shot that missed
+    ScopeProgress::Instance()->AddProgress(1); // a full charge, as after a shot that missed
     Frames(int(10 / frameTime));
     EXPECT_EQ(player.Points(), 0) << "nor from outside the frame";
     session.device.zone = records::EFrameZoneType::GREEN;
@@ -398,7 +398,7 @@ TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
     for (int i = 0; i < int(60 / frameTime); ++i) {
         Frames(1);
         const auto* effect = engine::World::Get().Find<CustomEffect>();
-        effects += effect && effect->GetTransform().Position().z > 20; // where the dragons fly
+        effects += effect && effect->GetTransform().Position().z > 20; // counts only effects where the dragons fly
     }
     const float points = player.Points();
     EXPECT_GT(points, 0);

@@ -31,7 +31,7 @@ protected:
         The<game_host::GameScreen>().OnIntro();
     }
 
-    /// Plays, and checks that objects enter the balloon's sky outside the screen, at about its height.
+    /// Plays the game, and checks that background objects appear outside the screen, at about the balloon's height.
     void Sail(double seconds, float value) {
         const float edge = flight::UIHelper::PartToWorld(1, 0).x;
         for (; seconds > 0; seconds -= 0.5) {
@@ -57,7 +57,7 @@ private:
     std::map<const ObstacleBase*, float> flying; ///< last x of each object
 };
 
-/// Tests the games in which a stream carries the player.
+/// Tests the games that show the target frame as a stream.
 class StreamTest : public FlightsTest, public testing::WithParamInterface<std::string> {};
 
 TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
@@ -153,7 +153,7 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
     EXPECT_TRUE(balloon.burnerAudio->IsPlaying());
     EXPECT_GT(Player().Height(), 500) << "it doesn't begin on the ground";
     EXPECT_FALSE(balloon.alertSound->IsPlaying());
-    std::vector<int> rings; ///< the seconds in which the bell is heard
+    std::vector<int> rings; ///< seconds in which the alert was playing
     for (int second = 0; second < 90; ++second) {
         Sail(1, 0.7f);
         if (balloon.alertSound->IsPlaying())
@@ -204,7 +204,8 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
     EXPECT_EQ(highest, 1) << "nobody gets farther";
 }
 
-/// The flames and sounds tell players with closed eyes where the value is, so they must stop during a pause.
+/// The flames and the burner's sound tell the player that the value is in the target frame. During a pause this is
+/// unknown, so both must stop.
 TEST_F(FlightsTest, InAPauseTheBalloonTellsNothingOfTheValue) {
     Start("Aerostat");
     auto& balloon = The<Aerostat>();

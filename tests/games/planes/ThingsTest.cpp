@@ -30,7 +30,7 @@ protected:
         Status().OnGameEntered();
     }
 
-    /// Returns the height within the range for objects, in percent.
+    /// Returns the object's height in percent of the range in which objects fly.
     static float HeightOf(const Flyer& flyer) {
         const float bottom = UIHelper::GetVerticalScreenPosition(0, true).y;
         return (flyer.GetTransform().Position().y - bottom) /
@@ -43,7 +43,7 @@ TEST_F(ThingsTest, HostileOnesKeepOutOfTheFrame) {
         records::Frame frame;
         bool custom;
         int level;
-        std::vector<std::pair<float, float>> heights; ///< allowed ranges
+        std::vector<std::pair<float, float>> heights; ///< allowed ranges of the height, in percent
     };
     const Case cases[] = {
         {{40, 60}, false, -1, {{27, 32}}},
@@ -111,7 +111,7 @@ TEST_F(ThingsTest, PairsComeWholeAndPausesHoldThem) {
     Frames(100);
     EXPECT_EQ(flying(), 0);
     manager.ContinueGenerateEntities();
-    Frames(128); // 8 seconds: not yet
+    Frames(128); // 8 seconds, just before the first pair
     EXPECT_EQ(flying(), 0);
     Frames(1);
     EXPECT_EQ(flying(), 2);
@@ -187,7 +187,7 @@ TEST_F(ThingsTest, TheBalloonRisesAndSinksButNotWithoutTheSensor) {
     Status().OnGameEntered();
     auto climb = [this](float value) {
         session.device.value = value;
-        Frames(80); // until the thrust is reversed
+        Frames(80); // time for the thrust to change direction
         const float before = ApplicationManager::Instance().Player().Model().Height();
         Frames(80);
         return ApplicationManager::Instance().Player().Model().Height() - before;
@@ -236,7 +236,7 @@ TEST_F(ThingsTest, WhatComesIsInReachOfWhoIsInTheFrame) {
     Game().Managers().AttachGameTimer();
     for (auto [value, height] : {std::pair(0.5f, 0.f), {0.1f, 3.5f}}) {
         session.device.value = value;
-        Frames(int(6 / frameTime)); // one comes every 5 seconds
+        Frames(int(6 / frameTime)); // an item appears every 5 seconds
         EXPECT_EQ(items.target->Children().back()->transform.LocalPosition().y, height) << value;
     }
 }
@@ -253,7 +253,7 @@ TEST_F(ThingsTest, TheJourneyGathersSpeedWithCalm) {
     std::vector<int> times;
     for (float value : {0.1f, 0.5f}) {
         session.device.value = value;
-        Frames(16 * 40); // until recent success has risen or dropped
+        Frames(16 * 40); // time for the recent success to rise or drop
         int passed = 0;
         const auto& island = sights.sights[0]->transform;
         for (int i = 0; i < 16 * 200; ++i) {

@@ -13,7 +13,8 @@ namespace games::race {
 using engine::Object;
 using game_host::ApplicationManager;
 
-/// The race without graphics: a road of six blocks and a special one, two obstacles, and two cars.
+/// Tests the race without its shipped scene, on a road of six straight blocks and a special one, with two obstacles and
+/// two cars.
 class RaceTest : public game_host::GameTest {
 protected:
     CarGameManager* manager = nullptr;
@@ -84,7 +85,7 @@ protected:
         return car;
     }
 
-    /// Sets the value and the target frame as the game clock would.
+    /// Sets the value and the target frame as the game's timer would.
     void SetValue(int value, records::Frame frame = {40, 60}) {
         session.device.value = float(value) / 100;
         session.device.frame = frame;
@@ -130,7 +131,7 @@ TEST_F(RaceTest, TheValueSetsTheSpeed) {
     EXPECT_GT(std::abs(zoneStart() - before), 5) << "it lies elsewhere on the dial";
     const float fast = player->Speed();
     EXPECT_GT(fast, 45);
-    SetValue(35); // near the target frame, the speed drops to an easy one, and no further
+    SetValue(35); // just outside the target frame, the car drops to its nominal speed, but not below
     Frames(500);
     EXPECT_NEAR(player->Speed(), 30, 0.5f);
     SetValue(50);
@@ -153,7 +154,7 @@ TEST_F(RaceTest, TimeInTheFrameBringsABoost) {
     Frames(200);
     EXPECT_EQ(cars->MultiplierValue(), 2);
     EXPECT_LT(cars->MultiplierTimePercent(), 0.1f) << "the next one takes its own time";
-    SetValue(10); // a boost lasts, whatever the value is
+    SetValue(10); // a boost continues after the value has left the target frame
     Frames(30);
     EXPECT_TRUE(cars->InBoost());
     Frames(60);
@@ -167,7 +168,7 @@ TEST_F(RaceTest, ABeginnerIsOnTheWayToo) {
     Frames(100);
     int boosts = 0;
     for (int i = 0; i < 300 / 24; ++i)
-        for (int value : {45, 45, 45, 20, 20, 20, 20, 20}) { // 3 s each
+        for (int value : {45, 45, 45, 20, 20, 20, 20, 20}) { // each value lasts 3 s
             SetValue(value);
             const bool wasBoosted = cars->InBoost();
             Frames(150);
@@ -240,7 +241,7 @@ TEST_F(RaceTest, ARoadThatWasLostComesBack) {
 }
 
 TEST_F(RaceTest, CarsDriveRoundWhatStandsInTheirWay) {
-    // With other seeds, a new opponent pushes the player across a blocked lane once in a hundred drives.
+    // With other seeds, a new opponent pushes the player onto a blocked lane in about one of a hundred runs.
     engine::Random::Shared().Seed(1);
     SetValue(50);
     Start();

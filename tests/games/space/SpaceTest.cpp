@@ -16,7 +16,7 @@ namespace games::space {
 
 using game_host::ApplicationManager;
 
-/// The space game without its graphics.
+/// Tests the space game without its shipped scene.
 class SpaceTest : public game_host::WideGame {
 protected:
     static constexpr float laneStart = (0.13f - 0.5f) * 160 / 9;
@@ -199,7 +199,7 @@ TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
         sender.SpawnHostile(Ship());
         auto& hostile = Find<SpaceHostile>();
         hostile.deathFXTemplate = &Add("wreck" + std::to_string(kills), false);
-        Frames(40); // each hostile comes with full health
+        Frames(40); // time for the hostile ship to reach its position
         EXPECT_NEAR(hostile.GetTransform().Position().x, 7.4f, 0.4f) << "at the screen's right end";
         for (int i = 0; i < 3; ++i) {
             EXPECT_TRUE(Ship().HasEnemy());
@@ -244,7 +244,7 @@ TEST_F(SpaceTest, BulletsEndBeyondBothEdges) {
     Begin();
     for (auto direction : {framework::core::MoveDirection::Left, framework::core::MoveDirection::Right}) {
         auto& bullet = Fire(1);
-        bullet.GetTransform().SetPosition({0, 3, 0}); // above the lane
+        bullet.GetTransform().SetPosition({0, 3, 0}); // above the ship's lane, so that the bullet hits nothing
         bullet.Direction = direction;
         bullet.Speed = 8;
         bullet.Play();
@@ -267,7 +267,7 @@ TEST_F(SpaceTest, MoreComesToWhoeverIsInTheLight) {
         scores.push_back(Ship().Model->GeneralScore.Value() - before);
     }
     EXPECT_GT(scores[0], scores[1] * 3);
-    EXPECT_GT(scores[1], 50); // there are points to gain outside the target frame too
+    EXPECT_GT(scores[1], 50); // the player also gains points outside the target frame
 }
 
 TEST_F(SpaceTest, NothingComesWhileTheSensorIsOff) {
@@ -282,7 +282,7 @@ TEST_F(SpaceTest, NothingComesWhileTheSensorIsOff) {
     EXPECT_GT(galaxy.ChildCount(), before);
 }
 
-/// The space game as it is shipped, for a user with a record of 50 points.
+/// Tests the space game as it is shipped, for a user with a record of 50 points.
 class VoyageTest : public game_host::DeliveredGame {
 protected:
     std::set<std::string> effects; ///< names of the effects that have appeared
@@ -298,7 +298,7 @@ protected:
     static size_t Shots() {
         return size_t(std::ranges::count_if(engine::World::Get().FindAll<Bullet>(), &Bullet::InUse));
     }
-    /// Returns the peak of the last frame's sound.
+    /// Returns the highest sample of the last frame's sound.
     float Loudness() const {
         std::vector<float> heard(size_t(frameTime * engine::SoundDevice::rate) * 2);
         engine::SoundDevice::Get().Render(heard);
@@ -311,7 +311,7 @@ protected:
         return nullptr;
     }
 
-    /// Plays, and checks the effects and the sound of each shot.
+    /// Plays the game, and checks the position and the sound of each new shot. Also collects the names of all effects.
     void Watch(double seconds, float value) {
         for (int i = 0; i < int(seconds / frameTime); ++i) {
             Play(frameTime, value, {20, 40});
@@ -372,7 +372,7 @@ TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
     EXPECT_GT(shots[framework::core::MoveDirection::Right], 60);
     for (const char* name : {"spark", "burst", "kept off"})
         EXPECT_TRUE(effects.contains(name)) << name;
-    The<PlayerSpaceship>().Get<engine::AudioSource>()->SetEnabled(false); // so that the others can be heard
+    The<PlayerSpaceship>().Get<engine::AudioSource>()->SetEnabled(false); // so that hostile shots can be heard
     int least = model.PointsMax.Value();
     for (int i = 0; i < 60 || (i < 600 && effects.size() < 5); ++i) {
         Watch(1, 0.8f);
@@ -385,7 +385,7 @@ TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
     EXPECT_TRUE(effects.contains("mended"));
 
     EXPECT_GT(Shots(), 0u);
-    The<game_host::GameScreen>().OnExit(); // opens the question whether to quit
+    The<game_host::GameScreen>().OnExit(); // opens the dialog that asks whether to quit
     Play(10, 0.3f, {20, 40});
     EXPECT_EQ(Shots(), 0u);
     EXPECT_EQ(engine::World::Get().FindAll<Bullet>().size(), 0u) << "none hangs in the sky";

@@ -9,21 +9,24 @@
 
 namespace games::defense {
 
-/// Shows the target frame as a wedge of the battlefield and the value as a beam, both starting at the player: 0 is the
-/// left border, 100 the right one. Regularly scans for the objects inside them.
+/// Rotates two areas around the player: a wedge that shows the target frame, and a narrow beam that shows the player's
+/// value. A value of 0 % points at the left border of the battlefield, 100 % at the right one. Regularly searches both
+/// areas for objects.
 class Aim : public game_host::GameComponent, public IHaveTargets {
 public:
     int scanFreqency = 10; ///< scans per second
-    engine::LayerMask mask; ///< layers of the objects to find
-    engine::LayerMask occlusionLayers{0}; ///< layers that hide those objects
-    engine::Ref<engine::Object> columnAreaPivot, frameAreaPivot; ///< rotate to the value and to the target frame
+    engine::LayerMask mask; ///< layers that are searched for objects
+    engine::LayerMask occlusionLayers{0}; ///< layers of objects that block the line of sight
+    /// Pivots that point at the value and the target frame.
+    engine::Ref<engine::Object> columnAreaPivot, frameAreaPivot;
     engine::Ref<AimArea> columnArea, frameArea;
     engine::Ref<engine::Object> PlayerTransform;
-    engine::Ref<engine::Object> targetPosition; ///< only its x counts: the line on which the angles are exact
-    engine::Ref<engine::Object> leftBorder, rightBorder; ///< only their z counts
+    engine::Ref<engine::Object> targetPosition; ///< its x is used instead of the borders' x
+    engine::Ref<engine::Object> leftBorder, rightBorder; ///< only their z is used
 
-    const Objects& ObjectsToShoot() override { return WithoutGone(objectsToShoot); } ///< in the beam and the wedge
-    const Objects& ObjectsToFail() override { return WithoutGone(objectsToFail); } ///< in the beam alone
+    const Objects& ObjectsToShoot() override { return WithoutGone(objectsToShoot); } ///< objects in both areas
+    /// Returns the objects in the beam that are outside the wedge.
+    const Objects& ObjectsToFail() override { return WithoutGone(objectsToFail); }
     bool IsInSightColumn(const engine::Object& object) const { return columnArea->IsInSight(object, occlusionLayers); }
     bool IsInSightFrame(const engine::Object& object) const { return frameArea->IsInSight(object, occlusionLayers); }
 
@@ -40,7 +43,7 @@ private:
     void ScanTick(float seconds);
     void Scan();
 
-    glm::vec2 frameAngleLR{0}; ///< yaw of the left and of the right border, degrees
+    glm::vec2 frameAngleLR{0}; ///< yaw of the left and of the right border, in degrees
     float scanTimer = 0;
     std::array<engine::Collider*, 50> colliders{};
     Objects objectsToShoot, objectsToFail;

@@ -6,18 +6,18 @@
 
 namespace games::defense {
 
-/// A wedge of the battlefield that opens from its position, and the object that displays it.
+/// A wedge-shaped area whose tip is at this object, and the object that displays it.
 class AimArea : public engine::Component {
 public:
-    engine::Ref<engine::Object> areaViewGO; ///< a sprite, or a mesh that SetMaxLRBounds() creates
+    engine::Ref<engine::Object> areaViewGO; ///< displays the area: a sprite, or a mesh that SetMaxLRBounds() creates
     float distance = 30; ///< length of the wedge
-    float heihgt = 3; ///< above its position
-    float angle = 0; ///< half of the opening angle, degrees
+    float heihgt = 3; ///< height of the wedge above this object
+    float angle = 0; ///< half of the opening angle, in degrees
     engine::Color meshColor{1, 0, 0, 1};
 
-    void SetMaxLRBounds(); ///< creates the mesh: a triangle, 1 unit long and 1 wide
+    void SetMaxLRBounds(); ///< creates the displayed mesh: a triangle, 1 unit long and 1 unit wide
     void SetSizeAngle(float semiAngle) { angle = semiAngle; }
-    void SetScaleSize(float scaleSize); ///< sets the width at the far end
+    void SetScaleSize(float scaleSize); ///< sets the displayed width of the far end
     void SetAreaViewColor(engine::Color color);
 
     bool IsInSight(const engine::Object& object, engine::LayerMask occlusionLayers) const;

@@ -5,10 +5,10 @@
 
 namespace games::defense {
 
-/// Reports in each frame the first object to shoot at and the first to miss.
+/// Raises an event in each frame for the first object inside the target frame, and another for the first one outside.
 class AreaDetector : public engine::Component, public IDetectorEnemy {
 public:
-    engine::Ref<IHaveTargets> targets; ///< null: this object's
+    engine::Ref<IHaveTargets> targets; ///< if null, the IHaveTargets on this object is used
 
     void OnCreated() override {
         if (!targets)

@@ -4,10 +4,10 @@
 
 namespace games::defense {
 
-/// A marker that moves between the borders with the target frame, and is as wide as the frame.
+/// Marks the target frame on the battlefield. Moves between the borders, and is as wide as the target frame.
 class FrameAim : public game_host::GameComponent {
 public:
-    engine::Ref<engine::Object> boundsViewGO; ///< scaled to the width of the battlefield
+    engine::Ref<engine::Object> boundsViewGO; ///< object that is scaled to the distance between the borders
     float boundsViewXScale = 1.1f;
     engine::Ref<engine::Object> targetPosition, leftBorder, rightBorder;
 

@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Lists the objects in the aim, as of the last scan.
+/// Interface that lists the objects that the player aims at, as found by the last scan.
 class IHaveTargets {
 public:
     using Objects = std::vector<engine::Ref<engine::Object>>;

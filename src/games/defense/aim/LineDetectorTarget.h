@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Searches for a group along the world's z axis. Waits for scanDelay after each group that it finds.
+/// Searches for a group of enemies along the world's z axis. Pauses for scanDelay after each group that it finds.
 class LineDetectorTarget : public engine::Component, public IDetectorEnemy {
 public:
     float distance = 50;

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-// Components that move the player's figure with the value.
+// Components that move the player's figure according to the player's value.
 
 /// Moves the figure sideways: 0 is the right border, 1 the left one. Aim and FrameAim count from the left border, so
 /// swap the borders here to make the figure stand in the target frame.
@@ -23,7 +23,7 @@ private:
     BOOST_DESCRIBE_CLASS(Player, (GameComponent), (leftBorder, rightBorder), (), ())
 };
 
-/// Rotates the figure on the spot.
+/// Rotates the figure around its vertical axis.
 class PlayerRotate : public game_host::GameComponent {
 public:
     float minAngle = 0, maxAngle = 0; ///< yaw in degrees at the values 0 and 1

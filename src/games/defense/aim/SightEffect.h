@@ -6,11 +6,11 @@
 
 namespace games::defense {
 
-/// Moves to each group that the detector reports, and plays the particles and the sound on its own object.
+/// Moves its object to each group that the detector reports, and plays the particles and the sound on this object.
 class SightEffect : public engine::Component {
 public:
     engine::Ref<IDetectorEnemy> detector;
-    glm::vec3 offset{0}; ///< from the group's position
+    glm::vec3 offset{0}; ///< added to the group's position
 
     void OnEnabled() override { detector->OnTargetDetection.AddOnce({this, &SightEffect::Show}); }
     void OnDisabled() override {

@@ -5,11 +5,11 @@
 
 namespace games::defense {
 
-/// Enables a spell's collider after a delay, so that a spell that rises beneath a group doesn't hit at once. Pauses
-/// don't count.
+/// Enables a spell's collider after a delay, so that a spell that appears below a group doesn't hit it at once. The
+/// delay doesn't run during pauses.
 class AreaSpellColliderEnabler : public game_host::GameComponent {
 public:
-    engine::Ref<engine::SphereCollider> collider; ///< null: this object's
+    engine::Ref<engine::SphereCollider> collider; ///< if null, the SphereCollider on this object is used
     float delay = 1; ///< seconds
 
     void OnCreated() override {

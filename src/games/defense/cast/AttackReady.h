@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Makes the mage ready for the next attack when the animator on the same object leaves the attack state.
+/// Allows the mage's next attack when the animator on this object leaves the attack state.
 class AttackReady : public engine::Component {
 public:
     std::string state = "Attack";

@@ -27,7 +27,7 @@ void Fire::OnDisabled() {
 }
 
 void Fire::Cast(engine::Object* group) {
-    // At the castle a new spell doesn't interrupt a running attack.
+    // In the castle game, a new spell doesn't interrupt a running attack.
     if (!group || (MageInitialize::IsCastle() && !isReady))
         return;
     target = group;

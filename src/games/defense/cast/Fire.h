@@ -5,14 +5,14 @@
 
 namespace games::defense {
 
-/// The mage's attack: a released spell starts the animation, which then launches the projectile.
+/// The mage's attack. A released spell starts the animation, which calls InstantiateCast() to launch the projectile.
 class Fire : public engine::Component {
 public:
-    engine::Ref<IDetectorEnemy> iAreaDetector; ///< null: this object's, as for the animator
+    engine::Ref<IDetectorEnemy> iAreaDetector; ///< if this or `animator` is null, the component on this object is used
     engine::Ref<engine::Animator> animator;
-    engine::Ref<engine::Object> instantiateTransform; ///< the mage's hand
-    engine::Ref<engine::Object> projectile; ///< of the current level
-    engine::Ref<engine::Object> failVFX; ///< shown when a cast fails
+    engine::Ref<engine::Object> instantiateTransform; ///< the mage's hand, where projectiles start
+    engine::Ref<engine::Object> projectile; ///< template of the current level's spell
+    engine::Ref<engine::Object> failVFX; ///< template of the effect of a failed spell
     engine::Ref<TargetObserver> observer;
     engine::Ref<defense::PlayerController> playerController;
 
@@ -20,10 +20,10 @@ public:
     void Cast() { Cast(target); }
     void Cast(engine::Object* group);
     void FailCast(engine::Object*);
-    void InstantiateCast(); ///< called by the animation
+    void InstantiateCast(); ///< called by the attack animation
     void InstantiateProjectile();
     void InstantiateFailVFX();
-    void SetProjectile(engine::Object* prefab); ///< ignores a prefab without a Projectile
+    void SetProjectile(engine::Object* prefab); ///< ignores a template that has no Projectile
     void SetProjectileFail(engine::Object* prefab) { failVFX = prefab; }
     void SetReady(bool ready) { isReady = ready; }
 

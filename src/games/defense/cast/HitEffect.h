@@ -4,24 +4,25 @@
 
 namespace games::defense {
 
-/// An effect of a projectile on a group, which runs before the hit counts.
+/// Base of effects that a projectile has on a group of enemies. The hit counts only after the effect has ended.
 class HitEffect : public engine::Component {
 public:
-    virtual engine::Routine StartEffect(engine::Ref<engine::Object> group) = 0; ///< ends with the effect
+    /// The returned routine ends together with the effect.
+    virtual engine::Routine StartEffect(engine::Ref<engine::Object> group) = 0;
 
 private:
     BOOST_DESCRIBE_CLASS(HitEffect, (Component), (), (), ())
 };
 
-/// An effect that is scaled to the size of the group that was hit.
+/// Interface of effects that are scaled to the size of the group that was hit.
 class IEffectSizeChangeable {
 public:
     virtual ~IEffectSizeChangeable() = default;
     virtual void ChangeSize(glm::vec3 size) = 0;
 };
 
-/// Returns half the size of the group's first active mesh, or 0 if it has none.
+/// Returns half the size of the group's first active mesh, or 0 if the group has no active mesh.
 glm::vec3 GroupExtents(const engine::Object& group);
-float GroupRadius(const engine::Object& group); ///< the largest of the GroupExtents()
+float GroupRadius(const engine::Object& group); ///< returns the largest component of GroupExtents()
 
 } // namespace games::defense

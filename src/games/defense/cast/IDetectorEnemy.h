@@ -5,13 +5,13 @@
 
 namespace games::defense {
 
-/// Reports which group to shoot at.
+/// Interface that reports which group of enemies to shoot at.
 class IDetectorEnemy {
 public:
     virtual ~IDetectorEnemy() = default;
 
-    engine::Event<engine::Object*> OnTargetDetection; ///< null if there is nothing to shoot at
-    engine::Event<engine::Object*> OnFailTargetDetection; ///< a group that isn't the target, or no longer is
+    engine::Event<engine::Object*> OnTargetDetection; ///< raised with the group to shoot at, or null if there is none
+    engine::Event<engine::Object*> OnFailTargetDetection; ///< raised for a group that isn't the target, or no longer is
 };
 
 } // namespace games::defense

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Always faces its target, so that an object that moves forwards reaches it.
+/// Keeps its object turned towards the target, so that the object reaches the target by moving forwards.
 class LookAtObject : public engine::Component {
 public:
     void SetTarget(engine::Object* at) { target = at; }

@@ -4,15 +4,16 @@
 
 namespace games::defense {
 
-/// Turns smoothly towards its target.
+/// Rotates its object smoothly towards the target.
 class LookAtTarget : public engine::Component {
 public:
     engine::Ref<engine::Object> target;
     float turnSpeed = 5; ///< fraction of the remaining angle per second
-    /// Axes that may turn. If none is set, all turn in the forest, and none at the castle.
+    /// Axes around which the object may rotate. If none is set, it rotates around all axes in the forest game, and not
+    /// at all in the castle game.
     bool isRotateX = false, isRotateY = false, isRotateZ = false;
-    glm::vec3 maxAngle{0}, minAngle{0}; ///< limits of the angles in degrees, only used at the castle
-    bool dynamicAngleOffset = false; ///< aims at the centre of a group
+    glm::vec3 maxAngle{0}, minAngle{0}; ///< limits of the angles in degrees, only used in the castle game
+    bool dynamicAngleOffset = false; ///< if true, SetTarget() sets angleOffset to the centre of the group
     glm::vec3 angleOffset{0};
 
     void SetTarget(engine::Object* newTarget);

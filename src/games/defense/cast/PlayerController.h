@@ -9,23 +9,23 @@
 
 namespace games::defense {
 
-/// Charges a spell while the value is in the target frame, and releases it once it is full and its target is near
-/// enough.
+/// Charges a spell while the player's value is in the target frame. Releases the spell once it is fully charged and the
+/// target is close enough.
 class PlayerController : public game_host::GameComponent {
 public:
     float speedProgresCast = 25; ///< percent per second
-    /// Shows the value and the target frame. Null means this object, also for the next two.
+    /// Displays the value and the target frame. If this or one of the next two is null, this object is used.
     engine::Ref<engine::Object> deviceDisplayObject;
     engine::Ref<engine::Object> progresDisplayObject;
     engine::Ref<IDetectorEnemy> iAreaDetector;
     engine::Event<> OnProgressCastFinihed; ///< raised when the spell is released
 
-    float ProgressCast() const { return progressCast; } ///< percent; can exceed 100
-    /// Returns false from the release of a spell until the next target is announced.
+    float ProgressCast() const { return progressCast; } ///< charge in percent; can exceed 100
+    /// Returns false from the release of a spell until the next target is chosen.
     bool IsPreparingSpell() const { return isCasting; }
     void SetIsCasting(bool value) { isCasting = value; }
     void SetTarget(engine::Object* target);
-    /// Returns the progress `seconds` later.
+    /// Returns the charge after `seconds`. It only grows if deviceValue is between the borders.
     static float CalculateCastProgress(float topBorder, float bottomBorder, float deviceValue, float progres,
                                        float speed, float seconds);
 

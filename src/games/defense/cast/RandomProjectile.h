@@ -5,12 +5,13 @@
 
 namespace games::defense {
 
-/// Gives the mage a random spell in each game.
+/// Gives the mage a random spell at the start of the game.
 class RandomProjectile : public engine::Component {
 public:
     engine::Ref<Fire> fire;
-    std::vector<engine::Ref<engine::Object>> projectiles; ///< at least one
-    std::vector<engine::Ref<engine::Object>> projectilesFail; ///< ignored unless there is one for each projectile
+    std::vector<engine::Ref<engine::Object>> projectiles; ///< templates of the spells; at least one
+    /// Effects of failed spells. Ignored unless there is one for each spell.
+    std::vector<engine::Ref<engine::Object>> projectilesFail;
 
     void OnStarted() override {
         const auto choice = size_t(engine::Random::Shared().Range(0, int(projectiles.size())));

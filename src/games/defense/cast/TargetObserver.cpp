@@ -64,7 +64,7 @@ void TargetObserver::OnGameTick(float seconds) {
         SetNewTarget();
         isWaitingEnemyDeath = false;
     } else if (!targets.empty() && !IsAlive(currentTarget)) {
-        // The mage didn't hit the last target, so nothing else will announce the next one.
+        // The mage didn't hit the last target, so there is no timer that would choose the next one.
         DropDeadHeads();
         if (!targets.empty())
             SetNewTarget();

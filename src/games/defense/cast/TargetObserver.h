@@ -11,22 +11,23 @@
 
 namespace games::defense {
 
-/// Chooses the mage's target: the groups in the order in which they appeared. Its own trigger lies before the player.
-/// An enemy group that enters it has got through; in the forest, a freed group that enters it counts as defeated.
+/// Chooses the mage's target from the groups of enemies, in the order in which they appeared. The trigger on this
+/// object lies in front of the player. A hostile group that enters it has reached the player. In the forest game, a
+/// freed group that enters it counts as defeated.
 class TargetObserver : public game_host::GameComponent, public IDetectorEnemy {
 public:
-    engine::Ref<IInstantiateEntity> spawner; ///< null: this object's
-    std::vector<engine::Ref<LookAtTarget>> looks; ///< turn to the current target
+    engine::Ref<IInstantiateEntity> spawner; ///< if null, the spawner on this object is used
+    std::vector<engine::Ref<LookAtTarget>> looks; ///< objects that rotate towards the current target
     engine::Ref<defense::PlayerController> playerController;
-    engine::Event<> OnEnemyHitTarget; ///< raised only in the forest, like the next one
+    engine::Event<> OnEnemyHitTarget; ///< this and OnEnemyDefeated are only raised in the forest game
     engine::Event<> OnEnemyDefeated;
 
     engine::Object* CurrentTarget() const { return currentTarget; }
     engine::Object* ReturnLastTarget() const { return currentTarget; }
     void AddTarget(engine::Object* group);
-    void SetNewTarget(); ///< announces the first living group in the queue, or null
-    void RemoveLastTarget(engine::Object* triggeredEnemy); ///< removes the first in the queue, whatever the argument
-    void SetTimerBeforeNewTarget(float timer); ///< announces the next target after this many seconds
+    void SetNewTarget(); ///< selects the first living group in the queue, or null if there is none
+    void RemoveLastTarget(engine::Object* triggeredEnemy); ///< removes the first group, whatever the argument is
+    void SetTimerBeforeNewTarget(float timer); ///< chooses the next target after this many seconds
     void SetPause(bool isPaused) { isPause = isPaused; }
 
     void OnCreated() override;

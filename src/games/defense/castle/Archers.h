@@ -5,13 +5,13 @@
 
 namespace games::defense {
 
-/// Archers that help when the castle is hit: they shoot at the group that has waited longest before the wall. Each hit
-/// costs points.
+/// Archers who shoot whenever the castle is hit. They aim at the group that has been at the wall for the longest time.
+/// Each of their hits costs the player points.
 class Archers : public engine::Component {
 public:
     engine::Ref<IHaveDestructionEvent> destoryEvent;
     engine::Ref<TargetQueue> targetQueue;
-    std::vector<engine::Ref<engine::Object>> attackPoints; ///< at least one
+    std::vector<engine::Ref<engine::Object>> attackPoints; ///< positions where arrows start; at least one
     engine::Ref<engine::Object> attackPrefab;
 
     void Attack();

@@ -5,12 +5,12 @@
 
 namespace games::defense {
 
-/// One piece of the wall. The debris and the particles must remove themselves.
+/// A section of the castle wall. The debris and the particles that it creates must remove themselves.
 class Battlements : public engine::Component, public IDestroyed, public IRecovery {
 public:
-    engine::Ref<engine::Object> destructionPrefab; ///< the debris
-    engine::Ref<engine::Object> recoveryPrefabVFX; ///< particles; the piece reappears when they have ended
-    engine::Ref<engine::Object> restoredPrefab; ///< the whole piece
+    engine::Ref<engine::Object> destructionPrefab; ///< template of the debris
+    engine::Ref<engine::Object> recoveryPrefabVFX; ///< template of particles; the section reappears afterwards
+    engine::Ref<engine::Object> restoredPrefab; ///< template of the intact section
 
     bool IsDestroy() const { return isDestroy; }
     void DestroyObject() override;

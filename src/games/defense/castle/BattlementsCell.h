@@ -6,7 +6,8 @@
 
 namespace games::defense {
 
-/// Flings the rigid bodies on its object and below apart. Their colliders are disabled.
+/// Throws the debris of a wall section apart: all rigid bodies on its object and its children. Disables their
+/// colliders.
 class BattlementsCell : public engine::Component {
 public:
     glm::vec3 strenghScale{1};

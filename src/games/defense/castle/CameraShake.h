@@ -7,7 +7,7 @@
 
 namespace games::defense {
 
-/// Shakes a camera, whose local x and y must be 0.
+/// Shakes its object, which holds the camera. The object's local x and y must be 0.
 class CameraShake : public engine::Component {
 public:
     engine::Routine Shake(float duration, float magnitudePos, float magnitudeRot) {

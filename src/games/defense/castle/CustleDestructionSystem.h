@@ -4,11 +4,13 @@
 
 namespace games::defense {
 
-/// The wall: loses a piece whenever the castle is hit, and regains one whenever the player gains points.
+/// The castle wall. A random section collapses whenever the castle is hit, and one is rebuilt whenever the player gains
+/// points.
 class CustleDestructionSystem : public engine::Component, public IDestroyed, public IRecovery {
 public:
-    std::vector<engine::Ref<Battlements>> battlements; ///< without duplicates
-    engine::Ref<IHaveDestructionEvent> iHaveDestructionEvent; ///< null: this object's, as for the next one
+    std::vector<engine::Ref<Battlements>> battlements; ///< all sections of the wall, without duplicates
+    /// If this or the next one is null, the component on this object is used.
+    engine::Ref<IHaveDestructionEvent> iHaveDestructionEvent;
     engine::Ref<IHaveRecoveryEvent> iHaveRecoveryEvent;
 
     void DestroyObject() override;
@@ -21,7 +23,7 @@ public:
     void OnDisabled() override;
 
 private:
-    Battlements* PickOne(bool isDestroyed) const; ///< a random one in that state, or null
+    Battlements* PickOne(bool isDestroyed) const; ///< returns a random section in that state, or null if there is none
 
     BOOST_DESCRIBE_CLASS(CustleDestructionSystem, (Component), (battlements, iHaveDestructionEvent, iHaveRecoveryEvent),
                          (), ())

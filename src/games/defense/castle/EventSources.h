@@ -7,7 +7,7 @@
 
 namespace games::defense {
 
-/// Raises its event when a group enters its trigger.
+/// Raises OnDestructionEvent when a group of enemies enters the trigger on this object.
 class DestroyIventTrigger : public engine::Component, public IHaveDestructionEvent {
 public:
     void OnTriggerEnter(engine::Collider& other) override {

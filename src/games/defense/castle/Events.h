@@ -4,14 +4,14 @@
 
 namespace games::defense {
 
-/// Raises an event when the castle is hit.
+/// Interface of objects that report hits on the castle.
 class IHaveDestructionEvent {
 public:
     virtual ~IHaveDestructionEvent() = default;
     engine::Event<> OnDestructionEvent;
 };
 
-/// Raises an event when a destroyed piece can be rebuilt.
+/// Interface of objects that report when a section of the wall can be rebuilt.
 class IHaveRecoveryEvent {
 public:
     virtual ~IHaveRecoveryEvent() = default;

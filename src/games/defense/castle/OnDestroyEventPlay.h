@@ -9,7 +9,7 @@ namespace games::defense {
 /// Plays a sound when the castle is hit.
 class OnDestroyEventPlay : public engine::Component {
 public:
-    engine::Ref<engine::AudioSource> audioSource; ///< null: adds a new one
+    engine::Ref<engine::AudioSource> audioSource; ///< if null, one is added to this object
     engine::Ref<IHaveDestructionEvent> destoryEvent;
 
     void AudioPlay() { audioSource->Play(); }

@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// Raises its event whenever the player gains points.
+/// Raises OnRecoveryEvent whenever the player gains points.
 class RecoveryEventByAddPoint : public game_host::GameComponent, public IHaveRecoveryEvent {
 public:
     void OnGameEntered() override {

@@ -6,10 +6,11 @@
 
 namespace games::defense {
 
-/// Base of components that switch something on for part of the day.
+/// Base of components that switch an object or a component on for part of the day.
 class ActivateByTime : public engine::Component {
 public:
-    engine::Ref<IActivateByTime> iIctivationByTime; ///< null: this object's, as for the next one
+    /// If this or the next one is null, the component on this object is used.
+    engine::Ref<IActivateByTime> iIctivationByTime;
     engine::Ref<IDeactivateByTime> iDeactivationByTime;
 
     void OnCreated() override;
@@ -38,7 +39,7 @@ private:
 
 class ActivateLightByTime : public ActivateByTime {
 public:
-    engine::Ref<engine::Light> lightComponent; ///< null: this object's
+    engine::Ref<engine::Light> lightComponent; ///< if null, the Light on this object is used
 
 protected:
     void OnActivate() override { Switch(true); }
@@ -52,7 +53,7 @@ private:
 
 class ActivateAudioByTime : public ActivateByTime {
 public:
-    engine::Ref<engine::AudioSource> audioSource; ///< null: this object's
+    engine::Ref<engine::AudioSource> audioSource; ///< if null, the AudioSource on this object is used
 
 protected:
     void OnActivate() override {

@@ -6,12 +6,13 @@
 
 namespace games::defense {
 
-/// Moves only a sun, once around the scene per day. EmbientLightController does more; use one of the two per scene.
+/// Moves the sun around the scene once per day, and changes its intensity. EmbientLightController also controls the
+/// moon and the ambient light. Use only one of the two in a scene.
 class DayLightChanger : public engine::Component {
 public:
-    engine::Curve SunCurve; ///< factor of the sun's intensity, by fraction of the day
+    engine::Curve SunCurve; ///< factor for the sun's intensity, over the fraction of the day
     engine::Ref<engine::Light> Sun;
-    engine::Ref<IManageTime> managerTimeObject; ///< null: this object's
+    engine::Ref<IManageTime> managerTimeObject; ///< if null, the clock on this object is used
 
     void OnStarted() override {
         sunIntensity = Sun->intensity;

@@ -17,13 +17,13 @@ public:
     engine::Event<> OnDeactivateTime;
 };
 
-/// Raises events to switch objects on and off, in a period around each of two hours of the day. Neither period extends
+/// Raises OnActivateTime around activationHour, and OnDeactivateTime around deactivationHour. Neither period extends
 /// past midnight.
 class DayTimeActivation : public engine::Component, public IActivateByTime, public IDeactivateByTime {
 public:
-    engine::Ref<IManageTime> managerTimeObject; ///< null: this object's
+    engine::Ref<IManageTime> managerTimeObject; ///< if null, the clock on this object is used
     float activationHour = 20, deactivationHour = 6;
-    float dempfireHour = 1; ///< length of each period
+    float dempfireHour = 1; ///< length of each period in hours
 
     void OnStarted() override {
         if (!managerTimeObject)

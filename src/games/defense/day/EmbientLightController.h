@@ -9,15 +9,15 @@ namespace games::defense {
 /// Controls the sun and the moon, which alternate, and the ambient light.
 class EmbientLightController : public DefenseComponent {
 public:
-    engine::Ref<IManageTime> managerTimeObject; ///< null: this object's
+    engine::Ref<IManageTime> managerTimeObject; ///< if null, the clock on this object is used
     engine::Ref<engine::Light> sunLight, moonLight;
-    float sunriseHour = 6, sunsetHour = 20; ///< the game's settings, if any, override these and the intensities below
+    float sunriseHour = 6, sunsetHour = 20; ///< the game's settings can override these hours and the intensities below
     engine::Color dayAmbietLight{1}, nigthAmbietLight{1};
-    engine::Curve lightChangeCurve; ///< daylight by the sine of the sun's elevation, -1..1
+    engine::Curve lightChangeCurve; ///< maps the sine of the sun's elevation to the daylight
     float maxSunLightIntensity = 1, maxMoonLightIntensity = 0.4f;
 
     float Daylight() const { return daylight; } ///< 0 at night, 1 at noon
-    /// Returns the hours from one time of day to the next occurrence of the other.
+    /// Returns the number of hours from fromTime to the next toTime.
     static double CalculateTimeDifference(double fromTime, double toTime);
 
     void OnGameEntered() override;

@@ -9,7 +9,7 @@ namespace games::defense {
 class EmbientSound : public engine::Component {
 public:
     std::vector<engine::AudioClip> audioClips;
-    engine::Ref<engine::AudioSource> audioSource; ///< null: this object's
+    engine::Ref<engine::AudioSource> audioSource; ///< if null, the AudioSource on this object is used
 
     void OnStarted() override {
         if (!audioSource)

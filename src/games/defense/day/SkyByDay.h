@@ -6,16 +6,17 @@
 
 namespace games::defense {
 
-/// Colours the background and the haze by the time of day, and fades in objects at night.
+/// Colours the background and the haze according to the time of day, and fades in objects at night.
 class SkyByDay : public engine::Component {
 public:
     engine::Ref<EmbientLightController> lights;
     engine::Ref<engine::Camera> camera;
     engine::Color dayColor{1}, nightColor{1};
-    engine::Color twilightColor{1, 1, 1, 0}; ///< blended over them while the sun is low; alpha is the strength
-    /// Shines while the sun is low, because sun and moon hardly light the ground then.
+    /// Blended over the day or night colour while the sun is low. Alpha is the strength.
+    engine::Color twilightColor{1, 1, 1, 0};
+    /// Light that shines while the sun is low, because sun and moon hardly light the ground then.
     engine::Ref<engine::Light> afterglow;
-    std::vector<engine::Ref<engine::Renderer>> onlyAtNight; ///< stars, lanterns: their alpha rises at night
+    std::vector<engine::Ref<engine::Renderer>> onlyAtNight; ///< objects such as stars, whose alpha rises at night
 
     void OnFrame(float) override {
         const float low = engine::Clamp01(1 - std::abs(lights->sunLight->GetTransform().Forward().y) / 0.6f);

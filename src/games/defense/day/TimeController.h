@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// A clock of the game's world.
+/// Interface of a clock that shows the time of day in the game.
 class IManageTime {
 public:
     virtual ~IManageTime() = default;

@@ -5,22 +5,22 @@
 
 namespace games::defense {
 
-/// Animates a creature. Its animation clips can call Death, EndAttack and TurningAround.
+/// Animates a creature. The animation clips can call Death, EndAttack and TurningAround.
 class AnimationController : public engine::Component {
 public:
     engine::Ref<Weapon> weapon;
-    engine::Ref<engine::Animator> animator; ///< null: the first one on this object or below
+    engine::Ref<engine::Animator> animator; ///< if null, the first Animator on this object or below is used
 
     void Initialize(engine::Object& ofGroup);
 
     void AttackAnimation() { SetTrigger("Attack"); }
-    void HitAnimation(); ///< also makes the group run
+    void HitAnimation(); ///< plays the reaction to a hit, and makes the group run
     void HitEffectAnimation() { SetTrigger("HitEffectTrigger"); }
     void DieAnimation() { SetTrigger("isDie"); }
 
     void Death(); ///< removes the whole group
     void EndAttack();
-    void TurningAround(); ///< turns the creature and its group around, and makes them run back
+    void TurningAround(); ///< turns the creature and its group around, and makes the group run back
 
 private:
     static constexpr float turnTime = 0.5f; ///< seconds

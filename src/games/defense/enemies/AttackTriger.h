@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// The area before the stronghold: groups in it attack until this component is disabled.
+/// Marks the area in which groups of enemies attack. They stop when this component is disabled.
 class AttackTriger : public engine::Component {
 public:
     void OnTriggerStay(engine::Collider& other) override {

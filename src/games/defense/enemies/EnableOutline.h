@@ -7,7 +7,7 @@ namespace games::defense {
 /// Draws an outline around a creature and everything that it carries.
 class EnableOutline : public engine::Component {
 public:
-    engine::Ref<engine::Object> enemy; ///< null: this object
+    engine::Ref<engine::Object> enemy; ///< if null, this object is used
 
     void ActivateOutline() { SetWeight(10); }
     void DeactivateOutline() { SetWeight(0); }

@@ -4,13 +4,12 @@
 
 namespace games::defense {
 
-/// One creature of a group. The same object has an AnimationController and, optionally, EnableOutline and
-/// EnemySideChanger.
+/// A creature in a group. Its object must have an AnimationController, and can have EnableOutline and EnemySideChanger.
 class Enemy : public engine::Component {
 public:
     void Init(engine::Object& group);
 
-    void SetAnimationIdle(); ///< reacts to a hit: runs in the forest, dies at the castle
+    void SetAnimationIdle(); ///< reacts to a hit: runs in the forest game, dies in the castle game
     void SetAnimationAttack();
     void SetStandardVisualState();
     void SetDefeatedVisualState();

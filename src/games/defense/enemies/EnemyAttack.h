@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Makes a group before the stronghold attack repeatedly while the devices are ready.
+/// Makes a group attack repeatedly while it is in the attack area and the devices are ready.
 class EnemyAttack : public game_host::GameComponent {
 public:
     void AttackReady() { isAttackReady = true; }
@@ -16,8 +16,8 @@ public:
     void OnGameTick(float) override;
 
 private:
-    bool isAttackReady = false; ///< the group is before the stronghold
-    bool isAttack = false; ///< an attack is running
+    bool isAttackReady = false; ///< true while the group is in the attack area
+    bool isAttack = false; ///< true while an attack is running
 
     BOOST_DESCRIBE_CLASS(EnemyAttack, (GameComponent), (), (), ())
 };

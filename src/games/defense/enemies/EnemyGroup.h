@@ -4,18 +4,19 @@
 
 namespace games::defense {
 
-/// Creatures that walk together. The same object has Move, Target, EnemyAttack and one collider for the whole group.
+/// A group of creatures that walk together. Its object must have Move, Target, EnemyAttack and one collider for the
+/// whole group.
 class EnemyGroup : public engine::Component {
 public:
-    std::vector<engine::Ref<engine::Object>> spawnPoints; ///< one creature at each, in this order
-    std::vector<engine::Ref<engine::Object>> spawnPrefab; ///< each creature is a copy of a random one of these
-    bool isKillable = false; ///< near enough to be cast at
+    std::vector<engine::Ref<engine::Object>> spawnPoints; ///< positions of the creatures, filled in this order
+    std::vector<engine::Ref<engine::Object>> spawnPrefab; ///< templates; each creature is a copy of a random one
+    bool isKillable = false; ///< true once the group is close enough for the mage's spell
 
     void SetIsKillable() { isKillable = true; }
     void SetEnemies(int enemiesNumber); ///< creates the creatures: at least one, at most one per spawn point
     const std::vector<engine::Ref<Enemy>>& Enemies() const { return enemies; }
 
-    // These call the function of the same name on each creature.
+    // Each of these functions calls the function of the same name on all creatures.
 
     void SetAnimationIdle();
     void SetAnimationAttack();

@@ -6,11 +6,11 @@
 
 namespace games::defense {
 
-/// How a creature looks under the spell, or free of it.
+/// Appearance of a creature, either enchanted or freed.
 struct SideItem {
     float scaleChangeTime = 0;
     float scale = 1;
-    engine::Color color{1}; ///< multiplied with the colours of its parts
+    engine::Color color{1}; ///< multiplied by the colours of the body parts
     engine::TextureRef mainTex, emissionTex;
     engine::Color emissionColor{0, 0, 0, 1};
     float emissionHDRMultiplier = 1;
@@ -22,7 +22,7 @@ struct SideItem {
                          (), ())
 };
 
-/// Changes a creature's look when it comes under the spell or is freed.
+/// Changes the appearance of a creature when it is enchanted or freed.
 class EnemySideChanger : public engine::Component {
 public:
     SideItem standardItem, defeatedItem;

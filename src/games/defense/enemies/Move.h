@@ -4,10 +4,10 @@
 
 namespace games::defense {
 
-/// Moves a group while the devices are ready. Its speed is 0 until it is set or StartMove() is called.
+/// Moves a group while the devices are ready. The speed is 0 until SetSpeed() or StartMove() is called.
 class Move : public game_host::GameComponent {
 public:
-    glm::vec3 moveDirection{0}; ///< 0: forwards
+    glm::vec3 moveDirection{0}; ///< if 0, the group moves forwards
     float moveSpeed = 0; ///< units per second
     float minSpeed = 0, maxSpeed = 0; ///< SetSpeed() ignores speeds outside this range
     float runSpeedMultiplier = 1;

@@ -7,8 +7,8 @@
 
 namespace games::defense {
 
-/// Returns the lit materials of a creature as copies that no other creature uses. Parts that shared a material share
-/// its copy, and further calls return the same copies. Unlit materials, such as those of eyes, are left out.
+/// Gives a creature its own copies of its lit materials, and returns them. Parts that shared a material share the copy.
+/// Further calls return the same copies. Unlit materials, such as those of the eyes, aren't copied.
 std::vector<engine::MaterialRef> OwnMaterials(engine::Object& creature);
 
 } // namespace games::defense

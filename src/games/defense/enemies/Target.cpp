@@ -10,7 +10,7 @@ namespace games::defense {
 void Target::Kill() {
     isDie = true;
     OnKillAction();
-    Group().DeactivateOutline(); // at once, because the next target is announced only later
+    Group().DeactivateOutline(); // now, because the next target is chosen only after a delay
     if (MageInitialize::IsCastle()) {
         StopMoving();
         Get<engine::Collider>()->SetEnabled(false);

@@ -8,16 +8,16 @@ namespace games::defense {
 enum class TargetType { Default = 0, Bonus = 1 };
 BOOST_DESCRIBE_ENUM(TargetType, Default, Bonus)
 
-/// Interface of a group to everything that affects it from outside.
+/// Makes a group of enemies a target. Other objects hit, stop and remove the group through this component.
 class Target : public engine::Component {
 public:
-    engine::Ref<engine::Object> particles; ///< created where the group was when it dies
+    engine::Ref<engine::Object> particles; ///< template of an effect that is created when the group is removed
     TargetType type = TargetType::Default;
     engine::Event<> OnKillAction;
     engine::Event<> OnDeathAction;
 
     bool IsDie() const { return isDie; }
-    void Kill(); ///< handles a hit: frees the group in the forest, defeats it at the castle
+    void Kill(); ///< frees the group in the forest game, defeats it in the castle game
     void Death(); ///< removes the group
     void StartMoving();
     void StopMoving();

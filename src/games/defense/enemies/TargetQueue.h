@@ -7,11 +7,13 @@
 
 namespace games::defense {
 
-/// Queues the groups that enter its trigger. A group that enters twice is queued twice.
+/// Queues the groups that enter the trigger on this object. A group that enters twice is queued twice.
 class TargetQueue : public engine::Component {
 public:
-    Target* GetTarget() const { return targets.empty() ? nullptr : targets.front().Get(); } ///< without removing it
-    /// Removes and returns the first group that is still alive, or null. Dead groups before it are removed as well.
+    /// Returns the first group without removing it.
+    Target* GetTarget() const { return targets.empty() ? nullptr : targets.front().Get(); }
+    /// Removes and returns the first living group. Also removes dead groups before it. Returns null if no group is
+    /// left.
     Target* Dequeue() {
         while (!targets.empty()) {
             Target* first = targets.front();

@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// A creature's weapon. After SetEnable(true) it hits one object, then disables its collider.
+/// A creature's weapon. After SetEnable(true) it can hit one object. The hit disables the weapon's collider.
 class Weapon : public engine::Component {
 public:
     float damage = 1;

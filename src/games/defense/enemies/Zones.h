@@ -6,9 +6,9 @@
 
 namespace games::defense {
 
-// Triggers on the path of the groups.
+// Triggers on the path of the enemies.
 
-/// Groups that have entered it are near enough to be cast at.
+/// The mage's spell can reach groups that have entered this trigger.
 class TriggerIsKillable : public engine::Component {
 public:
     void OnTriggerEnter(engine::Collider& other) override {
@@ -20,7 +20,7 @@ private:
     BOOST_DESCRIBE_CLASS(TriggerIsKillable, (Component), (), (), ())
 };
 
-/// The end of the path: removes each group that gets here, which costs points.
+/// Marks the end of the path. Removes each group that enters this trigger, which costs the player points.
 class Destroyer : public DefenseComponent {
 public:
     void OnTriggerEnter(engine::Collider& other) override {
@@ -35,7 +35,7 @@ private:
     BOOST_DESCRIBE_CLASS(Destroyer, (DefenseComponent), (), (), ())
 };
 
-/// Removes freed groups on their way home, where they are out of sight.
+/// Removes freed groups that enter this trigger on their way back. Place it where the player can't see it.
 class RemovingHitbox : public engine::Component {
 public:
     void OnTriggerEnter(engine::Collider& other) override {

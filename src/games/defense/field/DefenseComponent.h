@@ -10,8 +10,8 @@ namespace games::defense {
 class DefenseComponent : public game_host::GameComponent {
 protected:
     static const game_host::DefenseConfigData& Config();
-    /// Adds points. Ignores losses while the devices aren't ready, but not gains, as the spell may have been cast
-    /// before. The total never falls below 0.
+    /// Adds `by` to the player's points, which never fall below 0. While the devices aren't ready, losses are ignored.
+    /// Gains still count, because the spell may have been cast before.
     static void ChangePoints(float by);
 
 private:

@@ -2,7 +2,7 @@
 
 namespace games::defense {
 
-/// An object that a creature's weapon can damage.
+/// Interface of objects that a creature's weapon can damage.
 class IGetDamage {
 public:
     virtual ~IGetDamage() = default;

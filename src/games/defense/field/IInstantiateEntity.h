@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// A spawner that reports each object that it creates.
+/// Interface of spawners, which report each object that they create.
 class IInstantiateEntity {
 public:
     virtual ~IInstantiateEntity() = default;

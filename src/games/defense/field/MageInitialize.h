@@ -5,14 +5,15 @@
 
 namespace games::defense {
 
-/// The two games that share these components. Components check it where the games differ in more than a setting.
+/// The two games that share these components. Components check this value if the games differ in more than their
+/// settings.
 enum class DefenseGame {
-    Forest, ///< creatures under a dark spell are freed, and walk home
+    Forest, ///< enchanted creatures are freed by the mage, and walk home
     Castle, ///< toy soldiers attack a wall, and fall over when hit
 };
 BOOST_DESCRIBE_ENUM(DefenseGame, Forest, Castle)
 
-/// Sets up a defense scene. Each scene has one, before all other components.
+/// Selects the game and the frame rate. Each defense scene needs one, before all other components.
 class MageInitialize : public engine::Component {
 public:
     DefenseGame game = DefenseGame::Forest;

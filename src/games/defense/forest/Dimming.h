@@ -7,8 +7,8 @@
 
 namespace games::defense {
 
-/// Base of effects that cover the screen for a moment, with an alpha that follows a curve. They fade slowly, so that
-/// nothing flashes. StartEffect() does nothing while the effect runs.
+/// Base of effects that cover the screen for a moment. Their alpha follows effectCurve, which should change slowly, so
+/// that nothing flashes. StartEffect() is ignored while the effect runs.
 class Dimming : public engine::Component {
 public:
     engine::Curve effectCurve; ///< alpha over time, both 0..1

@@ -5,8 +5,8 @@
 
 namespace games::defense {
 
-// Effects of spells on a group before the hit counts. Each belongs to a projectile, which stops for it. Afterwards the
-// group walks on, even if the hit didn't count. Pauses don't stop the effects.
+// Effects that a spell has on a group before the hit counts. The projectile stops during the effect. Afterwards the
+// group walks on, even if the hit didn't count. The effects also run during pauses.
 
 /// Stops the group for a moment.
 class EnemyStunHitEffect : public HitEffect {
@@ -57,7 +57,7 @@ class BubbleHitEffect : public EnemyStunHitEffect {
 public:
     engine::Ref<engine::Object> bubbleModel;
     float scaleOffset = 1.3f;
-    float scaleSpeed = 5; ///< fraction of the remaining difference per second
+    float scaleSpeed = 5; ///< fraction of the remaining growth per second
 
     engine::Routine StartEffect(engine::Ref<engine::Object> group) override;
     void OnFrame(float seconds) override;
@@ -69,7 +69,7 @@ private:
     BOOST_DESCRIBE_CLASS(BubbleHitEffect, (EnemyStunHitEffect), (bubbleModel, scaleOffset, scaleSpeed), (), ())
 };
 
-/// Drops that splash all around the group when the bubble has burst.
+/// Makes drops splash around the group after its bubble has burst.
 class BubbleAfterHitEffect : public engine::Component, public IEffectSizeChangeable {
 public:
     engine::Ref<engine::ParticleSystem> splashes;

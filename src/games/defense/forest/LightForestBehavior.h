@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Makes the trees below its object fall ill one after another. Heals the most recent one first.
+/// Makes the trees below its object fall ill, one after another. The last tree that fell ill recovers first.
 class LightForestBehavior : public engine::Component {
 public:
     void SetEvil() {

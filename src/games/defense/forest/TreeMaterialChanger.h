@@ -5,12 +5,12 @@
 
 namespace games::defense {
 
-/// Makes a tree fall ill or heal: it swells, changes its material, and shrinks back.
+/// Makes a tree fall ill or recover: the tree grows, changes its material, and shrinks back.
 class TreeMaterialChanger : public engine::Component {
 public:
     engine::MaterialRef originalMaterial, evilMaterial;
-    float scaleTime = 1; ///< seconds to swell, and again to shrink
-    float scaleMultiply = 1.2f; ///< scale factor at its largest
+    float scaleTime = 1; ///< seconds to grow, and the same time to shrink
+    float scaleMultiply = 1.2f; ///< largest scale factor
 
     void ChangeMaterial(bool isEvil);
 

@@ -15,7 +15,7 @@ public:
     float minGrow = 0.2f, maxGrow = 0.97f;
 
     void GrowVines();
-    void ShrinkVines(float time); ///< also sets timeToGrow
+    void ShrinkVines(float time); ///< takes `time` seconds, and sets timeToGrow to it
 
     void OnCreated() override;
 

@@ -4,11 +4,11 @@
 
 namespace games::defense {
 
-/// The crosshair: green while the value is in the target frame, otherwise red. Its height shows where the value lies
-/// relative to the frame.
+/// The crosshair. It is green while the value is in the target frame, otherwise red. Its height shows the position of
+/// the value relative to the target frame.
 class AimTargetMovable : public game_host::GameComponent {
 public:
-    float outerOffset = 55; ///< offset at the frame's border; twice as much at the ends of the scale
+    float outerOffset = 55; ///< vertical offset at the border of the target frame; doubled at the ends of the scale
     float smoothTime = 0.2f; ///< seconds
     engine::Ref<engine::Object> redCrosshair, greenCrosshair;
 

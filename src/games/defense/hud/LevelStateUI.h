@@ -6,10 +6,10 @@
 
 namespace games::defense {
 
-/// Shows the mage's weapon, the next one, and the progress towards it.
+/// Shows the mage's weapon, the next weapon, and the progress towards the next one.
 class LevelStateUI : public engine::Component {
 public:
-    engine::Ref<ChangeLevelStateSystem> levelSystem; ///< null: this object's
+    engine::Ref<ChangeLevelStateSystem> levelSystem; ///< if null, the ChangeLevelStateSystem on this object is used
     engine::Ref<widgets::Image> currentWeapon, nextWeapon;
     engine::Ref<ProgressBarDisplay> progressBar;
 

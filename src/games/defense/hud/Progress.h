@@ -8,7 +8,7 @@ namespace games::defense {
 /// Shows the charge of the spell, clamped to 0..1.
 class ProgressDisplay : public engine::Component, public ICastProgresDisplaing {
 public:
-    engine::Ref<widgets::ProgressBar> slider; ///< null: this object's
+    engine::Ref<widgets::ProgressBar> slider; ///< if null, the ProgressBar on this object is used
 
     float Progress() const override { return progress; }
     void UpdateData(float newProgress) override {
@@ -29,7 +29,7 @@ private:
 /// Shows the progress towards the next weapon. Ignores values outside 0..1.
 class ProgressBarDisplay : public engine::Component {
 public:
-    engine::Ref<widgets::ProgressBar> slider; ///< null: this object's
+    engine::Ref<widgets::ProgressBar> slider; ///< if null, the ProgressBar on this object is used
 
     float Progress() const { return progress; }
     void UpdateData(float newProgress) {

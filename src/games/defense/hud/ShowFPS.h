@@ -20,7 +20,7 @@ public:
     }
 
 private:
-    float deltaTime = 0; ///< seconds, smoothed
+    float deltaTime = 0; ///< smoothed duration of a frame, in seconds
 
     BOOST_DESCRIBE_CLASS(ShowFPS, (Component), (fpsLabel, fpsText, label), (), ())
 };

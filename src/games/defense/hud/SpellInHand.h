@@ -4,12 +4,12 @@
 
 namespace games::defense {
 
-/// The spell in the mage's hand: grows with the charge, and shows `full` when the charge is complete.
+/// The spell in the mage's hand. It grows while it charges, and shows `full` at full charge.
 class SpellInHand : public engine::Component {
 public:
     engine::Ref<PlayerController> playerController;
-    float smallest = 0, largest = 1; ///< scale without charge and at full charge
-    engine::Ref<engine::Object> full; ///< shown at full charge
+    float smallest = 0, largest = 1; ///< scale without charge, and at full charge
+    engine::Ref<engine::Object> full; ///< object that is only shown at full charge
 
     void OnFrame(float seconds) override {
         // Shrink gradually after the release, so that the spell stays visible while the arm swings.
@@ -19,7 +19,7 @@ public:
     }
 
 private:
-    static constexpr float fading = 2; ///< of a full charge, per second
+    static constexpr float fading = 2; ///< fraction of the full size by which the spell shrinks per second
 
     float shown = 0;
 

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Hovers over the group that the mage aims at.
+/// Places a marker above the group that the mage aims at.
 class TargetMarker : public engine::Component {
 public:
     engine::Ref<TargetObserver> targetObserver;

@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Activates a random child, but never the last of several.
+/// Activates a random child object, but never the last one of several.
 class ActivateRandomChild : public engine::Component {
 public:
     void OnCreated() override {
@@ -19,7 +19,7 @@ private:
     BOOST_DESCRIBE_CLASS(ActivateRandomChild, (Component), (), (), ())
 };
 
-/// Toggles an object when touchCount fingers tap the screen.
+/// Shows or hides an object when touchCount fingers tap the screen.
 class ActivatorOnTap : public engine::Component {
 public:
     engine::Ref<engine::Object> activeGameObject;

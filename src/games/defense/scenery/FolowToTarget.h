@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Keeps its object at an offset from another one.
+/// Keeps its object at an offset from another object.
 class FolowToTarget : public engine::Component {
 public:
     engine::Ref<engine::Object> targetToFolow;

@@ -8,7 +8,8 @@ namespace games::defense {
 
 // Components that remove their own object.
 
-/// Removes the object after some seconds, not counting pauses. A group is removed through Target::Death().
+/// Removes the object after lifeTime seconds, not counting pauses. Calls Target::Death() if the object is a group of
+/// enemies.
 class LifeTime : public game_host::GameComponent {
 public:
     float lifeTime = 5;
@@ -29,7 +30,7 @@ private:
     BOOST_DESCRIBE_CLASS(LifeTime, (GameComponent), (lifeTime), (), ())
 };
 
-/// Removes the object when the particles on it or below have ended.
+/// Removes the object when the particles on it or its children have ended.
 class DestroyOverParticleSystem : public engine::Component {
 public:
     void OnStarted() override { GetObject().DestroyAfter(GetObject().GetBelow<engine::ParticleSystem>()->duration); }
@@ -41,7 +42,7 @@ private:
 /// Removes the object when its sound has ended.
 class DestroyOnStop : public engine::Component {
 public:
-    engine::Ref<engine::AudioSource> audioSource; ///< null: this object's
+    engine::Ref<engine::AudioSource> audioSource; ///< if null, the AudioSource on this object is used
 
     void OnStarted() override {
         if (!audioSource)

@@ -5,11 +5,11 @@
 
 namespace games::defense {
 
-/// Improves the mage's weapon with the sum of all points gained in this game. Losses aren't subtracted.
+/// Gives the mage better weapons as the player gains points. Losing points never brings a weaker weapon back.
 class ChangeLevelStateSystem : public game_host::GameComponent {
 public:
-    std::vector<engine::Ref<LevelState>> states; ///< in ascending order; at least one
-    engine::Ref<engine::Object> player; ///< has the Fire component
+    std::vector<engine::Ref<LevelState>> states; ///< levels in ascending order; at least one
+    engine::Ref<engine::Object> player; ///< the mage's object, which has the Fire component
     engine::Ref<engine::Object> rootWeapon; ///< parent of the weapon
     engine::Event<const LevelState&> OnLevelStateChanged;
     engine::Event<float> OnPercentageTonextLevelChanged;
@@ -17,7 +17,7 @@ public:
     const LevelState& CurrentState() const { return *states[size_t(currentStateIndex)]; }
     int CurrentStateIndex() const { return currentStateIndex; }
     void SetCurrentStateIndex(int index) { currentStateIndex = std::clamp(index, 0, int(states.size()) - 1); }
-    float PercentegeToNextLevel() const { return percentegeToNextLevel; } ///< fraction; above 1 at the last level
+    float PercentegeToNextLevel() const { return percentegeToNextLevel; } ///< fraction; can exceed 1 at the last level
     void SetNewLevelState(); ///< gives the mage the weapon and spells of the current level
 
     void OnGameEntered() override;
@@ -31,7 +31,7 @@ private:
     engine::Ref<engine::Object> currentWeapon;
     float percentegeToNextLevel = 0;
     float weaponPoints = 0;
-    float pointsLocal = 0; ///< the game's points at the last change
+    float pointsLocal = 0; ///< the player's points at the last change
 
     BOOST_DESCRIBE_CLASS(ChangeLevelStateSystem, (GameComponent), (states, player, rootWeapon), (), ())
 };

@@ -8,7 +8,7 @@ namespace games::defense {
 /// Changes the speed of the timer on its object with the feedback's value, so that a player who does well has more to do.
 class FeedbackPace : public game_host::FeedbackBinding {
 public:
-    float from = 1, to = 1.5f; ///< speed factors
+    float from = 1, to = 1.5f; ///< speed factors at the lowest and at the highest feedback value
 
 protected:
     void Apply(float part) override { Get<Timer>()->pace = engine::Lerp(from, to, part); }

@@ -5,14 +5,14 @@
 
 namespace games::defense {
 
-/// What the mage has from minPoints on. A null template keeps that of the previous level.
+/// A level of the mage. If a template is null, the one from the previous level stays in use.
 class LevelState : public engine::Component {
 public:
-    float minPoints = 0, maxPoints = 100; ///< at maxPoints the next level begins
+    float minPoints = 0, maxPoints = 100; ///< range of points of this level; the next one begins at maxPoints
     engine::Ref<engine::Object> attackPrefab, failAttackPrefab;
     engine::Ref<engine::Object> weapon;
     widgets::SpriteRef currentWeaponSprite, nextWeaponSprite;
-    int enemiesNumber = 1; ///< largest size of a group
+    int enemiesNumber = 1; ///< largest number of creatures in a group
 
 private:
     BOOST_DESCRIBE_CLASS(LevelState, (Component),

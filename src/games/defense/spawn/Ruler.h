@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// Measures the distance between two objects. Null means this object.
+/// Measures the distance between two objects. If one of them is null, this object is used instead.
 class Ruler : public engine::Component {
 public:
     engine::Ref<engine::Object> startPosition, endPosition;

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Plants a random tree at the start. Its size depends on its distance from the player.
+/// Creates a random tree when the scene starts. The size of the tree depends on its distance from the player.
 class SpawnTreesPrefabScript : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Object>> treePrefabs;

@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Creates a group whenever the timer on its object ends. Higher levels allow larger groups.
+/// Creates a group of enemies whenever the timer on its object ends. Higher levels allow larger groups.
 class SpawnerList : public DefenseComponent, public IInstantiateEntity {
 public:
     engine::Ref<engine::Object> spawnContainer; ///< parent of the groups
@@ -19,7 +19,7 @@ public:
     void OnDisabled() override;
 
 private:
-    int counter = 0; ///< groups so far
+    int counter = 0; ///< number of groups created so far
 
     BOOST_DESCRIBE_CLASS(SpawnerList, (DefenseComponent), (spawnContainer, enemyGroupPrefab, levelStateSystem), (), ())
 };

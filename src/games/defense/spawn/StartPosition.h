@@ -8,8 +8,8 @@ namespace games::defense {
 /// Base of components that move each new group to its start position.
 class StartPosition : public DefenseComponent {
 public:
-    engine::Ref<IInstantiateEntity> spawner; ///< null: this object's
-    engine::Ref<engine::Object> leftBorder, rightBorder; ///< groups start on the line between them
+    engine::Ref<IInstantiateEntity> spawner; ///< if null, the spawner on this object is used
+    engine::Ref<engine::Object> leftBorder, rightBorder; ///< groups start between these two
 
     void SetPositionToInstance(engine::Object* instance) { instance->transform.SetPosition(ChoosePosition()); }
 
@@ -32,7 +32,7 @@ private:
     BOOST_DESCRIBE_CLASS(StartPosition, (DefenseComponent), (spawner, leftBorder, rightBorder), (), ())
 };
 
-/// Starts groups anywhere between the borders, or at one of `positions` if there are any.
+/// Places groups at a random position between the borders, or at one of `positions` if there are any.
 class StartRandomPosition : public StartPosition {
 public:
     std::vector<engine::Ref<engine::Object>> positions;
@@ -46,7 +46,8 @@ private:
     BOOST_DESCRIBE_CLASS(StartRandomPosition, (StartPosition), (positions), (), ())
 };
 
-/// Starts groups in the middle half of the target frame, as it will be when they reach targetPosition.
+/// Places groups so that they reach targetPosition in the middle half of the target frame, which may have moved by
+/// then.
 class StartPositionWithFrame : public StartPosition {
 public:
     engine::Ref<engine::Object> targetPosition;

@@ -4,13 +4,14 @@
 
 namespace games::defense {
 
-/// Reports when the next group is due: first when the game is entered, then at the interval from the game's settings.
+/// Raises OnTimerEnd when the next group is due: first when the game is entered, then at the interval from the game's
+/// settings.
 class Timer : public DefenseComponent {
 public:
-    float duration = 6; ///< seconds; the game's settings override it
-    bool isEndedOnDestroy = false; ///< also raises OnTimerEnd when stopped or destroyed
-    bool isLooped = false; ///< false: ends only once
-    bool startOnAwake = false; ///< stops during pauses
+    float duration = 6; ///< seconds; the game's settings can override it
+    bool isEndedOnDestroy = false; ///< if true, OnTimerEnd is also raised when the timer is stopped or destroyed
+    bool isLooped = false; ///< if false, the timer ends only once
+    bool startOnAwake = false; ///< if true, the timer stops during pauses
     float pace = 1; ///< speed factor
     engine::Event<> OnTimerEnd;
 

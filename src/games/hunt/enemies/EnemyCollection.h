@@ -4,25 +4,26 @@
 
 namespace games::hunt {
 
-/// All flying dragons, and a pool of those that have left. The first one is the player's target.
+/// Contains all flying dragons, and a pool of hidden ones for reuse. The player aims at FirstEnemy().
 class EnemyCollection : public engine::Component, public Single<EnemyCollection> {
 public:
-    static constexpr size_t MostInPool = 10000; ///< further ones stay hidden and aren't reused
+    static constexpr size_t MostInPool = 10000; ///< largest size of the pool; dragons beyond it aren't reused
 
-    bool consecutiveEnemies = true; ///< takes the templates in turn; false: at random
+    bool consecutiveEnemies = true; ///< true: uses the templates in turn; false: picks random ones
     std::vector<engine::Ref<engine::Object>> enemyTemplates;
 
     engine::Event<> EnemyCreated, EnemyDestroyed;
-    engine::Event<EnemyControl*> FirstEnemyChanged; ///< null if there is none; also raised whenever a dragon leaves
+    /// Raised with the new first dragon, or null if there is none. Also raised whenever a dragon is removed.
+    engine::Event<EnemyControl*> FirstEnemyChanged;
     engine::Event<EnemyControl*> TargetEnemyChanged; ///< raised by ChangeFirstEnemy()
 
     const std::vector<EnemyControl*>& EnemyList() const { return enemies; }
     EnemyControl* FirstEnemy() const { return firstEnemy; }
     bool FirstEnemyExist() const { return firstEnemy != nullptr; }
 
-    EnemyControl* GetEnemy(); ///< adds a flying dragon; null without templates
+    EnemyControl* GetEnemy(); ///< adds and returns a flying dragon; returns null if there are no templates
     void RemoveEnemy(EnemyControl* enemy);
-    void ChangeFirstEnemy(EnemyControl* enemy); ///< makes it the target until the next dragon leaves
+    void ChangeFirstEnemy(EnemyControl* enemy); ///< makes this dragon the first one until a dragon is removed
 
     void OnCreated() override;
 

@@ -4,22 +4,23 @@
 
 namespace games::hunt {
 
-/// A dragon, which flies forwards, even during pauses, and turns towards its target point. Its model is the object with
-/// the Animator below. Effects can reparent the model; Show() restores it.
+/// A dragon, which flies forwards, even during pauses, and turns towards its target point. The child object with the
+/// Animator is the dragon's model. Effects can move the model to another parent; Show() moves it back.
 class EnemyControl : public game_host::GameComponent {
 public:
-    float personalSpace = 0; ///< distance below which it gently avoids other dragons
+    float personalSpace = 0; ///< distance at which the dragon starts to avoid other dragons
 
     engine::Transform& RootTransform() const { return GetObject().Root().transform; }
     engine::Object* ModelRootTransform() const { return model; }
 
-    bool IsFlying() const { return moving; } ///< neither hit nor hidden
+    bool IsFlying() const { return moving; } ///< returns false if the dragon was hit or is hidden
 
     void Show();
     void Hide();
-    void Kill() { moving = false; } ///< stops it where it is
-    void Rotate(glm::vec3 point, float speed); ///< turns it gradually towards the point from now on
-    engine::Routine RotateRoutine(glm::vec3 point, float rotationTime); ///< turns it fully, in rotationTime seconds
+    void Kill() { moving = false; } ///< stops the dragon where it is
+    void Rotate(glm::vec3 point, float speed); ///< makes the dragon turn gradually towards the point
+    /// Turns the dragon, so that it faces the point after rotationTime seconds.
+    engine::Routine RotateRoutine(glm::vec3 point, float rotationTime);
     void GiveModelBack();
 
     void OnCreated() override;
@@ -27,7 +28,8 @@ public:
     void OnGameTick(float seconds) override;
 
 private:
-    glm::vec3 WayFromOthers() const; ///< each dragon that is too close adds at most length 1
+    /// Returns the direction away from dragons that are too close. Each of them adds a length of at most 1.
+    glm::vec3 WayFromOthers() const;
 
     engine::Ref<engine::Object> model, modelHome;
     glm::vec3 targetPoint{0}; ///< 0 if there is none

@@ -7,11 +7,11 @@
 
 namespace games::hunt {
 
-/// Leads each dragon from zone to zone. A reused dragon continues with its last zone.
+/// Makes each dragon fly from zone to zone. A dragon from the pool continues with its last zone.
 class EnemyMovementLimiter : public game_host::GameComponent {
 public:
     std::vector<engine::Ref<CubeArea>> zones;
-    float checkZoneRadius = 0.1f; ///< distance at which a dragon has reached its point
+    float checkZoneRadius = 0.1f; ///< a dragon has reached its target point at this distance
     float rotationSpeed = 1.5f;
 
     void OnGameTick(float seconds) override;
@@ -24,7 +24,7 @@ private:
     void Send(EnemyControl& enemy, size_t zone);
 
     std::unordered_map<EnemyControl*, Point> enemyPoints;
-    size_t index = 0; ///< first zone of the next new dragon
+    size_t index = 0; ///< zone to which the next new dragon flies first
 
     BOOST_DESCRIBE_CLASS(EnemyMovementLimiter, (GameComponent), (zones, checkZoneRadius, rotationSpeed), (), ())
 };

@@ -11,11 +11,11 @@ namespace games::hunt {
 /// Spawns dragons at regular intervals, except during pauses.
 class EnemySpawner : public game_host::GameController {
 public:
-    int minimumEnemyCount = 0; ///< missing dragons are replaced at once, even beyond maxEnemyCount
+    int minimumEnemyCount = 0; ///< if there are fewer dragons, new ones appear at once, even beyond maxEnemyCount
     int maxEnemyCount = std::numeric_limits<int>::max();
-    bool consecutiveSpawnAreas = true; ///< takes the areas in turn; false: at random
+    bool consecutiveSpawnAreas = true; ///< true: uses the areas in turn; false: picks random ones
     std::vector<engine::Ref<CubeArea>> spawnAreas;
-    engine::Ref<CubeArea> targetArea; ///< new dragons face it
+    engine::Ref<CubeArea> targetArea; ///< area that new dragons face
 
     void StartSpawn();
     void StopSpawn() { routine.Stop(); }

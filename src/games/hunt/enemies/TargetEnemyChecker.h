@@ -5,7 +5,7 @@
 
 namespace games::hunt {
 
-/// Dragons that enter its collider have escaped, unless they were hit before.
+/// Removes dragons that enter its collider, and reports that they have escaped. Ignores dragons that were hit before.
 class TargetEnemyChecker : public engine::Component {
 public:
     engine::Event<> enemyEscaped;

@@ -5,15 +5,16 @@
 
 namespace games::hunt {
 
-/// Gives the player the weapon for their points, one level at a time: the old weapon sinks, then the new one rises.
+/// Changes the player's weapon when the points reach another level, one level at a time. The old weapon moves down out
+/// of view, then the new one moves up.
 class ChangeLevelStateSystem : public game_host::GameComponent {
 public:
-    std::vector<engine::Ref<LevelState>> states; ///< in ascending order
-    engine::Ref<engine::Object> rootWeapon; ///< parent of the weapon, without other children
+    std::vector<engine::Ref<LevelState>> states; ///< levels in ascending order
+    engine::Ref<engine::Object> rootWeapon; ///< parent of the weapon; its other children are removed
     float animationHideTime = 0.5f, animationShowTime = 0.5f;
-    glm::vec3 animationPosition{0, -1, 0}; ///< local position of a weapon that has sunk
-    float weaponChangeDelay = 0; ///< seconds before the old weapon sinks
-    float effectChangeDelay = 0; ///< seconds between the new weapon and its effects
+    glm::vec3 animationPosition{0, -1, 0}; ///< local position of a hidden weapon
+    float weaponChangeDelay = 0; ///< seconds before the old weapon moves down
+    float effectChangeDelay = 0; ///< seconds from the appearance of the new weapon until its effects are used
 
     engine::Event<LevelState*> onLevelStateChanged;
     engine::Event<float> onPercentageToNextLevelChanged;

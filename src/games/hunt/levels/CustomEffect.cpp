@@ -27,7 +27,7 @@ void CustomEffect::Release() {
     auto* model = enemy ? enemy->ModelRootTransform() : nullptr;
     if (model && model->Parent() == &GetObject()) {
         enemy->GiveModelBack();
-        model->transform.SetLocalScale(glm::vec3(0)); // stay invisible until EnemyControl::Show()
+        model->transform.SetLocalScale(glm::vec3(0)); // keep the model invisible until EnemyControl::Show()
     }
     enemy = nullptr;
 }

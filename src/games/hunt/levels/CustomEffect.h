@@ -4,12 +4,12 @@
 
 namespace games::hunt {
 
-/// Base of effects that make a dragon disappear. Runs its stages whenever its object is activated, then deactivates it.
-/// At the end it returns the dragon's model, if it took it, and forgets the dragon.
+/// Base of effects that make a dragon disappear. The effect starts when its object is activated, and deactivates the
+/// object at the end. If the effect has taken the dragon's model, it returns the model at the end.
 class CustomEffect : public engine::Component {
 public:
     void GetEnemyInformation(EnemyControl* hit) { enemy = hit; }
-    void Release(); ///< call before the object is destroyed
+    void Release(); ///< returns the model to its dragon; call before the effect is destroyed
 
     void OnEnabled() override;
     void OnDisabled() override { StopAllRoutines(); }
@@ -18,7 +18,7 @@ protected:
     virtual void OnBegin() {}
     virtual engine::Routine EffectRoutine() = 0;
 
-    void TakeModel(); ///< makes the model turn and shrink with the effect
+    void TakeModel(); ///< attaches the dragon's model, so that it rotates and shrinks with the effect
     EnemyControl* Enemy() const { return enemy; }
     static engine::Routine Scale(engine::Object& object, float from, float to, float duration);
 
@@ -30,20 +30,20 @@ private:
     BOOST_DESCRIBE_CLASS(CustomEffect, (Component), (), (), ())
 };
 
-/// A black hole that opens at the dragon and draws it in.
+/// A black hole that opens at the dragon and pulls it in.
 class BlackHoleEffect : public CustomEffect {
 public:
     float showTime = 0.3f, stageDelay = 0, intakeTime = 0.5f, hideTime = 0.2f;
 
 protected:
-    void OnBegin() override; ///< turns towards the camera
+    void OnBegin() override; ///< turns the black hole towards the camera
     engine::Routine EffectRoutine() override;
 
 private:
     BOOST_DESCRIBE_CLASS(BlackHoleEffect, (CustomEffect), (showTime, stageDelay, intakeTime, hideTime), (), ())
 };
 
-/// Spins and shrinks together with the dragon.
+/// An effect that spins and shrinks together with the dragon.
 class CollapseEffect : public CustomEffect {
 public:
     float rotationSpeed = 360; ///< degrees per second
@@ -62,7 +62,7 @@ private:
                          (rotationSpeed, showTime, stageDelay, hideTime, startSize, finishSize), (), ())
 };
 
-/// Swells once together with the dragon, then shrinks with it.
+/// An effect that grows, then shrinks together with the dragon.
 class CompressionEffect : public CustomEffect {
 public:
     float increaseTime = 0.3f, stageDelay = 0, reductionTime = 0.6f;

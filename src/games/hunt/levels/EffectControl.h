@@ -18,15 +18,17 @@ private:
 /// old ones only after the new weapon has appeared.
 class EffectControl : public engine::Component {
 public:
-    float delay = 0; ///< seconds
+    float delay = 0; ///< seconds before the effect starts
 
     virtual void OnLevelStateChanged(LevelState* level) = 0;
     virtual void OnCurrentWeaponModelChanged(engine::Object*) {}
     void OnEffectsChanged();
 
 protected:
-    static engine::Object* MakeHidden(engine::Object* original); ///< returns an inactive copy, or null for null
-    static void SwitchOff(engine::Object& effect); ///< releases a dragon that the effect holds, then deactivates it
+    /// Returns an inactive copy of the original, or null if there is none.
+    static engine::Object* MakeHidden(engine::Object* original);
+    /// Returns the model that the effect has taken from a dragon, then deactivates the effect.
+    static void SwitchOff(engine::Object& effect);
 
     engine::Ref<engine::Object> effectObject, newEffect;
 
@@ -35,7 +37,7 @@ private:
                          (delay, OnLevelStateChanged, OnCurrentWeaponModelChanged, OnEffectsChanged), (), ())
 };
 
-/// The effect at the weapon.
+/// Plays the effect at the weapon.
 class ShootWeaponEffect : public EffectControl {
 public:
     void PlayEffect();
@@ -46,7 +48,7 @@ private:
     BOOST_DESCRIBE_CLASS(ShootWeaponEffect, (EffectControl), (PlayEffect), (), ())
 };
 
-/// The effect that flies from the weapon to where the dragon is when the flight starts.
+/// Moves an effect from the weapon to the position where the dragon is when the movement starts.
 class MovingEffectControl : public EffectControl {
 public:
     void PlayEffect(EnemyControl* enemy);
@@ -62,7 +64,8 @@ private:
     BOOST_DESCRIBE_CLASS(MovingEffectControl, (EffectControl), (PlayEffect), (), ())
 };
 
-/// The effect at the dragon, which stops at once and is removed after KillingDelay. Handles one dragon at a time.
+/// Stops the dragon that was hit, plays the effect at its position, and removes it after KillingDelay. Ignores further
+/// hits in the meantime.
 class HitEffectControl : public EffectControl {
 public:
     void PlayEffect(EnemyControl* enemy);

@@ -5,16 +5,18 @@
 
 namespace games::hunt {
 
-/// A weapon with its effects, and the range of points that it belongs to. Needs an object of its own.
+/// A level: a weapon with its effects, and the range of points in which the player has it. Each level needs an object
+/// of its own.
 class LevelState : public engine::Component {
 public:
     float MinPoints = 0, MaxPoints = 0;
-    engine::Ref<engine::Object> Weapon; ///< a template, like the next three
+    engine::Ref<engine::Object> Weapon; ///< this and the three effects are templates
     engine::Ref<engine::Object> ShootEffect, MovingEffect, HitEffect;
     widgets::SpriteRef CurrentWeaponSprite, NextWeaponSprite;
-    float MovingEffectTime = 0; ///< seconds, like the next two
+    float MovingEffectTime = 0; ///< this and the next two are in seconds
     float HitEffectDelay = 0;
-    float KillingDelay = 0; ///< until the dragon is removed; longer than the hit effect, but shorter than reloading
+    /// Time from the hit until the dragon is removed. Must be longer than the hit effect, but shorter than reloading.
+    float KillingDelay = 0;
 
 private:
     BOOST_DESCRIBE_CLASS(LevelState, (Component),

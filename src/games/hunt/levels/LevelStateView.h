@@ -6,7 +6,7 @@
 
 namespace games::hunt {
 
-/// Shows the weapon, the next one, and the progress towards it.
+/// Shows the player's weapon, the next weapon, and the progress towards the next one.
 class LevelStateView : public engine::Component {
 public:
     engine::Ref<widgets::ProgressBar> slider;

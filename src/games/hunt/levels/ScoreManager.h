@@ -4,8 +4,8 @@
 
 namespace games::hunt {
 
-/// The points of the hunt. Escaped dragons can bring them below 0, which later hits have to make up for; the player
-/// sees 0 then. Escapes cost nothing while the devices aren't ready.
+/// Counts the points of the hunt. Escaped dragons can make the score negative. The player then sees 0 points, and the
+/// next hits only make up for the difference. Escapes cost nothing while the devices aren't ready.
 class ScoreManager : public game_host::GameComponent {
 public:
     int Score() const { return score; }

@@ -6,7 +6,7 @@
 
 namespace games::hunt {
 
-/// Keeps the crosshair on the screen over its target in the world.
+/// Keeps the crosshair widget over its target in the 3D scene.
 class UIScope : public engine::Component {
 public:
     engine::Ref<engine::Object> crosshairTarget;
@@ -18,11 +18,11 @@ private:
     BOOST_DESCRIBE_CLASS(UIScope, (Component), (crosshairTarget, scopeRectTransform), (), ())
 };
 
-/// Zooms in as the value approaches the middle of the target frame.
+/// Zooms the camera in as the value approaches the middle of the target frame.
 class CameraZoomEffect : public game_host::GameComponent {
 public:
-    float finalFov = 40; ///< degrees
-    float zoomSpeed = 1; ///< fraction of the remaining difference per second
+    float finalFov = 40; ///< smallest field of view in degrees
+    float zoomSpeed = 1; ///< fraction of the remaining change per second
 
     void OnGameEntered() override { defaultFov = Get<engine::Camera>()->fieldOfView; }
     void OnLateFrame(float seconds) override;
@@ -36,7 +36,7 @@ private:
 /// Makes the weapon sway with the crosshair.
 class WeaponDisplay : public game_host::GameComponent {
 public:
-    float positionSpeed = 3, rotationSpeed = 3; ///< fractions of the remaining difference per second
+    float positionSpeed = 3, rotationSpeed = 3; ///< fractions of the remaining distance and angle per second
     glm::vec2 maxPosition{0.1f}, maxRotation{5};
     engine::Ref<engine::Object> objectView, rotateCrosshair;
 
@@ -51,7 +51,7 @@ private:
 class WeaponDisplayChangePosition : public game_host::GameComponent {
 public:
     glm::vec3 finalPosition{0};
-    float aimingSpeed = 3; ///< fraction of the remaining difference per second
+    float aimingSpeed = 3; ///< fraction of the remaining distance per second
 
     void OnGameEntered() override;
     void OnLateFrame(float seconds) override;

@@ -43,7 +43,7 @@ void DevicePlayerController::UpdateScope(float value, records::Frame frame, EFra
     const float middle = (bottom + top) * 0.5f;
     const float position = value <= bottom ? bottom + size - value
                            : value >= top  ? top - size - value
-                                           : (middle - value) * 2; // twice as steep inside the target frame
+                                           : (middle - value) * 2; // changes twice as fast inside the target frame
     auto& scope = *ScopeProgress::Instance();
     scope.SetPosition(position, zone, size);
     const auto& settings = HuntSettings();

@@ -6,11 +6,13 @@
 
 namespace games::hunt {
 
-/// The player's control: the value moves the scope, time in the target frame charges it, and a full charge shoots.
+/// Controls the weapon: the player's value moves the scope, time in the target frame charges it, and a full charge
+/// triggers a shot.
 class DevicePlayerController : public game_host::GameController {
 public:
-    engine::Ref<engine::Object> deviceDisplayObject; ///< has the displays of value and target frame; null: this object
-    engine::Event<> onControlResultDone; ///< raised to shoot
+    /// Object that displays the value and the target frame. If null, this object is used.
+    engine::Ref<engine::Object> deviceDisplayObject;
+    engine::Event<> onControlResultDone; ///< raised when the weapon should shoot
 
     void OnFrame(float seconds) override;
 

@@ -5,7 +5,7 @@
 
 namespace games::hunt {
 
-/// The camera that the hunt aims through.
+/// Refers to the camera through which the player aims.
 class MainCamera : public engine::Component, public Single<MainCamera> {
 public:
     engine::Ref<engine::Camera> Get;

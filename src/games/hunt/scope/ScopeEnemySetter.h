@@ -5,18 +5,19 @@
 
 namespace games::hunt {
 
-/// Attaches the aim to the target. With interception, a dragon that flies into the scope becomes the new target.
+/// Attaches the aim to the target dragon. If enableTargetInterception is true, a dragon that flies into the scope
+/// becomes the new target.
 class ScopeEnemySetter : public game_host::GameController {
 public:
     static constexpr float CheckEnemySeconds = 0.7f;
     static constexpr float RayRadius = 0.2f;
 
     bool enableTargetInterception = false;
-    engine::Ref<engine::Object> aimTransform; ///< moves with the target
-    float changeTimeoutSecond = 0; ///< seconds until the aim moves to a new first dragon
+    engine::Ref<engine::Object> aimTransform; ///< object that moves with the target
+    float changeTimeoutSecond = 0; ///< seconds before the aim moves to a new first dragon
     float disableTimeoutSecond = 0; ///< seconds without interception after the first dragon has changed
     engine::LayerMask enemyLayer;
-    /// Object in front of the camera. A ray through it finds dragons to intercept.
+    /// Object in front of the camera. Dragons on the line from the camera through this object are intercepted.
     engine::Ref<engine::Object> checkEnemyScope;
 
     void StopAiming();

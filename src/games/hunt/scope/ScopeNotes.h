@@ -5,7 +5,7 @@
 
 namespace games::hunt {
 
-/// Plays notes at equal steps of the scope's charge, the last one before the shot.
+/// Plays notes at equal steps while the scope charges, the last one shortly before the shot.
 class ScopeNotes : public game_host::GameComponent {
 public:
     std::vector<engine::Ref<engine::AudioSource>> notes;

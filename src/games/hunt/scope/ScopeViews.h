@@ -5,9 +5,9 @@
 
 namespace games::hunt {
 
-// Views of the scope's state. Each changes its own object, or those that it refers to.
+// Components that show the state of the scope. Each changes its own object, or those that it refers to.
 
-/// Lowers the crosshair while the value is below the middle of the target frame, and raises it above.
+/// Moves the crosshair down while the value is below the middle of the target frame, and up while it is above.
 class ScopeMover : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> crosshair;
@@ -18,7 +18,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeMover, (GameComponent), (crosshair), (), ())
 };
 
-/// Rolls its object from side to side in a loop; `scope` stays upright.
+/// Tilts its object from side to side in a loop, but keeps `scope` upright.
 class ScopeRotate : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> scope;
@@ -32,7 +32,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeRotate, (GameComponent), (scope), (), ())
 };
 
-/// Scales its object: large in the middle of the target frame, small at the scope's edge.
+/// Scales its object: largest if the value is in the middle of the target frame, smaller the farther it is away.
 class ScopeScaler : public game_host::GameComponent {
 public:
     void OnGameTick(float) override;
@@ -41,7 +41,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeScaler, (GameComponent), (), (), ())
 };
 
-/// Shows a texture for the zone of the value.
+/// Shows the texture for the zone in which the value lies.
 class ScopeColor : public game_host::GameComponent {
 public:
     engine::Ref<engine::Renderer> scopeRenderer;
@@ -68,7 +68,7 @@ private:
                          (), ())
 };
 
-/// Two marks that approach the centre while the scope charges.
+/// Moves two marks towards the centre while the scope charges.
 class ScopeProgressView : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> topProgressView, bottomProgressView;
@@ -108,7 +108,7 @@ private:
     BOOST_DESCRIBE_CLASS(AllScopeScale, (GameComponent), (scopeRoot), (), ())
 };
 
-/// Turns scopeObjects towards another object.
+/// Turns scopeObjects towards targetObject.
 class ScopeBillboard : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Object>> scopeObjects;
@@ -120,7 +120,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeBillboard, (Component), (scopeObjects, targetObject), (), ())
 };
 
-/// Draws a triangle in the part of the circle that the swing doesn't reach, with the MeshRenderer on its object.
+/// Gives the MeshRenderer on its object a triangle, which marks the part of the circle that ScopeRotate doesn't reach.
 class TriangleDrawer : public game_host::GameComponent {
 public:
     float heightFromCenter = 8;

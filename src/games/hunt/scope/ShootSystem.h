@@ -6,16 +6,16 @@
 
 namespace games::hunt {
 
-/// Shoots through the crosshair on the screen.
+/// Shoots in the direction of the crosshair on the screen.
 class ShootSystem : public engine::Component {
 public:
     float shootRadius = 0.2f;
     engine::LayerMask raycastLayers; ///< layers of the dragons
     engine::Ref<widgets::Widget> crosshair;
     engine::Event<EnemyControl*> enemyKilled;
-    engine::Event<> weaponShooting; ///< raised for each shot, hit or not
+    engine::Event<> weaponShooting; ///< raised for each shot, even if it misses
 
-    void Shoot(); ///< does nothing until the weapon is reloaded
+    void Shoot(); ///< does nothing while the weapon reloads
 
 private:
     engine::Routine ReloadRoutine();

@@ -5,7 +5,7 @@
 
 namespace games::hunt {
 
-/// For developers: shows or hides some objects, initially as the settings say.
+/// For developers: shows or hides debugObjects. The game's settings determine the initial state.
 class DebugUI : public game_host::GameComponent {
 public:
     engine::Ref<widgets::Toggle> debugToggle;

@@ -5,10 +5,10 @@
 
 namespace games::hunt {
 
-/// Shows a whole number.
+/// Shows a whole number in a label.
 class IntVariableView : public engine::Component {
 public:
-    engine::Ref<widgets::Label> text; ///< null: this object's
+    engine::Ref<widgets::Label> text; ///< if null, the Label on this object is used
 
     void OnVariableChanged(int score) {
         auto* label = text ? text.Get() : Get<widgets::Label>();

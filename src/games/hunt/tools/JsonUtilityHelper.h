@@ -8,10 +8,11 @@ namespace games::hunt {
 
 /// Loads and saves structs as JSON files in the assets folder.
 struct JsonUtilityHelper {
-    /// Throws std::invalid_argument if the name leads out of that folder.
+    /// Returns the path of a file in the assets folder. Throws std::invalid_argument if the name leads out of that
+    /// folder.
     static std::filesystem::path GetJsonFilePath(const std::string& fileName);
 
-    /// Returns a default T if the file doesn't exist.
+    /// Returns the struct from the file, or a default T if the file doesn't exist.
     template <class T>
     static T LoadData(const std::string& fileName) {
         const auto path = GetJsonFilePath(fileName);

@@ -8,7 +8,7 @@
 namespace games::hunt {
 
 struct ListExtensions {
-    /// Returns a default T if the list is empty, and logs that.
+    /// Returns a random element. If the list is empty, logs a message and returns a default T.
     template <class T>
     static T GetRandomElement(const std::vector<T>& list) {
         if (!list.empty())

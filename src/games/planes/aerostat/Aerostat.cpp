@@ -45,8 +45,8 @@ void Aerostat::OnGamePauseChanged(bool isPaused) {
         PutOutBurner();
 }
 
-/// The burner's sound and light mean that the value is in the target frame, which is unknown while the control is
-/// paused.
+/// Stops the burner's sounds and flames. They tell the player that the value is in the target frame, which is unknown
+/// while the game is paused.
 void Aerostat::PutOutBurner() {
     for (auto* sound : {burnerAudio.Get(), propellerAudio.Get()})
         if (sound)
@@ -55,7 +55,7 @@ void Aerostat::PutOutBurner() {
         shape->SetFlameEnabled(false);
 }
 
-// The control, in steps that are ControlFrameRate seconds apart.
+// Reads the value and changes the altitude, in steps of ControlFrameRate seconds.
 
 void Aerostat::OnFixedStep(float seconds) {
     if (!IsInGame() || Status().IsMenuPaused())
@@ -93,7 +93,7 @@ void Aerostat::UpdateThrust(float seconds) {
         thrust -= thrust > config.PlayerThrustDown ? config.PlayerDrag : 0;
     else if (CanMoveUp(config.AltitudeMaxMultiplierCoef))
         thrust += thrust < config.PlayerThrustUp ? config.PlayerDrag : 0;
-    else // slow down near the ceiling
+    else // slow down near the maximum altitude
         thrust = engine::Lerp(thrust, config.PlayerThrustUp * config.AltitudeMaxMultiplierThrust, seconds);
 }
 
@@ -115,7 +115,8 @@ void Aerostat::CheckAltitude() {
     Player().OnGroundNear(Player().Height() < float(AerostatConfig().AlertAltitude));
 }
 
-/// Plays no alert during pauses, and none soon after another, because that would disturb the player's calm.
+/// Makes the pilot wave and plays an alert while the ground is near. Plays no alert during pauses or soon after another
+/// one, because that would disturb the player's calm.
 void Aerostat::GroundNearEventHandler(bool isActive) {
     if (characterAnimation)
         characterAnimation->SetBool("Wave", isActive);
@@ -127,7 +128,7 @@ void Aerostat::GroundNearEventHandler(bool isActive) {
     nextAlert = now + rest;
 }
 
-// The flight, updated in each rendered frame.
+// Moves the balloon in each rendered frame.
 
 void Aerostat::OnLateFrame(float seconds) {
     if (!IsInGame())
@@ -168,8 +169,9 @@ void Aerostat::SetCameraAltitude(float seconds) {
     camera.GetTransform().SetPosition(place);
 }
 
-/// Returns the balloon's position on the screen, from the top. While it climbs, more of the sky is visible; while it
-/// sinks, more of the ground. The difference is small, because the passing sky already shows the direction.
+/// Returns the balloon's position as a fraction of the screen's height, measured from the top. While the balloon
+/// climbs, more of the sky is visible; while it sinks, more of the ground. The difference is small, because the passing
+/// sky already shows the direction.
 float Aerostat::GetPlayerOffsetPercent() const {
     if (!CanMoveUp(0.99f))
         return cameraPercentMax;
@@ -177,7 +179,7 @@ float Aerostat::GetPlayerOffsetPercent() const {
     return std::clamp(0.5f + (limit != 0 ? thrust / limit : 0), cameraPercentMin, cameraPercentMax);
 }
 
-// Collisions.
+// Handling of collisions.
 
 void Aerostat::OnTriggerEnter(engine::Collider& other) {
     engine::Object& thing = other.GetObject();
@@ -198,7 +200,7 @@ void Aerostat::OnTriggerEnter(engine::Collider& other) {
     SpawnEffect(collectEffect);
 }
 
-/// Rises by one level at most per collision.
+/// Called at each collision. Moves the player up by one level at most, if there are enough points.
 void Aerostat::CheckLevel() {
     const int state = Player().State();
     if (state < StateMax && Player().Points() >= float(AerostatConfig().LevelPerPoints[size_t(state)]))

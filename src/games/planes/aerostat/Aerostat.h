@@ -9,15 +9,15 @@
 
 namespace games::planes {
 
-/// A balloon that climbs while the value is in the target frame, and sinks otherwise. Points raise it through four
-/// levels, each with its own look and a higher ceiling.
+/// A balloon that climbs while the value is in the target frame, and sinks otherwise. Points move it up through four
+/// levels, each with its own look and a higher maximum altitude.
 class Aerostat : public flight::Base, public flight::ITargetedPlayer {
 public:
     enum AerostatState { StateBase = 0, StateMiddle = 1, StatePre = 2, StateMax = 3 };
 
     std::vector<engine::AudioClip> collectAudios;
-    engine::Ref<engine::Object> aerostatVisual; ///< swings in the wind
-    /// The pilot, who waves near the ground. Needs the parameter "Wave".
+    engine::Ref<engine::Object> aerostatVisual; ///< the visible balloon, which swings in the wind
+    /// Animator of the pilot, who waves near the ground. It needs the parameter "Wave".
     engine::Ref<engine::Animator> characterAnimation;
     std::vector<engine::Ref<AerostatShape>> StateShapes; ///< one per level
     /// The propeller replaces the burner at the third level.
@@ -36,7 +36,7 @@ public:
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
-    void PutOutBurner(); ///< until the next control step
+    void PutOutBurner(); ///< turns off burner and propeller until the next control step
     void UpdateControl();
     void UpdateThrust(float seconds);
     void UpdateHeight(float height);
@@ -54,13 +54,14 @@ private:
     void GroundNearEventHandler(bool isActive);
     void SpawnEffect(engine::Object* effect);
     bool HasPropeller() const { return Player().State() == StatePre; }
-    bool IsSteady() const { return Player().State() >= StatePre; } ///< pitches instead of swinging freely
+    /// Returns true at the levels at which the balloon pitches instead of swinging freely.
+    bool IsSteady() const { return Player().State() >= StatePre; }
 
     engine::Ref<engine::Object> target;
     bool moveUp = false;
     float time = 0; ///< seconds since the last control step
-    double nextAlert = 0; ///< earliest game time of the next alert
-    float thrust = 0; ///< metres per control step
+    double nextAlert = 0; ///< earliest game time of the next alert, in seconds
+    float thrust = 0; ///< change of altitude in metres per control step
     float altitude = 0;
     float angle = 0;
     float velocityMove = 0, velocityCamera = 0, velocitySwing = 0;

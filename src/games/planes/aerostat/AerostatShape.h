@@ -5,12 +5,12 @@
 
 namespace games::planes {
 
-/// The aerostat's look at one level, with its flames. They ignite at once, and fade out over a few frames.
+/// Appearance of the aerostat at one level, with its flames. The flames appear at once, and shrink over several frames.
 class AerostatShape : public engine::Component {
 public:
     struct FlameItem {
         engine::Ref<engine::ParticleSystem> Flame;
-        engine::FloatRange StartSize; ///< original size
+        engine::FloatRange StartSize; ///< particle size while the flame burns
 
         BOOST_DESCRIBE_CLASS(FlameItem, (), (Flame), (), ())
     };

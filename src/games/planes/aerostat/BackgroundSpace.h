@@ -5,10 +5,10 @@
 
 namespace games::planes {
 
-/// Turns the sky into space while the aerostat climbs.
+/// Changes the background from sky to space as the aerostat climbs.
 class BackgroundSpace : public flight::Base {
 public:
-    /// A layer that fades in.
+    /// A layer of the space background, which fades in.
     struct RendererItem {
         engine::Ref<engine::Renderer> space;
         float maxAlpha = 1;
@@ -18,8 +18,8 @@ public:
 
     std::vector<RendererItem> space;
     int altitudeStartAlpha = 0; ///< altitude at which the layers begin to appear
-    int altitudeEndAlpha = 0; ///< altitude at which they have appeared
-    bool camColorChange = false; ///< also changes the camera's background
+    int altitudeEndAlpha = 0; ///< altitude at which the layers are fully visible
+    bool camColorChange = false; ///< if true, also changes the camera's background colour
     engine::Color camStartColor{0.87f, 1, 1, 1}, camEndColor{0, 0, 0, 1};
 
     void OnGameTick(float) override;
@@ -33,7 +33,7 @@ private:
 /// Clouds that shrink while the aerostat climbs, and disappear at half of the highest altitude.
 class MovingClouds : public flight::Base {
 public:
-    engine::FloatRange size{15, 20}; ///< at 45 % of the highest altitude
+    engine::FloatRange size{15, 20}; ///< particle size at 45 % of the highest altitude
 
     void OnGameTick(float) override;
 

@@ -6,13 +6,13 @@
 
 namespace games::planes {
 
-/// Sends items towards the aerostat: into its path while the player does well, otherwise above it.
+/// Sends items towards the aerostat: at its height while the player does well, otherwise above it.
 class ItemsController : public game_host::GameController {
 public:
     engine::Ref<engine::Object> itemTemplate;
     int ConfigId = 0; ///< id of the items in the aerostat's settings
-    engine::Ref<engine::Object> target; ///< parent and start position of the items; follows the craft's height
-    bool checkDeviceForSpawn = true; ///< false: no items appear at all
+    engine::Ref<engine::Object> target; ///< parent and start position of the items; follows the aerostat's height
+    bool checkDeviceForSpawn = true; ///< if false, no items appear
 
     void OnFrame(float seconds) override;
 

@@ -9,7 +9,7 @@ namespace games::planes {
 /// Changes the scroll speed of the PlaneSizer or Sights on its object with the feedback's value.
 class FeedbackScroll : public game_host::FeedbackBinding {
 public:
-    float from = 0.01f, to = 0.1f; ///< scroll speeds
+    float from = 0.01f, to = 0.1f; ///< scroll speeds at the lowest and at the highest feedback value
 
 protected:
     void Apply(float part) override {

@@ -6,7 +6,7 @@
 
 namespace games::planes {
 
-/// A piece of scenery that passes by, in scenes that call Play() themselves.
+/// A piece of scenery that passes by. The scene must call Play().
 class Landscape : public engine::Component, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     engine::Ref<framework::core::ComponentMover> mover;

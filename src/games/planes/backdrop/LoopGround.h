@@ -4,12 +4,13 @@
 
 namespace games::planes {
 
-/// Endless ground: a tile that has passed on the left moves to the right end. A mover on this object moves all tiles.
+/// Endless ground made of tiles. A tile that has passed moves from the left end to the right end. A ComponentMover on
+/// this object moves all tiles.
 class LoopGround : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Object>> groundItems; ///< from left to right
     float offset = 600; ///< distance between tiles
-    float itemMovePercent = 0.6f; ///< fraction of the distance to the next tile after which a tile moves
+    float itemMovePercent = 0.6f; ///< the first tile moves when the second has covered this fraction of its way to x 0
 
     void OnStarted() override;
     void OnLateFrame(float) override;
@@ -17,8 +18,8 @@ public:
 private:
     void SetNext(size_t tile);
 
-    size_t index = 0; ///< the tile that moves next
-    float nextX = 0; ///< x of this object at which that tile moves
+    size_t index = 0; ///< index of the leftmost tile, which moves next
+    float nextX = 0; ///< x of this object at which the leftmost tile moves
 
     BOOST_DESCRIBE_CLASS(LoopGround, (Component), (groundItems, offset, itemMovePercent), (), ())
 };

@@ -4,7 +4,7 @@
 
 namespace games::planes {
 
-/// Look of a strip in a set.
+/// Appearance of one strip of the backdrop.
 struct ParallaxSetItem {
     engine::TextureRef Texture;
     float HeightCoefficient = 1;
@@ -13,7 +13,7 @@ struct ParallaxSetItem {
     BOOST_DESCRIBE_CLASS(ParallaxSetItem, (), (Texture, HeightCoefficient, BottomOffset), (), ())
 };
 
-/// A landscape, with a texture for each strip.
+/// A landscape, with a texture for each strip of the backdrop.
 struct ParallaxSet {
     std::string Id;
     ParallaxSetItem Background, Mountains, Rocks, PreFrontalGround, FrontalGround;
@@ -21,11 +21,11 @@ struct ParallaxSet {
     BOOST_DESCRIBE_CLASS(ParallaxSet, (), (Id, Background, Mountains, Rocks, PreFrontalGround, FrontalGround), (), ())
 };
 
-/// Gives the five strips of a backdrop a random one of three landscapes.
+/// Shows a random one of three landscapes on the five strips of the backdrop.
 class ParallaxController : public engine::Component {
 public:
     engine::Ref<PlaneSizer> Background, Mountains, Rocks, PreFrontalGround, FrontalGround;
-    std::vector<ParallaxSet> set; ///< at least three
+    std::vector<ParallaxSet> set; ///< at least three landscapes
 
     void SetupSet(int i);
     void OnCreated() override;

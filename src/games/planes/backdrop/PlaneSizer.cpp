@@ -7,7 +7,7 @@
 
 namespace games::planes {
 
-/// Aspect ratio for which the textures were drawn. A wider view shows more of them.
+/// Aspect ratio of the view for which the textures were drawn. A wider view shows more of each texture.
 static constexpr float drawnAspect = 16 / 9.f;
 
 void PlaneSizer::OnFrame(float seconds) {

@@ -10,13 +10,13 @@ class PlaneSizer : public engine::Component {
 public:
     enum class AlignMode {
         None = 0,
-        CameraCenter = 1, ///< at the camera's height
-        CameraBottom = 2, ///< above the view's lower edge, by a fraction of its width; the camera must be at y 0
-        Bottom = 3, ///< lower edge at y 0
+        CameraCenter = 1, ///< centred at the camera's height
+        CameraBottom = 2, ///< slightly above the lower edge of the view; the camera must be at y 0
+        Bottom = 3, ///< the strip's lower edge is at y 0
     };
 
     float scrollSpeed = 0.5f; ///< texture widths per second
-    float HeightCoeff = 1; ///< fraction of the view's height
+    float HeightCoeff = 1; ///< height of the strip as a fraction of the view's height
     AlignMode Align = AlignMode::CameraBottom;
     float BottomOffset = 0;
 

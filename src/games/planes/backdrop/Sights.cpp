@@ -9,7 +9,7 @@ namespace games::planes {
 
 /// Distance beyond the screen's edges at which a sight appears and disappears, in view widths.
 static constexpr float Beyond = 0.25f;
-/// Initial position of the first sight, in view widths: just coming in.
+/// Initial position of the first sight, in view widths from the left. The sight is just entering the view.
 static constexpr float First = 0.9f;
 
 void Sights::OnFrame(float seconds) {

@@ -4,17 +4,18 @@
 
 namespace games::planes {
 
-/// Scenery that passes behind the game, one object after another in a loop.
+/// Objects in the background that pass one after another, in a loop.
 class Sights : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Object>> sights; ///< in the order in which they appear
-    float scrollSpeed = 0.04f; ///< view widths per second, as for the strips of the backdrop
-    float spacing = 1.5f; ///< view widths from one sight to the next; all sights together need at least 1.5
+    float scrollSpeed = 0.04f; ///< view widths per second
+    /// View widths from one sight to the next. Multiplied by the number of sights, it must be at least 1.5.
+    float spacing = 1.5f;
 
     void OnFrame(float seconds) override;
 
 private:
-    float passed = 0; ///< view widths
+    float passed = 0; ///< scrolled distance in view widths
 
     BOOST_DESCRIBE_CLASS(Sights, (Component), (sights, scrollSpeed, spacing), (), ())
 };

@@ -4,11 +4,11 @@
 
 namespace games::planes {
 
-/// HUD of the bee game: adds the number of lives, and what is left of the current one.
+/// HUD of the bee game. Also shows the number of lives, and the remaining points of the current life.
 class BeeGameHUD : public flight::PlanesGameHUD {
 public:
     engine::Ref<widgets::Label> PointsPerLive, LabelLives;
-    engine::Ref<widgets::ProgressBar> LifeBar; ///< what is left of the current life
+    engine::Ref<widgets::ProgressBar> LifeBar; ///< remaining fraction of the current life
 
 protected:
     void OnInit() override;

@@ -10,10 +10,10 @@ namespace games::planes {
 /// Sets up the scene: the game's settings, the craft and the obstacles. Must be the first controller.
 class ApplicationController : public game_host::GameController {
 public:
-    engine::Ref<engine::ParticleSystem> BackgroundParticleSystem; ///< fitted to the screen's right edge
+    engine::Ref<engine::ParticleSystem> BackgroundParticleSystem; ///< placed along the right edge of the screen
     engine::Ref<planes::ObstaclesManager> ObstaclesManager;
-    engine::Ref<engine::Object> TemplatePlayer; ///< the craft
-    engine::Ref<engine::Object> Target; ///< that the craft aims at
+    engine::Ref<engine::Object> TemplatePlayer; ///< template of the player's craft
+    engine::Ref<engine::Object> Target; ///< object at which the craft points
     engine::Ref<engine::Object> World; ///< parent of the craft
     game_host::EGameType gameType = game_host::EGameType::None;
 

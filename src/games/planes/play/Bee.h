@@ -5,11 +5,11 @@
 
 namespace games::planes {
 
-/// A craft with lives: hits use them up, hearts bring new ones.
+/// A craft with lives. Hits cost lives, and hearts add new ones.
 class Bee : public Plane {
 public:
     engine::Ref<engine::Animator> Animations; ///< has the states "Damage", "LifeUp" and "LifeDown"
-    bool DamageForPoints = true; ///< a hit also costs points
+    bool DamageForPoints = true; ///< if true, a hit also costs points
 
     void OnGameEntered() override;
 
@@ -19,7 +19,7 @@ protected:
 
 private:
     void PlayerOnLifeLostHandler() { Animations->Play("LifeUp"); }
-    void PlayerOnDeadHandler(); ///< moves the bee off the screen, from where it flies back
+    void PlayerOnDeadHandler(); ///< moves the bee out of the screen; it then flies back
 
     BOOST_DESCRIBE_CLASS(Bee, (Plane), (Animations, DamageForPoints), (), ())
 };

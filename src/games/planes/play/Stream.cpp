@@ -36,7 +36,7 @@ void Stream::OnGameTick(float) {
 
 glm::vec2 Stream::ReadHeights(double gameTime) const {
     const auto frame = Device().ReadFrame(std::max(gameTime, 0.));
-    return {frame.bottom, frame.top < 100 ? frame.top : 115}; // without an upper limit, the edge lies beyond the screen
+    return {frame.bottom, frame.top < 100 ? frame.top : 115}; // no upper limit: the edge is above the screen
 }
 
 Stream::Edge Stream::At(float x) const {

@@ -4,26 +4,29 @@
 
 namespace games::planes {
 
-/// A stream that shows the target frame: at each position as it will be when that position reaches the craft. It moves
-/// as fast as the hostile objects. StreamBand and StreamStrokes render it.
+/// A stream that shows the future target frame: each point of the stream has the height that the target frame will have
+/// when that point reaches the craft. The stream moves as fast as the hostile objects. StreamBand and StreamStrokes
+/// render it.
 class Stream : public flight::Base {
 public:
     struct Edge {
-        float x, bottom, top; ///< world coordinates
+        float x, bottom, top; ///< in world coordinates
     };
 
-    /// Returns edges at equal distances, from beyond the left end of the screen to beyond the right one.
+    /// Returns the stream's edges at equal distances, from left to right. The first and the last are outside the
+    /// screen.
     const std::vector<Edge>& Edges() const { return edges; }
     Edge At(float x) const;
-    float Travelled() const { return travelled; } ///< distance since the game began
+    float Travelled() const { return travelled; } ///< distance that the stream has moved since the game began
 
     void OnGameTick(float) override;
 
 private:
-    static constexpr float apart = 0.3f; ///< distance between edges
-    static constexpr int softness = 4; ///< neighbours on each side that smooth the frame's steps
+    static constexpr float apart = 0.3f; ///< distance between neighbouring edges
+    /// Number of neighbours on each side for the moving average, which smooths steps of the target frame.
+    static constexpr int softness = 4;
 
-    /// Returns the frame's bottom and top in percent of the screen's height.
+    /// Returns the bottom and the top of the target frame, in percent of the screen's height.
     glm::vec2 ReadHeights(double gameTime) const;
 
     std::vector<Edge> edges;

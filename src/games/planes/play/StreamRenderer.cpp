@@ -26,7 +26,7 @@ void StreamBand::Place(const engine::CameraView& view, std::vector<engine::Insta
     }
 }
 
-/// Returns a pseudorandom number from 0 to 1, always the same for a stroke and seed.
+/// Returns a pseudorandom number from 0 to 1, which is always the same for the same stroke and seed.
 static float Draw(int stroke, float seed) {
     const float wild = std::sin(float(stroke) * 12.99f + seed) * 4375.85f;
     return wild - std::floor(wild);

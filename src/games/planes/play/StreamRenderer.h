@@ -6,7 +6,7 @@
 
 namespace games::planes {
 
-/// Base of renderers that draw the stream as pieces along its course.
+/// Base of renderers that draw the stream as a row of straight pieces.
 class StreamRenderer : public engine::Renderer {
 public:
     engine::Ref<Stream> stream;
@@ -16,7 +16,7 @@ public:
     engine::Mesh* GetMesh() const override { return stream && !stream->Edges().empty() ? quad.get() : nullptr; }
 
 protected:
-    /// Returns a piece between two points, with this height at both ends.
+    /// Returns a straight piece between two points, with the given height.
     engine::Instance Piece(const engine::CameraView& view, glm::vec2 from, glm::vec2 to, float height) const;
 
 private:
@@ -28,8 +28,8 @@ private:
 /// Fills the whole stream, or a band along one of its edges.
 class StreamBand : public StreamRenderer {
 public:
-    float low = 0, high = 1; ///< ends of the band, as fractions of the target frame
-    float below = 0, above = 0; ///< how far the band extends beyond them
+    float low = 0, high = 1; ///< lower and upper end of the band, as fractions of the target frame
+    float below = 0, above = 0; ///< distances by which the band extends beyond these ends
 
     void Place(const engine::CameraView& view, std::vector<engine::Instance>& instances) const override;
 
@@ -37,7 +37,7 @@ private:
     BOOST_DESCRIBE_CLASS(StreamBand, (StreamRenderer), (low, high, below, above), (), ())
 };
 
-/// Light strokes that drift along in the stream.
+/// Draws light strokes that drift along with the stream.
 class StreamStrokes : public StreamRenderer {
 public:
     int count = 40;

@@ -7,8 +7,8 @@
 
 namespace games::planes {
 
-/// Base of background objects that drift past, with a random look and sound each time. A ComponentMover on the same
-/// object moves them.
+/// Base of background objects that drift past. Each time, they get a random look and sound. A ComponentMover on the
+/// same object moves them.
 class BackgroundFlyer : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     std::vector<engine::Ref<engine::Object>> looks;
@@ -27,12 +27,12 @@ private:
     BOOST_DESCRIBE_CLASS(BackgroundFlyer, (Base), (looks, sounds), (), ())
 };
 
-/// A background object in the aerostat's sky. ObstaclesManager sets its start and its end.
+/// A background object in the aerostat's sky. ObstaclesManager sets where it starts and ends.
 class ObstacleBase : public BackgroundFlyer {
 public:
-    bool setAudioDistanceOnPlay = false; ///< makes distant objects audible from farther away
+    bool setAudioDistanceOnPlay = false; ///< if true, distant objects are audible from farther away
     float AudioDistanceOnZMultiplier = 1.4f;
-    int rotateUp = 0, rotateDown = 0; ///< tilts by half as many degrees
+    int rotateUp = 0, rotateDown = 0; ///< the object tilts up and down by half as many degrees
 
     void SetEndX(float x) { endX = x; }
     void Play() override;
@@ -47,7 +47,7 @@ private:
                          (setAudioDistanceOnPlay, AudioDistanceOnZMultiplier, rotateUp, rotateDown), (), ())
 };
 
-/// For scenes that position birds and call Play() themselves.
+/// A bird in the background. The scene must position it and call Play().
 class Bird : public BackgroundFlyer {
 public:
     void OnGameTick(float) override { StopLeftOf(-150); }

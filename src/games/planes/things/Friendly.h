@@ -4,12 +4,13 @@
 
 namespace games::planes {
 
-/// An object to collect. It flies inside the target frame: big ones in the middle, small ones near the edges.
+/// An object for the player to collect. It flies inside the target frame: big objects in the middle, small ones near
+/// the edges.
 class Friendly : public Flyer, public framework::core::IAidable, public framework::core::ICollectable {
 public:
     engine::Ref<engine::Object> TemplateAid;
     bool NeedRotation = false;
-    float SpeedAmplifier = 0; ///< fraction by which it is faster than others
+    float SpeedAmplifier = 0; ///< fraction by which the object is faster than other friendly ones
     int PercentageAltitudeMin = 0;
     int PercentageAltitudeMax = 100;
 

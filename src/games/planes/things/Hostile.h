@@ -4,13 +4,14 @@
 
 namespace games::planes {
 
-/// An object to avoid. It flies outside the target frame, so that players who stay inside never collide with it.
+/// An object for the player to avoid. It flies outside the target frame, so that players who stay inside never collide
+/// with it.
 class Hostile : public Flyer, public framework::core::IDamagable, public framework::core::IExplosible {
 public:
     engine::Ref<engine::Object> TemplateExplosion;
     int Level = 0; ///< -1: close below the target frame, 1: close above
-    bool IsCustom = false; ///< flies anywhere outside the target frame
-    int CustomPercentageAltitudeMin = 10; ///< limits for custom ones; 0 and 0 disable all hostile objects
+    bool IsCustom = false; ///< if true, the object flies anywhere outside the target frame
+    int CustomPercentageAltitudeMin = 10; ///< height limits if IsCustom is true; if both are 0, Play() does nothing
     int CustomPercentageAltitudeMax = 90;
     bool rotate = true;
 

@@ -83,7 +83,7 @@ void ObstaclesManager::SendThings(float seconds) {
         PlayFrom(*hearts);
 }
 
-/// The wider the target frame, the more objects the bee gets.
+/// Returns the seconds between friendly objects. In the bee game, a wider target frame makes them more frequent.
 float ObstaclesManager::FriendlyInterval() const {
     const float interval = Config().FriendlySpawningTime;
     if (!ItIsBee)
@@ -101,7 +101,7 @@ void ObstaclesManager::AddHostile() {
         hostiles[i]->Play();
         level += 2;
     }
-    if (level == 1) // only one was free: add another for the next pair
+    if (level == 1) // only one object was free: create another for the next pair
         CreateHostile(false);
 }
 
@@ -122,7 +122,7 @@ void ObstaclesManager::AddFriendly() {
 
 void ObstaclesManager::PlayFrom(FriendlyPool& pool) const {
     Friendly& friendly = pool.Get();
-    if (friendly.GetObject().Parent() != World) // the pool has just created it
+    if (friendly.GetObject().Parent() != World) // the pool has just created the object
         SetupEntity(friendly);
     friendly.Play();
 }

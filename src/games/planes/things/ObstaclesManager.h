@@ -8,26 +8,26 @@
 
 namespace games::planes {
 
-/// Sends objects towards the craft, each kind at its own interval: pairs of hostile ones close to the target frame,
-/// single ones far from it, and friendly ones inside. In the aerostat game it sends background objects. All objects are
-/// reused.
+/// Sends objects towards the player's craft, each kind at its own interval: pairs of hostile objects close to the
+/// target frame, single hostile objects farther away, and friendly objects inside. In the aerostat game, it also sends
+/// background objects. All objects are reused.
 class ObstaclesManager : public flight::Base, public game_host::IObstaclesManager {
 public:
     struct Obstacle {
-        engine::Ref<engine::Object> Template; ///< has an ObstacleBase
-        int ConfigId = 0; ///< id of its kind in the aerostat's settings
+        engine::Ref<engine::Object> Template; ///< object with an ObstacleBase component
+        int ConfigId = 0; ///< id of this kind of object in the aerostat's settings
 
         BOOST_DESCRIBE_CLASS(Obstacle, (), (Template, ConfigId), (), ())
     };
 
     engine::Ref<engine::Object> World; ///< parent of all objects
     engine::Ref<engine::Object> TemplateHostile;
-    std::vector<engine::Ref<engine::Object>> TemplatesFriendly; ///< for the bee: heart, small, middle, big
+    std::vector<engine::Ref<engine::Object>> TemplatesFriendly; ///< order in the bee game: heart, small, middle, big
     bool ItIsBee = false;
-    bool OnlyPooled = false; ///< sends background objects only
+    bool OnlyPooled = false; ///< if true, sends only background objects
     std::vector<Obstacle> obstacle;
 
-    void InitEntities(); ///< call once, after the game's settings are set
+    void InitEntities(); ///< call once, when the game's settings are complete
     void StopGenerateEntities() override { stopGenerate = true; }
     void ContinueGenerateEntities() override { stopGenerate = false; }
 
@@ -56,8 +56,8 @@ private:
     static float GetEndX(float z);
 
     std::vector<engine::Ref<Hostile>> hostiles;
-    std::vector<engine::Ref<Friendly>> friendlies; ///< of the plane and the submarine
-    std::vector<std::unique_ptr<FriendlyPool>> pickups; ///< the bee's: small, middle, big
+    std::vector<engine::Ref<Friendly>> friendlies; ///< friendly objects of the plane and submarine games
+    std::vector<std::unique_ptr<FriendlyPool>> pickups; ///< friendly objects of the bee game: small, middle, big
     std::unique_ptr<FriendlyPool> hearts;
     std::vector<PooledObstacleContainer<ObstacleBase>> background;
     flight::SpawnTimer hostileTime, hostileRandomTime, friendlyTime, heartTime;

@@ -9,14 +9,14 @@
 
 namespace games::planes {
 
-/// A kind of object from the aerostat's settings, with its timer and its pool.
+/// A kind of object that the aerostat's settings describe, with its own timer and pool.
 template <class T>
 class PooledObstacleContainer {
 public:
     PooledObstacleContainer(const game_host::ObstacleConfigData& config, engine::Object* source)
         : Config(config), pool(source, 0) {}
 
-    /// Returns nullopt if the settings don't contain the id.
+    /// Returns the kind of object with this id, or nullopt if the settings don't contain it.
     static std::optional<PooledObstacleContainer> Find(const game_host::AerostatConfigData& settings, int id,
                                                        engine::Object* source) {
         auto found = std::ranges::find(settings.Obstacles, id, &game_host::ObstacleConfigData::Id);
@@ -26,7 +26,7 @@ public:
     }
 
     T& Get() { return pool.Get(); }
-    /// Returns whether this kind can appear at the altitude.
+    /// Returns true if this kind of object can appear at the altitude.
     bool IsAt(float altitude) const {
         return !Config.AltitudeLock || (altitude >= float(Config.AltitudeMin) && altitude <= float(Config.AltitudeMax));
     }

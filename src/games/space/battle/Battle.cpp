@@ -7,7 +7,7 @@ namespace games::space {
 using flight::UIHelper;
 using game_host::GameInstanceUtil;
 
-static constexpr float EffectTime = 5; ///< seconds after which any effect has ended
+static constexpr float EffectTime = 5; ///< seconds after which an effect is removed
 
 bool IsFighting() {
     auto* game = GameInstanceUtil::Game();

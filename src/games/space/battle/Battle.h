@@ -5,18 +5,18 @@
 
 namespace games::space {
 
-/// The game's own counters for achievements.
+/// Counters that the space game adds for achievements.
 enum class AchieveCustomCounters { EnemyKill = 0, ObstacleKill = 1, DefendedFromShoot = 2, DefendedFromObstacle = 3 };
 
-// What all flying objects need to know about the session and the screen.
+// Helper functions for all flying objects.
 
-bool IsFighting(); ///< whether ships fire: the game isn't paused, and the devices are ready
-void Count(AchieveCustomCounters counter); ///< adds one to the counter
+bool IsFighting(); ///< returns true if ships fire: the game isn't paused, and the devices are ready
+void Count(AchieveCustomCounters counter); ///< adds one to a counter for achievements
 
-float LeftBorder(); ///< x at which objects have left the screen
-float RightBorder(); ///< x at which objects appear
+float LeftBorder(); ///< returns the x beyond which objects have left the screen
+float RightBorder(); ///< returns the x at which new objects appear
 
-/// Creates a copy of an effect at an object's position, with the same parent.
+/// Creates a copy of an effect at an object's position. The copy has the same parent as the object.
 void LeaveEffect(engine::Object* effect, const engine::Object& where);
 
 } // namespace games::space

@@ -6,7 +6,7 @@
 
 namespace games::space {
 
-/// Flies straight on until it hits something. It damages any ship, also those on the shooter's side.
+/// A bullet, which flies straight on until it hits something. It damages any ship, even one on the shooter's side.
 class Bullet : public framework::core::Entity<framework::core::Model>,
                public framework::core::IPoolable,
                public framework::core::IPlayable,

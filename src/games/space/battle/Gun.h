@@ -11,14 +11,14 @@ namespace games::space {
 class Gun {
 public:
     struct Shot {
-        std::string name; ///< of the bullet's object
+        std::string name; ///< name of the bullet's object
         int damage;
         float speed;
         framework::core::MoveDirection direction;
     };
 
     engine::Ref<engine::Object> muzzle;
-    engine::Ref<engine::Object> container; ///< parent of the bullets; null: the shooter's parent
+    engine::Ref<engine::Object> container; ///< parent of the bullets; if null, the shooter's parent is used
     engine::AudioClip sound;
     float loudness = 1;
 

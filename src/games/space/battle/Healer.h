@@ -5,7 +5,7 @@
 
 namespace games::space {
 
-/// Drifts along its target's lane, and repairs the ship that it collides with.
+/// Drifts along the lane of its target ship, and repairs the ship that it collides with.
 class Healer : public Visitor<ModelHealer>, public framework::core::IAidable {
 public:
     engine::Ref<engine::Object> aidEffectTemplate;

@@ -10,15 +10,16 @@ namespace games::space {
 
 class SpaceHostile;
 
-/// A player's ship. It moves along its lane with the value and fires automatically. Its shield is up while the value is
-/// in the target frame. Its Id is that of the device.
+/// A player's ship. It moves along its lane with the player's value, and fires automatically. Its shield is up while
+/// the value is in the target frame. Its Id is also the number of the player's device.
 class PlayerSpaceship : public framework::core::Entity<ModelSpaceship> {
 public:
-    float Value = 0; ///< used while the device isn't connected
-    engine::Ref<engine::Object> shotSpawnPoint; ///< outside the ship's own collider
+    float Value = 0; ///< value in percent, used while the device isn't connected
+    engine::Ref<engine::Object> shotSpawnPoint; ///< start position of bullets; must be outside the ship's own collider
     engine::Ref<engine::Object> bulletTemplate, deathFXTemplate;
-    engine::Ref<engine::Object> hitFXTemplate; ///< shown when something gets through the shield
-    /// Needs the same transform as the muzzle's parent. Null means the ship's parent.
+    engine::Ref<engine::Object> hitFXTemplate; ///< effect of a hit that the shield hasn't stopped
+    /// Parent of the bullets. It must have the same transform as the parent of shotSpawnPoint. If null, the ship's
+    /// parent is used.
     engine::Ref<engine::Object> bulletsContainer;
     engine::AudioClip audioFire;
     engine::Ref<Shield> shield;
@@ -28,12 +29,12 @@ public:
     glm::vec3 StartPosition() const { return startPosition; } ///< start of the lane, at value 0
     bool ShieldEnabled() const { return shield->IsActive(); }
     bool InZone() const;
-    game_host::IGameDevice* Device() const; ///< null: the ship stays where Value says
+    game_host::IGameDevice* Device() const; ///< returns null if the player has no device
 
     void SetPosition(glm::vec3 start);
     void SetColor(engine::Color color);
     void SetEnemy(SpaceHostile& hostile);
-    void EnemyDied(); ///< makes room for the next one
+    void EnemyDied(); ///< call when the enemy is destroyed, so that another one can come
     void AddScore(int score);
     void Dispose();
 
@@ -51,7 +52,7 @@ private:
 
     Gun gun;
     glm::vec3 startPosition{0};
-    glm::vec3 currentPosition{0}; ///< position that it moves to
+    glm::vec3 currentPosition{0}; ///< position to which the ship moves
     glm::vec3 velocity{0};
     engine::Ref<SpaceHostile> enemy;
 

@@ -5,11 +5,12 @@
 
 namespace games::space {
 
-/// Covers the part of a lane in which the shield is up, now or some seconds later. Its mesh must be one unit wide.
+/// Marks the part of a lane in which the ship's shield is up, now or `ahead` seconds later. The mesh on this object
+/// must be one unit wide.
 class SafeZone : public game_host::GameComponent {
 public:
     engine::Ref<Probe> probe; ///< the probe on that lane
-    float ahead = 0; ///< seconds
+    float ahead = 0; ///< seconds; 0 shows the current target frame
     float smoothTime = 0.3f;
 
     void OnGameTick(float seconds) override;

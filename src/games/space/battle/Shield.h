@@ -5,11 +5,11 @@
 
 namespace games::space {
 
-/// Protects a ship while it is up.
+/// A ship's shield, which stops hits while it is up.
 class Shield : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Renderer>> shieldRenderers; ///< the shield first, then two glows
-    engine::Ref<engine::Animator> animator; ///< has "ShieldUp" and "ShieldDown"
+    engine::Ref<engine::Animator> animator; ///< needs the states "ShieldUp" and "ShieldDown"
     engine::Ref<engine::Object> keptOffTemplate; ///< effect of a hit that the shield has stopped
 
     bool IsActive() const { return toggled; }

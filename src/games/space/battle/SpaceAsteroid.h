@@ -5,7 +5,8 @@
 
 namespace games::space {
 
-/// Drifts along its target's lane. The target gets its points, no matter how the asteroid ends.
+/// Drifts along the lane of its target ship. The ship gets points whether the asteroid is shot, hits the ship or leaves
+/// the screen.
 class SpaceAsteroid : public Visitor<ModelAsteroid>, public framework::core::IDamagable {
 public:
     engine::Ref<engine::Object> explosionTemplate;

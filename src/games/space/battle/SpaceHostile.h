@@ -8,9 +8,10 @@ namespace games::space {
 /// A hostile ship, which stays at the right end of its target's lane and fires until it is destroyed.
 class SpaceHostile : public Visitor<ModelHostile> {
 public:
-    engine::Ref<engine::Object> shotSpawnPoint; ///< outside the ship's own collider
+    engine::Ref<engine::Object> shotSpawnPoint; ///< start position of bullets; must be outside the ship's own collider
     engine::Ref<engine::Object> bulletTemplate, deathFXTemplate;
-    /// Needs the same transform as the muzzle's parent. Null means the ship's parent.
+    /// Parent of the bullets. It must have the same transform as the parent of shotSpawnPoint. If null, the ship's
+    /// parent is used.
     engine::Ref<engine::Object> bulletsContainer;
     engine::AudioClip audioFire;
 

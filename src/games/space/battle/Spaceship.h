@@ -6,12 +6,12 @@
 
 namespace games::space {
 
-/// A ship that flies past in the background, with a random look, and sways a little. A ComponentMover on the same
+/// A ship that flies past in the background. It has a random look, and sways a little. A ComponentMover on the same
 /// object moves it.
 class Spaceship : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
-    std::vector<engine::Ref<engine::Object>> shipsTypes; ///< the last of several is never shown
-    bool playOnEntered = false; ///< when the game is entered; otherwise the scene must call Play()
+    std::vector<engine::Ref<engine::Object>> shipsTypes; ///< possible looks; the last of several is never shown
+    bool playOnEntered = false; ///< if true, starts when the game is entered; otherwise the scene must call Play()
 
     void SetSpeed(float speed) { Mover().SetSpeed(speed); }
     void Play() override;
@@ -23,7 +23,7 @@ public:
 private:
     framework::core::ComponentMover& Mover() const { return *Get<framework::core::ComponentMover>(); }
 
-    engine::Ref<engine::Object> current; ///< the visible one
+    engine::Ref<engine::Object> current; ///< the look that is visible
 
     BOOST_DESCRIBE_CLASS(Spaceship, (Base), (shipsTypes, playOnEntered), (), ())
 };

@@ -5,14 +5,14 @@
 
 namespace games::space {
 
-/// Base of objects that come from the right on the lane of their target ship. They are inactive until played, and again
-/// when they end.
+/// Base of objects that come from the right on the lane of their target ship. They are inactive before Play() and after
+/// Stop().
 template <class TModel>
 class Visitor : public framework::core::Entity<TModel>,
                 public framework::core::IPoolable,
                 public framework::core::IPlayable {
 public:
-    void SetTarget(PlayerSpaceship& ship) { ///< also moves to its lane
+    void SetTarget(PlayerSpaceship& ship) { ///< also moves this object to the ship's lane
         target = &ship;
         UpdatePosition();
     }
@@ -30,7 +30,7 @@ public:
     }
 
 protected:
-    void StopOutside() { ///< once it has left the screen
+    void StopOutside() { ///< calls Stop() if the object has left the screen
         if (this->GetTransform().Position().x < LeftBorder())
             Stop();
     }

@@ -8,7 +8,7 @@ namespace games::space {
 class GalaxyHolder : public engine::Component {
 public:
     engine::Ref<engine::Object> PlayersContainer, ProbeContainer;
-    engine::Ref<engine::Object> HostilesContainer; ///< also asteroids and healers
+    engine::Ref<engine::Object> HostilesContainer; ///< also contains asteroids and healers
 
 private:
     BOOST_DESCRIBE_CLASS(GalaxyHolder, (Component), (PlayersContainer, ProbeContainer, HostilesContainer), (), ())

@@ -39,7 +39,7 @@ bool SpaceHostileController::IsOpen() {
     return device && device->IsConnected() && device->IsElectrodeNormal();
 }
 
-/// The better the player does, the faster objects come, because the shield is up then.
+/// Returns a higher pace if the player does well, because the ship's shield is up then.
 float SpaceHostileController::Pace() {
     const auto* feedback = game_host::Feedback::Find();
     if (!feedback)

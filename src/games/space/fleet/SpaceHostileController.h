@@ -7,7 +7,7 @@
 
 namespace games::space {
 
-/// Sends a hostile ship, an asteroid or a healer to each ship, at random intervals.
+/// Sends hostile ships, asteroids and healers towards each player's ship, at random intervals.
 class SpaceHostileController : public game_host::GameController {
 public:
     engine::Ref<GalaxyHolder> galaxyHolder;
@@ -15,10 +15,10 @@ public:
     engine::Ref<engine::Object> HostileTemplate, HealerTemplate;
     engine::Ref<engine::Object> Asteroid1Template, Asteroid2Template, Asteroid3Template;
 
-    void Spawn(PlayerSpaceship& ship); ///< sends one of the three at random
-    void SpawnHostile(PlayerSpaceship& ship); ///< unless it has one already
+    void Spawn(PlayerSpaceship& ship); ///< sends one of the three kinds of object at random
+    void SpawnHostile(PlayerSpaceship& ship); ///< does nothing if the ship already has an enemy
     void SpawnObstacle(PlayerSpaceship& ship);
-    void SpawnHealer(PlayerSpaceship& ship); ///< sends something else if the last healer was too recent
+    void SpawnHealer(PlayerSpaceship& ship); ///< sends something else if the last healer came too recently
 
     void OnFrame(float seconds) override;
 
@@ -27,19 +27,19 @@ protected:
     void DeInit() override;
 
 private:
-    static constexpr float slowest = 0.3f, fastest = 2.5f; ///< outside the target frame, and inside
-    static constexpr float reach = 0.3f; ///< difference in closeness between the slowest and the fastest pace
+    static constexpr float slowest = 0.3f, fastest = 2.5f; ///< the better the player does, the higher the pace
+    static constexpr float reach = 0.3f; ///< the pace starts to rise when closeness is this far below 1
 
     struct TimeContainer {
         flight::SpawnTimer timer;
-        float Max = 0; ///< seconds
+        float Max = 0; ///< seconds between two objects
     };
     template <class T>
     using Pool = framework::core::ResourcePool<T>;
 
     static float DrawTime();
-    static bool IsOpen(); ///< whether objects may appear
-    static float Pace(); ///< speed factor of the spawn timers
+    static bool IsOpen(); ///< returns true if objects may appear
+    static float Pace(); ///< returns the speed factor of the spawn timers
     /// Sends an object from the pool towards the ship.
     template <class T>
     T& Send(Pool<T>& pool, PlayerSpaceship& ship);

@@ -8,23 +8,24 @@
 
 namespace games::space {
 
-/// Creates a ship and a probe for each player, on lanes one above the other. Must come before SpaceHostileController
-/// among the controllers.
+/// Creates a ship and a probe for each player, on lanes one above the other. This controller must be listed before
+/// SpaceHostileController, which needs the ships.
 class SpacePlayersController : public game_host::GameController {
 public:
-    using Colors = std::array<engine::Color, 4>; ///< one per player, which limits the number of players
+    using Colors = std::array<engine::Color, 4>; ///< one colour per player, which limits the number of players
 
     engine::Ref<engine::Object> PlayerTemplate, ProbeTemplate;
     engine::Ref<GalaxyHolder> galaxyHolder;
 
     const std::vector<engine::Ref<PlayerSpaceship>>& Players() const { return players; } ///< indexed by Id
-    static const Colors& PlayerViewsColors(); ///< of the players' views in the HUD
-    static const Colors& PlayersColors(); ///< of ship and probe
+    static const Colors& PlayerViewsColors(); ///< colours of the players' views in the HUD
+    static const Colors& PlayersColors(); ///< colours of the ships and the probes
 
     void AddPlayer();
     void CreatePlayers(int count);
     void SetGalaxyHolder(GalaxyHolder& holder) { galaxyHolder = &holder; }
-    /// Returns the start of the lane, or its point in the middle of the screen if isEnd is set.
+    /// Returns the start of a player's lane. If isEnd is true, returns the point of the lane in the middle of the
+    /// screen.
     glm::vec3 GetPosition(int index, bool isEnd) const;
 
 protected:

@@ -5,10 +5,10 @@
 
 namespace games::space {
 
-/// One view per ship. Unused views stay hidden.
+/// Shows one view for each player's ship. Unused views stay hidden.
 class PlayersViewsContainer : public engine::Component {
 public:
-    std::vector<engine::Ref<UIPlayerView>> playerViews; ///< as many as there can be players
+    std::vector<engine::Ref<UIPlayerView>> playerViews; ///< one for each possible player
     engine::Ref<SpacePlayersController> playersController;
 
     void Init() { InitPlayersViews(); }

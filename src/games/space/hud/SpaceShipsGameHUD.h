@@ -5,7 +5,7 @@
 
 namespace games::space {
 
-/// HUD of the space game: adds a view of each player's ship.
+/// HUD of the space game. Also shows a view of each player's ship.
 class SpaceShipsGameHUD : public flight::PlanesGameHUD {
 public:
     engine::Ref<space::PlayersViewsContainer> PlayersViewsContainer;

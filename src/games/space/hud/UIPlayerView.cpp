@@ -36,7 +36,7 @@ void UIPlayerView::SetColor(engine::Color color) {
     progressPointsFill->color = color;
     progressPointsBack->color = color * 0.5f;
     for (auto& label : {additionalScore, textLives, textScore})
-        label->color = engine::Lerp(color, engine::Color(1), 0.65f); // readable on the night sky
+        label->color = engine::Lerp(color, engine::Color(1), 0.65f); // light colours are readable on the night sky
 }
 
 void UIPlayerView::OnPointsChanged(const void*, const Change& points) {

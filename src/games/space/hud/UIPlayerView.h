@@ -9,10 +9,10 @@ namespace games::space {
 /// Shows the health, lives and points of a player's ship.
 class UIPlayerView : public engine::Component {
 public:
-    engine::Ref<widgets::ProgressBar> progressPoints; ///< what is left of the current life
+    engine::Ref<widgets::ProgressBar> progressPoints; ///< remaining health of the current life
     engine::Ref<widgets::Image> progressPointsFill, progressPointsBack;
     engine::Ref<widgets::Label> textScore, textLives;
-    engine::Ref<widgets::Label> additionalScore; ///< the record, and the session's total
+    engine::Ref<widgets::Label> additionalScore; ///< shows the record, and the total of the session
 
     void Init(ModelSpaceship& ship, engine::Color color); ///< also shows the view
     void Deinit();

@@ -6,17 +6,18 @@
 
 namespace games::space {
 
-/// Health, lives and points of a player's ship. After the last life it starts again with all lives and no points, but
-/// keeps the session's total and the record. Damage and points only count while the devices are ready.
+/// Health, lives and points of a player's ship. After losing the last life, the ship gets all lives back and starts
+/// with no points, but keeps the session's total and the record. Damage and points only count while the devices are
+/// ready.
 class ModelSpaceship : public framework::core::Model, public engine::Tracked {
 public:
     using Number = framework::NotifierProperty<int>;
 
-    Number PointsMax, PointsCurrent; ///< health at the start of a life, and what is left of it
-    Number HpMax, HpCurrent; ///< lives
-    Number Score; ///< since the last Reset()
+    Number PointsMax, PointsCurrent; ///< health at the start of a life, and remaining health
+    Number HpMax, HpCurrent; ///< lives at the start, and remaining lives
+    Number Score; ///< points since the last Reset()
     Number BestScore; ///< the game's record, the same for all ships
-    Number GeneralScore; ///< of the whole session
+    Number GeneralScore; ///< points of the whole session
     engine::Event<> OnDeadEvent; ///< raised when a life is lost
 
     void Init() override;
@@ -27,7 +28,7 @@ public:
 
     void ApplyAid(int aid);
     void ApplyDamage(int damage);
-    bool AddScore(int score); ///< false while the devices aren't ready
+    bool AddScore(int score); ///< returns false and adds nothing while the devices aren't ready
     void Dead(); ///< removes a life
     void Reset(); ///< restores all lives, and sets the score to 0
 

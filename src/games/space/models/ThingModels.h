@@ -5,7 +5,7 @@
 
 namespace games::space {
 
-/// Health of a hostile ship, and the points that it gives.
+/// Health of a hostile ship, and the points for destroying it.
 class ModelHostile : public framework::core::Model {
 public:
     int Points() const { return SpaceConfig().HostilePoints; }
@@ -19,7 +19,7 @@ private:
     int currentDamage = SpaceConfig().HostileMaxDamage; ///< remaining health
 };
 
-/// An asteroid does as much damage as a hostile ship's bullet.
+/// Points and damage of an asteroid. It does as much damage as a hostile ship's bullet.
 class ModelAsteroid : public framework::core::Model {
 public:
     int Points() const { return SpaceConfig().ObstaclePoints; }
@@ -32,7 +32,7 @@ public:
     int Aid() const { return SpaceConfig().HealerAid; }
 };
 
-/// A probe has no data of its own.
+/// Empty, because a probe has no data of its own.
 class ModelProbe : public framework::core::Model {};
 
 } // namespace games::space
