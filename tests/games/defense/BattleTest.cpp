@@ -67,7 +67,7 @@ protected:
     int casts = 0;
 };
 
-TEST_F(BattleTest, ASpellGrowsInTheFrameAndWaitsForItsTarget) {
+TEST_F(BattleTest, SpellChargesInTheTargetFrameAndWaitsForItsTarget) {
     Start();
     auto& player = The<PlayerController>();
     for (auto [value, grows] : {std::pair(0.6f, true), {0.601f, false}, {0.4f, true}, {0.399f, false}}) {
@@ -79,22 +79,22 @@ TEST_F(BattleTest, ASpellGrowsInTheFrameAndWaitsForItsTarget) {
     session.device.value = 0.5f;
     auto& group = Send();
     Seconds(4);
-    EXPECT_NEAR(The<Shown>().progress, 1.65f, 0.1f) << "it goes on growing";
-    EXPECT_EQ(casts, 0) << "too far away";
+    EXPECT_NEAR(The<Shown>().progress, 1.65f, 0.1f) << "the charge must exceed 1 while the spell waits";
+    EXPECT_EQ(casts, 0) << "the group is too far away";
     group.Get<EnemyGroup>()->SetIsKillable();
     Frames();
     EXPECT_EQ(casts, 1);
     EXPECT_EQ(player.ProgressCast(), 0);
     Seconds(4);
-    EXPECT_EQ(casts, 1) << "once for each announcement";
+    EXPECT_EQ(casts, 1) << "the mage must cast only once per target";
     EXPECT_FALSE(player.IsPreparingSpell());
     Send();
     group.Get<Target>()->Kill();
     Frames(2);
-    EXPECT_TRUE(player.IsPreparingSpell()) << "for the next one";
+    EXPECT_TRUE(player.IsPreparingSpell()) << "the mage must prepare a spell for the next target";
 }
 
-TEST_F(BattleTest, AHitFreesTheTargetAndTheNextOneIsAnnouncedLater) {
+TEST_F(BattleTest, HitFreesTheTargetAndTheNextOneIsChosenLater) {
     Start("<object name='light'><ActivatorOutline targetObserver='#observer'/></object>");
     auto& first = Send(3);
     auto outline = [&] { return first.GetBelow<engine::MeshRenderer>()->material->outlineWeight; };
@@ -102,14 +102,15 @@ TEST_F(BattleTest, AHitFreesTheTargetAndTheNextOneIsAnnouncedLater) {
     auto& second = Send(1, {20, 0, 0});
     EXPECT_EQ(Current(), &first);
     Shoot(second);
-    EXPECT_EQ(Player().Points(), 0) << "only the target can be hit";
+    EXPECT_EQ(Player().Points(), 0) << "only the current target can be hit";
     int counted = 0;
     Game().Managers().Achieves().OnPointsAdded.Add({&The<TargetObserver>(), [&](int points) { counted += points; }});
     Shoot(first);
     EXPECT_EQ(counted, 10);
     EXPECT_TRUE(first.Get<Target>()->IsDie());
-    EXPECT_EQ(outline(), 0) << "it is no target any more";
-    EXPECT_EQ(first.Get<Move>()->Speed(), 4.5f) << "2, 3, 4.5; more isn't allowed";
+    EXPECT_EQ(outline(), 0) << "the outline must disappear when the group is freed";
+    EXPECT_EQ(first.Get<Move>()->Speed(), 4.5f)
+        << "three creatures: 2 * 1.5 * 1.5; a third increase would exceed maxSpeed";
     EXPECT_EQ(Player().Points(), 10);
     Seconds(1.125);
     EXPECT_EQ(Current(), &first);
@@ -117,7 +118,7 @@ TEST_F(BattleTest, AHitFreesTheTargetAndTheNextOneIsAnnouncedLater) {
     EXPECT_EQ(Current(), &second);
 }
 
-TEST_F(BattleTest, ThereIsANextTargetWhateverBecameOfTheLast) {
+TEST_F(BattleTest, SkipsDeadAndRemovedGroupsWhenChoosingATarget) {
     Start();
     auto& first = Send();
     auto& second = Send();
@@ -128,7 +129,7 @@ TEST_F(BattleTest, ThereIsANextTargetWhateverBecameOfTheLast) {
     EXPECT_EQ(Current(), &third);
 }
 
-TEST_F(BattleTest, WhoArrivesAliveHasWon) {
+TEST_F(BattleTest, GroupsThatReachThePlayerCountAsHitsUnlessFreed) {
     Start("<object name='light'><ActivatorOutline targetObserver='#observer'/></object>");
     int hits = 0, friends = 0;
     auto& observer = The<TargetObserver>();
@@ -147,7 +148,7 @@ TEST_F(BattleTest, WhoArrivesAliveHasWon) {
     EXPECT_EQ(std::pair(hits, friends), std::pair(1, 1));
 }
 
-TEST_F(BattleTest, AnEffectHoldsTheGroupAndLetsItGoAgain) {
+TEST_F(BattleTest, HitEffectStopsTheGroupForAWhile) {
     Start();
     effect = "slow spell";
     Template(effect, "<object name='spell'><Projectile hitEffect='#spell'/><EnemyStunHitEffect effectTime='1'/>"
@@ -161,11 +162,11 @@ TEST_F(BattleTest, AnEffectHoldsTheGroupAndLetsItGoAgain) {
     The<TargetObserver>().SetNewTarget();
     EXPECT_EQ(Current(), &second);
     Seconds(1.25);
-    EXPECT_EQ(first.Get<Move>()->Speed(), 2) << "it was no longer the target, and walks on";
+    EXPECT_EQ(first.Get<Move>()->Speed(), 2) << "the group must walk on, because it is no longer the target";
     EXPECT_EQ(Player().Points(), 0);
 }
 
-TEST_F(BattleTest, ArchersHelpForPoints) {
+TEST_F(BattleTest, HitsByArchersCostPoints) {
     game = "Castle";
     Start();
     auto& first = Send();
@@ -177,7 +178,7 @@ TEST_F(BattleTest, ArchersHelpForPoints) {
     EXPECT_EQ(Player().Points(), 0);
 }
 
-TEST_F(BattleTest, ArchersShootAtWhoStillStands) {
+TEST_F(BattleTest, ArchersIgnoreDefeatedGroups) {
     game = "Castle";
     Template("arrow", "<object name='arrow'><Projectile/><SphereCollider isTrigger='true'/></object>");
     Start("<object name='gate'><Gate/></object><object name='wall' position='0 0 30'><TargetQueue/>"
@@ -193,7 +194,7 @@ TEST_F(BattleTest, ArchersShootAtWhoStillStands) {
     EXPECT_TRUE(attacker.Get<Target>()->IsDie());
 }
 
-TEST_F(BattleTest, NobodyStrikesTheWallWithoutTheSensor) {
+TEST_F(BattleTest, GroupsAttackOnlyWhileTheSensorHasContact) {
     Start("<object name='sword'><Weapon/><BoxCollider isTrigger='true' enabled='false'/></object>"
           "<object name='wall'><Fortification health='5'/><BoxCollider isTrigger='true'/></object>");
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
@@ -204,19 +205,19 @@ TEST_F(BattleTest, NobodyStrikesTheWallWithoutTheSensor) {
     EXPECT_EQ(group.Get<Move>()->Speed(), 2);
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
     Frames(2);
-    EXPECT_EQ(group.Get<Move>()->Speed(), 0) << "it stands and strikes";
+    EXPECT_EQ(group.Get<Move>()->Speed(), 0) << "the group must stop and attack";
     EXPECT_EQ(The<Fortification>().Health(), 4);
     group.GetBelow<AnimationController>()->EndAttack();
     EXPECT_EQ(group.Get<Move>()->Speed(), 2);
 }
 
-TEST_F(BattleTest, TheEndOfTheRoadCostsPoints) {
+TEST_F(BattleTest, GroupsAtTheEndOfThePathCostPoints) {
     Start("<object name='end' position='0 0 50'><BoxCollider isTrigger='true'/><Destroyer/></object>");
     Player().SetPoints(8);
     session.Change([](auto& device) { device.artifact = true; });
     Send(1, {0, 0, 50});
     Frames(2);
-    EXPECT_EQ(Player().Points(), 8) << "not while the headband is disturbed";
+    EXPECT_EQ(Player().Points(), 8) << "no points may be lost during an artifact";
     session.Change([](auto& device) { device.artifact = false; });
     int counted = 0;
     Game().Managers().Achieves().OnNegativePointsAdded.Add(
@@ -230,7 +231,7 @@ TEST_F(BattleTest, TheEndOfTheRoadCostsPoints) {
     EXPECT_EQ(World::Get().Find<Target>(), nullptr);
 }
 
-TEST_F(BattleTest, WedgeAndBeamLieOnTheSameScale) {
+TEST_F(BattleTest, WedgeAndBeamUseTheSameScale) {
     Start(
         R"(<object name='goal' position='30 0 0'/><object name='left' position='30 0 10'/><object name='right' position='30 0 -10'/>
              <object name='aim' rotation='0 90 0'><Aim columnAreaPivot='#beam' columnArea='#beam' frameAreaPivot='#wedge' frameArea='#wedge'
@@ -251,7 +252,7 @@ TEST_F(BattleTest, WedgeAndBeamLieOnTheSameScale) {
     group.Get<Move>()->StopMove();
     Frames(2);
     EXPECT_TRUE(The<Aim>().ObjectsToShoot().empty());
-    EXPECT_EQ(The<Aim>().ObjectsToFail().size(), 1u) << "in the beam, but outside the frame";
+    EXPECT_EQ(The<Aim>().ObjectsToFail().size(), 1u) << "the group is in the beam, but outside the target frame";
     session.device.frame = {20, 100};
     Frames(2);
     EXPECT_EQ(The<Aim>().ObjectsToShoot().size(), 1u);
@@ -268,7 +269,7 @@ TEST_F(BattleTest, WedgeAndBeamLieOnTheSameScale) {
     EXPECT_TRUE(The<Aim>().ObjectsToShoot().empty());
 }
 
-TEST_F(BattleTest, GroupsComeInTimeAndWhereTheFrameWillBe) {
+TEST_F(BattleTest, GroupsAppearAtIntervalsInsideTheFutureTargetFrame) {
     MakeGroup();
     Play(
         R"(<object name='goal' position='30 0 0'/><object name='left' position='60 0 10'/><object name='right' position='60 0 -10'/>
@@ -278,14 +279,15 @@ TEST_F(BattleTest, GroupsComeInTimeAndWhereTheFrameWillBe) {
               <StartPositionWithFrame targetPosition='#goal' leftBorder='#left' rightBorder='#right'/></object>)");
     session.device.frame = {60, 100};
     Seconds(59.9);
-    EXPECT_NEAR(session.device.frameAskedFor - Status().CurrentGameTime(), 15, 4) << "when the last one arrives";
+    EXPECT_NEAR(session.device.frameAskedFor - Status().CurrentGameTime(), 15, 4)
+        << "the group must start where the frame will be when it arrives";
     const auto groups = World::Get().FindAll<EnemyGroup>();
     ASSERT_EQ(groups.size(), 15u);
     EXPECT_EQ(groups[9]->GetObject().Name(), "Enemy 9");
     for (auto* group : groups) {
         EXPECT_LE(group->Enemies().size(), 2u);
         const float z = group->GetTransform().Position().z;
-        EXPECT_TRUE(z <= -4 && z >= -8) << z << ": the middle half of the frame";
+        EXPECT_TRUE(z <= -4 && z >= -8) << z << " is outside the middle half of the target frame";
     }
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     Seconds(20);

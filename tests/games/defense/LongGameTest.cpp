@@ -91,7 +91,7 @@ protected:
     std::vector<std::shared_ptr<engine::AssetSource>> folders;
 };
 
-TEST_P(LongGameTest, AlwaysHasANextTargetAndNobodyStaysOnTheRoad) {
+TEST_P(LongGameTest, AlwaysHasATargetAndRemovesGroupsInTime) {
     Enter();
     const double minutes = std::getenv("GAME_MINUTES") ? std::stod(std::getenv("GAME_MINUTES")) : 12;
     std::map<std::string, double> seen;
@@ -118,7 +118,7 @@ TEST_P(LongGameTest, AlwaysHasANextTargetAndNobodyStaysOnTheRoad) {
     EXPECT_GT(Player().Points(), 0);
 }
 
-TEST_P(LongGameTest, NobodyWinsOrLosesWithoutTheSensor) {
+TEST_P(LongGameTest, PointsStayTheSameWithoutSensorContact) {
     Enter();
     Player().SetPoints(100);
     int through = 0;
@@ -144,18 +144,18 @@ TEST_P(LongGameTest, NobodyWinsOrLosesWithoutTheSensor) {
         through = 0;
         Alarm later;
         later.Look();
-        EXPECT_EQ(std::pair(later.shadow, later.veil), std::pair(0.f, 0.f)) << "it has passed";
+        EXPECT_EQ(std::pair(later.shadow, later.veil), std::pair(0.f, 0.f)) << "the effects must have ended";
         for (double time = 0; time < 60; time += frameTime)
             Live(time, isInFrame);
-        EXPECT_EQ(Player().Points(), points) << (isInFrame ? "in the frame" : "outside");
+        EXPECT_EQ(Player().Points(), points) << (isInFrame ? "inside the target frame" : "outside the target frame");
         EXPECT_EQ(through, 0);
-        EXPECT_EQ(The<CameraShake>().GetTransform().LocalPosition().x, 0) << "it stands where it stood";
+        EXPECT_EQ(The<CameraShake>().GetTransform().LocalPosition().x, 0) << "the camera must return to its position";
         session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
         Live(0, 1);
     }
 }
 
-TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
+TEST_P(LongGameTest, EachLevelHasItsSpellAndNoneIsLostInAPause) {
     Enter();
     auto& levels = The<ChangeLevelStateSystem>();
     const size_t emptyHand = levels.rootWeapon->ChildCount();
@@ -178,7 +178,8 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
         for (auto& look : The<TargetObserver>().looks) {
             const auto& place = look->GetTransform();
             const glm::vec3 way = group->transform.Position() - place.Position();
-            EXPECT_NEAR(place.Euler().y, engine::ToEuler(engine::LookRotation(way)).y, 4) << "they look at the target";
+            EXPECT_NEAR(place.Euler().y, engine::ToEuler(engine::LookRotation(way)).y, 4)
+                << "the figures must look at the target";
         }
         const float points = Player().Points();
         const engine::Object& spell = *The<Fire>().projectile;
@@ -201,9 +202,9 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
         The<game_host::GameScreen>().confirmQuit->Show(false);
         watch(2);
         EXPECT_EQ(Player().Points(), points + 10) << level;
-        EXPECT_LT(away, 6) << "the spell is where the group is";
+        EXPECT_LT(away, 6) << "the spell must reach the group";
         EXPECT_TRUE(isBursting) << level;
-        EXPECT_LE(levels.rootWeapon->ChildCount(), emptyHand + 1) << "one staff at a time";
+        EXPECT_LE(levels.rootWeapon->ChildCount(), emptyHand + 1) << "the old staff must be removed";
         for (auto* look : World::Get().FindAll<EnemySideChanger>()) {
             const bool isFree = look->GetObject().GetAbove<Target>()->IsDie();
             const auto& side = isFree ? look->defeatedItem : look->standardItem;
@@ -214,7 +215,7 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
     }
 }
 
-TEST_P(LongGameTest, CalmBringsMoreToDoAndHealsWhatWasHurt) {
+TEST_P(LongGameTest, SuccessBringsMoreEnemiesAndRepairsDamage) {
     Enter();
     int groups = 0;
     The<SpawnerList>().OnPrefabInstantiate.Add({&The<SpawnerList>(), [&](engine::Object*) { ++groups; }});
@@ -230,7 +231,7 @@ TEST_P(LongGameTest, CalmBringsMoreToDoAndHealsWhatWasHurt) {
     }
     EXPECT_GT(made[1], made[0] * 1.3);
     EXPECT_GT(damage[0], damage[1]);
-    EXPECT_GT(std::abs(The<IManageTime>().HourOfDay() - hour), 1) << "the day passes";
+    EXPECT_GT(std::abs(The<IManageTime>().HourOfDay() - hour), 1) << "the time of day must change";
     EXPECT_NE(engine::Light::Ambient()->color, light);
 }
 

@@ -14,7 +14,7 @@ using engine::World;
 
 using PartsTest = DefenseTest;
 
-TEST_F(PartsTest, WhatTurnsAtTheCastleKeepsWithinItsAngles) {
+TEST_F(PartsTest, LookAtTargetLimitsItsAnglesOnlyInTheCastleGame) {
     for (auto [game, yaw] : {std::pair("Forest", 90.f), {"Castle", 30.f}}) {
         Play(std::string("<object name='setup'><MageInitialize game='") + game +
              "'/></object><object name='far' position='10 10 0'/><object name='head'><LookAtTarget target='#far' "
@@ -22,11 +22,11 @@ TEST_F(PartsTest, WhatTurnsAtTheCastleKeepsWithinItsAngles) {
         Seconds(2);
         const glm::vec3 angles = World::Get().FindObject("head")->transform.Euler();
         EXPECT_NEAR(angles.y, yaw, 0.1f) << game;
-        EXPECT_NEAR(std::sin(glm::radians(angles.x)), 0, 1e-3f) << "it only turns";
+        EXPECT_NEAR(std::sin(glm::radians(angles.x)), 0, 1e-3f) << "only the y axis may rotate";
     }
 }
 
-TEST_F(PartsTest, AWeaponStrikesOnceEachTimeItIsSwitchedOn) {
+TEST_F(PartsTest, WeaponHitsOncePerActivation) {
     Play("<object name='sword'><Weapon damage='3'/><BoxCollider isTrigger='true' enabled='false'/></object>"
          "<object name='fence'><Fortification health='5'/><BoxCollider isTrigger='true'/></object>");
     Seconds(0.5);
@@ -56,7 +56,7 @@ TEST_F(PartsTest, VinesGrowAndShrink) {
     EXPECT_LE(material.grow, 0.2f);
 }
 
-TEST_F(PartsTest, ASpellFromBelowWaitsThroughPauses) {
+TEST_F(PartsTest, DelayOfTheSpellColliderStopsDuringPauses) {
     Play("<object name='spell'><SphereCollider isTrigger='true'/><AreaSpellColliderEnabler delay='1'/></object>");
     auto& reach = The<engine::SphereCollider>();
     Seconds(0.5);
@@ -68,7 +68,7 @@ TEST_F(PartsTest, ASpellFromBelowWaitsThroughPauses) {
     EXPECT_TRUE(reach.IsEnabled());
 }
 
-TEST_F(PartsTest, TheMarkerFollowsTheFrameAndThePlayerTheValue) {
+TEST_F(PartsTest, MarkerFollowsTheTargetFrameAndFigureFollowsTheValue) {
     Play("<object name='left' position='0 0 10'/><object name='right' position='0 0 -10'/><object name='goal' "
          "position='30 0 0'/><object name='field'/>"
          "<object name='marker' position='0 1 0'><FrameAim boundsViewGO='#field' targetPosition='#goal' "
@@ -78,12 +78,13 @@ TEST_F(PartsTest, TheMarkerFollowsTheFrameAndThePlayerTheValue) {
     session.device.value = 0.75f;
     Frames();
     const auto& marker = World::Get().FindObject("marker")->transform;
-    EXPECT_EQ(marker.Position(), glm::vec3(30, 1, 5)) << "0 lies on the left border";
+    EXPECT_EQ(marker.Position(), glm::vec3(30, 1, 5)) << "value 0 of the target frame is at the left border";
     EXPECT_EQ(marker.LocalScale().z, 0.5f);
-    EXPECT_EQ(World::Get().FindObject("walker")->transform.Position().z, 5) << "and here on the right one";
+    EXPECT_EQ(World::Get().FindObject("walker")->transform.Position().z, 5)
+        << "value 0 of the figure is at the right border";
 }
 
-TEST_F(PartsTest, ALoneSunGoesRoundOnceADay) {
+TEST_F(PartsTest, DayLightChangerMovesTheSunAroundOncePerDay) {
     for (auto [hour, angle, strength] : {std::tuple("0", 270.f, 0.f), {"12", 90.f, 1.f}, {"18", 0.f, 0.5f}}) {
         Play(std::string("<object name='sun'><Light intensity='2'/><TimeController timeMultiplier='0' startHour='") +
              hour + "'/><DayLightChanger Sun='#sun' SunCurve='0 0 2, 0.5 1, 1 0'/></object>");
@@ -96,7 +97,7 @@ TEST_F(PartsTest, ALoneSunGoesRoundOnceADay) {
     }
 }
 
-TEST_F(PartsTest, TheLastOfSeveralChildrenIsNeverChosen) {
+TEST_F(PartsTest, RandomChildIsNeverTheLastOfSeveral) {
     Template("hats", "<object name='hats'><ActivateRandomChild/><object name='a' active='false'/><object name='b' "
                      "active='false'/><object name='c' active='false'/></object>");
     Play("<object name='ground'/>");
@@ -111,7 +112,7 @@ TEST_F(PartsTest, TheLastOfSeveralChildrenIsNeverChosen) {
     EXPECT_EQ(chosen["c"], 0);
 }
 
-TEST_F(PartsTest, AStopwatchRunsBackwardsOnce) {
+TEST_F(PartsTest, ReverseStopwatchCountsDownOnce) {
     Play("<object name='watch'><ReverseStopwatch/></object>");
     auto& watch = The<ReverseStopwatch>();
     int stops = 0;

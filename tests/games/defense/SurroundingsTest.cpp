@@ -15,7 +15,7 @@ using engine::World;
 
 using SurroundingsTest = DefenseTest;
 
-TEST_F(SurroundingsTest, WeaponsGrowWithAllPointsEverGained) {
+TEST_F(SurroundingsTest, WeaponLevelDependsOnAllPointsEverGained) {
     Template("staff", "<object name='staff'/>");
     Play(
         R"(<object name='mage'/><object name='levels'><ChangeLevelStateSystem states='#one, #two, #three' player='#mage' rootWeapon='#mage'/></object>
@@ -36,10 +36,10 @@ TEST_F(SurroundingsTest, WeaponsGrowWithAllPointsEverGained) {
         if (points == 60)
             staff = World::Get().FindObject("mage/staff");
     }
-    EXPECT_TRUE(staff) << "the last one stays";
+    EXPECT_TRUE(staff) << "the staff must stay, because points that are lost don't count";
 }
 
-TEST_F(SurroundingsTest, TheWallFallsAndIsRebuilt) {
+TEST_F(SurroundingsTest, WallIsDestroyedAndRebuilt) {
     Template("piece", "<object name='piece'/>");
     Template("rubble", "<object name='rubble'/>");
     Template("dust", "<object name='dust'><ParticleSystem duration='1'/></object>");
@@ -67,16 +67,16 @@ TEST_F(SurroundingsTest, TheWallFallsAndIsRebuilt) {
     for (float points : {10.f, 8.f, 9.f})
         Player().SetPoints(points);
     Seconds(1.25);
-    EXPECT_EQ(standing(), 2) << "one for each gain";
+    EXPECT_EQ(standing(), 2) << "one section must be rebuilt for each gain of points";
 
     Player().SetPoints(20);
     for (int i = 0; i < 3; ++i)
         The<Gate>().setDamage(1);
     Seconds(1.25);
-    EXPECT_EQ(standing(), 0) << "what falls isn't rebuilt";
+    EXPECT_EQ(standing(), 0) << "a section that is destroyed again must not reappear";
 }
 
-TEST_F(SurroundingsTest, SunAndMoonTakeTurns) {
+TEST_F(SurroundingsTest, SunAndMoonAlternate) {
     for (auto [hour, angle] : {std::pair("13", 90.f), {"20", 180.f}, {"3", 306.f}}) {
         Play(std::string("<object name='day'><TimeController timeMultiplier='0' startHour='") + hour +
              "'/><EmbientLightController sunLight='#sun' moonLight='#moon'/></object>"
@@ -89,7 +89,7 @@ TEST_F(SurroundingsTest, SunAndMoonTakeTurns) {
     }
 }
 
-TEST_F(SurroundingsTest, TreesFallIllAndHealInOrder) {
+TEST_F(SurroundingsTest, TreesFallIllAndRecoverInOrder) {
     std::string trees;
     for (int i = 0; i < 3; ++i)
         trees +=
@@ -116,7 +116,7 @@ TEST_F(SurroundingsTest, TreesFallIllAndHealInOrder) {
     EXPECT_EQ(forest.GetObject().Child(0).transform.LocalScale(), glm::vec3(1));
 }
 
-TEST_F(SurroundingsTest, TheCrosshairTellsHowTheValueLiesToTheFrame) {
+TEST_F(SurroundingsTest, CrosshairShowsTheValueRelativeToTheTargetFrame) {
     Play("<object name='cross' position='0 5 0'><AimTargetMovable outerOffset='10' smoothTime='0.01' "
          "redCrosshair='#red' "
          "greenCrosshair='#green'/><object name='red'/><object name='green'/></object>");

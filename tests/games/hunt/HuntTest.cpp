@@ -52,7 +52,7 @@ protected:
     static float Points() { return game_host::ApplicationManager::Instance().Player().Model().Points(); }
 };
 
-TEST_F(HuntTest, ADragonComesBackWhole) {
+TEST_F(HuntTest, ReusedDragonHasItsModelBack) {
     auto& control = Add("hit").Add<HitEffectControl>();
     auto& level = Add("level").Add<LevelState>();
     level.KillingDelay = 1;
@@ -67,7 +67,7 @@ TEST_F(HuntTest, ADragonComesBackWhole) {
         Object* model = dragon->ModelRootTransform();
         control.PlayEffect(dragon);
         Frames(4);
-        EXPECT_NE(model->Parent(), &dragon->GetObject()) << "the effect has it";
+        EXPECT_NE(model->Parent(), &dragon->GetObject()) << "the effect must have taken the model";
         if (isInterrupted) { // a new weapon, whose effects replace those that are still playing
             control.OnLevelStateChanged(&level);
             control.OnEffectsChanged();
@@ -82,7 +82,7 @@ TEST_F(HuntTest, ADragonComesBackWhole) {
     }
 }
 
-TEST_F(HuntTest, AnOldEffectLeavesDragonsAloneThatAreBack) {
+TEST_F(HuntTest, OldEffectDoesNotTakeTheModelOfAReusedDragon) {
     auto& control = Add("hit").Add<HitEffectControl>();
     LevelState* levels[2];
     for (auto& level : levels) {
@@ -98,7 +98,7 @@ TEST_F(HuntTest, AnOldEffectLeavesDragonsAloneThatAreBack) {
     EnemyControl* first = enemies->GetEnemy();
     control.PlayEffect(first);
     Frames(20);
-    ASSERT_EQ(enemies->GetEnemy(), first) << "it is back";
+    ASSERT_EQ(enemies->GetEnemy(), first) << "the dragon must be reused";
     EnemyControl* second = enemies->GetEnemy();
     control.OnLevelStateChanged(levels[1]); // its effects are only used once the new weapon has appeared
     control.PlayEffect(second);
@@ -107,7 +107,7 @@ TEST_F(HuntTest, AnOldEffectLeavesDragonsAloneThatAreBack) {
     EXPECT_EQ(first->ModelRootTransform()->transform.Scale(), glm::vec3(1));
 }
 
-TEST_F(HuntTest, WhoWasHitEscapesNoMore) {
+TEST_F(HuntTest, DragonsThatWereHitCannotEscape) {
     auto& control = Add("hit").Add<HitEffectControl>();
     auto& end = Add("behind the mountains").Add<TargetEnemyChecker>();
     enemies->EnemyDestroyed.Add(engine::Callback<>([this] { enemies->GetEnemy(); }));
@@ -116,14 +116,14 @@ TEST_F(HuntTest, WhoWasHitEscapesNoMore) {
     auto& body = dragon->GetObject().Add<engine::BoxCollider>();
     control.PlayEffect(dragon);
     end.OnTriggerEnter(body);
-    EXPECT_FALSE(dragon->IsFlying()) << "it isn't the next one";
+    EXPECT_FALSE(dragon->IsFlying()) << "the dragon that was hit must not be reused yet";
     Frames(2);
-    EXPECT_TRUE(dragon->IsFlying()) << "and only then comes back";
+    EXPECT_TRUE(dragon->IsFlying()) << "the dragon must be reused after its removal";
     end.OnTriggerEnter(body);
     EXPECT_EQ(enemies->EnemyList().size(), 1);
 }
 
-TEST_F(HuntTest, EscapesLeaveADebt) {
+TEST_F(HuntTest, EscapesCanMakeTheScoreNegative) {
     auto& score = Add("score").Add<ScoreManager>();
     Enter();
     int counted = 0;
@@ -140,7 +140,7 @@ TEST_F(HuntTest, EscapesLeaveADebt) {
     EXPECT_EQ(Points(), 10);
 }
 
-TEST_F(HuntTest, TheNextInLineBecomesTheTarget) {
+TEST_F(HuntTest, OldestDragonBecomesTheNextTarget) {
     Enter();
     auto *first = enemies->GetEnemy(), *second = enemies->GetEnemy(), *third = enemies->GetEnemy();
     EXPECT_EQ(enemies->FirstEnemy(), first);
@@ -156,7 +156,7 @@ TEST_F(HuntTest, TheNextInLineBecomesTheTarget) {
     EXPECT_EQ(enemies->GetEnemy(), third);
 }
 
-TEST_F(HuntTest, FilesStayInTheirFolder) {
+TEST_F(HuntTest, JsonFilesStayInTheAssetsFolder) {
     const auto folder = engine::AssetsFolder();
     engine::SetAssetsFolder(engine::DataFolder() / "shipped");
     JsonUtilityHelper::SaveData(game_host::MinMaxPoints{20, 60}, "hunt/frame.json");
@@ -189,13 +189,13 @@ protected:
     }
 };
 
-TEST_F(ValleyTest, WhoEscapedStaysLongerTheNextTime) {
+TEST_F(ValleyTest, DragonsVisitAllZonesBeforeTheyEscape) {
     engine::World::Get().Find<DevicePlayerController>()->SetEnabled(false); // so that nobody shoots
     Status().OnGamePauseChanged(false);
     int escaped = 0;
     engine::World::Get().Find<TargetEnemyChecker>()->enemyEscaped.Add(engine::Callback<>([&escaped] {
         ++escaped;
-        EXPECT_LT(Dragons().size(), 3u) << "it is gone";
+        EXPECT_LT(Dragons().size(), 3u) << "the escaped dragon must have been removed";
     }));
     const auto& ways = The<EnemyMovementLimiter>();
     std::set<CubeArea*> visited;
@@ -211,13 +211,13 @@ TEST_F(ValleyTest, WhoEscapedStaysLongerTheNextTime) {
                     nearest = std::min(nearest, glm::distance(PlaceOf(*dragon), PlaceOf(*other)));
         }
     }
-    EXPECT_EQ(visited.size(), 6u) << "they fly their round";
-    EXPECT_GT(nearest, 3) << "and keep out of each other's way";
+    EXPECT_EQ(visited.size(), 6u) << "the dragons must visit all zones";
+    EXPECT_GT(nearest, 3) << "the dragons must avoid each other";
     EXPECT_GT(escaped, 6);
-    EXPECT_LT(escaped, 24) << "three dragons, and more than a minute for each flight";
+    EXPECT_LT(escaped, 24) << "each of the three dragons must stay for more than a minute";
 }
 
-TEST_F(ValleyTest, TheWeaponRisesAndFallsWithThePoints) {
+TEST_F(ValleyTest, WeaponLevelFollowsThePoints) {
     engine::World::Get().Find<game_host::GameScreen>(true)->OnIntro();
     session.device.zone = records::EFrameZoneType::RED_DOWN;
     Frames(2);
@@ -235,25 +235,26 @@ TEST_F(ValleyTest, TheWeaponRisesAndFallsWithThePoints) {
         for (int i = 0; i < int(4 / frameTime); ++i) {
             Frames(1);
             lowest = std::min(lowest, levels->rootWeapon->transform.LocalPosition().y);
-            EXPECT_FALSE(engine::World::Get().Find<CustomEffect>()) << "only a shot brings its effects";
+            EXPECT_FALSE(engine::World::Get().Find<CustomEffect>()) << "effects may only appear after a shot";
         }
         EXPECT_EQ(inHand(), weapons.at(level)) << points;
-        EXPECT_EQ(lowest < -0.5f, inHand() != before) << "the old one sinks";
+        EXPECT_EQ(lowest < -0.5f, inHand() != before) << "the old weapon must move down";
     }
-    EXPECT_EQ(levels->rootWeapon->ChildCount(), 1u) << "in the hand is only the last one";
+    EXPECT_EQ(levels->rootWeapon->ChildCount(), 1u) << "only the last weapon may remain";
 }
 
-TEST_F(ValleyTest, TheRingOpensBeforeItShootsAndRisesWithTheValue) {
+TEST_F(ValleyTest, ScopeFollowsTheValueAndShootsWhenCharged) {
     The<game_host::GameScreen>().OnIntro();
     std::vector<float> heights;
     for (auto [value, side] : {std::pair(0.9f, 1), {0.1f, -1}}) {
         Play(1, value, {40, 60});
         EXPECT_GT(The<ScopeMover>().crosshair->transform.LocalPosition().y * float(side), 0) << value;
-        EXPECT_GT(The<WeaponDisplay>().objectView->transform.LocalPosition().y * float(side), 0) << "the hand follows";
+        EXPECT_GT(The<WeaponDisplay>().objectView->transform.LocalPosition().y * float(side), 0)
+            << "the weapon must follow the value";
         heights.push_back(The<ShootSystem>().crosshair->GetTransform().Position().y);
         EXPECT_EQ(engine::World::Get().FindObject("display/safe/value")->Get<widgets::ProgressBar>()->Value(), value);
     }
-    EXPECT_GT(heights[0], heights[1]) << "so does the ring on the screen";
+    EXPECT_GT(heights[0], heights[1]) << "the scope on the screen must follow the value";
     EXPECT_NEAR(The<game_host::FrameDisplay>().MinBounds(), 0.4f, 0.01f);
     const float atTheEdge = The<ScopeScaler>().GetTransform().LocalScale().x;
     const auto& marks = The<ScopeProgressView>();
@@ -270,14 +271,17 @@ TEST_F(ValleyTest, TheRingOpensBeforeItShootsAndRisesWithTheValue) {
     The<ShootSystem>().weaponShooting.Add(engine::Callback<>([&] {
         ++shots;
         const auto& muzzle = *The<EffectPositions>().ShootEffectStartPosition;
-        EXPECT_TRUE(muzzle.ChildCount() && muzzle.Child(0).IsActive()) << "it flashes";
-        EXPECT_LT(muzzle.Child(0).Get<engine::AudioSource>()->Time(), 0.1) << "each time";
-        EXPECT_LT(gap(), open / 4) << "the marks have closed";
+        EXPECT_TRUE(muzzle.ChildCount() && muzzle.Child(0).IsActive()) << "the weapon must flash";
+        EXPECT_LT(muzzle.Child(0).Get<engine::AudioSource>()->Time(), 0.1)
+            << "the sound must start again for each shot";
+        EXPECT_LT(gap(), open / 4) << "the marks must have moved together";
         EXPECT_TRUE(The<ScopeNotes>().notes.back()->IsPlaying());
-        EXPECT_GT(The<ScopeNotes>().notes.back()->Time(), 0.3) << "each note begins once";
-        EXPECT_GT(The<WeaponDisplayChangePosition>().GetTransform().LocalPosition().y, rest + 0.1f) << "it is raised";
-        EXPECT_LT(engine::Camera::Main()->fieldOfView, 45) << "it has come nearer";
-        EXPECT_LT(Aside(*EnemyCollection::Instance()->FirstEnemy()), 6) << "the dragon is in the middle of the view";
+        EXPECT_GT(The<ScopeNotes>().notes.back()->Time(), 0.3) << "the last note must not start again";
+        EXPECT_GT(The<WeaponDisplayChangePosition>().GetTransform().LocalPosition().y, rest + 0.1f)
+            << "the weapon must be raised";
+        EXPECT_LT(engine::Camera::Main()->fieldOfView, 45) << "the camera must have zoomed in";
+        EXPECT_LT(Aside(*EnemyCollection::Instance()->FirstEnemy()), 6)
+            << "the dragon must be in the middle of the view";
     }));
     std::set<engine::Texture*> colours[2];
     const auto roll = [this] { return std::remainder(The<ScopeRotate>().GetTransform().LocalEuler().z, 360.f); };
@@ -287,26 +291,26 @@ TEST_F(ValleyTest, TheRingOpensBeforeItShootsAndRisesWithTheValue) {
         const glm::vec3 before = eye.Forward();
         Play(frameTime, 0.5f, {40, 60});
         const float turned = glm::degrees(std::acos(std::min(glm::dot(before, eye.Forward()), 1.f)));
-        EXPECT_LT(turned, 27 * frameTime) << "the view doesn't jerk";
+        EXPECT_LT(turned, 27 * frameTime) << "the view must rotate smoothly";
         colours[0].insert(The<CircleScopeColor>().leftScopeRenderer->texture.get());
         colours[1].insert(The<CircleScopeColor>().topScopeRenderer->texture.get());
-        EXPECT_LT(std::abs(roll() - last), 5) << "nor does the ring";
+        EXPECT_LT(std::abs(roll() - last), 5) << "the scope must rotate smoothly";
         last = roll();
         left = std::min(left, last);
         right = std::max(right, last);
     }
-    EXPECT_EQ(colours[0].size(), 2u) << "it is another one when the weapon is ready";
+    EXPECT_EQ(colours[0].size(), 2u) << "the texture must change when the scope is charged";
     EXPECT_EQ(colours[1].size(), 2u);
     EXPECT_LT(left, -15);
-    EXPECT_GT(right, 15) << "the ring rolls from side to side";
+    EXPECT_GT(right, 15) << "the scope must tilt from side to side";
     EXPECT_GT(The<ScopeScaler>().GetTransform().LocalScale().x, atTheEdge);
     EXPECT_GT(shots, 3);
     EXPECT_LT(shots, 60 / 2.5);
     EXPECT_EQ(engine::World::Get().FindAll<EnemyControl>().size(), EnemyCollection::Instance()->EnemyList().size())
-        << "who was hit is gone";
+        << "dragons that were hit must be removed";
 }
 
-TEST_F(ValleyTest, EachWeaponsLightFliesToTheDragonAndFoldsIt) {
+TEST_F(ValleyTest, EachWeaponSendsAnEffectThatRemovesTheDragon) {
     The<game_host::GameScreen>().OnIntro();
     EnemyControl* hit = nullptr;
     The<ShootSystem>().enemyKilled.Add(engine::Callback<EnemyControl*>([&hit](EnemyControl* dragon) { hit = dragon; }));
@@ -337,7 +341,7 @@ TEST_F(ValleyTest, EachWeaponsLightFliesToTheDragonAndFoldsIt) {
             if (auto* light = bolt())
                 ways.push_back(glm::distance(light->Position(), place));
             size = hit->ModelRootTransform()->transform.Scale().x;
-            EXPECT_EQ(PlaceOf(*hit), place) << "it flies no more";
+            EXPECT_EQ(PlaceOf(*hit), place) << "the dragon must stop when it is hit";
             Play(frameTime, 0.9f, {40, 60});
         }
         const auto& tip = The<EffectPositions>().HitEffectStartPosition->transform;
@@ -345,8 +349,8 @@ TEST_F(ValleyTest, EachWeaponsLightFliesToTheDragonAndFoldsIt) {
         EXPECT_NEAR(ways.front(), glm::distance(tip.Position(), place), 2) << points;
         EXPECT_LT(ways.back(), ways.front() / 2) << points;
         EXPECT_LT(size, 1) << points;
-        EXPECT_GT(sizes.size(), 4u) << "it grows and shrinks";
-        EXPECT_EQ(angles.size() > 4, points == 60) << "the bow's light whirls";
+        EXPECT_GT(sizes.size(), 4u) << "the effect must grow and shrink";
+        EXPECT_EQ(angles.size() > 4, points == 60) << "only the bow's effect must rotate";
         Play(1, 0.9f, {40, 60});
         EXPECT_FALSE(bolt()) << points;
         EXPECT_FALSE(engine::World::Get().Find<CustomEffect>()) << points;
@@ -356,7 +360,7 @@ TEST_F(ValleyTest, EachWeaponsLightFliesToTheDragonAndFoldsIt) {
     }
 }
 
-TEST_F(ValleyTest, ThereIsAlwaysADragonAndWhoFliesIntoTheScopeIsTheTarget) {
+TEST_F(ValleyTest, ThereIsAlwaysADragonAndTheOneInTheScopeIsTheTarget) {
     The<game_host::GameScreen>().OnIntro();
     session.device.zone = records::EFrameZoneType::RED_UP;
     Play(20, 0.9f, {40, 60});
@@ -374,23 +378,23 @@ TEST_F(ValleyTest, ThereIsAlwaysADragonAndWhoFliesIntoTheScopeIsTheTarget) {
             dragon->RootTransform().SetPosition(dragon == other ? aside : glm::vec3(0, 0, -50));
         Play(frameTime, 0.5f, {40, 60});
     }
-    EXPECT_LT(Aside(*other), 10) << "the view follows it";
+    EXPECT_LT(Aside(*other), 10) << "the view must follow the new target";
 
     for (auto* dragon : std::vector(Dragons()))
         EnemyCollection::Instance()->RemoveEnemy(dragon);
-    EXPECT_EQ(Dragons().size(), 1u) << "the next one comes at once";
+    EXPECT_EQ(Dragons().size(), 1u) << "a new dragon must appear at once";
 }
 
-TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
+TEST_F(ValleyTest, PointsStayTheSameWithoutSensorContact) {
     engine::World::Get().Find<game_host::GameScreen>(true)->OnIntro();
     auto& player = game_host::ApplicationManager::Instance().Player().Model();
     session.device.zone = records::EFrameZoneType::RED_DOWN;
     Frames(int(5 / frameTime));
-    EXPECT_EQ(ScopeProgress::Instance()->CurrentProgress(), 0) << "outside the frame nothing is charged";
+    EXPECT_EQ(ScopeProgress::Instance()->CurrentProgress(), 0) << "the scope must not charge outside the target frame";
     EXPECT_EQ(The<ScopeColor>().scopeRenderer->texture, The<ScopeColor>().redScope);
     ScopeProgress::Instance()->AddProgress(1); // a full charge, as after a shot that missed
     Frames(int(10 / frameTime));
-    EXPECT_EQ(player.Points(), 0) << "nor from outside the frame";
+    EXPECT_EQ(player.Points(), 0) << "a charged scope must not shoot outside the target frame";
     session.device.zone = records::EFrameZoneType::GREEN;
     Frames(2);
     EXPECT_EQ(The<ScopeColor>().scopeRenderer->texture, The<ScopeColor>().greenScope);
@@ -402,7 +406,7 @@ TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
     }
     const float points = player.Points();
     EXPECT_GT(points, 0);
-    EXPECT_GT(effects, 0) << "light carries the dragons away";
+    EXPECT_GT(effects, 0) << "effects must appear at the dragons";
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     Frames(int(300 / frameTime)); // dragons escape in the meantime
     EXPECT_EQ(player.Points(), points);

@@ -41,11 +41,12 @@ protected:
                 const float last = std::exchange(flying.try_emplace(flyer, -100.f).first->second, place.x);
                 if (place.x < last) {
                     const glm::vec3 ahead = flyer->GetTransform().Rotation() * glm::vec3(0, 0, 1);
-                    EXPECT_NEAR(ahead.x, flyer->rotateUp > 0 ? -1 : 0, 0.01f) << "gulls look where they fly";
+                    EXPECT_NEAR(ahead.x, flyer->rotateUp > 0 ? -1 : 0, 0.01f)
+                        << "gulls must face their direction of flight";
                     continue;
                 }
                 ++cameBy;
-                EXPECT_GT(place.x, edge + 1) << "a cloud is broad";
+                EXPECT_GT(place.x, edge + 1) << "a cloud must be completely outside the screen when it appears";
                 EXPECT_NEAR(place.y, The<Aerostat>().GetTransform().Position().y, 5.5f);
                 EXPECT_EQ(std::ranges::count_if(flyer->looks, [](auto& look) { return look->IsActive(); }), 1);
             }
@@ -60,7 +61,7 @@ private:
 /// Tests the games that show the target frame as a stream.
 class StreamTest : public FlightsTest, public testing::WithParamInterface<std::string> {};
 
-TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
+TEST_P(StreamTest, CarriesTheCraftInsideTheTargetFrame) {
     Start(GetParam());
     const auto isCarried = [this] {
         const glm::vec3 place = The<Plane>().GetTransform().Position();
@@ -73,7 +74,8 @@ TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
         EXPECT_TRUE(strip->Get<engine::MeshRenderer>()->texture) << strip->GetObject().Name();
         EXPECT_NEAR(strip->GetTransform().LocalScale().x * 5, flight::UIHelper::PartToWorld(1, 0).x, 0.01f);
     }
-    EXPECT_LT(The<ParallaxController>().FrontalGround->HeightCoeff, 0.5f) << "it covers nothing but the foot";
+    EXPECT_LT(The<ParallaxController>().FrontalGround->HeightCoeff, 0.5f)
+        << "the front strip may only cover the lower edge";
     int pickups = 0, helped = 0, stars = 0, loners = 0;
     Game().Managers().Achieves().OnPositivePointsAdded.Add(engine::Callback<int>([&](int count) { helped += count; }));
     for (int i = 0; i < 600; ++i) {
@@ -83,13 +85,13 @@ TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
         for (auto* hostile : World::Get().FindAll<Hostile>())
             loners += hostile->IsCustom;
     }
-    EXPECT_GT(stars, 0) << "and seen";
-    EXPECT_GT(loners, 0) << "not all that threatens comes in pairs";
-    EXPECT_GT(pickups, 0) << "they are heard";
-    EXPECT_GT(helped, 0) << "achievements count them";
+    EXPECT_GT(stars, 0) << "effects must be visible when objects are collected";
+    EXPECT_GT(loners, 0) << "there must also be single hostile objects";
+    EXPECT_GT(pickups, 0) << "collecting must play a sound";
+    EXPECT_GT(helped, 0) << "achievements must count collected objects";
     std::vector<engine::Instance> pieces;
     World::Get().Find<StreamBand>()->Place({}, pieces);
-    EXPECT_GT(pieces.front().rows[1].y, 1.9f) << "the stream is as wide as the frame";
+    EXPECT_GT(pieces.front().rows[1].y, 1.9f) << "the stream must be as wide as the target frame";
     EXPECT_NE(ground.textureOffset, start);
     EXPECT_TRUE(isCarried());
     const float points = Player().Points();
@@ -100,7 +102,7 @@ TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
                   engine::Format("{0:0}", label->value == game_host::PlayerValue::Points ? points : 5000));
     const auto nose = [this] { return The<Plane>().GetTransform().Rotation() * glm::vec3(0, 0, 1); };
     Play(0.2, 0.7f, {20, 40});
-    EXPECT_GT(nose().y, 0.1f) << "it climbs";
+    EXPECT_GT(nose().y, 0.1f) << "the craft must point upwards while it climbs";
     Play(10, 0.7f, {20, 40});
     EXPECT_NEAR(nose().y, 0, 0.05f);
     EXPECT_FALSE(isCarried());
@@ -110,21 +112,21 @@ TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
         Play(0.1, 0.62f, {20, 40}); // height of the upper obstacle of each pair
         stings += The<Plane>().DamageSource->IsPlaying();
     }
-    EXPECT_LE(Player().Points(), outside) << "nothing but stings out there";
+    EXPECT_LE(Player().Points(), outside) << "there must be no points outside the target frame";
     EXPECT_GT(stings, 0);
 
     const double turn = Status().CurrentGameTime() + 20;
     session.device.course = [turn](double time) { return time < turn ? Frame{20, 40} : Frame{60, 80}; };
     Play(17, 0.7f, {20, 40});
-    EXPECT_FALSE(isCarried()) << "it is still on its way to them";
+    EXPECT_FALSE(isCarried()) << "the new part of the stream hasn't reached the craft yet";
     Play(30, 0.7f, {60, 80});
     EXPECT_TRUE(isCarried());
-    EXPECT_GT(Player().Points(), outside) << "what has flown by comes again";
+    EXPECT_GT(Player().Points(), outside) << "objects that have passed must be reused";
 }
 
 INSTANTIATE_TEST_SUITE_P(Flights, StreamTest, testing::Values("Plane", "Submarine", "Bee"));
 
-TEST_F(FlightsTest, TheBeeSeesItsLifeAndFindsHearts) {
+TEST_F(FlightsTest, BeeGameShowsTheCurrentLifeAndSendsHearts) {
     Start("Bee");
     EXPECT_EQ(The<BeeGameHUD>().LifeBar->Value(), 1);
     Player().SetLives(2);
@@ -140,7 +142,7 @@ TEST_F(FlightsTest, TheBeeSeesItsLifeAndFindsHearts) {
     EXPECT_GT(hearts, 0);
 }
 
-TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
+TEST_F(FlightsTest, BalloonReachesNewLevelsByCollectingItems) {
     Start("Aerostat");
     auto& balloon = The<Aerostat>();
     const auto& flame = balloon.StateShapes[0]->flame.front().Flame->startSize;
@@ -148,10 +150,10 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
         return std::remainder(balloon.aerostatVisual->transform.LocalEuler()[axis], 360.f);
     };
     Sail(5, 0.3f);
-    EXPECT_NEAR(lean(), lean(2), 0.01) << "it dangles";
+    EXPECT_NEAR(lean(), lean(2), 0.01) << "the balloon must swing freely";
     EXPECT_GT(flame.most, 0);
     EXPECT_TRUE(balloon.burnerAudio->IsPlaying());
-    EXPECT_GT(Player().Height(), 500) << "it doesn't begin on the ground";
+    EXPECT_GT(Player().Height(), 500) << "the flight must start above the ground";
     EXPECT_FALSE(balloon.alertSound->IsPlaying());
     std::vector<int> rings; ///< seconds in which the alert was playing
     for (int second = 0; second < 90; ++second) {
@@ -159,22 +161,24 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
         if (balloon.alertSound->IsPlaying())
             rings.push_back(second);
     }
-    ASSERT_FALSE(rings.empty()) << "the ground is near";
-    EXPECT_GT(rings.back(), rings.front() + 25) << "it is still near";
-    EXPECT_LT(rings.size(), 15u) << "the bell has to pause, or nobody grows calm";
+    ASSERT_FALSE(rings.empty()) << "the alert must play near the ground";
+    EXPECT_GT(rings.back(), rings.front() + 25) << "the alert must be repeated while the ground is near";
+    EXPECT_LT(rings.size(), 15u) << "the alert must not play too often";
     EXPECT_EQ(flame.most, 0);
     EXPECT_FALSE(balloon.StateShapes[0]->additionalFlames[0]->IsActive());
     const float dusk = engine::Camera::Main()->background.b;
     Sail(150, 0.3f);
     EXPECT_GT(cameBy, 40);
-    EXPECT_LT(engine::Camera::Main()->background.b, dusk) << "up there it is night";
+    EXPECT_LT(engine::Camera::Main()->background.b, dusk) << "the sky must darken with the altitude";
     auto& display = The<AerostatGameHUD>();
     EXPECT_EQ(display.LabelVelocity->text, engine::Format("{0:F1} km", Player().Height() / 1000));
     EXPECT_FLOAT_EQ(display.LevelsSlider->slider->Value(), Player().Height() / 12000);
-    EXPECT_EQ(display.DeviceSlider->deviceFrame->Height(), 34 + 86) << "a fifth of the column";
+    EXPECT_EQ(display.DeviceSlider->deviceFrame->Height(), 34 + 86) << "the target frame must cover a fifth of the bar";
     EXPECT_TRUE(display.LabelAdditionalPoints->text.ends_with(" 250")) << display.LabelAdditionalPoints->text;
-    EXPECT_GT(display.LabelAdditionalPoints->color.a, 0) << "who has just collected something wants to know";
-    EXPECT_FALSE(display.LabelVelocityAdditional->IsActiveAndEnabled()) << "all is well";
+    EXPECT_GT(display.LabelAdditionalPoints->color.a, 0)
+        << "the points to the next level must be visible after collecting";
+    EXPECT_FALSE(display.LabelVelocityAdditional->IsActiveAndEnabled())
+        << "the hint must be hidden at the right altitude";
     const auto markAt = [&](size_t level) {
         return display.LevelsSlider->level[level].Rect->GetTransform().Position().y;
     };
@@ -184,29 +188,31 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
         EXPECT_EQ(balloon.StateShapes[size_t(level)]->GetObject().IsActive(), level == Player().State()) << level;
     const float height = balloon.GetTransform().Position().y;
     EXPECT_GT(height, 10);
-    EXPECT_NEAR(engine::Camera::Main()->GetTransform().Position().y, height, 2) << "and stays in the picture";
-    EXPECT_NEAR(World::Get().FindObject("sky/space")->transform.Position().y, height, 2) << "as the stars do";
-    EXPECT_GT(Player().Points(), 120) << "there is something to collect at any height";
-    EXPECT_LT(World::Get().FindAll<Item>(true).size(), 4u) << "again and again";
+    EXPECT_NEAR(engine::Camera::Main()->GetTransform().Position().y, height, 2) << "the camera must follow the balloon";
+    EXPECT_NEAR(World::Get().FindObject("sky/space")->transform.Position().y, height, 2)
+        << "the stars must follow the balloon";
+    EXPECT_GT(Player().Points(), 120) << "there must be items at all altitudes";
+    EXPECT_LT(World::Get().FindAll<Item>(true).size(), 4u) << "items must be reused";
     EXPECT_LT(World::Get().FindAll<ObstacleBase>(true).size(), 25u);
     for (auto* item : World::Get().FindAll<Item>())
-        EXPECT_TRUE(item->States[size_t(Player().State())]->IsActive()) << "that suits the balloon";
+        EXPECT_TRUE(item->States[size_t(Player().State())]->IsActive())
+            << "items must have the look for the balloon's level";
 
-    EXPECT_TRUE(balloon.propellerAudio->IsPlaying()) << "an airship has an engine";
+    EXPECT_TRUE(balloon.propellerAudio->IsPlaying()) << "the third level must have a propeller";
     EXPECT_FALSE(balloon.burnerAudio->IsPlaying());
-    EXPECT_NEAR(lean(), -11, 1) << "and lifts its nose";
+    EXPECT_NEAR(lean(), -11, 1) << "the balloon must pitch up while it climbs";
     Sail(10, 0.7f);
     EXPECT_GT(lean(), 0);
     int highest = 0;
     Game().Managers().Achieves().OnCustomPointsAdded.Add({&balloon, [&](int, int) { ++highest; }});
     Player().SetPoints(250);
     Sail(10, 0.3f);
-    EXPECT_EQ(highest, 1) << "nobody gets farther";
+    EXPECT_EQ(highest, 1) << "the last level must be counted once";
 }
 
 /// The flames and the burner's sound tell the player that the value is in the target frame. During a pause this is
 /// unknown, so both must stop.
-TEST_F(FlightsTest, InAPauseTheBalloonTellsNothingOfTheValue) {
+TEST_F(FlightsTest, BalloonDoesNotIndicateTheValueDuringPauses) {
     Start("Aerostat");
     auto& balloon = The<Aerostat>();
     auto& screen = The<game_host::GameScreen>();
@@ -219,7 +225,7 @@ TEST_F(FlightsTest, InAPauseTheBalloonTellsNothingOfTheValue) {
     };
     for (int i = 0; i < 2; ++i) {
         Play(5, 0.3f, {20, 40});
-        EXPECT_TRUE(burns()) << "again, after the answer";
+        EXPECT_TRUE(burns()) << "the burner must work again after the quit dialog";
         screen.OnExit();
         Play(1, 0.3f, {20, 40});
         EXPECT_FALSE(burns());
@@ -231,7 +237,7 @@ TEST_F(FlightsTest, InAPauseTheBalloonTellsNothingOfTheValue) {
     calibrate(records::EDeviceCalibrationState::RUNNING);
     Play(5, 0.3f, {20, 40});
     EXPECT_FALSE(burns());
-    EXPECT_FALSE(balloon.alertSound->IsPlaying()) << "nobody can climb now";
+    EXPECT_FALSE(balloon.alertSound->IsPlaying()) << "no alert may play during calibration";
     calibrate(records::EDeviceCalibrationState::READY);
     Play(1, 0.3f, {20, 40});
     EXPECT_TRUE(burns());

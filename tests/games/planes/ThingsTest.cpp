@@ -38,7 +38,7 @@ protected:
     }
 };
 
-TEST_F(ThingsTest, HostileOnesKeepOutOfTheFrame) {
+TEST_F(ThingsTest, HostileObjectsStayOutsideTheTargetFrame) {
     struct Case {
         records::Frame frame;
         bool custom;
@@ -69,7 +69,7 @@ TEST_F(ThingsTest, HostileOnesKeepOutOfTheFrame) {
         }
 }
 
-TEST_F(ThingsTest, FriendlyOnesFlyInsideByTheirSize) {
+TEST_F(ThingsTest, FriendlyObjectsFlyInsideTheTargetFrameBySize) {
     session.device.frame = {30, 70};
     const std::pair<EEntityType, float> cases[] = {
         {EEntityType::Big, 0}, {EEntityType::Middle, 6}, {EEntityType::Small, 12}};
@@ -89,7 +89,7 @@ TEST_F(ThingsTest, FriendlyOnesFlyInsideByTheirSize) {
     EXPECT_NEAR(friendly.GetTransform().Position().x, UIHelper::GetPlayerStartOffset(), 0.5f);
 }
 
-TEST_F(ThingsTest, PairsComeWholeAndPausesHoldThem) {
+TEST_F(ThingsTest, HostileObjectsAppearInPairsUnlessStopped) {
     auto& manager = Add("manager").Add<ObstaclesManager>();
     auto& original = Add("original");
     original.Add<Hostile>().rotate = false;
@@ -123,7 +123,7 @@ TEST_F(ThingsTest, PairsComeWholeAndPausesHoldThem) {
     EXPECT_GT(heights.back(), 60);
 }
 
-TEST_F(ThingsTest, TheBeeLosesLivesAndComesBack) {
+TEST_F(ThingsTest, BeeLosesLivesAndFliesBackIn) {
     auto& bee = Add("bee").Add<Bee>();
     auto& animator = bee.GetObject().Add<engine::Animator>();
     animator.state = {{"Fly"}, {"Damage"}, {"LifeUp"}, {"LifeDown"}};
@@ -161,7 +161,7 @@ TEST_F(ThingsTest, TheBeeLosesLivesAndComesBack) {
     EXPECT_EQ(player.Lives(), 4);
 }
 
-TEST_F(ThingsTest, TheCraftAnswersAtOnce) {
+TEST_F(ThingsTest, CraftFollowsTheValueWithoutDelay) {
     session.device.value = 0.2f;
     auto& craft = Add("craft").Add<Plane>();
     Frames(1);
@@ -178,7 +178,7 @@ TEST_F(ThingsTest, TheCraftAnswersAtOnce) {
     EXPECT_NEAR(craft.GetTransform().Position().y, UIHelper::GetVerticalScreenPosition(6, false).y, 0.01f);
 }
 
-TEST_F(ThingsTest, TheBalloonRisesAndSinksButNotWithoutTheSensor) {
+TEST_F(ThingsTest, BalloonRisesAndSinksOnlyWithSensorContact) {
     auto& balloon = Add("balloon").Add<Aerostat>();
     balloon.aerostatVisual = &balloon.GetObject().AddChild("basket");
     for (int level = 0; level < 4; ++level)
@@ -205,7 +205,7 @@ TEST_F(ThingsTest, TheBalloonRisesAndSinksButNotWithoutTheSensor) {
     EXPECT_EQ(climb(0.1f), 0);
 }
 
-TEST_F(ThingsTest, TheBalloonIsToldItsRecordAndItsWay) {
+TEST_F(ThingsTest, AerostatHudShowsTheRecordAndTheDirection) {
     framework::SLocalizationManager::Instance().Init();
     auto& player = ApplicationManager::Instance().Player().Model();
     auto& display = Add("display").Add<AerostatGameHUD>();
@@ -222,7 +222,7 @@ TEST_F(ThingsTest, TheBalloonIsToldItsRecordAndItsWay) {
     }
 }
 
-TEST_F(ThingsTest, WhatComesIsInReachOfWhoIsInTheFrame) {
+TEST_F(ThingsTest, ItemsAreWithinReachInsideTheTargetFrame) {
     auto& items = Add("items").Add<ItemsController>();
     auto& original = Add("original", false);
     original.Add<framework::core::ComponentMover>();
@@ -241,7 +241,7 @@ TEST_F(ThingsTest, WhatComesIsInReachOfWhoIsInTheFrame) {
     }
 }
 
-TEST_F(ThingsTest, TheJourneyGathersSpeedWithCalm) {
+TEST_F(ThingsTest, SceneryScrollsFasterWithRecentSuccess) {
     Add("feedback").Add<game_host::Feedback>();
     auto& journey = Add("journey");
     auto& sights = journey.Add<Sights>();
@@ -266,7 +266,7 @@ TEST_F(ThingsTest, TheJourneyGathersSpeedWithCalm) {
     EXPECT_EQ(times, (std::vector{1, 10}));
 }
 
-TEST_F(ThingsTest, GroundThatWentByComesAgain) {
+TEST_F(ThingsTest, GroundTilesThatHavePassedAreReused) {
     auto& ground = Add("ground").Add<LoopGround>();
     auto& bare = Add("bare").Add<LoopGround>();
     ground.offset = 10;

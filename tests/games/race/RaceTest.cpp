@@ -108,7 +108,7 @@ protected:
     }
 };
 
-TEST_F(RaceTest, TheValueSetsTheSpeed) {
+TEST_F(RaceTest, ValueDeterminesTheSpeed) {
     SetValue(50);
     Start();
     struct Case {
@@ -128,7 +128,7 @@ TEST_F(RaceTest, TheValueSetsTheSpeed) {
     const float before = zoneStart();
     SetValue(50);
     Frames(300);
-    EXPECT_GT(std::abs(zoneStart() - before), 5) << "it lies elsewhere on the dial";
+    EXPECT_GT(std::abs(zoneStart() - before), 5) << "the zone must move on the gauge";
     const float fast = player->Speed();
     EXPECT_GT(fast, 45);
     SetValue(35); // just outside the target frame, the car drops to its nominal speed, but not below
@@ -136,14 +136,14 @@ TEST_F(RaceTest, TheValueSetsTheSpeed) {
     EXPECT_NEAR(player->Speed(), 30, 0.5f);
     SetValue(50);
     Frames(300);
-    EXPECT_GT(player->Speed(), 45) << "until one is back";
+    EXPECT_GT(player->Speed(), 45) << "the car must accelerate again inside the target frame";
     SetValue(10);
     Frames(300);
     EXPECT_LT(player->Speed(), 1);
-    EXPECT_LT(cars->DistanceToEnemy(), 61) << "the other one stays in sight";
+    EXPECT_LT(cars->DistanceToEnemy(), 61) << "the opponent must stay close";
 }
 
-TEST_F(RaceTest, TimeInTheFrameBringsABoost) {
+TEST_F(RaceTest, TimeInTheTargetFrameStartsABoost) {
     SetValue(50);
     Start();
     Frames(290);
@@ -153,16 +153,16 @@ TEST_F(RaceTest, TimeInTheFrameBringsABoost) {
     EXPECT_EQ(cars->MultiplierValue(), 1);
     Frames(200);
     EXPECT_EQ(cars->MultiplierValue(), 2);
-    EXPECT_LT(cars->MultiplierTimePercent(), 0.1f) << "the next one takes its own time";
+    EXPECT_LT(cars->MultiplierTimePercent(), 0.1f) << "the time towards the next multiplier must start at 0";
     SetValue(10); // a boost continues after the value has left the target frame
     Frames(30);
     EXPECT_TRUE(cars->InBoost());
     Frames(60);
     EXPECT_FALSE(cars->InBoost());
-    EXPECT_EQ(cars->MultiplierValue(), 1) << "but not what it multiplies";
+    EXPECT_EQ(cars->MultiplierValue(), 1) << "the multiplier must drop outside the target frame";
 }
 
-TEST_F(RaceTest, ABeginnerIsOnTheWayToo) {
+TEST_F(RaceTest, BeginnersKeepMovingAndGetBoosts) {
     SetValue(50);
     Start();
     Frames(100);
@@ -194,7 +194,7 @@ TEST_F(RaceTest, APauseStopsBothCarsAndTheBoost) {
     EXPECT_GT(player->Speed(), 30);
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     Frames(400);
-    EXPECT_LT(player->Speed(), 1) << "nor does anybody drive without the sensor";
+    EXPECT_LT(player->Speed(), 1) << "the car must stop without sensor contact";
 }
 
 TEST_F(RaceTest, TheRoadNeverEnds) {
@@ -214,7 +214,7 @@ TEST_F(RaceTest, TheRoadNeverEnds) {
     Frames(50 * 60);
     const float z = player->GetTransform().Position().z;
     EXPECT_GT(z, 2000);
-    EXPECT_NEAR(counted, z, 2) << "also if the phone ends the application now";
+    EXPECT_NEAR(counted, z, 2) << "the distance must be counted while driving, in case the application is killed";
     float next = manager->VisiblePool->Child(0).transform.Position().z;
     EXPECT_LE(next, z);
     for (auto* block : manager->VisiblePool->Children()) {
@@ -224,10 +224,10 @@ TEST_F(RaceTest, TheRoadNeverEnds) {
     }
     EXPECT_GT(next, z + 300);
     Status().OnGameExiting();
-    EXPECT_EQ(counted, int(z)) << "each metre once";
+    EXPECT_EQ(counted, int(z)) << "each metre must be counted once";
 }
 
-TEST_F(RaceTest, ARoadThatWasLostComesBack) {
+TEST_F(RaceTest, RoadMovesBackUnderACarThatHasLeftIt) {
     struct Case {
         float z;
         float first;
@@ -240,7 +240,7 @@ TEST_F(RaceTest, ARoadThatWasLostComesBack) {
     }
 }
 
-TEST_F(RaceTest, CarsDriveRoundWhatStandsInTheirWay) {
+TEST_F(RaceTest, CarsAvoidObstacles) {
     // With other seeds, a new opponent pushes the player onto a blocked lane in about one of a hundred runs.
     engine::Random::Shared().Seed(1);
     SetValue(50);
@@ -265,7 +265,7 @@ TEST_F(RaceTest, CarsDriveRoundWhatStandsInTheirWay) {
     EXPECT_EQ(ApplicationManager::Instance().Player().Model().Points(), points);
 }
 
-TEST_F(RaceTest, WhenEveryLaneIsBlockedACarKeepsItsOwn) {
+TEST_F(RaceTest, CarKeepsItsLaneIfAllLanesAreBlocked) {
     SetValue(50);
     Start();
     for (int line = 0; line < 4; ++line) {
@@ -278,7 +278,7 @@ TEST_F(RaceTest, WhenEveryLaneIsBlockedACarKeepsItsOwn) {
     EXPECT_EQ(player->PositionOnRoad(), RoadLine::Left);
 }
 
-TEST_F(RaceTest, WhoeverIsLeftBehindMakesRoomForANewOne) {
+TEST_F(RaceTest, OpponentThatStaysBehindIsReplaced) {
     SetValue(50);
     Start();
     int passed = 0, left = 0;
@@ -298,7 +298,7 @@ TEST_F(RaceTest, WhoeverIsLeftBehindMakesRoomForANewOne) {
         EXPECT_NEAR(behind, 2.5, 0.2) << each;
         EXPECT_EQ(passed, 1) << each;
     }
-    EXPECT_EQ(left, 2) << "achievements count them";
+    EXPECT_EQ(left, 2) << "achievements must count replaced opponents";
     Frames(1);
     const auto gain = [&](auto& passing, VechicleState who) {
         const auto& model = ApplicationManager::Instance().Player().Model();
@@ -308,18 +308,17 @@ TEST_F(RaceTest, WhoeverIsLeftBehindMakesRoomForANewOne) {
     };
     for (auto* passing : {&player->OnOpponentBypassed, &player->OnObstacleBypassed}) {
         EXPECT_GT(gain(*passing, VechicleState::Player), 0);
-        EXPECT_EQ(gain(*passing, VechicleState::Ai), 0) << "who drives behind wins nothing";
+        EXPECT_EQ(gain(*passing, VechicleState::Ai), 0) << "the opponent must not bring points";
     }
     for (int wait = 60 * 20; wait > 0 && cars->MultiplierValue() == 1; --wait)
         Frames(1);
-    EXPECT_EQ(gain(player->OnOpponentBypassed, VechicleState::Player), 20)
-        << "twice as many for who stays in the frame";
+    EXPECT_EQ(gain(player->OnOpponentBypassed, VechicleState::Player), 20) << "the multiplier must double the points";
 }
 
 /// Tests the race as it is shipped.
 class DriveTest : public game_host::DeliveredGame {};
 
-TEST_F(DriveTest, TheDisplayTellsHowItGoes) {
+TEST_F(DriveTest, HudShowsTheProgressOfTheRace) {
     RegisterRace();
     Open("Race", "race", 25);
     float counted = 0;
@@ -344,17 +343,17 @@ TEST_F(DriveTest, TheDisplayTellsHowItGoes) {
     };
     Play(2, 0.5f, {40, 60});
     EXPECT_TRUE(hasHouses());
-    EXPECT_NEAR(hud.noz->CurrentFillPercent(), 1 / 3.f, 0.1f) << "of the way to a boost";
-    EXPECT_GT(std::abs(needle() - atRest), 30) << "it drives";
+    EXPECT_NEAR(hud.noz->CurrentFillPercent(), 1 / 3.f, 0.1f) << "the gauge must show the charge of the boost";
+    EXPECT_GT(std::abs(needle() - atRest), 30) << "the speed needle must move";
     Play(2, 0.5f, {40, 60});
     const std::string before = hud.centerText->text;
     const auto& streaks = The<CarsController>().cam->GetObject().FindChild("tilt")->FindChild("boost")->transform;
     const float resting = streaks.LocalPosition().z;
     Play(2.5, 0.5f, {40, 60});
-    EXPECT_TRUE(The<CarsController>().bostAudio->IsPlaying()) << "a boost is heard";
-    EXPECT_GT(streaks.LocalPosition().z, resting) << "and seen";
+    EXPECT_TRUE(The<CarsController>().bostAudio->IsPlaying()) << "a boost must play its sound";
+    EXPECT_GT(streaks.LocalPosition().z, resting) << "a boost must show its streaks of light";
     Play(6, 0.5f, {40, 60});
-    EXPECT_EQ(streaks.LocalPosition().z, resting) << "until it is over";
+    EXPECT_EQ(streaks.LocalPosition().z, resting) << "the streaks must disappear after the boost";
     Play(114, 0.5f, {40, 60});
     EXPECT_GT(Player().Points(), 25);
     EXPECT_EQ(counted, Player().Points());
@@ -366,10 +365,10 @@ TEST_F(DriveTest, TheDisplayTellsHowItGoes) {
     EXPECT_EQ(view, The<CarGameManager>().playerCam);
     EXPECT_LT(glm::distance(view->GetTransform().Position(), player.GetTransform().Position()), 20);
     EXPECT_GT(player.Get<engine::AudioSource>()->pitch, 1);
-    EXPECT_TRUE(engine::World::Get().Find<Obstacle>()) << "there is something to drive round";
-    EXPECT_TRUE(hasHouses()) << "and houses to look at";
-    EXPECT_FALSE(hud.spedometer->zoneTex->IsActiveAndEnabled()) << "the frame is no speed";
-    EXPECT_NE(hud.centerText->text, before) << "a new record, and not earlier";
+    EXPECT_TRUE(engine::World::Get().Find<Obstacle>()) << "there must be obstacles";
+    EXPECT_TRUE(hasHouses()) << "new blocks must have houses";
+    EXPECT_FALSE(hud.spedometer->zoneTex->IsActiveAndEnabled()) << "the speed gauge must not show a target frame";
+    EXPECT_NE(hud.centerText->text, before) << "the text must change when the record is broken";
     EXPECT_NEAR(std::stof(hud.distanceLabel->text), The<CarsController>().Distance() / 1000, 0.06f);
     Play(0.1, 0.9f, {40, 60});
     const auto& dial = *hud.tachometer;

@@ -96,9 +96,9 @@ protected:
     std::map<int, int> counters;
 };
 
-TEST_F(SpaceTest, TheShipFliesToTheValueAndItsShieldHoldsInTheFrame) {
+TEST_F(SpaceTest, ShipFollowsTheValueAndHasItsShieldInTheTargetFrame) {
     Begin();
-    EXPECT_LT(Ship().GetTransform().Position().x, laneStart) << "it comes from outside";
+    EXPECT_LT(Ship().GetTransform().Position().x, laneStart) << "the ship must start outside the screen";
     struct Case {
         float value;
         bool shield;
@@ -112,7 +112,7 @@ TEST_F(SpaceTest, TheShipFliesToTheValueAndItsShieldHoldsInTheFrame) {
     }
 }
 
-TEST_F(SpaceTest, APlayerWithoutADeviceHasALaneAndNoShield) {
+TEST_F(SpaceTest, PlayerWithoutDeviceHasALaneButNoShield) {
     Begin(2);
     Ship(1).Value = 50;
     Frames(600);
@@ -126,7 +126,7 @@ TEST_F(SpaceTest, APlayerWithoutADeviceHasALaneAndNoShield) {
     EXPECT_EQ(Find<SpaceHostile>().GetTransform().Position().y, Ship(1).GetTransform().Position().y);
 }
 
-TEST_F(SpaceTest, OnlyTheShieldKeepsShotsOff) {
+TEST_F(SpaceTest, OnlyTheShieldStopsHits) {
     Begin();
     auto& ship = Ship();
     auto& shot = Fire(4);
@@ -147,15 +147,15 @@ TEST_F(SpaceTest, OnlyTheShieldKeepsShotsOff) {
     auto& helper = Find<Healer>();
     const float right = helper.GetTransform().Position().x;
     Frames(16);
-    EXPECT_LT(helper.GetTransform().Position().x, right - 3) << "it comes nearer";
+    EXPECT_LT(helper.GetTransform().Position().x, right - 3) << "the healer must move towards the ship";
     helper.OnTriggerEnter(ColliderOf(shot));
-    EXPECT_TRUE(helper.InUse) << "shots leave it alone";
+    EXPECT_TRUE(helper.InUse) << "bullets must not affect the healer";
     ship.OnTriggerEnter(ColliderOf(helper));
     helper.OnTriggerEnter(ColliderOf(ship));
     EXPECT_EQ(ship.Model->PointsCurrent.Value(), 9);
-    EXPECT_FALSE(helper.InUse) << "it helps once";
+    EXPECT_FALSE(helper.InUse) << "the healer must disappear after it has helped";
     sender.SpawnHealer(ship);
-    EXPECT_FALSE(helper.InUse) << "something else comes first";
+    EXPECT_FALSE(helper.InUse) << "the next healer must not come so soon";
     sender.SpawnObstacle(ship);
     ship.OnTriggerEnter(ColliderOf(Find<SpaceAsteroid>()));
     EXPECT_EQ(ship.Model->PointsCurrent.Value(), 5);
@@ -169,14 +169,14 @@ TEST_F(SpaceTest, OnlyTheShieldKeepsShotsOff) {
     EXPECT_FALSE(ship.Model->AddScore(10));
 }
 
-TEST_F(SpaceTest, TheLastLifeTakesTheRunButNotTheRecord) {
+TEST_F(SpaceTest, LosingTheLastLifeResetsTheScoreButNotTheRecord) {
     Begin();
     auto& model = *Ship().Model;
     EXPECT_TRUE(model.AddScore(30));
     for (int lives : {2, 1, 3}) {
         const float x = Ship().GetTransform().Position().x;
         model.ApplyDamage(12);
-        EXPECT_LT(Ship().GetTransform().Position().x, x - 4) << "it is thrown back";
+        EXPECT_LT(Ship().GetTransform().Position().x, x - 4) << "the ship must be moved back";
         EXPECT_EQ(model.HpCurrent.Value(), lives);
         EXPECT_EQ(model.PointsCurrent.Value(), 10);
     }
@@ -189,7 +189,7 @@ TEST_F(SpaceTest, TheLastLifeTakesTheRunButNotTheRecord) {
     EXPECT_EQ(model.PointsCurrent.Value(), 10);
 }
 
-TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
+TEST_F(SpaceTest, NextHostileShipCanComeAfterOneIsDestroyed) {
     Begin();
     int reached = 0, best = 0;
     auto& achieves = Game().Managers().Achieves();
@@ -200,7 +200,8 @@ TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
         auto& hostile = Find<SpaceHostile>();
         hostile.deathFXTemplate = &Add("wreck" + std::to_string(kills), false);
         Frames(40); // time for the hostile ship to reach its position
-        EXPECT_NEAR(hostile.GetTransform().Position().x, 7.4f, 0.4f) << "at the screen's right end";
+        EXPECT_NEAR(hostile.GetTransform().Position().x, 7.4f, 0.4f)
+            << "the hostile ship must stay at the right end of the screen";
         for (int i = 0; i < 3; ++i) {
             EXPECT_TRUE(Ship().HasEnemy());
             hostile.OnTriggerEnter(ColliderOf(Fire(1)));
@@ -218,12 +219,12 @@ TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
     }
 }
 
-TEST_F(SpaceTest, AsteroidsScoreOnceHoweverTheyEnd) {
+TEST_F(SpaceTest, AsteroidsGivePointsOnceHoweverTheyEnd) {
     Begin();
     sender.SpawnObstacle(Ship());
     auto& asteroid = Find<SpaceAsteroid>();
     asteroid.OnTriggerEnter(ColliderOf(asteroid));
-    EXPECT_TRUE(asteroid.InUse) << "they don't break each other";
+    EXPECT_TRUE(asteroid.InUse) << "asteroids must not destroy each other";
     asteroid.explosionTemplate = &Add("dust", false);
     auto& bullet = Fire(1);
     asteroid.OnTriggerEnter(ColliderOf(bullet));
@@ -240,7 +241,7 @@ TEST_F(SpaceTest, AsteroidsScoreOnceHoweverTheyEnd) {
     EXPECT_EQ(Ship().Model->Score.Value(), 10);
 }
 
-TEST_F(SpaceTest, BulletsEndBeyondBothEdges) {
+TEST_F(SpaceTest, BulletsStopOutsideTheScreen) {
     Begin();
     for (auto direction : {framework::core::MoveDirection::Left, framework::core::MoveDirection::Right}) {
         auto& bullet = Fire(1);
@@ -255,7 +256,7 @@ TEST_F(SpaceTest, BulletsEndBeyondBothEdges) {
     }
 }
 
-TEST_F(SpaceTest, MoreComesToWhoeverIsInTheLight) {
+TEST_F(SpaceTest, MorePointsCanBeGainedInsideTheTargetFrame) {
     Add("feedback").Add<game_host::Feedback>();
     Begin(1, 1);
     Status().OnGameEntered();
@@ -270,7 +271,7 @@ TEST_F(SpaceTest, MoreComesToWhoeverIsInTheLight) {
     EXPECT_GT(scores[1], 50); // the player also gains points outside the target frame
 }
 
-TEST_F(SpaceTest, NothingComesWhileTheSensorIsOff) {
+TEST_F(SpaceTest, NothingAppearsWithoutSensorContact) {
     Begin(1, 1);
     auto& galaxy = *engine::World::Get().ActiveScene().Find("galaxy");
     const size_t before = galaxy.ChildCount();
@@ -323,7 +324,7 @@ protected:
             for (auto* grim : engine::World::Get().FindAll<SpaceHostile>())
                 for (auto* bullet : now)
                     EXPECT_LT(bullet->GetTransform().Position().x, grim->GetTransform().Position().x + 1)
-                        << "it is hit";
+                        << "bullets must not fly through the hostile ship";
             flying = now;
             for (const char* name : {"spark", "burst", "kept off", "hurt", "mended"})
                 if (Effect(name))
@@ -337,7 +338,7 @@ private:
         const auto& muzzle = isOwn ? The<PlayerSpaceship>().shotSpawnPoint : The<SpaceHostile>().shotSpawnPoint;
         EXPECT_LT(glm::distance(bullet.GetTransform().Position(), muzzle->transform.Position()), 0.8f) << isOwn;
         if (!isOwn || The<PlayerSpaceship>().Get<engine::AudioSource>()->IsEnabled()) {
-            EXPECT_GT(loudness, 0.005f) << "it is heard";
+            EXPECT_GT(loudness, 0.005f) << "the shot must be audible";
         }
         ++shots[bullet.Direction];
     }
@@ -345,7 +346,7 @@ private:
     std::set<Bullet*> flying;
 };
 
-TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
+TEST_F(VoyageTest, ShipWinsInsideTheTargetFrameAndIsHitOutside) {
     engine::World::Get().FindObject("music")->SetActive(false);
     for (auto& sound : {The<PlayerSpaceship>().audioFire,
                         The<SpaceHostileController>().HostileTemplate->Get<SpaceHostile>()->audioFire})
@@ -388,22 +389,22 @@ TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
     The<game_host::GameScreen>().OnExit(); // opens the dialog that asks whether to quit
     Play(10, 0.3f, {20, 40});
     EXPECT_EQ(Shots(), 0u);
-    EXPECT_EQ(engine::World::Get().FindAll<Bullet>().size(), 0u) << "none hangs in the sky";
+    EXPECT_EQ(engine::World::Get().FindAll<Bullet>().size(), 0u) << "no bullet may remain on the screen";
     for (const auto& name : effects)
-        EXPECT_FALSE(Effect(name)) << name << " has passed";
+        EXPECT_FALSE(Effect(name)) << name << " must have been removed";
     Play(10, 0.3f, {20, 40});
     EXPECT_EQ(engine::World::Get().FindAll<SpaceAsteroid>().size() + engine::World::Get().FindAll<Healer>().size(), 0u)
-        << "nothing comes meanwhile";
+        << "nothing may appear while the game is paused";
 }
 
-TEST_F(VoyageTest, TheDisplayTellsHowTheShipIs) {
+TEST_F(VoyageTest, HudShowsTheStateOfTheShip) {
     auto& model = *The<PlayerSpaceship>().Model;
     const auto& view = The<UIPlayerView>();
-    EXPECT_EQ(engine::World::Get().FindAll<UIPlayerView>().size(), 1u) << "one plays";
+    EXPECT_EQ(engine::World::Get().FindAll<UIPlayerView>().size(), 1u) << "there must be one view for the only player";
     EXPECT_EQ(view.textScore->text, "0");
     EXPECT_NE(view.additionalScore->text.find("50"), std::string::npos) << view.additionalScore->text;
     model.AddScore(20);
-    EXPECT_NE(view.additionalScore->text.find("50"), std::string::npos) << "the record stands";
+    EXPECT_NE(view.additionalScore->text.find("50"), std::string::npos) << "the record must stay the same";
     model.AddScore(50);
     model.ApplyDamage(4);
     EXPECT_NE(view.textScore->text.find("70"), std::string::npos) << view.textScore->text;
@@ -415,7 +416,7 @@ TEST_F(VoyageTest, TheDisplayTellsHowTheShipIs) {
     EXPECT_TRUE(Effect("life lost"));
 }
 
-TEST_F(VoyageTest, RocksTumbleAndShipsOfOthersPassFarBehind) {
+TEST_F(VoyageTest, AsteroidsRotateAndOtherShipsPassInTheBackground) {
     The<SpaceHostileController>().SpawnObstacle(The<PlayerSpaceship>());
     std::map<Spaceship*, float> places;
     for (auto* ship : engine::World::Get().FindAll<Spaceship>())
@@ -426,11 +427,12 @@ TEST_F(VoyageTest, RocksTumbleAndShipsOfOthersPassFarBehind) {
     Play(1.5, 0.3f, {20, 40});
     for (auto [ship, place] : places) {
         EXPECT_LT(ship->GetTransform().Position().x, place - 0.5f);
-        EXPECT_EQ(std::ranges::count_if(ship->GetObject().Children(), &engine::Object::IsActive), 1) << "in one look";
+        EXPECT_EQ(std::ranges::count_if(ship->GetObject().Children(), &engine::Object::IsActive), 1)
+            << "each ship must have exactly one look";
     }
 }
 
-TEST_F(VoyageTest, TheSkyShowsWhereTheLightWillBe) {
+TEST_F(VoyageTest, SafeZonesShowTheCurrentAndTheFutureTargetFrame) {
     session.device.course = [change = Status().CurrentGameTime() + 8](double time) {
         return time < change ? records::Frame{20, 40} : records::Frame{60, 80};
     };
@@ -440,7 +442,7 @@ TEST_F(VoyageTest, TheSkyShowsWhereTheLightWillBe) {
         EXPECT_NEAR(zone->GetTransform().Position().x, start * (zone->ahead > 0 ? 0.3f : 0.7f), 0.3f) << zone->ahead;
 }
 
-TEST_F(VoyageTest, AShipHasItsPlayersColour) {
+TEST_F(VoyageTest, ShipHasItsPlayersColour) {
     const engine::Color blue = SpacePlayersController::PlayersColors()[0];
     const auto& ship = The<PlayerSpaceship>();
     EXPECT_EQ(ship.engineParticleSystem->startColor, blue);
@@ -448,7 +450,7 @@ TEST_F(VoyageTest, AShipHasItsPlayersColour) {
     EXPECT_EQ(cover.rimColor, blue);
     EXPECT_EQ(cover.innerColor, blue);
     EXPECT_EQ(ship.shield->shieldRenderers[1]->material->color, blue);
-    EXPECT_EQ(The<Probe>().lights[0]->color, blue) << "its lantern too";
+    EXPECT_EQ(The<Probe>().lights[0]->color, blue) << "the probe must have the same colour";
     EXPECT_EQ(The<UIPlayerView>().progressPointsFill->color, SpacePlayersController::PlayerViewsColors()[0]);
 }
 
