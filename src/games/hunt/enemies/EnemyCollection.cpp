@@ -11,7 +11,7 @@ using engine::Random;
 void EnemyCollection::OnCreated() {
     currentEnemyTemplateIndex = size_t(Random::Shared().Range(0, int(enemyTemplates.size())));
     if (enemyTemplates.empty())
-        engine::Log::Error("[EnemyCollection] no templates: nothing can be spawned");
+        engine::Log::Error("[EnemyCollection] enemyTemplates is empty, so no dragon can appear");
     Publish();
 }
 

@@ -8,7 +8,7 @@ namespace games::hunt {
 
 std::filesystem::path JsonUtilityHelper::GetJsonFilePath(const std::string& fileName) {
     if (!engine::IsSafeAssetName(fileName))
-        throw std::invalid_argument("'" + fileName + "' is no name of a shipped file");
+        throw std::invalid_argument("'" + fileName + "' isn't a relative path inside the assets folder");
     return engine::AssetsFolder() / fileName;
 }
 
