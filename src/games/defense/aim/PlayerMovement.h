@@ -6,8 +6,8 @@ namespace games::defense {
 
 // Components that move the player's figure according to the player's value.
 
-/// Moves the figure sideways: 0 is the right border, 1 the left one. Aim and FrameAim count from the left border, so
-/// swap the borders here to make the figure stand in the target frame.
+/// Moves the figure sideways: to the right border at value 0, to the left border at value 1. Aim and FrameAim do the
+/// opposite, so swap the borders here if the figure should stand in the target frame.
 class Player : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> leftBorder, rightBorder;

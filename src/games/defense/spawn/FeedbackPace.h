@@ -5,7 +5,8 @@
 
 namespace games::defense {
 
-/// Changes the speed of the timer on its object with the feedback's value, so that a player who does well has more to do.
+/// Speeds up the Timer on its object as the feedback value rises, so that more enemies appear when the player does
+/// well.
 class FeedbackPace : public game_host::FeedbackBinding {
 public:
     float from = 1, to = 1.5f; ///< speed factors at the lowest and at the highest feedback value

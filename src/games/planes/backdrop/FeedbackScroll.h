@@ -6,7 +6,7 @@
 
 namespace games::planes {
 
-/// Changes the scroll speed of the PlaneSizer or Sights on its object with the feedback's value.
+/// Changes the scroll speed of the PlaneSizer or Sights on its object with the feedback value.
 class FeedbackScroll : public game_host::FeedbackBinding {
 public:
     float from = 0.01f, to = 0.1f; ///< scroll speeds at the lowest and at the highest feedback value
