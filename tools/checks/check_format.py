@@ -9,7 +9,7 @@ from pathlib import Path
 
 
 def unformatted(files):
-    command = ["clang-format", "--dry-run", "--ferror-limit=1", *files]
+    command = ["clang-format-19", "--dry-run", "--ferror-limit=1", *files]
     lines = subprocess.run(command, capture_output=True, text=True).stderr.splitlines()
     return {line.split(":")[0] for line in lines if "clang-format" in line}
 
@@ -22,7 +22,7 @@ def main():
     with ThreadPoolExecutor() as pool:
         found = sorted(set().union(*pool.map(unformatted, [files[i::count] for i in range(count)])))
     for file in found:
-        print(f"{file}: run clang-format -i on it")
+        print(f"{file}: run clang-format-19 -i on it")
     return 1 if found else 0
 
 
