@@ -202,9 +202,8 @@ uint8_t MathLibSetZeroSpectWaves(void* mathLibPtr, int32_t active, int32_t delta
 
 uint8_t MathLibSetWeightsForSpectra(void* mathLibPtr, double delta_c, double theta_c, double alpha_c, double beta_c,
                                     double gamma_c, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) {
-        math.SetBandWeights({delta_c, theta_c, alpha_c, beta_c, gamma_c});
-    });
+    return With(mathLibPtr, opResult,
+                [&](MindMath& math) { math.SetBandWeights({delta_c, theta_c, alpha_c, beta_c, gamma_c}); });
 }
 
 uint8_t MathLibSetSpectNormalizationByBandsWidth(void* mathLibPtr, int32_t fl, OpStatus* opResult) noexcept {

@@ -95,9 +95,8 @@ uint8_t readFilesystemStatusVantor(SdkHandle sensor, VantorFSStatus* value, OpSt
 }
 
 uint8_t readFileSystemDiskInfoVantor(SdkHandle sensor, SensorDiskInfo* value, OpStatus* status) {
-    return ReadParameter(sensor, ParameterFileSystemDiskInfo, value, status, [](Device& device) {
-        return SensorDiskInfo{FileStore::size, device.files.Free()};
-    });
+    return ReadParameter(sensor, ParameterFileSystemDiskInfo, value, status,
+                         [](Device& device) { return SensorDiskInfo{FileStore::size, device.files.Free()}; });
 }
 
 static std::string Text(const char* text) {

@@ -13,13 +13,13 @@ static auto OfModel(SdkHandle sensor, Get get) {
 }
 
 template <class T>
-static uint8_t ModelList(SdkHandle sensor, std::vector<T> Model::*list, T* items, int32_t* count, OpStatus* status) {
+static uint8_t ModelList(SdkHandle sensor, std::vector<T> Model::* list, T* items, int32_t* count, OpStatus* status) {
     return Try(status,
                [&] { World().With(sensor, [&](Device& device) { CopyList(device.model.*list, items, count); }); });
 }
 
 template <class T>
-static int8_t Supports(SdkHandle sensor, std::vector<T> Model::*list, T what) {
+static int8_t Supports(SdkHandle sensor, std::vector<T> Model::* list, T what) {
     return OfModel(sensor, [&](const Model& model) { return int8_t(std::ranges::count(model.*list, what) > 0); });
 }
 
@@ -79,7 +79,7 @@ uint8_t readStateSensor(SdkHandle sensor, SensorState* value, OpStatus* status) 
     });
 }
 
-static uint8_t ReadText(SdkHandle sensor, std::string Device::*member, char* text, int32_t size, OpStatus* status) {
+static uint8_t ReadText(SdkHandle sensor, std::string Device::* member, char* text, int32_t size, OpStatus* status) {
     return Try(status,
                [&] { World().WithConnected(sensor, [&](Device& device) { CopyText(device.*member, text, size); }); });
 }
@@ -96,7 +96,7 @@ uint8_t readSerialNumberSensor(SdkHandle sensor, char* text, int32_t size, OpSta
     return ReadText(sensor, &Device::serialNumber, text, size, status);
 }
 
-static uint8_t WriteText(SdkHandle sensor, SensorParameter parameter, std::string Device::*member, const char* text,
+static uint8_t WriteText(SdkHandle sensor, SensorParameter parameter, std::string Device::* member, const char* text,
                          int32_t size, int32_t capacity, OpStatus* status) {
     return WriteParameter(sensor, parameter, status, [&](Device& device) {
         if (!text || size < 0 || size >= capacity)

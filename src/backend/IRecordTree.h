@@ -48,8 +48,7 @@ public:
     /// succeeds. Some disk space is reserved for the last attempt, when the application ends. Writing also works if the
     /// session was ended elsewhere, so that a finished training isn't lost.
     void Write(const std::string& path, const std::string& json, Done done) {
-        Write(
-            path, [json] { return json; }, std::move(done));
+        Write(path, [json] { return json; }, std::move(done));
     }
     /// Like the other Write(), but `json` creates the text on the database thread. Use it for long records.
     virtual void Write(const std::string& path, std::function<std::string()> json, Done done) = 0;

@@ -89,32 +89,26 @@ public:
     std::optional<Account> CurrentUser() const override { return inner->CurrentUser(); }
 
     void SignUp(const std::string& email, const std::string& password, Done done) override {
-        PassSignIn(
-            "SignUp", [=, inner = inner] { inner->SignUp(email, password, done); }, done);
+        PassSignIn("SignUp", [=, inner = inner] { inner->SignUp(email, password, done); }, done);
     }
     void SignIn(const Credential& credential, Done done) override {
-        PassSignIn(
-            "SignIn", [=, inner = inner] { inner->SignIn(credential, done); }, done);
+        PassSignIn("SignIn", [=, inner = inner] { inner->SignIn(credential, done); }, done);
     }
     void SignOut() override {
         ++*signOuts;
         inner->SignOut();
     }
     void Reload(Done done) override {
-        Pass(
-            "Reload", [=, inner = inner] { inner->Reload(done); }, done);
+        Pass("Reload", [=, inner = inner] { inner->Reload(done); }, done);
     }
     void UpdateProfile(const std::string& displayName, const std::string& photoUrl, Done done) override {
-        Pass(
-            "UpdateProfile", [=, inner = inner] { inner->UpdateProfile(displayName, photoUrl, done); }, done);
+        Pass("UpdateProfile", [=, inner = inner] { inner->UpdateProfile(displayName, photoUrl, done); }, done);
     }
     void SendVerificationMail(Done done) override {
-        Pass(
-            "SendVerificationMail", [=, inner = inner] { inner->SendVerificationMail(done); }, done);
+        Pass("SendVerificationMail", [=, inner = inner] { inner->SendVerificationMail(done); }, done);
     }
     void SendPasswordResetMail(const std::string& email, Done done) override {
-        Pass(
-            "SendPasswordResetMail", [=, inner = inner] { inner->SendPasswordResetMail(email, done); }, done);
+        Pass("SendPasswordResetMail", [=, inner = inner] { inner->SendPasswordResetMail(email, done); }, done);
     }
     bool HasMailServer() const override { return inner->HasMailServer(); }
 
@@ -137,17 +131,14 @@ public:
         : SimulatedService(std::move(queue)), inner(std::move(inner)) {}
 
     void Read(const std::string& path, Reply<std::string> reply) override {
-        Pass(
-            "Read", [=, inner = inner] { inner->Read(path, reply); }, reply);
+        Pass("Read", [=, inner = inner] { inner->Read(path, reply); }, reply);
     }
     void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
                       std::function<void(std::vector<Node>)> take, Done done) override {
-        Pass(
-            "ReadChildren", [=, inner = inner] { inner->ReadChildren(path, filter, take, done); }, done);
+        Pass("ReadChildren", [=, inner = inner] { inner->ReadChildren(path, filter, take, done); }, done);
     }
     void Write(const std::string& path, std::function<std::string()> json, Done done) override {
-        Pass(
-            "Write", [=, inner = inner] { inner->Write(path, json, done); }, done);
+        Pass("Write", [=, inner = inner] { inner->Write(path, json, done); }, done);
     }
 
 private:
@@ -161,12 +152,10 @@ public:
 
     std::string RootAddress() const override { return inner->RootAddress(); }
     void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) override {
-        Pass(
-            "Upload", [=, inner = inner] { inner->Upload(path, content, reply); }, reply);
+        Pass("Upload", [=, inner = inner] { inner->Upload(path, content, reply); }, reply);
     }
     void FindDownloadAddress(const std::string& address, Reply<std::string> reply) override {
-        Pass(
-            "FindDownloadAddress", [=, inner = inner] { inner->FindDownloadAddress(address, reply); }, reply);
+        Pass("FindDownloadAddress", [=, inner = inner] { inner->FindDownloadAddress(address, reply); }, reply);
     }
 
 private:
@@ -182,8 +171,7 @@ public:
         inner->SetDefaults(defaults, done);
     }
     void Fetch(Done done) override {
-        Pass(
-            "Fetch", [=, inner = inner] { inner->Fetch(done); }, done);
+        Pass("Fetch", [=, inner = inner] { inner->Fetch(done); }, done);
     }
     bool LastFetchSucceeded() const override { return inner->LastFetchSucceeded(); }
     void Activate(Done done) override { inner->Activate(done); }

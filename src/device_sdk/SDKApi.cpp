@@ -381,7 +381,7 @@ uint8_t SDKApi::CreateSignalProcessParamVantor(const VantorAmplifierParamNative&
 
 /// Converts the first `count` records. Limits the number of values in each record to the size of its buffer.
 template <class Native, class T>
-static void TakeParsed(std::vector<Native>& natives, uint32_t Native::*size, uint32_t count, std::vector<T>& items) {
+static void TakeParsed(std::vector<Native>& natives, uint32_t Native::* size, uint32_t count, std::vector<T>& items) {
     natives.resize(std::min<size_t>(count, natives.size()));
     for (auto& record : natives)
         record.*size = std::min<uint32_t>(record.*size, synaptasdk2::VantorMaxChCount);

@@ -30,12 +30,12 @@ struct DeviceProvider::SensorStateWatch {
 
 DeviceProvider::DeviceProvider(IDeviceHost& manager, ISessionData& dataProvider,
                                std::unique_ptr<IDeviceChannels> channels, IEegCalibration& eegCalibration)
-    : host(manager), session(dataProvider),
-      access(std::make_shared<SensorAccess>()), parts{.connection = std::make_shared<DeviceConnection>(access),
-                                                      .scanner = std::make_shared<DeviceScanner>(access),
-                                                      .checker = std::make_shared<DeviceChecker>(access),
-                                                      .calibrator = std::make_shared<DeviceCalibrator>(eegCalibration),
-                                                      .channels = std::move(channels)} {
+    : host(manager), session(dataProvider), access(std::make_shared<SensorAccess>()),
+      parts{.connection = std::make_shared<DeviceConnection>(access),
+            .scanner = std::make_shared<DeviceScanner>(access),
+            .checker = std::make_shared<DeviceChecker>(access),
+            .calibrator = std::make_shared<DeviceCalibrator>(eegCalibration),
+            .channels = std::move(channels)} {
     DeviceSignals::Instance();
     DeviceDataSignals::Instance();
     DeviceListManager::SetHost(&manager);

@@ -82,9 +82,8 @@ std::array<glm::vec2, 4> Widget::LocalCorners() {
 
 std::array<glm::vec3, 4> Widget::WorldCorners() {
     std::array<glm::vec3, 4> corners;
-    std::ranges::transform(LocalCorners(), corners.begin(), [&](glm::vec2 corner) {
-        return GetTransform().PointToWorld({corner, 0});
-    });
+    std::ranges::transform(LocalCorners(), corners.begin(),
+                           [&](glm::vec2 corner) { return GetTransform().PointToWorld({corner, 0}); });
     return corners;
 }
 

@@ -66,9 +66,7 @@ protected:
         return Try([&](auto done) { services.accounts->SignUp(email, password, done); }).code;
     }
     ErrorCode SignIn(const std::string& email, const std::string& password) {
-        return Try([&](auto done) {
-                   services.accounts->SignIn({backend::ProviderId::email, email, password}, done);
-               })
+        return Try([&](auto done) { services.accounts->SignIn({backend::ProviderId::email, email, password}, done); })
             .code;
     }
     ErrorCode Write(const std::string& path, const std::string& json) {

@@ -66,10 +66,7 @@ protected:
     std::string PhotoPath() const { return "user/" + UserId() + "/images/profilePhoto.png"; }
     std::string Upload(const std::string& path, std::string content, ErrorCode expected = ErrorCode::None) {
         return Get<std::string>(
-            [&](auto reply) {
-                services.files->Upload(path, {content.begin(), content.end()}, reply);
-            },
-            expected);
+            [&](auto reply) { services.files->Upload(path, {content.begin(), content.end()}, reply); }, expected);
     }
     static std::string Fetch(const std::string& address) {
         engine::WebRequest request(address);

@@ -19,29 +19,17 @@ public:
     std::string failing; ///< name of the operation that fails
 
 #define SDK_COMMAND(Name, entry)                                                                                       \
-    uint8_t Name(SdkHandle, OpStatus& status) override {                                                               \
-        return Answer(#Name, status);                                                                                  \
-    }
+    uint8_t Name(SdkHandle, OpStatus& status) override { return Answer(#Name, status); }
 #define SDK_READ(Name, entry, Type)                                                                                    \
-    uint8_t Name(SdkHandle, Type&, OpStatus& status) override {                                                        \
-        return Answer(#Name, status);                                                                                  \
-    }
+    uint8_t Name(SdkHandle, Type&, OpStatus& status) override { return Answer(#Name, status); }
 #define SDK_WRITE(Name, entry, Type)                                                                                   \
-    uint8_t Name(SdkHandle, Type, OpStatus& status) override {                                                         \
-        return Answer(#Name, status);                                                                                  \
-    }
+    uint8_t Name(SdkHandle, Type, OpStatus& status) override { return Answer(#Name, status); }
 #define SDK_COUNT(Name, entry)                                                                                         \
-    int32_t Name(SdkHandle) override {                                                                                 \
-        return 0;                                                                                                      \
-    }
+    int32_t Name(SdkHandle) override { return 0; }
 #define SDK_TEST(Name, entry, Result, Type)                                                                            \
-    Result Name(SdkHandle, Type value) override {                                                                      \
-        return Supports(value);                                                                                        \
-    }
+    Result Name(SdkHandle, Type value) override { return Supports(value); }
 #define SDK_RELEASE(Name, entry)                                                                                       \
-    void Name(SdkHandle handle) override {                                                                             \
-        calls.push_back(#Name + std::string(handle ? "" : " 0"));                                                      \
-    }
+    void Name(SdkHandle handle) override { calls.push_back(#Name + std::string(handle ? "" : " 0")); }
 #define SDK_CALLBACK(Name, Type)                                                                                       \
     uint8_t Add##Name(SdkHandle, Type, SdkHandle& registration, uintptr_t, OpStatus& status) override {                \
         uint8_t result = Answer("Add" #Name, status);                                                                  \
@@ -52,9 +40,7 @@ public:
         calls.push_back("Remove" #Name + std::string(registration ? "" : " 0"));                                       \
     }
 #define SDK_OPERATION(Result, Name, Parameters)                                                                        \
-    Result Name Parameters override {                                                                                  \
-        return Result();                                                                                               \
-    }
+    Result Name Parameters override { return Result(); }
 #include "device_sdk/SDKOperations.inc"
 
 private:
@@ -64,15 +50,9 @@ private:
         status.Error = status.Success ? 0 : 5;
         return status.Success;
     }
-    int8_t Supports(SensorFeature feature) const {
-        return features.contains(feature);
-    }
-    int8_t Supports(SensorParameter parameter) const {
-        return parameter == SensorParameter::ParameterBattPower;
-    }
-    int8_t Supports(auto) const {
-        return 2;
-    }
+    int8_t Supports(SensorFeature feature) const { return features.contains(feature); }
+    int8_t Supports(SensorParameter parameter) const { return parameter == SensorParameter::ParameterBattPower; }
+    int8_t Supports(auto) const { return 2; }
 };
 
 } // namespace device_sdk

@@ -54,11 +54,7 @@ TEST_F(Rules, FirmwareVersionAndSerialNumberDecideWhichSensorsAreAccepted) {
     };
     const Case cases[] = {
         {"no rules", normal, [](auto&) {}, true},
-        {"excluded", normal,
-         [](auto& r) {
-             r.DeviceWhiteListSettings.excludeFwVersions = {"", "65.137.1"};
-         },
-         false},
+        {"excluded", normal, [](auto& r) { r.DeviceWhiteListSettings.excludeFwVersions = {"", "65.137.1"}; }, false},
         {"an excluded version with two parts matches no sensor", normal,
          [](auto& r) { r.DeviceWhiteListSettings.excludeFwVersions = {"65.137"}; }, true},
         {"excluded, but the rules are off", normal,
@@ -67,21 +63,9 @@ TEST_F(Rules, FirmwareVersionAndSerialNumberDecideWhichSensorsAreAccepted) {
              r.DeviceWhiteListSettings.enabled = false;
          },
          true},
-        {"blocked", normal,
-         [](auto& r) {
-             r.SearchBlockList = {true, {"130021"}};
-         },
-         false},
-        {"blocked, but the list is off", normal,
-         [](auto& r) {
-             r.SearchBlockList = {false, {"130021"}};
-         },
-         true},
-        {"Sorel, not listed", sorel,
-         [](auto& r) {
-             r.SorelWhiteList = {true, {"1"}};
-         },
-         false},
+        {"blocked", normal, [](auto& r) { r.SearchBlockList = {true, {"130021"}}; }, false},
+        {"blocked, but the list is off", normal, [](auto& r) { r.SearchBlockList = {false, {"130021"}}; }, true},
+        {"Sorel, not listed", sorel, [](auto& r) { r.SorelWhiteList = {true, {"1"}}; }, false},
         {"Sorel, listed and blocked", sorel,
          [](auto& r) {
              r.SorelWhiteList = {true, {"450015"}};

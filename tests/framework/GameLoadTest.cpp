@@ -177,9 +177,7 @@ TEST_F(LoadSequence, IgnoresTheRetryDecisionAfterCompletion) {
     std::vector<Callback<>> answers;
     const auto keep = sequence;
     sequence->WithRepeatFailed()->OnSomeRepeatAttempt.Add(
-        Callback<Callback<>, Callback<>>([&](Callback<> accept, Callback<> cancel) {
-            answers = {accept, cancel};
-        }));
+        Callback<Callback<>, Callback<>>([&](Callback<> accept, Callback<> cancel) { answers = {accept, cancel}; }));
     sequence->ExecuteAll();
     config.ReloadToCache(); // another caller loads the cache while the user is asked
     EXPECT_EQ(outcome, "complete");

@@ -131,15 +131,13 @@ TEST(Bonds, SucceedOnlyIfTheDeviceIsBonded) {
     };
     std::vector<std::string> errors;
     AndroidBondProvider(std::make_shared<Refusing>())
-        .CreateBond(
-            "AA", [] { FAIL(); }, [&](const std::string& error) { errors.push_back(error); });
+        .CreateBond("AA", [] { FAIL(); }, [&](const std::string& error) { errors.push_back(error); });
     EXPECT_EQ(errors, (std::vector<std::string>{"returned wrong bond state = 11", "out of range"}));
 
     AndroidBondProvider phone;
     EXPECT_TRUE(phone.CheckNotBound("AA"));
     std::atomic<bool> done = false;
-    phone.CreateBond(
-        "AA", [&] { done = true; }, [](const std::string&) { FAIL(); });
+    phone.CreateBond("AA", [&] { done = true; }, [](const std::string&) { FAIL(); });
     while (!done)
         std::this_thread::yield();
     EXPECT_TRUE(phone.CheckBounded("AA"));

@@ -86,11 +86,7 @@ static const std::vector<Setting> settings = {
     {"screen", 2, 2, SetScreen, "screen WIDTH HEIGHT"},
     {"notch", 1, 1, [](auto& words) { Phone::Get().SetNotch(int(Number(words[0]))); }, "notch PIXELS"},
     {"viewer", 1, 1, SetViewer, "viewer DEGREES"},
-    {"head", 2, 2,
-     [](auto& words) {
-         Phone::Get().head = {Number(words[0]), Number(words[1])};
-     },
-     "head RIGHT UP"},
+    {"head", 2, 2, [](auto& words) { Phone::Get().head = {Number(words[0]), Number(words[1])}; }, "head RIGHT UP"},
     {"language", 1, 1, [](auto& words) { Phone::Get().SetSystemLanguage(words[0]); }, "language NAME"},
     {"radio", 1, 1, [](auto& words) { Phone::Get().SetAdapter(IsOn(words[0])); }, "radio 0|1"},
     {"date", 1, 2, SetDate, "date 2027-01-05 [18:30]"},

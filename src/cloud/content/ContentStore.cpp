@@ -33,7 +33,7 @@ bool IsSafeFile(const RawFileMetadata& file) {
 
 /// Removes and logs the entries that `isSafe` rejects.
 template <class Entry>
-void KeepSafe(std::vector<Entry>& entries, bool (*isSafe)(const Entry&), std::string Entry::*name) {
+void KeepSafe(std::vector<Entry>& entries, bool (*isSafe)(const Entry&), std::string Entry::* name) {
     std::erase_if(entries, [&](const Entry& entry) {
         if (isSafe(entry))
             return false;
@@ -80,7 +80,7 @@ void WriteWhenNew(const fs::path& path, const std::string& text) {
 }
 
 template <class Entry>
-void Replace(std::vector<Entry>& entries, const Entry& fresh, std::string Entry::*name) {
+void Replace(std::vector<Entry>& entries, const Entry& fresh, std::string Entry::* name) {
     std::erase_if(entries, [&](const Entry& entry) { return entry.*name == fresh.*name; });
     entries.push_back(fresh);
 }
@@ -88,7 +88,7 @@ void Replace(std::vector<Entry>& entries, const Entry& fresh, std::string Entry:
 /// Returns the names that are in `before` or `cached`, but not in `kept`.
 template <class Entry>
 std::set<std::string> Dropped(const std::vector<Entry>& before, const std::vector<Entry>& cached,
-                              const std::vector<Entry>& kept, std::string Entry::*name) {
+                              const std::vector<Entry>& kept, std::string Entry::* name) {
     std::set<std::string> names;
     for (const auto* list : {&before, &cached})
         for (const Entry& entry : *list)

@@ -25,7 +25,7 @@ constexpr std::string_view Project = ApplicationConstants::PROJECT_NAME_BIOFEEDB
 
 /// Adds `over` to `entries`, replacing entries with the same name and project.
 template <class Entry>
-void Merge(std::vector<Entry>& entries, const std::vector<Entry>& over, std::string Entry::*name) {
+void Merge(std::vector<Entry>& entries, const std::vector<Entry>& over, std::string Entry::* name) {
     for (const Entry& entry : over) {
         const auto same = std::ranges::find_if(entries, [&](const Entry& other) {
             return other.*name == entry.*name && other.projectName == entry.projectName;

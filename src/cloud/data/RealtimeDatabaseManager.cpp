@@ -241,14 +241,12 @@ void RealtimeDatabaseManager::ReadStatisticChartItem(const std::string& IdChartI
 }
 
 void RealtimeDatabaseManager::WriteUserInformation(const records::User& item) {
-    Write(
-        UserInformation, item, "WriteUserInformation", [] {}, [] {});
+    Write(UserInformation, item, "WriteUserInformation", [] {}, [] {});
 }
 
 void RealtimeDatabaseManager::WriteStatisticItem(const records::Statistic& item) {
     statistics.OnWrite();
-    Write(
-        PlaceOf(statistics, item.id), item, "WriteStatisticItem", [] {}, std::ref(WriteStatisticOnFaulted));
+    Write(PlaceOf(statistics, item.id), item, "WriteStatisticItem", [] {}, std::ref(WriteStatisticOnFaulted));
 }
 
 void RealtimeDatabaseManager::WriteStatisticItemWithChart(const records::Statistic& item,
@@ -273,14 +271,12 @@ void RealtimeDatabaseManager::WriteAchievementsList(const std::vector<records::A
 }
 
 void RealtimeDatabaseManager::WriteAchievementItem(const records::AchieveDesc& item) {
-    Write(
-        PlaceOf(achievements, std::to_string(item.id)), item, "WriteAchievementItem", [] {}, [] {});
+    Write(PlaceOf(achievements, std::to_string(item.id)), item, "WriteAchievementItem", [] {}, [] {});
 }
 
 void RealtimeDatabaseManager::WriteScoreGameItem(const records::ScoreGame& item) {
     scores.OnWrite();
-    Write(
-        PlaceOf(scores, item.id), item, "WriteScoreGameItem", [] {}, std::ref(WriteScoreGameOnFaulted));
+    Write(PlaceOf(scores, item.id), item, "WriteScoreGameItem", [] {}, std::ref(WriteScoreGameOnFaulted));
 }
 
 void RealtimeDatabaseManager::ResetCache() {

@@ -61,8 +61,9 @@ public:
     /// Wraps a function without an owner. As nothing prevents later calls, it must not refer to objects that may have
     /// been destroyed.
     template <class Function>
-    requires(std::invocable<Function&, Args...> && !std::is_convertible_v<Function, void (*)(Args...)> &&
-             !std::same_as<std::remove_cvref_t<Function>, Callback>) explicit Callback(Function function) {
+        requires(std::invocable<Function&, Args...> && !std::is_convertible_v<Function, void (*)(Args...)> &&
+                 !std::same_as<std::remove_cvref_t<Function>, Callback>)
+    explicit Callback(Function function) {
         if constexpr (requires { function == nullptr; })
             if (function == nullptr)
                 return;

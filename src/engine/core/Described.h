@@ -28,7 +28,7 @@ using DescribedMembers =
 
 /// Calls visit(std::string_view name, member&) for every described data member, inherited ones first.
 template <class T, class Visitor>
-requires Described<std::remove_const_t<T>>
+    requires Described<std::remove_const_t<T>>
 void ForEachMember(T& record, Visitor&& visit) {
     boost::mp11::mp_for_each<DescribedMembers<std::remove_const_t<T>>>(
         [&](auto member) { visit(std::string_view(member.name), record.*member.pointer); });
@@ -36,7 +36,7 @@ void ForEachMember(T& record, Visitor&& visit) {
 
 /// Calls visit(member&) for the member of this name. Returns false if there is none.
 template <class T, class Visitor>
-requires Described<std::remove_const_t<T>>
+    requires Described<std::remove_const_t<T>>
 bool VisitMember(T& record, std::string_view name, Visitor&& visit) {
     bool found = false;
     ForEachMember(record, [&](std::string_view memberName, auto& member) {

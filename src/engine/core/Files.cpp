@@ -46,7 +46,7 @@ Content ReadAll(const fs::path& path) {
     const Handle file(open(path.c_str(), O_RDONLY | O_CLOEXEC));
     if (file.number < 0)
         Fail("cannot open", path);
-    struct stat status {};
+    struct stat status{};
     if (fstat(file.number, &status) == 0 && S_ISDIR(status.st_mode)) {
         errno = EISDIR;
         Fail("cannot read", path);

@@ -33,8 +33,8 @@ public:
     template <DescribedEnum E>
     FormatArgument(E code) : value(EnumName(code)) {}
     template <class E>
-    requires(std::is_enum_v<E> && !DescribedEnum<E>) FormatArgument(E code)
-        : FormatArgument(static_cast<std::underlying_type_t<E>>(code)) {}
+        requires(std::is_enum_v<E> && !DescribedEnum<E>)
+    FormatArgument(E code) : FormatArgument(static_cast<std::underlying_type_t<E>>(code)) {}
 
     /// Formats the value by `spec`. Returns nullopt if `spec` doesn't fit the value.
     std::optional<std::string> Text(std::string_view spec, const Culture& culture) const;

@@ -86,19 +86,14 @@ constexpr bool IsPointer = false;
 template <class T>
 constexpr bool IsPointer<std::shared_ptr<T>> = true;
 template <class T>
-concept Map = requires {
-    typename T::mapped_type;
-}
-&&std::convertible_to<std::string, typename T::key_type>;
+concept Map = requires { typename T::mapped_type; } && std::convertible_to<std::string, typename T::key_type>;
 template <class T>
 concept FixedList = requires {
     std::tuple_size<T>::value;
     typename T::value_type;
 };
 template <class T>
-concept List = !Map<T> && requires(T list, typename T::value_type item) {
-    list.push_back(item);
-};
+concept List = !Map<T> && requires(T list, typename T::value_type item) { list.push_back(item); };
 
 template <class T>
 Json Write(const T& value, const Place& place) {

@@ -14,9 +14,9 @@ namespace {
 
 struct Property {
     std::string_view name;
-    float Material::*number = nullptr;
-    Color Material::*color = nullptr;
-    TextureRef Material::*texture = nullptr;
+    float Material::* number = nullptr;
+    Color Material::* color = nullptr;
+    TextureRef Material::* texture = nullptr;
     bool (*belongs)(Material::Look look) = [](Material::Look) { return true; };
 };
 

@@ -138,7 +138,7 @@ struct MethodBinding {
 
 template <class Arg>
 concept ArgumentFromText = std::is_arithmetic_v<std::decay_t<Arg>> || std::is_same_v<std::decay_t<Arg>, std::string> ||
-    DescribedEnum<std::decay_t<Arg>>;
+                           DescribedEnum<std::decay_t<Arg>>;
 template <class Owner, class Result, class Arg>
 constexpr bool TakesText(Result (Owner::*)(Arg)) {
     return ArgumentFromText<Arg>;

@@ -13,7 +13,8 @@ public:
     Ref(std::nullptr_t) {}
     Ref(T* target) { Set(target); }
     template <class Derived>
-    requires std::convertible_to<Derived*, T*> Ref(const Ref<Derived>& other) : Ref(static_cast<T*>(other.Get())) {}
+        requires std::convertible_to<Derived*, T*>
+    Ref(const Ref<Derived>& other) : Ref(static_cast<T*>(other.Get())) {}
 
     T* Get() const { return target && !lifetime.expired() ? target : nullptr; }
     operator T*() const { return Get(); }

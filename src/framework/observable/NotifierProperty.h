@@ -26,9 +26,8 @@ public:
 
 /// Pointer-like types, which can be null.
 template <class T>
-concept Nullable = (std::is_pointer_v<T> || requires { typename T::element_type; }) && requires(const T& value) {
-    value == nullptr;
-};
+concept Nullable =
+    (std::is_pointer_v<T> || requires { typename T::element_type; }) && requires(const T& value) { value == nullptr; };
 
 /// A value that raises an event when it is written. Use it on one thread only, but handlers can be added and removed on
 /// any thread.

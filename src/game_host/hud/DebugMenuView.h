@@ -40,7 +40,8 @@ public:
     void SetValue(int row, const std::string& text);
     /// Formats the value like engine::Format: SetValue(2, "{0:F1}/{1:F1}", 1.5, 4).
     template <class... Args>
-    requires(sizeof...(Args) > 0) void SetValue(int row, const char* format, const Args&... args) {
+        requires(sizeof...(Args) > 0)
+    void SetValue(int row, const char* format, const Args&... args) {
         SetValue(row, engine::Format(format, args...));
     }
 

@@ -31,8 +31,7 @@ public:
     using List = std::vector<T>;
 
     /// Starts to read. The callbacks may run before Start() returns.
-    void Start(
-        std::function<void(const List&)> onCompleted, std::function<void()> onFaulted = [] {}) {
+    void Start(std::function<void(const List&)> onCompleted, std::function<void()> onFaulted = [] {}) {
         completed = std::move(onCompleted);
         faulted = std::move(onFaulted);
         auto& database = cloud::RealtimeDatabaseManager::Instance();

@@ -212,7 +212,7 @@ TEST_F(SimulatedKit, BodySensorPacketsRepeatTheWaveform) {
 
 TEST_F(SimulatedKit, SorelHeadbandSendsEegAndEmg) {
     FakeVeltraSorelDataSignal signal(250);
-    auto peak = [&](double VeltraSignalData::*electrode) {
+    auto peak = [&](double VeltraSignalData::* electrode) {
         double most = 0;
         for (int i = 0; i < 250; ++i)
             most = std::max(most, std::abs(signal.GetDataValue().*electrode));

@@ -146,14 +146,11 @@ TEST(Worker, EveryTaskCompletesOnceWithItsOutcome) {
     auto note = [&](const TaskEnd& end) { ends.push_back(end.outcome); };
     std::stop_source cancelled;
     cancelled.request_stop();
-    StartTask(
-        {}, [](auto) {}, note);
+    StartTask({}, [](auto) {}, note);
     WaitForBackground(5);
-    StartTask(
-        {}, [](auto) { throw std::runtime_error("failed"); }, note);
+    StartTask({}, [](auto) { throw std::runtime_error("failed"); }, note);
     WaitForBackground(5);
-    StartTask(
-        cancelled.get_token(), [](auto) { FAIL(); }, note);
+    StartTask(cancelled.get_token(), [](auto) { FAIL(); }, note);
     WaitForBackground(5);
     EXPECT_TRUE(ends.empty());
     MainQueue::Get().Run();

@@ -66,7 +66,7 @@ TEST(Steering, UnchangedStateScoresTheBaselineAndADeclineScoresLess) {
         Brain brain(person);
         Session session;
         ASSERT_TRUE(session.Calibrate(brain));
-        auto average = [&](double MindData::*level) {
+        auto average = [&](double MindData::* level) {
             constexpr int seconds = 60;
             session.Run(brain, 30);
             double sum = 0;

@@ -91,8 +91,7 @@ TEST(Wearing, CalibrationPausesWhileTheHeadbandIsOff) {
         session.Run(brain, 5);
         session.StartCalibration();
         session.Run(brain, 4);
-        Reported(
-            session, [&] { return room.Next(); }, 30);
+        Reported(session, [&] { return room.Next(); }, 30);
         EXPECT_FALSE(session.IsCalibrated());
         session.Run(brain, 18);
         EXPECT_TRUE(session.IsCalibrated());

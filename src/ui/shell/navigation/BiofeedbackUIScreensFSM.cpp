@@ -178,11 +178,9 @@ void BiofeedbackUIScreensFSM::Init() {
     auto add = [&](std::string_view name, std::function<void()> onEnter, std::function<void()> onExit) {
         named[name] = AddState(engine::Callback<>(onEnter), engine::Callback<>(onExit))->SetName(std::string(name));
     };
-    add(
-        InitPage, [] {}, [this] { LeaveInit(); });
+    add(InitPage, [] {}, [this] { LeaveInit(); });
     for (auto& page : pages)
-        add(
-            page.name, [this, &page] { Enter(page); }, [this, &page] { Leave(page); });
+        add(page.name, [this, &page] { Enter(page); }, [this, &page] { Leave(page); });
     InitilalState = named.at(InitPage);
 
     AddTransition(InitilalState, named.at(StartPage()), framework::ApplicationSignals::Instance().AppLoadingComplete);

@@ -8,9 +8,9 @@ namespace ui::shell {
 using Sizes = framework::TextSizeResolver;
 
 /// Font sizes, indexed by LetterSize.
-static constexpr int32_t Sizes::*members[] = {&Sizes::STextSize,    &Sizes::MTextSize,   &Sizes::LTextSize,
-                                              &Sizes::XLTextSize,   &Sizes::XXLTextSize, &Sizes::XXXLTextSize,
-                                              &Sizes::XXXXLTextSize};
+static constexpr int32_t Sizes::* members[] = {&Sizes::STextSize,    &Sizes::MTextSize,   &Sizes::LTextSize,
+                                               &Sizes::XLTextSize,   &Sizes::XXLTextSize, &Sizes::XXXLTextSize,
+                                               &Sizes::XXXXLTextSize};
 
 static constexpr int32_t smallestReadable = 26;
 
