@@ -16,7 +16,7 @@ struct Mounts {
     std::filesystem::path privateFolder;
     unsigned changes = 0;
 
-    /// Returns an object that is never destroyed, because a scene may still be loading when the process ends.
+    /// Returns the only instance. It is never destroyed, because a scene may still be loading when the process ends.
     static Mounts& Get() {
         static auto* mounts = new Mounts;
         return *mounts;

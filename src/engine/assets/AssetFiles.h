@@ -15,7 +15,7 @@ public:
     virtual std::optional<std::string> Read(std::string_view name) const = 0;
 };
 
-/// A folder of asset files. Read() returns nullopt for names that lead out of the folder.
+/// A folder of asset files. Read() can't access files outside the folder.
 class AssetFolder : public AssetSource {
 public:
     explicit AssetFolder(std::filesystem::path folder) : folder(std::move(folder)) {}
@@ -32,14 +32,14 @@ void UnmountAssets(const std::shared_ptr<const AssetSource>& source);
 void SetPrivateAssets(const std::filesystem::path& folder);
 /// Returns the path of this file in the folder set by SetPrivateAssets(), or nullopt if the file isn't there.
 std::optional<std::filesystem::path> FindPrivateAsset(std::string_view name);
-/// Returns a number that increases with each change of the sources. A cache compares it to find out whether its files
-/// may have changed.
+/// Returns a number that increases whenever the sources of assets change. If it has increased since a file was cached,
+/// the cached file may be outdated.
 unsigned AssetMountChanges();
 
 /// Returns the file's content, or nullopt if no source has the file. Folders in the name are separated by "/".
 std::optional<std::string> ReadAsset(std::string_view name);
 
-/// Returns false if the name is empty, or could lead out of its source because it is absolute or contains "..".
+/// Returns false if the name is empty, or could refer to a file outside the asset folder, such as "../file" or "/file".
 bool IsSafeAssetName(std::string_view name);
 
 } // namespace engine

@@ -24,8 +24,8 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-/// An archive of asset files: scenes, meshes, images, sounds. Opening fails if it contains anything but data files, a
-/// path that leads out of the archive, or too much data.
+/// An archive of asset files: scenes, meshes, images, sounds. Opening fails if the archive is too large, or if it
+/// contains a file type that isn't allowed or a path that leads out of the archive.
 class Bundle : public AssetSource {
 public:
     static constexpr uint64_t MaxFileSize = 256 << 20;
@@ -41,10 +41,10 @@ public:
 
     bool Holds(std::string_view name) const { return entries.contains(name); }
     std::vector<std::string> Names() const;
-    /// Returns the names of all scene files in the bundle.
     std::vector<std::string> ScenePaths() const;
 
-    /// Returns true if a bundle may contain a file of this name: a relative path with the extension of a data format.
+    /// Returns true if a bundle may contain a file of this name. The name must be a relative path with an allowed
+    /// extension, such as ".png".
     static bool MayHold(std::string_view name);
 
 private:

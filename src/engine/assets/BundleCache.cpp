@@ -30,8 +30,8 @@ std::string ShortName(std::string_view name) {
 
 } // namespace
 
-/// Returns an object that is never destroyed, because a worker thread may still be storing a download when the process
-/// ends.
+/// Returns the only instance. It is never destroyed, because a worker thread may still be storing a download when the
+/// process ends.
 BundleCache& BundleCache::Get() {
     static auto* cache = new BundleCache;
     return *cache;

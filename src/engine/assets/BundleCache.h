@@ -28,14 +28,14 @@ public:
     bool IsReady() const { return !folder.empty(); }
 
     bool IsCached(std::string_view name, std::string_view hash) const;
-    /// Returns true if the version is cached and has the right hash. Reads the whole file.
+    /// Returns true if this version is cached and its content matches the hash. Reads the whole file.
     bool IsWhole(std::string_view name, std::string_view hash) const;
-    /// These functions delete versions from the disk, and return false if one couldn't be deleted. Loaded bundles stay
-    /// loaded.
+    /// These functions delete cached versions from the disk, and return false if a file couldn't be deleted. Bundles
+    /// that are already loaded stay loaded.
     bool DropOtherVersions(std::string_view name, std::string_view hash);
     bool DropAllVersions(std::string_view name);
 
-    /// Returns an unused path on the cache's own disk, for a download.
+    /// Returns an unused path for a download, on the same disk as the cache.
     std::filesystem::path NewFile() const;
     /// Moves a downloaded file into the cache. Throws BundleError if the file has another hash or isn't a valid bundle.
     /// Reads the whole file. Can be called on any thread.

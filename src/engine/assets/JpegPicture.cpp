@@ -43,7 +43,8 @@ Picture Turned(const Picture& stored, int orientation) {
     return turned;
 }
 
-/// Returns the smallest scale that the library offers and that keeps the longer side at least `longerSide` pixels long.
+/// Selects how much the JPEG library scales an image down: as much as possible, while the image's longer side keeps at
+/// least `longerSide` pixels. `longer` is the length of this side in the file, in pixels.
 tjscalingfactor FindScale(int longer, int longerSide) {
     int count = 0;
     const tjscalingfactor* all = tjGetScalingFactors(&count);
@@ -68,8 +69,8 @@ Picture DecodeJpeg(std::span<const uint8_t> bytes, int longerSide) {
     const int failed = tjDecompress2(reader.get(), bytes.data(), bytes.size(), &picture.At(0, 0).r, picture.Width(),
                                      4 * picture.Width(), picture.Height(), TJPF_RGBA, TJFLAG_BOTTOMUP);
     const std::string problem = failed ? tjGetErrorStr2(reader.get()) : "";
-    // Ignores warnings about extra bytes between segments, which are common and harmless. A truncated file only causes
-    // a warning too, but counts as an error.
+    // Ignores warnings about extra bytes between segments, which are common and harmless. Treats the warning
+    // about a truncated file as an error.
     if (failed && (tjGetErrorCode(reader.get()) == TJERR_FATAL || problem.find("Premature end") != std::string::npos))
         throw PictureError("picture: " + problem);
     return Turned(picture, ReadOrientation(bytes));

@@ -25,7 +25,7 @@ void CheckSize(int64_t width, int64_t height) {
                               " pixels are too many or too few");
 }
 
-/// An image of the PNG library. Frees the library's memory automatically, even after an error.
+/// A png_image that frees its memory automatically, even after an error.
 struct PngImage : png_image {
     PngImage() : png_image{} { version = PNG_IMAGE_VERSION; }
     ~PngImage() { png_image_free(this); }
@@ -38,7 +38,7 @@ Picture DecodePng(std::span<const uint8_t> bytes) {
     CheckSize(image.width, image.height);
     Picture picture(int(image.width), int(image.height));
     image.format = PNG_FORMAT_RGBA;
-    // A negative stride writes the rows from the bottom up.
+    // A negative stride stores the rows from the bottom up, as in Picture.
     if (!png_image_finish_read(&image, nullptr, &picture.At(0, 0), -4 * picture.Width(), nullptr))
         Fail(image.message);
     return picture;

@@ -42,9 +42,9 @@ public:
     std::span<Pixel> Pixels() { return pixels; }
     std::span<const Pixel> Pixels() const { return pixels; }
 
-    /// Returns the colour at (u, v), interpolated between the four nearest pixels. Its channels are from 0 to 1. A
-    /// pixel's position is its lower left corner, so u = x / width returns exactly pixel x. Positions outside the
-    /// picture return the colour of the nearest edge.
+    /// Returns the colour at (u, v), interpolated between the four nearest pixels. Its channels are from 0 to 1.
+    /// Pixel (x, y) is at u = x / width and v = y / height. Positions outside the picture return the colour of the
+    /// nearest edge.
     glm::vec4 Sample(float u, float v) const;
     /// Returns a scaled copy. Its pixel (x, y) is Sample(x / newWidth, y / newHeight).
     Picture Scaled(int newWidth, int newHeight) const;

@@ -24,7 +24,7 @@ static Pixel Straight(uint32_t argb) {
     return Pixel(channel(16), channel(8), channel(0), alpha);
 }
 
-/// Returns the first pixel that isn't fully transparent, or the third pixel if all are.
+/// Returns the first pixel that isn't fully transparent. If all three are fully transparent, returns `third`.
 static Pixel Seen(const Pixel& first, const Pixel& second, const Pixel& third) {
     return first.a ? first : second.a ? second : third;
 }

@@ -12,7 +12,7 @@
 
 namespace engine {
 
-/// Base of main-thread objects that own callbacks: once the object is destroyed, its callbacks do nothing.
+/// Base class of main-thread objects that own callbacks. Once the object is destroyed, its callbacks do nothing.
 class Tracked {
 public:
     Tracked() = default;
@@ -22,15 +22,15 @@ public:
     std::weak_ptr<void> Lifetime() const { return lifetime; }
 
 protected:
-    /// Makes callbacks of this object, and references to it, behave as if it were destroyed.
+    /// Disables the callbacks of this object, and makes every Ref to it null, as if it had been destroyed.
     void EndLifetime() { lifetime.reset(); }
 
 private:
     std::shared_ptr<void> lifetime = std::make_shared<char>();
 };
 
-/// A function to call later, with an identity: two callbacks are equal when they call the same function of the same
-/// object. A callback made from a lambda equals only its own copies. Does nothing after its owner was destroyed.
+/// A function to call later. Does nothing after its owner was destroyed. Callbacks can be compared: two are equal if
+/// they call the same function of the same object. A callback made from a lambda equals only its own copies.
 template <class... Args>
 class Callback {
 public:
@@ -42,8 +42,8 @@ public:
             target = std::make_shared<Bound<void, void (*)(Args...)>>(nullptr, function);
     }
 
-    /// Calls a method of `owner`, or any function that must not run after `owner` was destroyed. For the main thread
-    /// only.
+    /// Creates a callback that calls a method of `owner`, or any function that must not run after `owner` was
+    /// destroyed. Call the callback only on the main thread.
     template <std::derived_from<Tracked> Owner, class Function>
     Callback(Owner* owner, Function function)
         : target(std::make_shared<Bound<Owner, Function>>(owner, std::move(function))) {
@@ -51,15 +51,16 @@ public:
         target->mainThreadOnly = true;
     }
 
-    /// Calls a method of `owner`, or any function, on any thread. Keeps `owner` alive during the call.
+    /// Creates a callback that may be called on any thread. It calls a method of `owner`, or any function, and keeps
+    /// `owner` alive during the call.
     template <class Owner, class Function>
     Callback(const std::shared_ptr<Owner>& owner, Function function)
         : target(std::make_shared<Bound<Owner, Function>>(owner.get(), std::move(function))) {
         target->lifetime = owner;
     }
 
-    /// Wraps a function without an owner. As nothing prevents later calls, it must not refer to objects that may have
-    /// been destroyed.
+    /// Wraps a function without an owner. The function can be called at any later time, so it must not refer to objects
+    /// that may be destroyed by then.
     template <class Function>
         requires(std::invocable<Function&, Args...> && !std::is_convertible_v<Function, void (*)(Args...)> &&
                  !std::same_as<std::remove_cvref_t<Function>, Callback>)
@@ -88,7 +89,7 @@ public:
         return target == other.target || (target && other.target && target->Same(*other.target));
     }
 
-    /// Returns false if the owner was destroyed.
+    /// Returns false if the callback is empty or its owner was destroyed.
     bool IsAlive() const { return target && (!target->object || !target->lifetime.expired()); }
 
 private:
@@ -104,8 +105,8 @@ private:
         virtual const void* FunctionOf(const std::type_info&) const { return nullptr; }
     };
 
-    /// Calls the target if its owner still exists. Doesn't lock `lifetime`, because an owner that is destroyed during
-    /// the call would then still seem to exist.
+    /// Calls the target if its owner still exists. Doesn't lock `lifetime`, because the call may destroy the owner, and
+    /// `lifetime` must then expire at once.
     static void CallOnMainThread(Target& target, Args... args) {
         if (target.lifetime.expired())
             return;
@@ -153,8 +154,9 @@ private:
     std::shared_ptr<Target> target;
 };
 
-/// Wraps a callback of a main-thread object for events that other threads raise: it posts the call to the main thread,
-/// with copies of the arguments. Wrappers of equal callbacks are equal, so wrap the callback again to unsubscribe it.
+/// Wraps a callback of a main-thread object, so that it can handle events that other threads raise: the wrapper posts
+/// the call to the main thread, with copies of the arguments. To unsubscribe, wrap the same callback again, because
+/// wrappers of equal callbacks are equal.
 template <class... Args>
 Callback<Args...> RelayToMain(Callback<Args...> callback) {
     struct Relay final : Callback<Args...>::Target {

@@ -55,7 +55,8 @@ void Clock::SetUnixMilliseconds(int64_t time) {
     wallShift += change;
 }
 
-/// The result is too small if the thread is interrupted between the two readings, never too large.
+/// Returns the difference between two system clocks, of which only one continues while the machine is asleep. If the
+/// thread is interrupted after reading the first clock, the result is slightly too small, but never too large.
 double Clock::MachineSlept() {
     const auto read = [](clockid_t clock) {
         timespec time{};
@@ -93,7 +94,7 @@ void Clock::Advance(double seconds) {
 
 int64_t Clock::RealWait(int64_t until) const {
     std::lock_guard lock(mutex);
-    // The waits are short because the speed may change in the meantime.
+    // Limit the wait, because the clock's speed may change in the meantime.
     constexpr int64_t shortest = 20'000, poll = 500'000, longest = second / 10;
     if (manual)
         return poll;
@@ -104,7 +105,9 @@ int64_t Clock::RealWait(int64_t until) const {
 }
 
 bool Clock::SleepUntil(int64_t time, std::stop_token stop) const {
-    if (!stop.stop_possible()) { // no condition variable in the frame loop, because that would allocate memory
+    // The frame loop calls this without `stop`. Sleep without a condition variable then, because creating one would
+    // allocate memory in each frame.
+    if (!stop.stop_possible()) {
         while (Now() < time)
             std::this_thread::sleep_for(std::chrono::nanoseconds(RealWait(time)));
         return true;
@@ -148,7 +151,8 @@ void Clock::WaitForNextFrame(bool (*isWanted)()) const {
     }
     if (fast)
         return void(SleepUntil(frameStart + longestFastFrame));
-    // Seconds without a change until the frame rate drops. This is long enough for animations to start smoothly.
+    // Keep the full frame rate for this many seconds after the last input or change on the screen, so that animations
+    // start smoothly.
     constexpr double untilRest = 0.5;
     const bool resting = frameTime - lastNews > untilRest;
     const int64_t wait = second / frameRate * (resting ? 2 : 1);

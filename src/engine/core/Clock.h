@@ -9,15 +9,17 @@
 
 namespace engine {
 
-/// The clock for everything that measures time or waits, on any thread. Times are nanoseconds since the clock started.
+/// The application's clock. Any thread can use it to read the time or to wait. Times are nanoseconds since the clock
+/// started.
 ///
-/// At speed 1 it runs in real time. At any other speed it advances with the frames, by at most 1/30 s each, so it slows
-/// down if the machine can't keep up. A manual clock, for tests, moves only by Advance().
+/// At speed 1, the clock runs in real time. At any other speed, it advances by at most 1/30 s per frame, so it slows
+/// down if the machine can't keep up. For tests, SetManual() stops the clock, and only Advance() moves it.
 class Clock {
 public:
     static constexpr int64_t second = 1'000'000'000;
     static constexpr float fixedStep = 0.02f; ///< length of a physics step in seconds
-    /// Converts seconds to frames of 1/60 s, for values that are defined per frame, whatever the actual frame rate is.
+    /// Converts seconds to a number of frames at 60 frames per second. Use this for quantities that are defined per
+    /// frame, so that they don't depend on the actual frame rate.
     static constexpr float Frames(float seconds) { return seconds * 60; }
 
     static Clock& Get();
@@ -27,7 +29,7 @@ public:
     int64_t UnixMilliseconds() const; ///< the application's wall time, in milliseconds since 1970, UTC
     void SetUnixMilliseconds(int64_t time); ///< sets the wall time, which continues from there
 
-    /// Returns the seconds that the machine has spent asleep since it was switched on. This clock stops during sleep.
+    /// Returns how many seconds the machine has been asleep since it was switched on. Now() doesn't include this time.
     static double MachineSlept();
 
     void SetSpeed(double factor);
@@ -35,7 +37,7 @@ public:
     void SetManual(bool on);
     void Advance(double seconds);
 
-    /// Sleeps on this clock. Returns false if `stop` was requested first.
+    /// Waits for this many seconds of the clock's time. Returns false if `stop` was requested first.
     bool Sleep(double seconds, std::stop_token stop = {}) const {
         return SleepUntil(Now() + int64_t(seconds * second), stop);
     }
@@ -46,15 +48,16 @@ public:
     bool WaitUntil(std::condition_variable_any& signal, std::unique_lock<std::mutex>& lock, std::stop_token stop,
                    int64_t time, Ready ready) const;
 
-    // The frame loop calls these on the main thread.
+    // The frame loop calls the following functions on the main thread.
 
     void BeginFrame();
-    /// Sleeps until the next frame is due. While idle, halves the frame rate if `isWanted` returns true, otherwise
-    /// quarters it.
+    /// Sleeps until the next frame is due. If StayAwake() hasn't been called for half a second, waits four times as
+    /// long. Halfway through this longer wait, calls `isWanted`. If it returns true, for example because there is new
+    /// input, the next frame begins at once.
     void WaitForNextFrame(bool (*isWanted)() = nullptr) const;
-    /// Sets the frames per second at speed 1, 60 by default. Stays in effect until the next call.
+    /// Sets the frames per second at speed 1. The default is 60.
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
-    /// Reports a change on the screen or an input. Half a second after the last call, the clock is idle.
+    /// Keeps the full frame rate for half a second. Call after each input and each change on the screen.
     void StayAwake() { lastNews = frameTime; }
     void PassTime(); ///< sleeps for 1/30 s without beginning a frame
 
@@ -66,12 +69,15 @@ private:
     Clock();
     int64_t NowLocked() const;
     int64_t Running() const;
-    int64_t GoOn(); ///< lets a fast clock advance by one more frame; returns the current time
-    /// Returns how many real nanoseconds to wait before reading the clock again.
+    /// Returns the current time. If the speed isn't 1, also lets the clock advance by up to 1/30 s. The clock then
+    /// stops until GoOn() is called again.
+    int64_t GoOn();
+    /// Returns how long a thread that waits for the time `until` should sleep before it reads the clock again, in
+    /// nanoseconds of real time.
     int64_t RealWait(int64_t until) const;
 
     mutable std::mutex mutex;
-    int64_t anchorTime = 0; ///< this clock's time at `anchorReal`
+    int64_t anchorTime = 0; ///< this clock's time when the system's steady clock showed `anchorReal`
     int64_t anchorReal = 0;
     int64_t limit = std::numeric_limits<int64_t>::max();
     double speed = 1;
@@ -83,7 +89,7 @@ private:
     double frameTime = 0;
     uint64_t frameCount = 0;
     int frameRate = 60;
-    double lastNews = 0; ///< the `frameTime` of the last StayAwake()
+    double lastNews = 0; ///< value of `frameTime` at the last StayAwake()
 };
 
 template <class Ready>

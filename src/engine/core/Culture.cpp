@@ -16,13 +16,14 @@ namespace {
 
 using DateFormat = std::unique_ptr<UDateFormat, decltype(&udat_close)>;
 
-/// Opens a format for dates or for times. Passes a time zone, because ICU would otherwise look up the system's.
+/// Creates an ICU formatter for dates or for times. Its time zone isn't used. Passing UTC only prevents ICU from
+/// looking up the system's time zone.
 DateFormat OpenDates(const std::string& name, UDateFormatStyle time, UDateFormatStyle date) {
     UErrorCode error = U_ZERO_ERROR;
     return {udat_open(time, date, name.c_str(), u"UTC", -1, nullptr, 0, &error), udat_close};
 }
 
-/// Lets `write` make ICU fill a buffer, and returns the buffer's text. Returns an empty text if ICU fails.
+/// Calls `write`, which makes ICU fill a buffer. Returns the buffer's text, or an empty string if ICU fails.
 template <class Write>
 std::string Read(Write write) {
     std::array<char16_t, 128> buffer;
@@ -39,7 +40,8 @@ std::array<std::string, Count> Names(const DateFormat& format, UDateFormatSymbol
     return names;
 }
 
-/// Converts the format's pattern to the letters that DateTime::Format() uses, with a four-digit year.
+/// Returns the formatter's pattern, converted from ICU's syntax to that of DateTime::Format(). The year always has four
+/// digits.
 std::string Pattern(const DateFormat& format) {
     std::string pattern = Read([&](auto... out) { return udat_toPattern(format.get(), false, out...); });
     pattern = Replace(Replace(pattern, "yy", "y"), "y", "yyyy");

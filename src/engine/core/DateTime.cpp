@@ -96,7 +96,8 @@ DateTime DateTime::LocalNow() {
 }
 
 int64_t DateTime::ToUnixMs() const {
-    // Both operands are positive, so this rounds down before 1970 too.
+    // Divide before subtracting. Otherwise, times before 1970 would be rounded up, because integer division rounds
+    // towards zero.
     return ticks / TicksPerMillisecond - UnixStart / TicksPerMillisecond;
 }
 
@@ -150,7 +151,7 @@ int DateTime::Second() const {
 }
 
 int DateTime::DayOfWeek() const {
-    // The first day of year 1 was a Monday.
+    // Adds 1 because day 0, the first day of year 1, was a Monday.
     return int((ticks / TicksPerDay + 1) % 7);
 }
 

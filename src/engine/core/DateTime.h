@@ -25,12 +25,12 @@ public:
 
     /// Returns the UTC time that is this many milliseconds after the start of 1970.
     static DateTime FromUnixMs(int64_t milliseconds);
-    /// Returns the application's wall time in the system's time zone.
+    /// Returns the current time of engine::Clock, in the system's time zone.
     static DateTime LocalNow();
 
     int64_t Ticks() const { return ticks; }
     int64_t ToUnixMs() const;
-    int64_t ToFileTime() const; ///< ticks of 100 ns since 1601
+    int64_t ToFileTime() const; ///< ticks of 100 ns since 1601-01-01
     /// Convert between UTC and the system's time zone.
     DateTime ToLocal() const;
     DateTime ToUtc() const;
@@ -52,9 +52,15 @@ public:
     DateTime AddHours(double count) const;
     DateTime AddDays(double count) const;
 
-    /// Formats the time by a pattern of the letters yyyy yy, MMMM MMM MM M, dddd ddd dd d, HH H, hh h, mm m, ss s,
-    /// f…fffffff and tt. Text in quotes, a character after a backslash, and all other characters are copied. "d" alone
-    /// is the culture's short date, "t" its short time, "g" both.
+    /// Formats the date and time by a pattern such as "dd.MM.yyyy HH:mm". These letters are replaced:
+    /// - yyyy, yy: year
+    /// - MMMM, MMM: name of the month; MM, M: its number
+    /// - dddd, ddd: name of the weekday; dd, d: day of the month
+    /// - HH, H: hour from 0 to 23; hh, h: hour from 1 to 12; tt: AM or PM
+    /// - mm, m: minute; ss, s: second; f to fffffff: decimal places of the second
+    ///
+    /// Text in quotes, a character after a backslash, and all other characters are copied. The pattern "d" alone stands
+    /// for the culture's short date, "t" for its short time, and "g" for both.
     std::string Format(std::string_view pattern, const Culture& culture = Culture::Current()) const;
 
     auto operator<=>(const DateTime&) const = default;

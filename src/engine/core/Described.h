@@ -34,7 +34,7 @@ void ForEachMember(T& record, Visitor&& visit) {
         [&](auto member) { visit(std::string_view(member.name), record.*member.pointer); });
 }
 
-/// Calls visit(member&) for the member of this name. Returns false if there is none.
+/// Calls visit(member&) for the member with this name. Returns false if there is none.
 template <class T, class Visitor>
     requires Described<std::remove_const_t<T>>
 bool VisitMember(T& record, std::string_view name, Visitor&& visit) {

@@ -28,7 +28,7 @@ std::string EnumName(E value) {
     return name ? name : std::to_string(+static_cast<std::underlying_type_t<E>>(value));
 }
 
-/// Returns the value of this name, or nullopt if the name is unknown.
+/// Returns the enum value with this name, or nullopt if there is none.
 template <DescribedEnum E>
 std::optional<E> ParseEnum(std::string_view text) {
     std::optional<E> result;

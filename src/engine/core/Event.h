@@ -10,8 +10,8 @@
 
 namespace engine {
 
-/// An ordered list of callbacks that are called together. Handlers may be added and removed at any time, on any thread,
-/// even by a running handler: Raise() calls those that were present when it began.
+/// An event with an ordered list of handlers. Handlers may be added and removed at any time, on any thread, even by a
+/// running handler. Raise() calls the handlers that were in the list when it began.
 template <class... Args>
 class Event {
 public:
@@ -56,7 +56,8 @@ public:
         return list && std::ranges::any_of(*list, &Handler::IsAlive);
     }
 
-    /// Calls the handlers in order, on this thread. An exception reaches the caller, and skips the remaining handlers.
+    /// Calls the handlers in order, on this thread. If a handler throws, the remaining ones aren't called, and the
+    /// exception is passed on to the caller.
     void Raise(Args... args) const {
         auto list = Snapshot();
         if (!list)

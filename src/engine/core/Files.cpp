@@ -128,7 +128,7 @@ void WriteFile(const fs::path& path, std::string_view content, Access access) {
         unlink(beside.c_str());
         throw;
     }
-    // Sync the folder too, because a crash could otherwise lose the new name.
+    // Sync the folder too. Otherwise, a crash could undo the renaming.
     const fs::path folder = path.has_parent_path() ? path.parent_path() : fs::path(".");
     const Handle handle(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
     if (handle.number >= 0)

@@ -8,12 +8,13 @@
 #include <string_view>
 #include <vector>
 
-/// Files, the application's folders, and the environment. Errors throw std::filesystem::filesystem_error with the path.
+/// Functions for files, the application's folders, and environment variables. If a file or folder can't be accessed,
+/// they throw std::filesystem::filesystem_error with its path, unless their comments say otherwise.
 namespace engine {
 
 enum class Access {
     Shared, ///< the system's default permissions
-    Private, ///< folders 0700, files 0600
+    Private, ///< only the user has access: 0700 for folders, 0600 for files
 };
 
 /// Returns the file's content, or nullopt if the file can't be read.
@@ -33,7 +34,6 @@ bool Delete(const std::filesystem::path& path) noexcept;
 /// Returns the free bytes on the disk that holds the path, or 0 if they can't be determined.
 uint64_t FreeSpace(const std::filesystem::path& path) noexcept;
 
-/// Returns the folder of the running program.
 std::filesystem::path ExecutableFolder();
 
 /// Returns the folder for data that the application keeps between runs: `trainer` in $XDG_DATA_HOME or in
@@ -47,7 +47,7 @@ void SetDataFolder(const std::filesystem::path& path);
 void SetAssetsFolder(const std::filesystem::path& path);
 
 std::optional<std::string> GetEnvironment(const std::string& name);
-/// Removes the variable if `value` is nullopt.
+/// Sets an environment variable, or removes it if `value` is nullopt.
 void SetEnvironment(const std::string& name, const std::optional<std::string>& value);
 
 } // namespace engine

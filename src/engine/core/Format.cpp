@@ -31,7 +31,7 @@ struct Decimal {
             point = 0;
     }
 
-    /// Rounds halves away from zero.
+    /// Rounds to this many decimal places. Halves are rounded away from zero.
     void Round(int decimals) {
         const int keep = point + decimals;
         if (keep >= int(digits.size()))
@@ -165,7 +165,8 @@ std::string Pictured(Decimal number, std::string_view text, const Culture& cultu
     if (int(fraction.size()) < picture.fractionZeros)
         fraction.resize(size_t(picture.fractionZeros), '0');
 
-    // Digits fill the placeholders from the right. Surplus digits go before the first placeholder.
+    // The digits of the integer part fill its placeholders from the right. Surplus digits go before the first
+    // placeholder. The decimals fill their placeholders from the left.
     std::string result;
     int place = 0;
     size_t written = 0, decimal = 0;
@@ -248,7 +249,8 @@ std::optional<Number> ReadNumber(std::string_view text) {
 
 template <class Number>
 std::optional<Number> ParseReal(std::string_view text, const Culture& culture) {
-    // Reject a point if it isn't the decimal separator. It may separate groups of digits, so that 1.234 means 1234.
+    // Reject a point if it isn't the decimal separator, because it may separate groups of digits: "1.234" can mean
+    // 1234.
     if (culture.decimalSeparator != "." && text.find('.') != text.npos)
         return std::nullopt;
     return ReadNumber<Number>(Replace(text, culture.decimalSeparator, "."));
@@ -261,7 +263,8 @@ struct Item {
     std::string_view spec;
 };
 
-/// Parses the item after its opening brace, and moves `at` past the closing one. Returns nullopt if it is malformed.
+/// Parses the item after its opening brace, and moves `at` past the closing one. Returns nullopt if the item is
+/// malformed.
 std::optional<Item> ReadItem(std::string_view text, size_t& at) {
     const size_t end = text.find('}', at);
     if (end == text.npos)

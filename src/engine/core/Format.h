@@ -16,7 +16,7 @@
 
 namespace engine {
 
-/// An argument of Format().
+/// A value that Format() can insert into a text.
 class FormatArgument {
 public:
     FormatArgument(bool value);
@@ -36,7 +36,8 @@ public:
         requires(std::is_enum_v<E> && !DescribedEnum<E>)
     FormatArgument(E code) : FormatArgument(static_cast<std::underlying_type_t<E>>(code)) {}
 
-    /// Formats the value by `spec`. Returns nullopt if `spec` doesn't fit the value.
+    /// Formats the value by `spec`, the part after the colon in "{0:F2}". Returns nullopt if the value doesn't support
+    /// this spec.
     std::optional<std::string> Text(std::string_view spec, const Culture& culture) const;
 
 private:
@@ -54,16 +55,21 @@ std::string Format(const Culture& culture, std::string_view text, const Args&...
     return FormatList(culture, text, list);
 }
 
-/// Formats with the current culture.
+/// Inserts the arguments into the text, with the number and date formats of the current culture.
 template <class... Args>
 std::string Format(std::string_view text, const Args&... args) {
     return Format(Culture::Current(), text, args...);
 }
 
-/// Formats a number by `spec`: empty for the shortest text that gives the same number, F or F2 for fixed decimals, N or
-/// N2 for decimals and group separators, D or D2 for whole numbers with a minimum of digits, or a pattern such as
-/// "0.##", "00.0", "#,##0" or "0%" (multiplied by 100). Rounds the number's shortest decimal text, not its binary
-/// value, and rounds halves away from zero. An unknown spec counts as empty.
+/// Formats a number by `spec`:
+/// - empty: the shortest text that gives the same number
+/// - F3: three decimals; F means F2
+/// - N3: three decimals, and group separators; N means N2
+/// - D3: a whole number with at least three digits; D means D1
+/// - a pattern such as "0.##", "00.0", "#,##0" or "0%" (multiplied by 100)
+///
+/// An unknown spec counts as empty. Halves are rounded away from zero. Rounding uses the decimal digits of the number,
+/// not its binary value, so 2.675 becomes 2.68.
 std::string NumberText(double value, std::string_view spec = {}, const Culture& culture = Culture::Current());
 std::string NumberText(float value, std::string_view spec = {}, const Culture& culture = Culture::Current());
 std::string NumberText(int64_t value, std::string_view spec = {}, const Culture& culture = Culture::Current());
@@ -75,7 +81,8 @@ inline std::string NumberText(int value, std::string_view spec = {}, const Cultu
 /// nullopt if the text isn't a number, or the number is out of range.
 std::optional<float> ParseFloat(std::string_view text, const Culture& culture = Culture::Current());
 std::optional<double> ParseDouble(std::string_view text, const Culture& culture = Culture::Current());
-/// Parses the whole text as an integer of 32 or 64 bits. Returns nullopt if it isn't one or is out of range.
+/// Parses the whole text as an integer of 32 or 64 bits. Returns nullopt if the text isn't an integer, or the integer
+/// is out of range.
 template <std::integral Int>
 std::optional<Int> ParseWhole(std::string_view text);
 

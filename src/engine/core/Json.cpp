@@ -77,7 +77,7 @@ int64_t ReadSigned(const Json& value, const Place& place, int64_t least, int64_t
     }
     if (!value.is_number())
         Fail(place, "expected a number");
-    // "3.0" is a whole number too.
+    // Accept "3.0" as a whole number too.
     const double number = value.get<double>();
     if (std::trunc(number) != number)
         Fail(place, "expected a whole number");

@@ -15,9 +15,9 @@
 #include <type_traits>
 #include <vector>
 
-/// Converts records to and from JSON. A record is a struct described with Boost.Describe. It may hold numbers, bool,
-/// enums, text, other records, and std::vector, std::array, std::optional, std::shared_ptr and maps with text keys of
-/// these.
+/// Converts records to and from JSON. A record is a struct described with Boost.Describe. Its members may be numbers,
+/// bool, enums, text and other records. They may also be std::vector, std::array, std::optional, std::shared_ptr or
+/// maps that contain such values. The keys of maps must be text.
 ///
 /// Keys are the member names in order, inherited ones first. When reading, a missing key or null keeps the record's
 /// default, an unknown key is ignored, and a value of the wrong type is an error. Enums are numbers. A std::optional
@@ -36,7 +36,8 @@ public:
 template <class T>
 std::string ToJson(const T& record);
 
-/// Reads the text into the record. If this throws a JsonError, a record of a copyable type stays unchanged.
+/// Reads the text into the record. Throws JsonError if the text is invalid. The record then stays unchanged, unless its
+/// type can't be copied.
 template <class T>
 void FromJson(std::string_view text, T& record);
 

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Returns the file, relative to src/, and the line.
+/// Returns the place as "file:line". The file's path is relative to src/.
 static std::string PlaceText(const Log::Place& place) {
     const std::string_view file = place.file_name(), sources = "/src/";
     const size_t at = file.rfind(sources);

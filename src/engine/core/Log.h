@@ -18,8 +18,8 @@ struct LogEntry {
     std::string place; ///< file and line of the call
 };
 
-/// The application's log, for all threads. Each entry shows the source location of the call. Helper functions pass on
-/// the location of their caller.
+/// The application's log, for all threads. Each entry shows the source location of the call. A function that logs on
+/// behalf of its caller should take a `Place` parameter like the functions below, and pass it on.
 namespace Log {
 
 using Place = std::source_location;
@@ -32,7 +32,7 @@ void Exception(std::exception_ptr error, Place place = Place::current());
 /// Logs an unexpected error that has to be fixed in the code.
 void Fault(std::string_view text, Place place = Place::current());
 
-/// Turns the printing of entries on or off. Faults are always printed, and captures always receive all entries.
+/// Turns the printing of entries on or off. Faults are always printed, and a LogCapture always receives all entries.
 void SetOutput(bool on);
 
 } // namespace Log

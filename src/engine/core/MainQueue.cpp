@@ -16,7 +16,7 @@ void BecomeMainThread() {
     mainThread = std::this_thread::get_id();
 }
 
-/// Never destroyed, because worker threads may still post while the process ends.
+/// Returns the only queue. It is never destroyed, because worker threads may still post actions while the process ends.
 MainQueue& MainQueue::Get() {
     static auto* queue = new MainQueue;
     return *queue;

@@ -21,8 +21,8 @@ template <class T>
 T Lerp(const T& from, const T& to, float factor) {
     return from + (to - from) * Clamp01(factor);
 }
-/// Interpolate between two rotations, along the shorter way. Lerp() normalises a linear blend, Slerp() has constant
-/// speed.
+/// Lerp() and Slerp() interpolate between two rotations along the shortest path. Lerp() interpolates linearly and
+/// normalises the result. Slerp() rotates at a constant speed.
 glm::quat Lerp(const glm::quat& from, const glm::quat& to, float factor);
 glm::quat Slerp(const glm::quat& from, const glm::quat& to, float factor);
 
@@ -31,8 +31,8 @@ glm::vec3 ToEuler(glm::quat rotation); ///< degrees, each at least 0 and below 3
 glm::quat AxisAngle(glm::vec3 axis, float degrees);
 glm::quat LookRotation(glm::vec3 forward, glm::vec3 up = {0, 1, 0});
 
-/// Moves `current` smoothly towards `target`: it arrives in about `smoothTime` seconds and doesn't overshoot. Pass the
-/// same `velocity` in each call.
+/// Moves `current` smoothly towards `target`, which it reaches in about `smoothTime` seconds, without overshooting.
+/// `velocity` keeps the speed between the calls, so pass the same variable each time.
 float SmoothDamp(float current, float target, float& velocity, float smoothTime, float seconds);
 glm::vec3 SmoothDamp(glm::vec3 current, glm::vec3 target, glm::vec3& velocity, float smoothTime, float seconds);
 

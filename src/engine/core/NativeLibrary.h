@@ -15,7 +15,7 @@ public:
     explicit NativeLibrary(std::string name) : name(std::move(name)) {}
 
     /// Returns the address of an entry point. Throws std::runtime_error if the entry point or the library is missing.
-    /// Later calls try again.
+    /// After a failure, the next call tries again.
     void* Find(std::string_view entry);
 
     template <class Function>

@@ -99,7 +99,7 @@ std::string Platform::GetApplicationRoot() {
     return ExecutableFolder().string();
 }
 
-/// Returns the output of `getprop` for a property. Runs it without a shell.
+/// Reads a system property with the Android command `getprop`. Throws std::system_error if the command is missing.
 static std::string GetProperty(const char* property) {
     std::array<int, 2> ends;
     if (pipe2(ends.data(), O_CLOEXEC) != 0)
@@ -178,7 +178,7 @@ std::string PathWithLibraries(PlatformType type, const std::string& root, const 
     if (type <= PlatformType::WinArm64)
         return root + "\\libs\\windows;" + path;
     auto folder = (std::filesystem::path(root).parent_path() / "lib").string();
-    // An empty entry in PATH would mean the working directory.
+    // An empty entry in PATH would mean the working directory, so don't add one.
     return path.empty() ? folder : folder + ":" + path;
 }
 
@@ -191,7 +191,7 @@ void PutLibrariesOnPath(PlatformType type) {
         auto path = GetEnvironment("PATH").value_or("");
         SetEnvironment("PATH", PathWithLibraries(type, Platform::GetApplicationRoot(), path));
     } catch (const std::exception&) {
-        // Not fatal, because libraries are also loaded by their full path.
+        // Ignore the error, because the application can also load its libraries by their full path.
     }
 }
 

@@ -15,7 +15,8 @@ ProcessArchitecture ThisArchitecture();
 /// Returns the system's name and version, as `uname` reports them.
 std::string SystemDescription();
 
-/// Platforms, with the numbers that native libraries use for them.
+/// Combinations of operating system and processor. Keep the order, because other code uses the values as array indexes
+/// and in comparisons such as `type <= WinArm64`.
 enum class PlatformType : int32_t {
     WinX86,
     WinX64,
@@ -31,11 +32,11 @@ enum class PlatformType : int32_t {
     LinuxX64,
     LinuxArm,
     LinuxArm64,
-    Default ///< any other platform; selects a library file, but is never detected
+    Default ///< any other platform; only for selecting a library file, never returned by DetectPlatform()
 };
 
-/// Detects the platform, which determines the library file to load. Throws std::runtime_error if the platform isn't
-/// supported.
+/// Detects the platform, so that the application can load the native libraries that were built for it. Throws
+/// std::runtime_error if the platform isn't supported.
 class Platform {
 public:
     /// Returns the platform. It is detected only once.
@@ -50,14 +51,16 @@ public:
     /// Returns the folder of the running program.
     static std::string GetApplicationRoot();
 
-    /// The following functions query the system. DetectPlatform() doesn't use them.
+    /// The following functions detect the platform by examining the running system. The application doesn't need them,
+    /// because DetectPlatform() returns the platform for which the program was compiled.
     static bool CheckIsAndroid();
     static PlatformType GetAndroidABI();
     static PlatformType CheckiOS();
     static int32_t sysctlbyname(const std::string& property, void* output, size_t* oldLen, void* newp, size_t newlen);
 };
 
-/// Returns `path`, a value of the variable PATH, with the application's library folder added at its front.
+/// Adds the application's library folder to the front of `path`, a value of the environment variable PATH, and
+/// returns the result. `root` is the folder of the running program.
 std::string PathWithLibraries(PlatformType type, const std::string& root, const std::string& path);
 
 /// Adds the application's library folder to the front of the variable PATH, on Windows and Linux.

@@ -21,7 +21,7 @@ public:
     static Random& Shared();
     void Seed(uint64_t seed);
 
-    /// Returns a number from `least` up to, but not including, `limit`, or `least` if the range is empty.
+    /// Returns an integer that is at least `least` and less than `limit`. If there is no such integer, returns `least`.
     int Range(int least, int limit);
     /// Returns a number from `least` to `most`, both included.
     float Range(float least, float most);

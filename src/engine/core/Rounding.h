@@ -12,7 +12,7 @@ template <std::integral Int = int>
 Int Truncate(double value) {
     if (std::isnan(value))
         return 0;
-    // The upper limit may itself be rounded up when converted to double, hence >=.
+    // Compare with >=, because converting the upper limit to double may round it up.
     if (value >= double(std::numeric_limits<Int>::max()))
         return std::numeric_limits<Int>::max();
     if (value <= double(std::numeric_limits<Int>::min()))

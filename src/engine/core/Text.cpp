@@ -18,7 +18,8 @@ struct Character {
     size_t Units() const { return code > 0xFFFF ? 2 : 1; }
 };
 
-/// Returns the first character of the text. An invalid sequence gives U+FFFD and the number of bytes that it covers.
+/// Returns the first character of the text. If the text starts with an invalid sequence, returns U+FFFD and the length
+/// of the sequence in bytes.
 Character First(std::string_view text) {
     const auto lead = static_cast<unsigned char>(text[0]);
     if (lead < 0x80)
@@ -51,7 +52,7 @@ void ForEachCharacter(std::string_view text, Visitor&& visit) {
     }
 }
 
-/// Returns how many bytes of the text fit into `units` UTF-16 units.
+/// Returns how many bytes of the text fit into `units` UTF-16 code units.
 size_t BytesFor(std::string_view text, size_t units) {
     size_t bytes = 0;
     while (bytes < text.size()) {
@@ -91,7 +92,8 @@ std::string_view Utf16Substring(std::string_view text, size_t start, size_t leng
         units += character.Units();
         text.remove_prefix(character.bytes);
     }
-    // If `start` is in the middle of a character, it is skipped, but its second half counts towards `length`.
+    // If `start` is in the middle of a surrogate pair, the whole character is skipped. Its second half still counts
+    // towards `length`.
     const size_t skipped = units > start ? units - start : 0;
     return length <= skipped ? text.substr(0, 0) : Utf16Prefix(text, length - skipped);
 }

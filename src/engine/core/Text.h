@@ -8,13 +8,13 @@
 #include <string_view>
 #include <vector>
 
-/// Helpers for UTF-8 text. Lengths and positions that users see are counted in UTF-16 units.
+/// Helpers for UTF-8 text. Utf16Length(), Utf16Prefix() and Utf16Substring() count in UTF-16 code units.
 namespace engine {
 
 size_t Utf16Length(std::string_view text);
-/// Returns the first `length` UTF-16 units. Leaves out a character that would be cut in half.
+/// Returns the first `length` UTF-16 code units. Omits the last character if only half of it would fit.
 std::string_view Utf16Prefix(std::string_view text, size_t length);
-/// Returns at most `length` UTF-16 units from `start` on, or an empty text if `start` is beyond the end.
+/// Returns at most `length` UTF-16 code units from `start` on, or an empty text if `start` is beyond the end.
 std::string_view Utf16Substring(std::string_view text, size_t start, size_t length = std::string::npos);
 std::u16string ToUtf16(std::string_view text);
 /// Converts to UTF-8. Lone surrogates become U+FFFD.
@@ -24,10 +24,9 @@ void AppendUtf8(std::string& text, char32_t character);
 std::string RepairUtf8(std::string_view text);
 bool IsUtf8(std::string_view text);
 
-/// Convert the case character by character, whatever the system's locale is.
+/// Convert each character to upper or lower case, independently of the system's locale.
 std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
-/// Comparisons that ignore case.
 bool EqualsNoCase(std::string_view a, std::string_view b);
 bool StartsWithNoCase(std::string_view text, std::string_view start);
 bool ContainsNoCase(std::string_view text, std::string_view part);
@@ -44,7 +43,7 @@ std::string BoolText(bool value);
 
 std::string ToBase64(std::span<const uint8_t> bytes);
 std::string ToBase64(std::string_view bytes);
-/// Decodes standard Base64 with padding. Returns nullopt if the text is anything else.
+/// Decodes standard Base64 with padding. Returns nullopt if the text is invalid.
 std::optional<std::vector<uint8_t>> FromBase64(std::string_view text);
 /// Returns lower-case hexadecimal digits, two per byte.
 std::string ToHex(std::span<const uint8_t> bytes);

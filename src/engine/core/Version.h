@@ -9,7 +9,8 @@
 
 namespace engine {
 
-/// A version of two to four parts, ordered part by part. A missing part is -1, so 1.2 comes before 1.2.0.
+/// A version number with two to four parts, which are compared one by one. A missing part is -1, so 1.2 comes before
+/// 1.2.0.
 struct Version {
     int major = 0;
     int minor = 0;

@@ -14,11 +14,12 @@ namespace engine {
 
 namespace {
 
-/// Limits the number of heaps before any thread starts. Otherwise, each thread gets its own heap, which keeps the
-/// memory of large images.
+/// Limits the memory allocator to two heaps, before any thread starts. By default, each thread would get its own heap,
+/// which would keep the memory of large images after they are freed.
 [[maybe_unused]] const int areHeapsShared = mallopt(M_ARENA_MAX, 2);
 
-/// Never destroyed, because a thread may still be in a blocking call when the process ends.
+/// The thread pool of RunInBackground(). It is never destroyed, because one of its threads may still be in a blocking
+/// call when the process ends.
 class Pool {
 public:
     static Pool& Get() {

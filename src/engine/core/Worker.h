@@ -15,7 +15,8 @@ void RunInBackground(std::function<void()> work);
 enum class TaskOutcome {
     Finished,
     Failed,
-    Cancelled, ///< cancelled before the work began; a body that returns early counts as Finished
+    /// Cancelled before the work began. A task that was cancelled later, and returned early, counts as Finished.
+    Cancelled,
 };
 
 struct TaskEnd {

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// Makes a crash print its call stack to the error output before the program ends.
+/// Makes a crash print its call stack to the standard error output before the program ends.
 void ReportCrashes();
 
 } // namespace engine

@@ -14,7 +14,8 @@
 namespace engine {
 
 static std::atomic<bool> isCalled = false;
-static bool isToBeClaimed = false; ///< the data folder couldn't be locked yet, so TakeActivationRequest() tries again
+/// True if the data folder couldn't be locked yet, so that TakeActivationRequest() tries again.
+static bool isToBeClaimed = false;
 
 static flock WholeFile() {
     flock lock{};
@@ -29,7 +30,8 @@ static bool Claim() {
     isToBeClaimed = file < 0;
     flock lock = WholeFile();
     if (file < 0 || fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN))
-        // Some file systems don't support locks. The file stays open, because closing it would release the lock.
+        // The folder is locked, or can't be locked, for example because the file system doesn't support locks. Keep the
+        // file open, because closing it would release the lock.
         return true;
     if (fcntl(file, F_GETLK, &lock) == 0 && lock.l_type != F_UNLCK && lock.l_pid > 0)
         kill(lock.l_pid, SIGUSR1);
@@ -38,10 +40,10 @@ static bool Claim() {
 }
 
 /// Removes other users' access, because a folder that was copied from a USB stick or an archive may be open to
-/// everyone. Leaves the target of a link alone, which may be shared on purpose.
+/// everyone. If the folder is a link, doesn't change its target, which may be shared on purpose.
 static void CloseToOthers(const std::filesystem::path& folder) {
     using std::filesystem::perms, std::filesystem::perm_options;
-    std::error_code ignored; // only the folder's owner can do this
+    std::error_code ignored; // set if the folder belongs to another user
     permissions(folder, perms::group_all | perms::others_all, perm_options::remove | perm_options::nofollow, ignored);
 }
 
@@ -55,7 +57,7 @@ bool ClaimDataFolder() {
 
 bool TakeActivationRequest() {
     if (isToBeClaimed && !Claim())
-        Phone::Get().Quit(); // another instance that also waited for the folder was faster
+        Phone::Get().Quit(); // another instance has locked the folder in the meantime
     return isCalled.exchange(false);
 }
 

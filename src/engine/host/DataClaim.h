@@ -8,8 +8,11 @@ namespace engine {
 /// TakeActivationRequest() locks it later.
 bool ClaimDataFolder();
 
-/// Returns true once after a second instance of the application has asked this one to raise its window. Call once per
-/// frame: this also locks a data folder that has become writable, or quits if another instance has locked it first.
+/// Returns true once after another instance of the application has asked this one to raise its window. Call this once
+/// per frame.
+///
+/// If ClaimDataFolder() couldn't lock the folder, this function also tries again to lock it. If another instance has
+/// locked it in the meantime, quits the application.
 bool TakeActivationRequest();
 
 } // namespace engine

@@ -41,7 +41,7 @@ static void StartProgram(std::vector<std::string> words, Callback<> onFail = {})
         int status = 0;
         waitpid(process, &status, 0);
         if (status != 0 && std::chrono::steady_clock::now() - began < std::chrono::seconds(30))
-            Post(onFail); // a later failure isn't reported, because it comes from a browser that was open until then
+            Post(onFail); // later failures are ignored, because the program has worked for a while
     });
 }
 
@@ -85,8 +85,8 @@ std::string ClipboardText() {
 
 static std::atomic<bool> isDesktopLocked = false;
 
-/// Reads the state of the lock screen from the messages of the bus, on the bus's thread. The lock screens of different
-/// desktops send the same signal from different interfaces.
+/// Stores whether the screen is locked. Called for each D-Bus message, on a thread of the D-Bus library. Checks only
+/// the end of the interface's name, because its beginning depends on the desktop.
 static GDBusMessage* ReadLock(GDBusConnection*, GDBusMessage* message, gboolean, void*) {
     const char* interface = g_dbus_message_get_interface(message);
     const char* member = g_dbus_message_get_member(message);
@@ -103,8 +103,8 @@ static GDBusMessage* ReadLock(GDBusConnection*, GDBusMessage* message, gboolean,
 void WatchDesktopLock() {
     if (!desktopPresent)
         return;
-    RunInBackground([] { // connecting to the bus may take long, or never end
-        // Never released, because the filter needs it.
+    RunInBackground([] { // connecting to D-Bus may take long, or never end
+        // Never release the connection, because the message filter needs it.
         GDBusConnection* bus = g_bus_get_sync(G_BUS_TYPE_SESSION, nullptr, nullptr);
         if (!bus)
             return;

@@ -3,13 +3,13 @@
 #include <string>
 #include <vector>
 
-/// Services of the desktop. If there is no desktop, as in tests and under the pilot, requests are only logged.
+/// Services of the desktop. If there is no desktop, as in tests, requests are only logged.
 namespace engine {
 
 void SetDesktopPresent(bool present);
 
-/// Opens a web page (http, https), an e-mail (mailto) or a store page (market) in the desktop's program for it. Returns
-/// false for any other URL. If there is no such program, Phone::onUnopened is raised later.
+/// Opens a web page (http, https), an e-mail (mailto) or a store page (market) in the desktop's default program.
+/// Returns false for any other URL. If the desktop has no program for the URL, Phone::onUnopened is raised later.
 bool OpenAddress(const std::string& address);
 
 /// Shows a desktop notification, outside the application's window.

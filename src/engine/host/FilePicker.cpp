@@ -22,7 +22,8 @@ void FilePicker::PickPicture(const std::string& title, Answer answer) {
     Post([answer, path = fixedAnswer] { answer(path); });
 }
 
-/// Returns a folder from the desktop's settings, because its name depends on the user's language.
+/// Returns the user's folder for pictures or downloads. Asks the desktop for it, because its name depends on the user's
+/// language.
 static fs::path PersonalFolder(GUserDirectory kind, const char* otherwise) {
     const char* folder = g_get_user_special_dir(kind);
     return folder ? fs::path(folder) : fs::path(GetEnvironment("HOME").value_or("/")) / otherwise;
@@ -30,8 +31,8 @@ static fs::path PersonalFolder(GUserDirectory kind, const char* otherwise) {
 
 using Dated = std::pair<fs::file_time_type, fs::path>;
 
-/// Adds the images and subfolders of a folder. Skips entries that can't be read, such as a lost network share, and
-/// links to folders, which may form a loop.
+/// Adds the images and subfolders of a folder to the lists. Skips entries that can't be read, such as a lost network
+/// share, and links to folders, which may form a loop.
 static void Look(const fs::path& folder, std::vector<Dated>& pictures, std::vector<fs::path>& albums) {
     std::error_code error;
     for (fs::directory_iterator entry(folder, error), end; entry != end; entry.increment(error)) {

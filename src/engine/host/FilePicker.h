@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// Lets the user choose an image on the phone. The application sets the dialog at start-up.
+/// Lets the user choose an image file. The application sets `show` at start-up to provide the dialog.
 class FilePicker {
 public:
     /// Receives the chosen file, or an empty path if nothing was chosen.
@@ -22,7 +22,7 @@ public:
 
     /// Shows the dialog. If this isn't set, no image can be chosen.
     Callback<const std::string&, Answer> show;
-    /// If set, this file is chosen without asking the user, for the pilot and tests.
+    /// If set, this file is chosen without asking the user. For scripts and tests.
     std::filesystem::path fixedAnswer;
 };
 

@@ -18,7 +18,7 @@
 
 namespace engine {
 
-/// Sets SDL's hints, and returns the size of the phone's screen. Must run before the display is created.
+/// Sets SDL's hints, and returns the size of the simulated phone's screen. Must run before the display is created.
 static glm::ivec2 PreparedResolution(Host::View view) {
     BecomeMainThread();
     if (view == Host::View::Hidden)
@@ -26,7 +26,7 @@ static glm::ivec2 PreparedResolution(Host::View view) {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-    // Lets the input method show unfinished text, because text fields don't.
+    // Makes the input method display the text that is being composed, because the text fields show only finished text.
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");
     return Phone::Get().ScreenSize();
 }
@@ -38,7 +38,7 @@ static void ShowIcon(SDL_Window* window) {
         return;
     const Picture icon = DrawSvg(*svg);
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, icon.Width(), icon.Height(), 32, SDL_PIXELFORMAT_RGBA32);
-    for (int y = 0; surface && y < icon.Height(); ++y) // SDL's rows start at the top
+    for (int y = 0; surface && y < icon.Height(); ++y) // SDL's first row is at the top, Picture's at the bottom
         std::copy_n(&icon.At(0, icon.Height() - 1 - y), icon.Width(),
                     reinterpret_cast<Picture::Pixel*>(static_cast<uint8_t*>(surface->pixels) + y * surface->pitch));
     SDL_SetWindowIcon(window, surface);
@@ -78,7 +78,7 @@ void Host::RunFrame() {
     auto& clock = Clock::Get();
     clock.WaitForNextFrame(&Window::HasEvents);
     window.ReadEvents();
-    if (display.HasWindow()) { // without a window, no input could end the pause
+    if (display.HasWindow()) { // without a window, don't pause, because no input could end the pause
         window.HandleSleep(Clock::MachineSlept());
         window.HandleLock(IsDesktopLocked());
     }
@@ -96,7 +96,8 @@ void Host::RunFrame() {
     display.Present();
 }
 
-/// Draws at most 30 frames per second, unless the clock runs at speed 1.
+/// Decides whether to draw this frame. Nothing is drawn if there is no window. If the clock doesn't run at speed 1, at
+/// most 30 frames per real second are drawn.
 void Host::ChooseWhetherToDraw() {
     constexpr int64_t betweenPictures = Clock::second / 30;
     int64_t now = int64_t(SDL_GetTicks64()) * 1'000'000;
@@ -106,7 +107,7 @@ void Host::ChooseWhetherToDraw() {
         lastDrawn = now;
 }
 
-/// Disables the screen saver while the application asks for it and isn't paused.
+/// Disables the screen saver if Phone::keepAwake is true, except while the application is paused.
 void Host::KeepDesktopAwake() {
     const bool isNeeded = Phone::Get().keepAwake && !Phone::Get().IsPaused();
     if (std::exchange(awake, isNeeded) != isNeeded)

@@ -13,8 +13,8 @@ namespace engine {
 class Host : public Tracked {
 public:
     enum class View {
-        Window, ///< runs without a window if the machine can't open one
-        Hidden, ///< draws only for screenshots; used by the pilot
+        Window, ///< opens a window if possible, otherwise runs without one
+        Hidden, ///< runs without a window, and draws only for screenshots; for scripts and tests
     };
 
     /// Throws std::runtime_error if the machine can't render at all.

@@ -16,7 +16,7 @@ enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 
 struct Touch {
     int id = 0; ///< 0 for the mouse and the first finger
-    glm::vec2 position{0}; ///< in pixels of the phone's screen, from the bottom left
+    glm::vec2 position{0}; ///< in pixels of the simulated phone's screen, from the bottom left
     TouchPhase phase = TouchPhase::Began;
 };
 
@@ -56,26 +56,28 @@ public:
     bool IsDown(Key key) const { return Of(key).down; }
     bool WentDown(Key key) const { return Of(key).wentDown; }
     bool WentUp(Key key) const { return Of(key).wentUp; }
-    bool Typed(Key key) const { return Of(key).typed; } ///< true if the key went down, or repeats because it is held
+    /// Returns true if the key was pressed in this frame, or repeats because it is held.
+    bool Typed(Key key) const { return Of(key).typed; }
 
     /// Marks the key as handled, so that Typed() and WentDown() return false for the rest of the frame.
     void Use(Key key);
 
     const std::string& Text() const { return text; } ///< text typed in this frame, as UTF-8
-    /// Returns how many notches the mouse wheel was turned in this frame. Up is positive.
+    /// Returns how many notches the mouse wheel was turned in this frame: x to the right, y upwards.
     glm::vec2 Scroll() const { return scroll; }
-    glm::vec2 Pointer() const { return pointer; } ///< position of the mouse, even if no button is pressed
-    /// Returns true if the mouse has moved without a pressed button since the last touch.
+    /// Returns the mouse's position in pixels of the simulated phone's screen, even if no button is pressed.
+    glm::vec2 Pointer() const { return pointer; }
+    /// Returns true if the mouse hovers: it has moved without a pressed button since the last touch.
     bool HasPointer() const { return hasPointer; }
 
     /// Raised when this frame's input is complete, before anything else in the frame runs.
     Event<> onFrame;
 
-    // The following functions add input for the next frame. Even a very short touch begins in one frame and ends in a
-    // later one.
+    // The following functions add input for the next frame. If a touch begins and ends before that frame, its end is
+    // delayed by one frame, so that the touch isn't missed.
 
     void Press(int touch, glm::vec2 position);
-    void Move(int touch, glm::vec2 position); ///< moves only the pointer if the touch hasn't begun
+    void Move(int touch, glm::vec2 position); ///< without a previous Press(), moves only the mouse pointer
     void Release(int touch, glm::vec2 position);
     void Cancel(int touch);
     void SetKey(Key key, bool down);
@@ -83,7 +85,7 @@ public:
     void TurnWheel(glm::vec2 notches);
     void LetGo(); ///< cancels all touches and releases all keys; called when the application is paused
 
-    void BeginFrame(); ///< called by the frame loop
+    void BeginFrame(); ///< applies the pending events, then raises onFrame; called by the frame loop
     void Reset(); ///< clears all touches, keys and pending events
 
 private:

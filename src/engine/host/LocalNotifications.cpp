@@ -55,12 +55,13 @@ NotificationStatus LocalNotifications::StatusOf(int id) const {
     return isOver ? NotificationStatus::Delivered : NotificationStatus::Scheduled;
 }
 
-/// Converts to local time, so that daylight saving time doesn't shift repeated notifications by an hour.
+/// Converts UTC to local time, both in milliseconds. Repetitions are calculated in local time, so that daylight saving
+/// time doesn't shift them by an hour.
 static int64_t WallTime(int64_t time) {
     return DateTime::FromUnixMs(time).ToLocal().ToUnixMs();
 }
 
-/// Returns how often the notification has fired up to `time`.
+/// Returns the number of times that the notification has fired up to `time`.
 static int64_t TimesFired(const LocalNotification& notification, int64_t time) {
     if (time < notification.fireTime)
         return 0;
@@ -68,8 +69,9 @@ static int64_t TimesFired(const LocalNotification& notification, int64_t time) {
         return 1;
     const int64_t first = WallTime(notification.fireTime);
     const int64_t times = 1 + (WallTime(time) - first) / notification.repeatInterval;
-    // When daylight saving time ends, the local clock repeats an hour. In the second one, also counts a notification
-    // that fired later in the first one, so that it doesn't fire again.
+    // When daylight saving time ends, one hour of local time occurs twice. If the notification fired in the first of
+    // these two hours, `times` is too small by 1 when the second hour begins. This must be corrected, because the
+    // notification would otherwise fire again.
     const int64_t next = first + times * notification.repeatInterval;
     const int64_t hourAgo = time - 3'600'000;
     const int64_t nextUtc = next - (WallTime(hourAgo) - hourAgo);

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// Codes of the phone's notification service.
+/// States of a notification. Unknown means that no notification has the given id.
 enum class NotificationStatus { Unavailable = -1, Unknown = 0, Scheduled = 1, Delivered = 2 };
 
 struct LocalNotification {
@@ -20,7 +20,7 @@ struct LocalNotification {
     std::string title;
     std::string text;
     int64_t fireTime = 0; ///< time of the first delivery, in milliseconds since 1970, UTC
-    int64_t repeatInterval = 0; ///< milliseconds between repetitions, in local time; 0 if there are none
+    int64_t repeatInterval = 0; ///< milliseconds of local time between repetitions; 0 if there are none
     BOOST_DESCRIBE_CLASS(LocalNotification, (), (id, channel, title, text, fireTime, repeatInterval), (), ())
 };
 
@@ -32,19 +32,21 @@ struct NotificationChannel {
     BOOST_DESCRIBE_CLASS(NotificationChannel, (), (id, name, description, importance), (), ())
 };
 
-/// The phone's notification service. It stores its schedule in a file, and shows notifications that fall due while the
-/// application runs, if it has the permission. Notifications that fell due while the application was closed count as
-/// delivered.
+/// Simulates a phone's notification service. Stores the schedule in a file. While the application runs and has the
+/// permission, shows each notification when it is due. Notifications that were due while the application was closed
+/// aren't shown, but count as delivered.
 class LocalNotifications {
 public:
     static constexpr const char* permission = "android.permission.POST_NOTIFICATIONS";
 
-    static LocalNotifications& Get(); ///< uses the data folder that is set at the first call
+    /// Returns the only instance. The first call loads the schedule from the data folder, so call SetDataFolder()
+    /// before it.
+    static LocalNotifications& Get();
 
     explicit LocalNotifications(std::filesystem::path file);
 
     void RegisterChannel(const NotificationChannel& channel);
-    /// Schedules the notification and returns its id, from 1 on. Ids are never reused.
+    /// Schedules the notification and returns its id. Ids start at 1 and are never reused.
     int Send(LocalNotification notification);
     void Cancel(int id);
     void CancelAll();

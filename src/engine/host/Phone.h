@@ -14,11 +14,11 @@
 
 namespace engine {
 
-/// States of the phone's radio adapter, with the phone's own codes.
+/// States of the simulated phone's radio adapter. The values must match those of EBluetoothStatus.
 enum class AdapterState { Off = 0, TurningOff = 1, On = 2, TurningOn = 3 };
 
-/// Simulates the phone that the application is made for. The desktop window shows its screen. Start-up code, the pilot
-/// and tests can set everything. Main thread only, unless a comment says otherwise.
+/// Simulates the phone that the application is made for. The desktop window shows its screen. Start-up code, scripts
+/// and tests can change all of its properties. Main thread only, unless a comment says otherwise.
 class Phone {
 public:
     static constexpr int portrait = 1;
@@ -28,7 +28,7 @@ public:
     static Phone& Get();
 
     std::string productName = "Trainer";
-    std::string applicationVersion; ///< set by the build
+    std::string applicationVersion; ///< the project's version in CMakeLists.txt
     int apiLevel = 33;
 
     /// Returns the English name of the phone's language, such as "Russian" or "ChineseSimplified". Initially, it comes
@@ -37,8 +37,6 @@ public:
     void SetSystemLanguage(const std::string& name);
     Event<> onLanguageChanged;
 
-    // The screen.
-
     glm::ivec2 Resolution() const { return resolution; } ///< size in pixels when the phone is held upright
     void SetResolution(glm::ivec2 upright);
     int Orientation() const { return orientation; }
@@ -46,14 +44,14 @@ public:
     bool IsTurned() const { return orientation == landscapeLeft || orientation == landscapeRight; }
     glm::ivec2 ScreenSize() const; ///< size in pixels in the current orientation
     /// Returns the area without the notch, in pixels in the current orientation. Returns the whole screen if the phone
-    /// is held sideways in a viewer.
+    /// is held sideways in a VR viewer.
     Rect SafeArea() const;
     /// Sets the height in pixels of the notch, which is at the upper edge when the phone is held upright.
     void SetNotch(int pixels);
     Event<> onScreenChanged;
     bool keepAwake = false;
 
-    // A viewer: a case with two lenses that holds the phone in front of the eyes.
+    // A VR viewer: a case with two lenses that holds the phone in front of the user's eyes.
 
     static constexpr float usualViewer = 80;
     float ViewerAngle() const { return viewerAngle; } ///< vertical field of view of the lenses, in degrees
@@ -61,11 +59,13 @@ public:
     bool IsInViewer() const { return viewerAngle > 0; }
     glm::vec2 head{0}; ///< rotation of the user's head in the viewer, in degrees to the right and up
 
-    // Pausing, focus and quitting. No frames run while the application is paused.
+    // Pausing, focus and quitting. While the application is paused, its scenes aren't updated.
 
     bool IsPaused() const { return paused; } ///< may be called on any thread
     void SetPaused(bool out);
-    void FallAsleep(); ///< pauses the application after the machine has slept, until the user is back
+    /// Puts the simulated phone to sleep: pauses the application until the next input. Called after the machine itself
+    /// has slept, because the user may still be away.
+    void FallAsleep();
     int Sleeps() const { return sleeps; } ///< number of FallAsleep() calls
     Event<bool> onPause; ///< true if the application was paused, false if it was resumed
     Event<bool> onFocus;
@@ -79,7 +79,7 @@ public:
     static constexpr int loudestMusic = 15;
     int musicVolume = loudestMusic;
 
-    // Permissions. Requests have no callback: call HasPermission() again later.
+    // Permissions. To learn the result of a request, call HasPermission() again later.
 
     bool HasPermission(const std::string& permission) const { return !refused.contains(permission); }
     /// Grants the permissions if `agreesToRequests` is true.
@@ -89,7 +89,7 @@ public:
 
     bool locationOn = true;
 
-    // The radio adapter.
+    // The radio adapter, which connects the phone to sensors.
 
     bool IsAdapterOn() const { return adapterOn; } ///< may be called on any thread
     void SetAdapter(bool on); ///< may be called on any thread
@@ -118,8 +118,8 @@ private:
     WorkerThread adapterThread;
 };
 
-/// Returns the English name of a locale's language: "ru_RU.UTF-8" gives "Russian". Returns "Unknown" if phones don't
-/// support the language.
+/// Returns the English name of a locale's language: "ru_RU.UTF-8" gives "Russian". Returns "Unknown" for languages
+/// that the simulated phone doesn't have.
 std::string LanguageOfLocale(std::string_view locale);
 
 } // namespace engine

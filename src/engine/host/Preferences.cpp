@@ -16,7 +16,7 @@ Preferences::Preferences(std::filesystem::path file) : file(std::move(file)) {
     auto text = TryReadText(this->file);
     if (text && !Guarded(this->file.string(), [&] { FromJson(*text, values); })) {
         std::error_code ignored;
-        // Renaming also works on a full disk.
+        // Rename the damaged file instead of copying it, because that also works on a full disk.
         std::filesystem::rename(this->file, this->file.string() + ".damaged", ignored);
     }
 }

@@ -7,11 +7,12 @@
 
 namespace engine {
 
-/// Short texts by key, for settings. Each change is saved before the call returns. If saving fails, the call throws,
-/// but the change stays in effect and is saved later.
+/// A key-value store for settings. Each change is saved before the call returns. If saving fails, the call throws, but
+/// the change stays in effect and is saved later.
 class Preferences {
 public:
-    static Preferences& Get(); ///< uses the data folder that is set at the first call
+    /// Returns the settings from the data folder. The first call loads them, so call SetDataFolder() before it.
+    static Preferences& Get();
 
     explicit Preferences(std::filesystem::path file);
 

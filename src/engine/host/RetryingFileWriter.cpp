@@ -11,7 +11,8 @@ RetryingFileWriter& RetryingFileWriter::Get() {
 }
 
 void RetryingFileWriter::Write(const std::filesystem::path& file, const std::string& content) {
-    waiting[file] = content; // replaces an older version, which must not be written after this one
+    // If older content is still waiting for a retry, replace it. Otherwise, the retry would overwrite the new content.
+    waiting[file] = content;
     WriteFile(file, content, Access::Private);
     waiting.erase(file);
 }

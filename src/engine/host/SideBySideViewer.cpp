@@ -66,7 +66,7 @@ void SideBySideViewer::UpdateScreen() {
         Input::Get().Move(0, aim);
 }
 
-/// Returns the point of the surface that the user looks at.
+/// Calculates where the user's line of sight meets the surface that shows the UI.
 glm::vec2 SideBySideViewer::Aim() const {
     if (!IsOn() || !surface)
         return nowhere;
@@ -94,7 +94,8 @@ void SideBySideViewer::LookAt(glm::vec2 place) {
 void SideBySideViewer::TurnHead(glm::vec2 mouse) {
     constexpr glm::vec2 farthest{170, 80}; // largest rotation of the head in degrees, sideways and up
     const glm::vec2 part = glm::clamp(mouse / glm::vec2(Phone::Get().ScreenSize()) * 2.f - 1.f, -1.f, 1.f);
-    Phone::Get().head = part * (0.4f + 0.6f * part * part) * farthest; // slower near the centre, where the buttons are
+    // The head turns more slowly near the centre, where the buttons are.
+    Phone::Get().head = part * (0.4f + 0.6f * part * part) * farthest;
 }
 
 } // namespace engine

@@ -17,7 +17,8 @@ namespace engine {
 
 static constexpr glm::vec2 besideFinger{60, 0};
 
-/// Maps a non-Latin letter to the Latin one on the same key, for commands: "м" on a Russian keyboard is "V".
+/// Returns the key's code. For a non-Latin letter, returns the Latin letter on the same key, so that shortcuts such as
+/// Ctrl+V also work with a Russian keyboard layout.
 static SDL_Keycode CodeOf(const SDL_Keysym& key) {
     constexpr SDL_Keycode lastLatin = 0x24f;
     const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
@@ -112,8 +113,8 @@ void Window::HandleSleep(double seconds) {
     slept = std::max(slept, seconds);
 }
 
-/// Pauses the application while the screen is locked. A lock screen that crashes never reports its end; a key or a
-/// click then ends the pause.
+/// Pauses the application while the screen is locked. If the lock screen crashes, the desktop never reports that the
+/// screen is unlocked, so a key or a click also ends the pause.
 void Window::HandleLock(bool locked) {
     if (std::exchange(isLocked, locked) != locked && !IsMinimised())
         Phone::Get().SetPaused(locked);
@@ -123,7 +124,8 @@ bool Window::IsMinimised() const {
     return SDL_GetWindowFlags(display.Window()) & SDL_WINDOW_MINIMIZED;
 }
 
-/// Centres the mouse when the viewer is switched on, so that the user looks ahead at first.
+/// When the VR viewer is turned on, hides the mouse cursor and centres it, because its position determines where the
+/// user looks.
 void Window::UpdateViewer() {
     const bool isOn = SideBySideViewer::Get().IsOn();
     if (std::exchange(isInViewer, isOn) == isOn || !display.HasWindow())
@@ -135,8 +137,9 @@ void Window::UpdateViewer() {
         SDL_WarpMouseInWindow(display.Window(), size.x / 2, size.y / 2);
 }
 
-/// Converts a position in the window to one on the phone's screen. In a viewer, the mouse turns the user's head
-/// instead, and the result is the point that the user looks at.
+/// Converts a mouse or touch position in the window to a position on the phone's screen. While the VR viewer is on,
+/// rotates the simulated user's view according to the mouse position instead, and returns the point on the screen that
+/// the user looks at.
 glm::vec2 Window::PlaceOf(glm::vec2 inWindow) const {
     const auto place = display.FromWindow(inWindow);
     auto& viewer = SideBySideViewer::Get();
@@ -159,8 +162,8 @@ void Window::RaiseWindow() {
 
 void Window::Read(const SDL_Event& event) {
     auto& input = Input::Get();
-    // Input ends a pause. Waking from sleep doesn't, because the user may still have to unlock the screen. Mouse
-    // movement may still arrive just after the screen was locked, so ignore it then.
+    // Resume a paused application on user input. Ignore mouse movement while the screen is locked, because movement
+    // events may still arrive just after it was locked.
     if (IsFromPerson(event) && !IsMinimised() && !(isLocked && event.type == SDL_MOUSEMOTION))
         Phone::Get().SetPaused(false);
     switch (event.type) {
@@ -218,7 +221,8 @@ void Window::ReadWindowEvent(int kind) {
 
 void Window::ReadKey(const SDL_KeyboardEvent& event) {
     auto& phone = Phone::Get();
-    // Some remote desktops send AltGr, which types letters, as Ctrl and AltGr.
+    // Ignore Ctrl while AltGr is pressed. AltGr is used to type letters, but some remote desktops report it as Ctrl and
+    // AltGr together.
     isCommand = (event.keysym.mod & KMOD_CTRL) && !(event.keysym.mod & KMOD_RALT);
     if (auto key = KeyOf(event.keysym))
         Input::Get().SetKey(*key, event.type == SDL_KEYDOWN);
@@ -258,7 +262,8 @@ void Window::ReadFinger(const SDL_TouchFingerEvent& event, int kind) {
     }
 }
 
-/// Maps the system's finger id to a touch. The first finger is always touch 0. Returns -1 for an unknown finger.
+/// Returns the touch index of a finger, or -1 if the finger is unknown. A new finger gets the lowest free index, so a
+/// single finger is always touch 0.
 int Window::TouchOf(int64_t finger, bool isNew) {
     auto found = std::ranges::find(fingers, isNew ? 0 : finger);
     if (found == fingers.end()) {

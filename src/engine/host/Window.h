@@ -13,16 +13,17 @@ struct SDL_TouchFingerEvent;
 
 namespace engine {
 
-/// Translates events of the desktop window to events of the phone. The mouse is a finger, or three fingers with Alt. F2
-/// puts the phone into a viewer or takes it out. In a viewer, the mouse turns the user's head.
+/// Converts events of the desktop window to input of the simulated phone. The mouse acts as one finger, or as three
+/// while Alt is held. F2 turns the simulated VR viewer on or off. While it is on, the mouse position determines where
+/// the user looks.
 class Window {
 public:
     explicit Window(Display& display) : display(display) {}
 
     static bool HasEvents();
     void ReadEvents();
-    /// Pauses the application if the machine has slept since the last call, because no event reports that. `seconds` is
-    /// the machine's total time asleep.
+    /// Pauses the application if the machine has slept since the last call. Call this regularly, because no event
+    /// reports the end of sleep. `seconds` is the total time that the machine has slept since it was switched on.
     void HandleSleep(double seconds);
     /// Pauses the application while a lock screen covers the window.
     void HandleLock(bool locked);
@@ -40,10 +41,10 @@ private:
     int TouchOf(int64_t finger, bool isNew);
 
     Display& display;
-    std::vector<int64_t> fingers; ///< finger id of each touch; 0 if the touch is free
+    std::vector<int64_t> fingers; ///< for each touch index: the system's finger id + 1, or 0 if the index is free
     bool threeFingers = false;
-    bool isCommand = false; ///< the last key was pressed with Ctrl, so its text is ignored
-    bool isInViewer = false; ///< true if the viewer was on at the last UpdateViewer()
+    bool isCommand = false; ///< true if the last key was pressed with Ctrl, so that its text is ignored
+    bool isInViewer = false; ///< true if the VR viewer was on at the last UpdateViewer()
     double slept = Clock::MachineSlept(); ///< seconds that the machine had slept by the last HandleSleep()
     bool isLocked = false; ///< true if the screen was locked at the last HandleLock()
 };

@@ -15,8 +15,8 @@ public:
     NetworkError() : std::runtime_error("no network connection") {}
 };
 
-/// Simulates the phone's network connection. Affects all requests, even those answered on this machine. Safe on any
-/// thread.
+/// The network connection of the simulated phone, which can be on, slow or off. It affects all requests, even for URLs
+/// that the application serves itself. Thread-safe.
 class Network {
 public:
     static Network& Get();
@@ -24,14 +24,14 @@ public:
     NetworkState State() const { return state; }
     void SetState(NetworkState next) { state = next; }
 
-    /// Waits as long as a transfer of this size would take, by the application's clock. Calls `onPart` repeatedly with
-    /// the fraction received so far, and stops if it returns false. Returns true if the transfer was completed. Throws
-    /// NetworkError if there is no connection.
+    /// Waits as long as a transfer of this size would take, measured with the application's clock. Calls `onPart`
+    /// repeatedly with the fraction received so far, and stops if `onPart` returns false. Returns true if the transfer
+    /// was completed. Throws NetworkError if there is no connection.
     bool SimulateTransfer(uint64_t bytes, const std::function<bool(float part)>& onPart = {}) const;
 
-    // Properties of a slow connection.
+    // Delay and speed of the simulated connection in the state NetworkState::Slow.
 
-    static constexpr double secondsToAnswer = 0.5; ///< delay until the first byte
+    static constexpr double secondsToAnswer = 0.5; ///< seconds until the first byte arrives
     static constexpr double bytesPerSecond = 200'000;
 
 private:

@@ -6,7 +6,7 @@ namespace engine {
 
 /// A parsed http or https URL.
 struct WebAddress {
-    std::string text; ///< the URL for the server, with special characters escaped
+    std::string text; ///< the URL to request, with special characters escaped
     std::string problem; ///< why requests to the URL are not allowed; empty if they are
     bool secure = false;
 

@@ -9,7 +9,8 @@ namespace engine {
 
 struct WebResult {
     int code = 0;
-    std::string error; ///< set if there is no complete response
+    /// Reason why the response is missing or incomplete. Empty if a response arrived, even one with an HTTP error code.
+    std::string error;
     std::string body;
     bool isTooLarge = false;
 
@@ -18,7 +19,8 @@ struct WebResult {
     }
 };
 
-/// The state that a request shares with the thread that performs it. Only the first result counts.
+/// The state that a request shares with the thread that performs it. The first call to Finish() sets the result, and
+/// later calls do nothing.
 struct WebExchange {
     WebExchange(std::string address, WebOptions options) : address(std::move(address)), options(std::move(options)) {}
 

@@ -42,7 +42,7 @@ WebSource SourceOf(const std::string& address) {
     return found == Schemes::Get().sources.end() ? nullptr : found->second;
 }
 
-/// Delays the response as the network would. Throws if the delay exceeds the timeout.
+/// Waits as long as the simulated network needs for a response of this size. Throws if that exceeds the timeout.
 void Receive(WebExchange& exchange, uint64_t size) {
     const double timeout = exchange.options.timeout, began = Clock::Get().Seconds();
     Network::Get().SimulateTransfer(size, [&](float part) {

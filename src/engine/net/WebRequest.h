@@ -11,10 +11,10 @@
 
 namespace engine {
 
-/// Options of a request. Times are real seconds, whatever the speed of the application's clock is, except for requests
-/// that are answered on this machine.
+/// Options of a request. Timeouts are measured in real time. For URLs that the application serves itself, only
+/// `timeout` applies, and it is measured by the class Clock, which can run faster than real time.
 struct WebOptions {
-    bool headOnly = false; ///< requests only the status, without a body
+    bool headOnly = false; ///< sends a HEAD request; the response has no body
     double timeout = 0; ///< seconds for the whole request; if 0, there is no limit while data keeps arriving
     double connectTimeout = 15;
     long stallTimeout = 20; ///< seconds with almost no data after which the request fails
@@ -25,8 +25,9 @@ struct WebOptions {
 
 /// A request to a URL. It runs in the background: check IsDone() once per frame. The destructor aborts it.
 ///
-/// URLs may be https, http on this machine only, app:// for files shipped with the application, or a scheme of
-/// SetWebScheme(). Redirects may lead only to such https and http URLs. All requests depend on the phone's Network.
+/// Allowed URLs are https, http to this machine, app:// for files shipped with the application, and the schemes that
+/// were registered with SetWebScheme(). Redirects may lead only to the allowed https and http URLs. The class Network
+/// can simulate a slow or missing connection, which affects all requests.
 class WebRequest {
 public:
     explicit WebRequest(std::string address, WebOptions options = {});

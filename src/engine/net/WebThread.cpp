@@ -11,8 +11,8 @@ CURLM* OpenMulti() {
 
 } // namespace
 
-/// Never destroyed, because worker threads may still send requests when the process ends. The loop stops at that time,
-/// because the libraries that it uses are shut down too.
+/// Returns the only instance. It is never destroyed, because other threads may still send requests when the process
+/// ends. Only its worker thread is stopped, before the libraries that this thread uses are shut down.
 WebThread& WebThread::Get() {
     static auto* thread = new WebThread;
     static const std::unique_ptr<WorkerThread, void (*)(WorkerThread*)> end(
@@ -38,7 +38,8 @@ void WebThread::Run(std::stop_token stop) {
         int running = 0;
         curl_multi_perform(multi.get(), &running);
         TakeFinished();
-        // During transfers, wakes up often enough to notice aborted and stalled ones.
+        // Waits for network data. During transfers, waits at most 200 ms, so that aborted and stalled transfers are
+        // detected soon.
         curl_multi_poll(multi.get(), nullptr, 0, transfers.empty() ? 60'000 : 200, nullptr);
     }
     for (const auto& [handle, transfer] : transfers)

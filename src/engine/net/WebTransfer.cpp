@@ -13,8 +13,8 @@ namespace engine {
 namespace {
 
 constexpr int MaxRedirects = 5;
-// Bytes per second. A slower transfer counts as stalled. The limit is low because all files of a release share a
-// connection that may be slow.
+// Minimum speed in bytes per second. A slower transfer counts as stalled. The limit is low because all files of a
+// content release share a connection that may be slow.
 constexpr long leastSpeed = 10;
 
 bool IsRedirect(long code) {
@@ -60,7 +60,7 @@ bool WebTransfer::Start(const std::string& text) {
     }
     secure = address.secure;
     curl_easy_setopt(handle.get(), CURLOPT_URL, address.text.c_str());
-    // Unencrypted URLs are always on this machine, where a proxy couldn't reach them.
+    // Unencrypted URLs always refer to this machine, which a proxy couldn't reach.
     if (!secure)
         curl_easy_setopt(handle.get(), CURLOPT_PROXY, "");
     SetLimits();
@@ -117,7 +117,8 @@ bool WebTransfer::Receive(std::string_view data) {
     if (IsRedirect(code))
         return true;
     size += data.size();
-    if (size > exchange->options.maxSize) { // reports an HTTP error as such, even if its page is too long
+    // If the server replied with an error, report that error, not the size of the error page.
+    if (size > exchange->options.maxSize) {
         exchange->Finish(code >= 400 ? WebResult{int(code), "", std::move(body)}
                                      : WebResult::TooLarge(exchange->options.maxSize));
         return false;

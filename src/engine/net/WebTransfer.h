@@ -20,10 +20,11 @@ public:
 
     CURL* Handle() const { return handle.get(); }
 
-    /// Prepares the handle for a request to the URL. If the URL isn't allowed, or there is no network, ends the request
-    /// with an error and returns false.
+    /// Prepares the curl handle for a request to the URL. If the URL isn't allowed, or there is no network, ends the
+    /// request with an error and returns false.
     bool Start(const std::string& address);
-    /// Handles the end of a transfer. Returns true if the handle is ready to follow a redirect.
+    /// Handles the end of a transfer. If the server redirects the request, prepares the curl handle for the new URL and
+    /// returns true. Otherwise, completes the request and returns false.
     bool GoOn(CURLcode end);
 
 private:

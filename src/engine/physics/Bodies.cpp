@@ -5,7 +5,8 @@
 
 namespace engine {
 
-/// Excludes pairs of bodies that are both moved only by their transforms, because they can't push each other.
+/// Excludes pairs of bodies from collision detection if both are static or kinematic, because such bodies can't push
+/// each other.
 struct PushFilter : btOverlapFilterCallback {
     bool needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy* other) const override {
         auto isMovable = [](btBroadphaseProxy* proxy) {
@@ -93,8 +94,8 @@ void Bodies::Prepare(const Rigidbody& body, glm::vec3 gravity) {
     bullet.setGravity(ToBullet(body.useGravity ? gravity : glm::vec3(0)));
 }
 
-/// Divides the fixed step into several, because Bullet rotates a body by at most an eighth of a turn per step, which is
-/// too slow for fast spins.
+/// Divides the fixed time step into shorter ones, so that bodies can spin faster: the physics library rotates a body by
+/// at most an eighth of a turn per step.
 void Bodies::Solve(float seconds) {
     constexpr int parts = 3;
     for (int part = 1; part <= parts; ++part) {

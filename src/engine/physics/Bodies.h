@@ -30,7 +30,7 @@ private:
 
     struct Solver;
     std::unique_ptr<Solver> solver;
-    /// Bodies by owner: a dynamic Rigidbody, or a Collider that doesn't belong to one.
+    /// The body of each dynamic Rigidbody, and of each solid Collider that doesn't belong to a dynamic Rigidbody.
     std::unordered_map<const Component*, std::unique_ptr<SolidBody>> solids;
     std::vector<Rigidbody*> moving;
 };

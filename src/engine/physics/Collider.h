@@ -8,9 +8,9 @@ namespace engine {
 
 class Rigidbody;
 
-/// Gives its object a shape for collisions. If two colliders overlap and at least one of them is a trigger, the
-/// components of both objects get OnTriggerEnter(), OnTriggerStay() and OnTriggerExit(). Solid colliders push rigid
-/// bodies; triggers don't.
+/// Gives its object a shape for collisions. If two colliders overlap and at least one of them is a trigger,
+/// OnTriggerEnter(), OnTriggerStay() and OnTriggerExit() are called on the components of both objects. Solid colliders
+/// push rigid bodies; triggers don't.
 ///
 /// Two colliders collide only if the mask of each contains the layer of the other's object.
 class Collider : public Component {
@@ -22,7 +22,8 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    virtual Volume GetVolume() const = 0; ///< returns the occupied space in world coordinates, by the current transform
+    /// Returns the occupied space in world coordinates, computed from the current transform.
+    virtual Volume GetVolume() const = 0;
 
 private:
     friend class Contacts;

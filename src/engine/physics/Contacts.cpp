@@ -16,7 +16,7 @@ static bool IsGone(const Collider& collider) {
     return collider.Lifetime().expired();
 }
 
-/// Excludes pairs that can't raise trigger events.
+/// Excludes pairs of colliders that can't raise trigger events.
 struct TriggerFilter : btOverlapFilterCallback {
     bool needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy* other) const override {
         auto &a = Owner(one), &b = Owner(other);

@@ -15,7 +15,7 @@ public:
 
     void Add(Collider& collider);
     void Remove(Collider& collider);
-    /// Updates the tree after changes of the colliders' transforms, layers and masks.
+    /// Updates the tree of colliders after their transforms, layers or masks have changed.
     void UpdateBounds(const std::vector<Collider*>& colliders);
     /// Finds all current overlaps, and calls the trigger handlers for overlaps that began, continue or ended.
     void RaiseTriggerEvents(const std::vector<Collider*>& colliders);

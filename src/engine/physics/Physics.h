@@ -28,9 +28,10 @@ public:
 
     static Physics& Get();
 
-    /// Writes the colliders that overlap the sphere to `found`, until it is full. Returns their number.
+    /// Finds colliders that overlap the sphere, at most as many as fit into `found`. Returns the number found.
     size_t OverlapSphere(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask = {});
-    /// CastRay() and CastSphere() return the nearest hit, or nullopt. They ignore colliders that overlap the start.
+    /// CastRay() and CastSphere() return the nearest hit, or nullopt. They ignore colliders that overlap the start
+    /// position.
     std::optional<CastHit> CastRay(glm::vec3 from, glm::vec3 direction, float length = unlimited, LayerMask mask = {}) {
         return CastSphere(from, 0, direction, length, mask);
     }
@@ -56,7 +57,8 @@ private:
     std::unique_ptr<Contacts> contacts;
     std::unique_ptr<Bodies> bodies;
     bool carriersChanged = false;
-    unsigned knownMoves = 0; ///< value of World::Moves() at the last fixed step
+    /// Value of World::Moves() at the last fixed step. This counter increases whenever an object gets another parent.
+    unsigned knownMoves = 0;
 };
 
 void RegisterPhysicsComponents();

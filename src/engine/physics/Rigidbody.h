@@ -12,8 +12,8 @@ class Rigidbody : public Component {
 public:
     float mass = 1;
     bool useGravity = true;
-    bool isKinematic = false; ///< if true, the body only moves with its transform, but pushes other bodies
-    glm::vec3 velocity{0}; ///< in units per second
+    bool isKinematic = false; ///< if true, forces and collisions don't move this body, but it still pushes other bodies
+    glm::vec3 velocity{0}; ///< in world units per second
     glm::vec3 angularVelocity{0}; ///< in radians per second, around the world's axes
 
     /// Applies a force throughout the next fixed step.

@@ -25,7 +25,7 @@ SolidBody::~SolidBody() {
         world.removeRigidBody(body.get());
 }
 
-/// Compares with a tolerance, because parts are computed again at each step, with different rounding errors.
+/// Compares with a tolerance, because each fixed step computes the parts again, with different rounding errors.
 bool SolidBody::Part::IsLike(const Part& other) const {
     constexpr float tolerance = 1e-3f;
     auto near = [&](glm::vec3 a, glm::vec3 b) {

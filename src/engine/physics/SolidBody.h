@@ -14,13 +14,14 @@ public:
 
     void BeginParts() { next.clear(); }
     void AddPart(const Collider& collider, const Transform& origin);
-    /// Applies the parts that were added since BeginParts(). If the mass is 0, only SetTarget() and MoveToTarget() move
-    /// the body.
+    /// Call this after the last AddPart(). Rebuilds the body if its parts or its mass have changed. If the mass is 0,
+    /// only SetTarget() and MoveToTarget() move the body.
     void EndParts(float mass);
 
     /// Sets the transform that a body with a mass of 0 must reach at the end of this fixed step.
     void SetTarget(const Transform& transform);
-    void MoveToTarget(float part); ///< moves the body to this fraction of the way to the target, from 0 to 1
+    /// Interpolates the body's transform between the previous target (`part` is 0) and the current one (`part` is 1).
+    void MoveToTarget(float part);
 
     btRigidBody& Bullet() { return *body; }
     bool isUsed = false; ///< reset in each fixed step; bodies that aren't used in a step are removed

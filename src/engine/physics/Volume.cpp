@@ -17,8 +17,8 @@ bool Volume::OverlapsSphere(glm::vec3 point, float sphereRadius) const {
     return glm::dot(gap, gap) < reach * reach || gap == glm::vec3(0);
 }
 
-/// Separating axis test: two boxes don't overlap if their projections onto one of 15 axes don't. These are the axes of
-/// both boxes, and the cross products of each pair of axes.
+/// Separating axis test: two boxes don't overlap if there is a gap between their projections onto any of 15 axes. These
+/// are the axes of both boxes, and the cross products of each pair of axes.
 static bool BoxesOverlap(const Volume& a, const Volume& b) {
     glm::vec3 between = b.center - a.center;
     auto apart = [&](glm::vec3 line) {
@@ -44,8 +44,8 @@ bool Volume::Overlaps(const Volume& other) const {
     return BoxesOverlap(*this, other);
 }
 
-/// Repeatedly moves the sphere forward to the plane through the nearest point of the box, because it can't hit the box
-/// before that plane.
+/// Uses conservative advancement: moves the sphere forward in steps that are too short to enter the volume, until it
+/// touches the volume.
 std::optional<Volume::Hit> Volume::Cast(glm::vec3 from, glm::vec3 direction, float sphereRadius, float length) const {
     if (OverlapsSphere(from, sphereRadius))
         return std::nullopt;

@@ -20,8 +20,8 @@ void Animator::OnDisabled() {
     RenderRegistry::Get().animated.Remove(*this);
 }
 
-/// Finds the objects that the tracks animate, and stores their rest poses. Does this only once for each state, because
-/// animated objects have left their rest pose.
+/// Finds the objects that the tracks animate, and stores their current poses as rest poses. Does this only once for
+/// each state, because the animation changes the poses afterwards.
 void Animator::FindParts() {
     while (trackParts.size() < state.size()) {
         auto& tracks = state[trackParts.size()].track;
@@ -135,7 +135,8 @@ void Animator::Advance(float seconds) {
     RaiseEvents(BeforeStart, time);
 }
 
-/// Calls the methods of all events after `from` and up to `to`. Stops if one of them changes the state.
+/// Calls the methods of all animation events after the time `from`, up to and including `to`. Stops if a method changes
+/// the animator's state.
 void Animator::RaiseEvents(float from, float to) {
     auto entry = entries;
     auto& events = state[current].event;

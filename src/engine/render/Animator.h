@@ -23,18 +23,18 @@ enum class AnimatedValue {
 BOOST_DESCRIBE_ENUM(AnimatedValue, PositionX, PositionY, PositionZ, RotationX, RotationY, RotationZ, ScaleX, ScaleY,
                     ScaleZ, Scale)
 
-/// Animates one value of one object, relative to its rest pose. Positions and rotations, in degrees, are added to those
-/// of the rest pose. Scales are multiplied.
+/// Animates one value of an object's position, rotation or scale. Position and rotation values are added to those of
+/// the object's rest pose. Scale values are multiplied by those of the rest pose. Rotations are in degrees.
 struct AnimationTrack {
     std::string part; ///< path of the animated object, relative to the animator's object
     AnimatedValue value = AnimatedValue::PositionX;
-    Curve keys; ///< the value over time, in seconds
+    Curve keys; ///< keyframes of the value; their times are in seconds
 };
 BOOST_DESCRIBE_STRUCT(AnimationTrack, (), (part, value, keys))
 
 struct AnimationEvent {
     float time = 0;
-    std::string call; ///< "Method" or "Type.Method" of a component on the animator's object
+    std::string call; ///< method to call on a component of the animator's object: "Method" or "Type.Method"
 };
 BOOST_DESCRIBE_STRUCT(AnimationEvent, (), (time, call))
 
@@ -43,14 +43,16 @@ struct AnimationState {
     std::string name;
     float length = 1; ///< seconds
     bool loop = false;
-    std::string next; ///< state that follows at the end; if empty, the animation loops or keeps its last pose
+    /// Name of the next state. If it is empty, the animation repeats (`loop` is true) or keeps its last pose (`loop` is
+    /// false).
+    std::string next;
     std::vector<AnimationTrack> track;
     std::vector<AnimationEvent> event;
 };
 BOOST_DESCRIBE_STRUCT(AnimationState, (), (name, length, loop, next, track, event))
 
-/// A transition between two states. It happens as soon as `trigger` is set and `parameter` equals `value`. If one of
-/// these names is empty, its condition is ignored.
+/// A transition between two states. It happens as soon as `trigger` is set and `parameter` equals `value`. If `trigger`
+/// or `parameter` is empty, its condition is ignored.
 struct AnimationTransition {
     std::string from; ///< if empty, the transition applies to all states except `to`
     std::string to;
@@ -102,7 +104,7 @@ private:
         Ref<Object> object;
         Pose rest; ///< pose without animation
         Pose offset; ///< animated pose, relative to `rest`
-        Pose before; ///< `offset` when the current state was entered, to blend from
+        Pose before; ///< value of `offset` when the current state was entered; blending starts from it
     };
 
     void FindParts();
@@ -116,7 +118,8 @@ private:
     void ApplyPose();
 
     std::vector<Part> parts;
-    std::vector<std::vector<size_t>> trackParts; ///< for each state, the index in `parts` of each track's object
+    /// For each state and each of its tracks: the index of the animated object in `parts`.
+    std::vector<std::vector<size_t>> trackParts;
     std::vector<std::string> triggers;
     std::vector<std::pair<std::string, bool>> parameters;
     size_t current = 0;

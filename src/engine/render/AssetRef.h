@@ -6,7 +6,8 @@
 
 namespace engine {
 
-/// A std::shared_ptr to a texture, mesh or material. Scene and material files set such a field by the asset's name.
+/// A std::shared_ptr to a texture, mesh or material. In scene and material files, an AssetRef is written as the asset's
+/// name.
 template <class T>
 struct AssetRef : std::shared_ptr<T> {
     using std::shared_ptr<T>::shared_ptr;

@@ -15,7 +15,7 @@ struct Bounds {
     Bounds With(const Bounds& other) const {
         return Between(glm::min(Min(), other.Min()), glm::max(Max(), other.Max()));
     }
-    /// Returns the axis-aligned box around this box after the transformation.
+    /// Returns the smallest axis-aligned box that contains this box after the transformation.
     Bounds Transformed(const glm::mat4& by) const {
         glm::mat3 turned(by);
         return {glm::vec3(by * glm::vec4(center, 1)),

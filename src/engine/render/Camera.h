@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// Renders the scene along its object's z axis. Screen positions are in pixels from the bottom left, viewport positions
-/// are from 0 to 1. Their z is the distance in front of the camera.
+/// Renders the scene as seen from its object, looking along the object's z axis. Screen positions are in pixels from
+/// the bottom left, and viewport positions are from 0 to 1. The z of both is the distance in front of the camera.
 class Camera : public Component {
 public:
     struct Ray {
@@ -44,7 +44,7 @@ public:
     glm::vec3 ScreenToWorld(glm::vec3 point) const;
     Ray ScreenRay(glm::vec2 point) const;
 
-    /// Renders immediately, even if the camera is disabled. Does nothing without a display.
+    /// Renders immediately, even if the camera is disabled. Does nothing if no Display exists.
     void Render();
 
     void OnEnabled() override;

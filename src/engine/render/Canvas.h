@@ -12,7 +12,7 @@ namespace engine {
 
 class Texture;
 
-/// A corner of a quad. The four corners of a quad must be in order around it.
+/// A corner of a quad. The four corners must be listed in their order around the quad.
 struct QuadVertex {
     glm::vec2 position; ///< in canvas units; y points up
     glm::vec2 uv; ///< position in the texture; 0,0 is its lower left corner
@@ -30,7 +30,7 @@ struct Rect {
     bool operator==(const Rect&) const = default;
 };
 
-/// The blend mode of quads.
+/// Defines how the colours of quads are combined with the colours below them.
 struct Blending {
     bool premultiplied = false; ///< colours are already multiplied by their alpha
     bool additive = false; ///< colours are added to those below instead of covering them
@@ -52,7 +52,7 @@ struct DrawList {
     std::vector<QuadRun> runs; ///< in drawing order, the topmost last
 };
 
-/// Draws flat quads over the scene.
+/// Draws the quads of the user interface over the scene.
 class Canvas {
 public:
     virtual ~Canvas() = default;

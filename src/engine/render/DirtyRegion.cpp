@@ -14,7 +14,7 @@ static PixelArea PixelsOf(const Rect& rect, const Rect& view, glm::ivec2 pixels)
     if (rect.min.x > rect.max.x || rect.min.y > rect.max.y)
         return {};
     const glm::vec2 scale = glm::vec2(pixels) / view.Size(), most(pixels);
-    constexpr float margin = 1; // pixels; needed because positions are rounded when they are drawn
+    constexpr float margin = 1; // pixels; needed because the quads' positions are rounded when they are drawn
     return {glm::clamp(glm::floor((rect.min - view.min) * scale) - margin, glm::vec2(0), most),
             glm::clamp(glm::ceil((rect.max - view.min) * scale) + margin, glm::vec2(0), most)};
 }
@@ -66,8 +66,9 @@ bool DirtyRegion::Quad::operator==(const Quad& other) const {
            run->blending == other.run->blending && run->clip == other.run->clip;
 }
 
-/// Adds the quads that differ. Skips equal quads at the beginning and end of both draw lists. Also skips equal quads
-/// between them if the draw lists have the same length.
+/// Extends `changed` by the areas of the quads that differ between the draw lists. Skips equal quads at the beginning
+/// and the end of both lists. If the lists have the same length, also skips other quads that are equal at the same
+/// index.
 void DirtyRegion::AddDifferences(const DrawList& before, const DrawList& after) {
     List(before, former);
     List(after, latter);

@@ -10,8 +10,8 @@ class DirtyRegion {
 public:
     using DrawLists = std::vector<std::shared_ptr<const DrawList>>;
 
-    /// Returns the area to redraw on a screen of this size, or an empty area if nothing changed. Doesn't compare draw
-    /// lists that were already drawn, because they never change.
+    /// Returns the area to redraw on a screen of this size, or an empty area if nothing changed. If a draw list is the
+    /// same object as last time, only checks whether its textures have changed.
     PixelArea Find(const DrawLists& drawLists, glm::ivec2 pixels);
     void Remember(const DrawLists& drawLists);
 

@@ -57,7 +57,7 @@ Display::~Display() {
     Gpu::SetReady(false);
     current = nullptr;
     if (!CanBeShown(window))
-        return; // the SDL functions below would crash
+        return; // without a monitor or an X server, the SDL functions below would crash
     SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -119,7 +119,8 @@ static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& 
 }
 
 void Display::OpenWindow(const std::string& title) {
-    // Uses libdecor on Wayland. Without it, SDL would draw a tiled window in the requested size, which is then clipped.
+    // Uses libdecor on Wayland. Without it, SDL would ignore the actual size of a tiled window and draw in the
+    // requested size, so part of the content would be clipped.
     SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1");
     if (!HasDesktop())
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -147,7 +148,7 @@ void Display::OpenWindow(const std::string& title) {
 void Display::ResizeWindow() {
     wanted = resolution;
     if (isDesktopChanging || !CanBeShown(window))
-        return; // RefitWindow() does it later
+        return; // RefitWindow() will resize the window later
     const SDL_Rect place = DefaultWindowArea(SDL_GetWindowDisplayIndex(window), resolution);
     wanted = {place.w, place.h};
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
@@ -156,8 +157,8 @@ void Display::ResizeWindow() {
         wanted = {0, 0};
 }
 
-/// Resizes the window to the phone's orientation as soon as the desktop allows it. The window may have been maximised
-/// or tiled when the phone was rotated.
+/// Resizes the window if it doesn't have the simulated phone's orientation yet. This happens if the window was
+/// maximised or tiled when the phone was rotated.
 void Display::TurnWindow() {
     if (wanted.x == 0)
         return;
@@ -172,14 +173,14 @@ void Display::TurnWindow() {
 
 void Display::PresentAgain() {
     if (isLost)
-        World::Get().Draw(); // also works while the application is paused
+        World::Get().Draw(); // draw now, because no frames run while the application is paused
     isNew = true;
     TurnWindow();
 }
 
 void Display::RefitWindow() {
-    // Milliseconds between checks. Polling is necessary, because events about monitors arrive before the usable area is
-    // updated.
+    // Milliseconds between checks of the desktop's size. Polling is necessary, because events about monitors arrive
+    // before the usable area is updated.
     constexpr uint64_t betweenLooks = 500;
     const uint64_t now = SDL_GetTicks64();
     if (!hasWindow || now < nextLook)
@@ -189,7 +190,7 @@ void Display::RefitWindow() {
     const glm::ivec2 before = std::exchange(desktopSize, hasMonitor ? DesktopSize() : glm::ivec2(0));
     const bool wasChanging = std::exchange(isDesktopChanging, !hasMonitor || desktopSize != before);
     if (isDesktopChanging)
-        return; // the area of a monitor that was just switched on may be a few pixels at first
+        return; // wait, because a monitor that was just switched on may report an area of a few pixels at first
     if (!FitsDesktop(window, wasChanging))
         ResizeWindow();
     else if (wasChanging)
@@ -224,7 +225,9 @@ void Display::SetVsync(bool on) {
 
 void Display::MakeScreen() {
     screen = std::make_shared<Texture>(resolution.x, resolution.y, Texture::Format::Target);
-    constexpr int part = 60; // percent of the screen's size; enough because each eye sees the UI in half of the screen
+    // Size of the UI's texture in stereo, as a percentage of the screen's size. 60 is enough, because each eye sees the
+    // UI in only half of the screen.
+    constexpr int part = 60;
     const glm::ivec2 overlaySize = resolution * part / 100;
     overlayTexture.reset();
     if (eyeDistance > 0)
@@ -267,8 +270,10 @@ void Display::MakeSmoothBuffers() {
 void Display::RenderFrame() {
     std::swap(drawLists, handed);
     handed.clear();
+    // The frame rate drops while the screen doesn't change. Changes aren't detected while drawing is off, so keep the
+    // full frame rate.
     if (!drawing)
-        return Clock::Get().StayAwake(); // changes aren't detected without drawing, so keep the clock awake
+        return Clock::Get().StayAwake();
     if (isLost && CanBeShown(window))
         MakeContext();
     OrderCameras();
@@ -293,8 +298,11 @@ void Display::OrderCameras() {
         [&](Camera& camera) { ordered.insert(std::ranges::upper_bound(ordered, rank(&camera), {}, rank), &camera); });
 }
 
-/// Returns the area to redraw. While a camera sees an object, this is the whole screen, because any object may have
-/// moved. Otherwise, it is the part of the UI that changed.
+/// Returns the area to redraw. If no camera sees an object, this is the part of the UI that changed. Otherwise, it is
+/// the whole screen, because any object may have moved.
+///
+/// If a camera's `gentle` is true, the whole screen is redrawn at most 30 times per second. Between these redraws, the
+/// returned area is empty, unless a large part of the UI has changed.
 PixelArea Display::FindChanged() {
     const auto groundBefore =
         std::exchange(ground, RenderRegistry::Get().IsAnythingSeen() ? std::nullopt : std::optional(Ground()));
@@ -304,13 +312,13 @@ PixelArea Display::FindChanged() {
     const PixelArea changed = dirtyRegion.Find(drawLists, resolution);
     if (ground)
         return changed;
-    constexpr double atLeast = 0.025; // seconds between frames; skips every other frame at 60 frames per second
+    constexpr double atLeast = 0.025; // minimum seconds between two redraws; reduces 60 frames per second to 30
     const bool canWait = std::ranges::any_of(ordered, &Camera::gentle) && changed.Count() < all.Count() / 4;
     return canWait && Clock::Get().Time() - lastDrawn < atLeast ? PixelArea() : all;
 }
 
-/// In stereo, updates the texture with the UI. Returns the whole screen if the UI changed or a camera moved, otherwise
-/// an empty area.
+/// Returns the area to redraw in stereo: the whole screen if the UI changed or a camera moved, otherwise an empty area.
+/// Also updates the texture that shows the UI.
 PixelArea Display::FindSeen() {
     ground.reset();
     const glm::ivec2 size = overlayTexture->Size();
@@ -383,7 +391,7 @@ void Display::DrawCamera(Camera& camera) {
         const int middle = size.x / 2;
         drawers->scenes.Draw(camera, keepPicture, {{0, 0}, {middle, size.y}}, -eyeDistance / 2);
         drawers->scenes.Draw(camera, keepPicture, {{middle, 0}, size}, eyeDistance / 2);
-        // A line between the halves helps to align the phone in the viewer.
+        // A line between the two halves helps the user to align the phone in the VR viewer.
         Fill({{middle - 2, 0}, {middle + 2, size.y}}, Color(0, 0, 0, 1));
     }
     camera.onRendered();
@@ -394,7 +402,7 @@ void Display::BindScreen() {
                       samples > 1 ? GLuint(drawers->smoothFramebuffer) : GpuTextures::Framebuffer(*screen));
 }
 
-/// Copies the area from the multisampled buffer to `screen`. Without multisampling, it is already there.
+/// Copies the area from the multisampled buffer to `screen`. Without multisampling, the frame is already in `screen`.
 void Display::Resolve(const PixelArea& area) {
     if (samples == 1)
         return;
@@ -429,9 +437,11 @@ void Display::Present() {
     glClear(GL_COLOR_BUFFER_BIT);
     glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(part.min.x), int(part.min.y), int(part.max.x),
                       int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    // Without multisampling, the frame is probably drawn in software, which is slow. Wait until this has finished, so
+    // that the X server is checked immediately before SDL_GL_SwapWindow().
     if (!IsSmooth())
-        glFinish(); // software rendering may take a while, so finish it before the next check
-    if (CanBeShown(window)) // the X server may have ended since
+        glFinish();
+    if (CanBeShown(window)) // the X server may have ended since the check above
         SDL_GL_SwapWindow(window);
 }
 

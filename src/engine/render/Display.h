@@ -32,17 +32,17 @@ public:
 
     glm::ivec2 Resolution() const { return resolution; }
     void SetResolution(glm::ivec2 pixels); ///< also resizes the window; call it when the phone rotates
-    /// Turns drawing on or off. Turn it off while the clock runs faster than real time. Renderer::IsSeen() stays up to
-    /// date.
+    /// Turns drawing on or off. While the clock runs faster than real time, turn drawing off for most frames to save
+    /// time. Renderer::IsSeen() works even if drawing is off.
     void SetDrawing(bool on) { drawing = on; }
     bool IsDrawing() const { return drawing; }
     void SetVsync(bool on);
     /// Turns multisampling on or off. It is on by default, except with software rendering.
     void SetSmooth(bool on);
     bool IsSmooth() const { return samples > 1; }
-    /// Renders the scene side by side from two eyes this far apart. 0 turns stereo off. In stereo, the UI isn't drawn
-    /// over the scene, but to OverlayTexture(), which a surface in the scene must show. The scene is only redrawn if
-    /// the UI changes or a camera moves, so no other object may move.
+    /// Renders the scene twice, side by side, for the left and the right eye. `apart` is the distance between the eyes
+    /// in world units; 0 turns stereo off. In stereo, the UI is drawn to OverlayTexture(), which a surface in the scene
+    /// must show. The scene is only redrawn if the UI changes or a camera moves, not if other objects move.
     void SetStereo(float apart);
     /// Returns the texture with the UI, or null if stereo is off.
     const std::shared_ptr<Texture>& OverlayTexture() const { return overlayTexture; }
@@ -96,9 +96,10 @@ private:
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool hasWindow = false;
-    glm::ivec2 wanted{0}; ///< requested window size; 0 once the window has it
-    glm::ivec2 desktopSize{0}; ///< desktop size at the last check; 0 without a monitor
-    bool isDesktopChanging = false; ///< the last two checks found different sizes, or the last one no monitor
+    glm::ivec2 wanted{0}; ///< requested window size; 0 once the window has this size
+    glm::ivec2 desktopSize{0}; ///< desktop size at the last check; 0 if there was no monitor
+    /// True if the last two checks found different desktop sizes, or the last check found no monitor.
+    bool isDesktopChanging = false;
     uint64_t nextLook = 0; ///< time of the next desktop check, in milliseconds, by SDL_GetTicks64()
     bool drawing = true;
     bool whole = true; ///< true if the next frame must redraw everything
@@ -113,7 +114,7 @@ private:
     std::vector<Camera*> ordered;
     /// Position and projection of each camera in the last stereo frame.
     std::vector<std::pair<glm::vec3, glm::mat4>> lastViews;
-    DirtyRegion::DrawLists handed; ///< draw lists for the next frame
+    DirtyRegion::DrawLists handed; ///< draw lists for the next frame; RenderFrame() moves them to `drawLists`
     DirtyRegion::DrawLists drawLists;
     DirtyRegion dirtyRegion;
     std::optional<Color> ground; ///< background colour below the UI; nullopt while a camera sees an object

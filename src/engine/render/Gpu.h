@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// The OpenGL context. At most one exists. All GPU objects become invalid when it ends.
+/// The OpenGL context. At most one exists. All GPU objects become invalid when it is destroyed.
 namespace Gpu {
 
 bool IsReady();

@@ -12,7 +12,7 @@ namespace {
 
 struct GpuVertex {
     Mesh::Vertex vertex;
-    glm::vec3 outward; ///< average normal of all vertices at this position, so that outlines have no gaps at edges
+    glm::vec3 outward; ///< average normal of all vertices at this position; outlines use it to avoid gaps at edges
 };
 
 std::vector<GpuVertex> WithOutward(const std::vector<Mesh::Vertex>& vertices) {

@@ -15,7 +15,7 @@ namespace engine {
 ///
 ///     <material look="Lit" color="#ff8040" texture="pictures/a.png"/>
 ///
-/// GetFloat() and the setters use the property names beside the fields.
+/// GetFloat() and the setters take the property names that are given in the comments of the fields below.
 class Material {
 public:
     enum class Look {
@@ -24,7 +24,7 @@ public:
         Transparent, ///< alpha-blended, unlit; a closed mesh shows only its nearest surface
         TransparentLit,
         Additive, ///< adds its colour to what is behind it
-        Vines, ///< lit; only the lower part of the texture is visible, up to the fraction `grow` of its height
+        Vines, ///< lit; shows only the lower part of the texture; `grow` is the visible fraction of its height
         Shield, ///< glows: `innerColor` in the middle, `rimColor` at the edges
     };
 
@@ -44,21 +44,23 @@ public:
     bool IsOneSided() const { return (look == Look::Lit || look == Look::Plain) && cutOff <= 0; }
 
     Look look = Look::Lit;
-    Color color{1}; ///< properties "Color", "_BaseColor", "_TintColor"
-    TextureRef texture; ///< properties "MainTexture", "_MainTex", "_BaseMap"
-    glm::vec2 textureOffset{0}; ///< in texture sizes: 1 moves the texture by its whole width or height
+    Color color{1}; ///< set by the properties "Color", "_BaseColor" and "_TintColor"
+    TextureRef texture; ///< set by the properties "MainTexture", "_MainTex" and "_BaseMap"
+    glm::vec2 textureOffset{0}; ///< fraction of the texture's size: 1 moves the texture by its whole width or height
     glm::vec2 textureScale{1};
     Texture::Wrap wrap = Texture::Wrap::Clamp;
-    bool premultipliedAlpha = false; ///< the texture's colours are already multiplied by their alpha
-    Color emissionColor{0, 0, 0, 1}; ///< property "EmissionColor": added to the lit colour; may exceed 1
-    TextureRef emissionTexture; ///< property "EmissionMap"
-    /// Property "OutlineWeight": width in pixels, on a display that is 1920 pixels high; 0 draws no outline.
+    bool premultipliedAlpha = false; ///< true if the texture's colours are already multiplied by their alpha
+    Color emissionColor{0, 0, 0, 1}; ///< set by the property "EmissionColor"; added to the lit colour; may exceed 1
+    TextureRef emissionTexture; ///< set by the property "EmissionMap"
+    /// Set by the property "OutlineWeight". Width of the outline in pixels, if the display is 1920 pixels high. On
+    /// other displays, the width is scaled with the height. If 0, no outline is drawn.
     float outlineWeight = 0;
-    Color outlineColor{1, 0.85f, 0.3f, 1}; ///< property "OutlineColor"
-    float grow = 1; ///< property "Grow_": visible fraction, from 0 to 1; only for Look::Vines
-    float cutOff = 0; ///< property "CutOff": pixels with less alpha are discarded
-    Color rimColor{1}; ///< property "_RimColor": only for Look::Shield
-    Color innerColor{1, 1, 1, 0.2f}; ///< property "_InnerColor": only for Look::Shield
+    Color outlineColor{1, 0.85f, 0.3f, 1}; ///< set by the property "OutlineColor"
+    /// Set by the property "Grow_". Only for Look::Vines: the visible fraction of the texture's height, from 0 to 1.
+    float grow = 1;
+    float cutOff = 0; ///< set by the property "CutOff"; pixels with a lower alpha are discarded
+    Color rimColor{1}; ///< set by the property "_RimColor"; only for Look::Shield
+    Color innerColor{1, 1, 1, 0.2f}; ///< set by the property "_InnerColor"; only for Look::Shield
 
 private:
     BOOST_DESCRIBE_NESTED_ENUM(Look, Lit, Plain, Transparent, TransparentLit, Additive, Vines, Shield)

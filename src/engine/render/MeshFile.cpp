@@ -122,9 +122,8 @@ private:
         return known->second;
     }
 
-    /// Splits a polygon into triangles, and reverses the order of their corners: seen from the front, it is
-    /// anticlockwise in OBJ files, but clockwise in a Mesh. Negating z doesn't reverse it, because the handedness of
-    /// the axes changes as well.
+    /// Reads a polygon and splits it into triangles. Reverses the order of the corners, because, seen from the front,
+    /// they are anticlockwise in OBJ files but clockwise in a Mesh.
     void ReadFace() {
         std::vector<uint32_t> face;
         for (auto word = Word(); !word.empty(); word = Word())

@@ -8,12 +8,13 @@
 
 namespace engine {
 
-/// The meshes of a model file by object name. If the file is read as one mesh, its name is empty.
+/// The meshes of a model file, by object name. If the whole file is read as one mesh, its key is empty.
 using Model = std::map<std::string, Mesh, std::less<>>;
 
-/// Reads an OBJ file: v with an optional colour, vt, vn, f, o and g. If `inParts` is true, makes one mesh for each
-/// object, otherwise one for the whole file. Negates z, because the z axis of OBJ files points towards the viewer, and
-/// that of this engine away from the viewer. Throws std::runtime_error with the line number if the file is invalid.
+/// Reads an OBJ file. Supports the keywords v (with an optional colour), vt, vn, f, o and g. If `inParts` is true,
+/// makes one mesh for each object, otherwise one for the whole file. Negates z, because the z axis points towards the
+/// viewer in OBJ files, but away from the viewer in this engine. Throws std::runtime_error with the line number if the
+/// file is invalid.
 std::shared_ptr<Model> ReadModel(std::string_view text, bool inParts);
 
 } // namespace engine

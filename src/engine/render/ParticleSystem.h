@@ -25,7 +25,7 @@ struct FloatRange {
 class ParticleSystem : public Renderer, public Animated {
 public:
     enum class Shape {
-        Cone, ///< particles start on a disc and move along z, within `shapeAngle`
+        Cone, ///< particles start on a disc and spread along z, at an angle of up to `shapeAngle`
         Sphere, ///< particles start inside a sphere and move outwards
         Box, ///< particles start inside a box and move along z
     };
@@ -34,7 +34,7 @@ public:
     bool loop = true;
     bool playOnEnable = true;
     float rate = 10; ///< particles per second
-    int burst = 0; ///< number of particles emitted at once at each start
+    int burst = 0; ///< number of particles that are emitted at once whenever the emission starts
     int limit = 1000; ///< maximum number of particles at a time
     FloatRange lifetime = 1;
     FloatRange startSpeed = 1;
@@ -43,7 +43,7 @@ public:
     FloatRange spin = 0; ///< degrees per second
     Color startColor{1};
     Color endColor{1, 1, 1, 0}; ///< colour at the end of a particle's life, multiplied by `startColor`
-    /// Factor of a particle's size over its life. The curve's time goes from 0 to 1.
+    /// Multiplies a particle's size during its life. The curve's time goes from 0 at the start to 1 at the end.
     Curve sizeCurve{{{0, 1, 0, 0}, {1, 1, 0, 0}}};
     float gravity = 0; ///< downward acceleration, in units per second²
     Shape shape = Shape::Cone;

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// A rectangle of whole pixels, measured from the bottom left of the picture.
+/// A rectangle of whole pixels on the screen or in a texture, measured from the bottom left.
 struct PixelArea {
     glm::ivec2 min{0};
     glm::ivec2 max{0};

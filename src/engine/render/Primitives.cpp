@@ -12,7 +12,8 @@ using Triangles = std::vector<uint32_t>;
 
 constexpr int Sides = 24;
 
-/// Adds a rectangular face. As seen from the front, `right` and `up` lead from its centre to its edges.
+/// Adds a rectangular face. `right` and `up` are the vectors from its centre to its right and its upper edge, as seen
+/// from the front.
 void AddFace(Vertices& vertices, Triangles& triangles, glm::vec3 center, glm::vec3 right, glm::vec3 up) {
     auto first = uint32_t(vertices.size());
     glm::vec3 normal = glm::normalize(glm::cross(up, right));
@@ -73,7 +74,7 @@ std::shared_ptr<Mesh> Turned(const std::vector<Ring>& rings) {
     return std::make_shared<Mesh>(std::move(vertices), std::move(triangles));
 }
 
-/// Returns a sphere whose halves are moved apart by this distance, with a cylinder between them.
+/// Returns a capsule. `apart` is the length of its cylindrical part. If `apart` is 0, the capsule is a sphere.
 std::shared_ptr<Mesh> Ball(float apart) {
     std::vector<Ring> rings;
     constexpr int half = Sides / 4;

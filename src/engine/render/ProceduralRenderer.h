@@ -5,7 +5,8 @@
 
 namespace engine {
 
-/// Draws triangles that a shader program generates. Their number is only stored in GPU memory.
+/// Draws triangles that a shader program computes. Reads their number from `arguments`, a buffer in GPU memory, so that
+/// the CPU doesn't have to know it.
 class ProceduralRenderer : public Renderer {
 public:
     std::optional<ShaderProgram> program;

@@ -46,7 +46,7 @@ QuadCanvas::QuadCanvas(GpuTextures& textures) : textures(textures) {
     glBindVertexArray(0);
 }
 
-/// Returns the run's clip rectangle in pixels, or the whole target if the run has none.
+/// Returns the run's clip rectangle in pixels, or the whole framebuffer if the run isn't clipped.
 static PixelArea ClipOf(const QuadRun& run, const Rect& view, glm::ivec2 pixels) {
     if (!run.clip)
         return {{0, 0}, pixels};

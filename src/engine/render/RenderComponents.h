@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// Registers the components of this folder, so that scene files can use them. Call this once at start-up.
+/// Registers the rendering components, so that scene files can use them. Call this once at start-up.
 void RegisterRenderComponents();
 
 } // namespace engine

@@ -24,7 +24,7 @@ class RenderRegistry : public Tracked {
 public:
     static RenderRegistry& Get();
 
-    /// Returns the size of the phone's display in pixels.
+    /// Returns the size of the simulated phone's screen in pixels.
     glm::ivec2 ScreenSize() const { return screenSize; }
     void SetScreenSize(glm::ivec2 size) { screenSize = size; }
 
@@ -33,7 +33,7 @@ public:
     LiveList<Renderer> renderers;
     LiveList<Animated> animated;
 
-    /// Returns true if any camera sees a renderer. If not, only the UI can change the frame.
+    /// Returns true if any camera sees a renderer. If this is false, only the UI can change between frames.
     bool IsAnythingSeen() const { return isAnythingSeen; }
 
     /// Raised before the cameras draw, to prepare data that only the GPU needs. Not raised for frames that aren't

@@ -25,8 +25,10 @@ public:
     bool IsSeen() const { return wasSeen; } ///< true if any camera saw the renderer in the last frame
 
     virtual Bounds LocalBounds() const = 0;
-    virtual Mesh* GetMesh() const = 0; ///< if null, nothing is drawn, except by a ProceduralRenderer
-    /// Adds an instance for each copy of the mesh that must be drawn.
+    /// Returns the mesh to draw, or null if there is nothing to draw. A ProceduralRenderer also returns null, because
+    /// the GPU computes its triangles.
+    virtual Mesh* GetMesh() const = 0;
+    /// Adds one element to `instances` for each copy of the mesh that must be drawn.
     virtual void Place(const CameraView& view, std::vector<Instance>& instances) const;
 
     void OnEnabled() override;

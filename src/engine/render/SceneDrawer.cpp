@@ -8,7 +8,8 @@
 
 namespace engine {
 
-/// Material::outlineWeight is in pixels on a display with this height.
+/// Height in pixels of the display for which Material::outlineWeight is specified. On other displays, outlines
+/// are scaled.
 static constexpr float OutlineHeight = 1920;
 static constexpr int ShadowUnit = 2; ///< texture unit of the shadow map
 
@@ -123,7 +124,8 @@ void SceneDrawer::Add(const Renderer& renderer, bool seen, bool throwsShadow) {
                      material->IsTransparent(), mirrored, seen, throwsShadow});
 }
 
-/// Sorts the items: first the opaque ones by kind, then the transparent ones by order, and from far to near.
+/// Sorts the items. Opaque items come first. Those with the same material and mesh are adjacent, so that they can be
+/// drawn in one call. Transparent items are sorted by `order`, and those of the same order from far to near.
 void SceneDrawer::Sort() {
     std::sort(items.begin(), items.end(), [](const Item& a, const Item& b) {
         if (a.transparent != b.transparent)
@@ -134,8 +136,8 @@ void SceneDrawer::Sort() {
     });
 }
 
-/// Uploads the instances in the order of the items, and merges adjacent items of the same kind. Then sorts opaque items
-/// from near to far, to reduce overdraw.
+/// Uploads the instances in the order of the items, and merges adjacent items that can be drawn in one call. Then sorts
+/// opaque items from near to far, to reduce overdraw.
 void SceneDrawer::UploadInstances() {
     sorted.clear();
     size_t kept = 0;
@@ -166,7 +168,7 @@ void SceneDrawer::BindView(const glm::mat4& toClip) {
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, viewBuffer);
 }
 
-/// Draws the shadow map. Only draws the back faces of closed meshes, so that lit surfaces don't shadow themselves.
+/// Draws the shadow map. Of closed meshes, draws only the back faces, so that lit surfaces don't shadow themselves.
 void SceneDrawer::DrawShadows() {
     BindView(shadows.Casters().toClip);
     shadows.Begin();

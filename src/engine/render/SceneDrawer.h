@@ -19,11 +19,12 @@ class ProceduralRenderer;
 /// are cheap.
 class SceneDrawer {
 public:
-    /// Soft shadows need several samples per pixel, so don't use them with software rendering.
+    /// Pass false for `softShadows` with software rendering, because soft shadows read the shadow map several times per
+    /// pixel.
     SceneDrawer(GpuTextures& textures, bool softShadows) : textures(textures), shaders(softShadows) {}
 
-    /// Draws into `part` of the bound framebuffer. `keepPicture` draws over its content instead of clearing it. `aside`
-    /// moves the viewpoint to the camera's right, for stereo.
+    /// Draws into `part` of the bound framebuffer. If `keepPicture` is true, draws over the existing content instead of
+    /// clearing it first. For stereo, `aside` moves the viewpoint to the camera's right by this many world units.
     void Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float aside = 0);
 
 private:

@@ -51,7 +51,7 @@ public:
 
     static int Features(const Material& material, bool textured);
     Program& Get(int features);
-    /// Makes the program current and sets the material's values. The caller binds the textures.
+    /// Makes the program for these features current, and sets the material's values. The caller binds the textures.
     void Use(int features, const Material& material);
 
 private:

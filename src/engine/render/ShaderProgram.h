@@ -15,7 +15,8 @@ namespace engine {
 using ShaderValue = std::variant<int, float, glm::vec4, glm::mat4, std::vector<glm::vec4>, std::shared_ptr<Texture>,
                                  std::shared_ptr<GpuBuffer>>;
 
-/// Named values for shader programs. A buffer must have the name of its storage block, or of an atomic counter in it.
+/// Named values for shader programs. To bind a buffer, use the name of its storage block in the shader, or the name of
+/// an atomic counter that the buffer contains.
 class ShaderValues {
 public:
     void Set(std::string_view name, ShaderValue value);
@@ -34,7 +35,8 @@ class ShaderProgram {
 public:
     static ShaderProgram Computing(std::string source);
     /// Returns a program that draws triangles from buffers. The uniforms `toClip`, `cameraPosition`, `haze` and
-    /// `hazeRange` are set automatically. `toClip` applies to positions relative to `cameraPosition`.
+    /// `hazeRange` are set automatically. To transform a world position to clip space, subtract `cameraPosition`, then
+    /// multiply by `toClip`.
     static ShaderProgram Drawing(std::string vertex, std::string fragment);
 
     /// Returns false if there is no display or the source can't be compiled. Logs the compiler's messages.
@@ -48,7 +50,7 @@ private:
     friend class SceneDrawer;
     struct Compiled;
     explicit ShaderProgram(std::shared_ptr<Compiled> compiled) : compiled(std::move(compiled)) {}
-    unsigned Use() const; ///< makes the program current with all its values, and returns its OpenGL name
+    unsigned Use() const; ///< makes the program current, sets its values, and returns its OpenGL name
     void Apply(const ShaderValues& source, int& textures) const;
     void BindBuffer(const std::string& name, const GpuBuffer& buffer) const;
 

@@ -8,18 +8,19 @@
 namespace engine {
 
 static constexpr int Size = 1024;
-/// Maximum distance of shadow casters from the centre of the covered sphere, in radii of the sphere.
+/// Maximum distance at which objects outside the camera's view still cast shadows into it. The distance is measured
+/// from the centre of the sphere that contains the visible area, as a multiple of the sphere's radius.
 static constexpr float Reach = 4;
 
 namespace {
 
 struct Sphere {
-    float distance; ///< distance from the camera to the centre
+    float distance; ///< distance from the camera to the sphere's centre
     float radius;
 };
 
-/// Returns the smallest sphere that contains everything in view up to this depth. Its radius doesn't change when the
-/// camera rotates.
+/// Returns the smallest sphere that contains everything that the camera can see up to this distance. Its radius doesn't
+/// change when the camera rotates.
 Sphere SphereAround(const Camera& camera, float depth) {
     float upright = camera.orthographic ? camera.orthographicSize : std::tan(glm::radians(camera.fieldOfView) / 2);
     float corner = upright * std::hypot(camera.Aspect(), 1.f);

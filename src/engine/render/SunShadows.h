@@ -8,21 +8,21 @@ namespace engine {
 class Camera;
 class Light;
 
-/// A shadow map. It stores the distance from the light to the nearest surface. Everything behind that surface is in
-/// shadow.
+/// A shadow map. Each pixel stores the distance from the light to the nearest surface. Everything farther from the
+/// light is in shadow.
 class SunShadows {
 public:
     /// Makes the shadow map cover everything that the camera sees up to the distance `light.shadows`.
     void Aim(const Light& light, const Camera& camera, const CameraView& view);
-    /// Returns the light's view. It contains all objects that can cast a shadow into the camera's view, even from
-    /// outside it.
+    /// Returns the light's view. It contains all objects that can cast a shadow into the camera's view, including
+    /// objects that the camera doesn't see.
     const CameraView& Casters() const { return casters; }
 
     /// Draw the shadow casters between Begin() and End(). End() binds the shadow map to a texture unit.
     void Begin();
     void End(int textureUnit);
 
-    /// Converts positions relative to the camera to shadow map coordinates, 0..1.
+    /// Returns the matrix that converts positions relative to the camera to shadow map coordinates, from 0 to 1.
     glm::mat4 ToPicture() const;
     float PixelSize() const { return pixelSize; } ///< size of a shadow map pixel, in world units
 

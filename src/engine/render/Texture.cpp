@@ -15,7 +15,7 @@
 
 namespace engine {
 
-/// Maximum width and height of a texture, which every GPU supports. Larger pictures are scaled down.
+/// Maximum width and height of a texture. All common GPUs support this size. Larger images are scaled down.
 static constexpr int LongestSide = 4096;
 
 static Picture Read(const std::string& name) {
@@ -150,7 +150,7 @@ void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<cons
         throw std::out_of_range("the updated part doesn't fit into the texture, or has the wrong number of bytes");
     if (bytes.empty())
         return;
-    make = nullptr; // `make` would restore the old pixels
+    make = nullptr; // must not be called again, because it returns the old pixels
     ++version;
     size_t rowBytes = partWidth * pixelBytes;
     for (int row = 0; row < partHeight; ++row)

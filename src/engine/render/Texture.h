@@ -31,11 +31,11 @@ public:
     /// Creates a texture whose pixels are all 0. Throws PictureError if the size isn't positive or is too large.
     Texture(int width, int height, Format format = Format::Color);
     explicit Texture(Picture picture);
-    /// Gets the pixels from `make`, which must return the same pixels each time: they are freed after the upload to the
-    /// GPU, and made again if needed.
+    /// Gets the pixels from `make`, and frees them after the upload to the GPU. If they are needed again, calls `make`
+    /// again, which must return the same pixels each time.
     explicit Texture(std::function<Picture()> make);
-    /// Like the constructor above, but calls `make` in the background. It must return a picture of this size. The first
-    /// access to the pixels waits for it.
+    /// Like the constructor above, but calls `make` in the background. `make` must return a picture of this size. The
+    /// first access to the pixels waits until `make` has returned.
     Texture(int width, int height, std::function<Picture()> make);
     ~Texture();
     Texture(const Texture&) = delete;
@@ -56,7 +56,8 @@ public:
     void Update(const Picture& picture) { Update(0, 0, picture.Width(), picture.Height(), Bytes(picture)); }
     std::span<const uint8_t> Pixels(); ///< pixels in memory; empty for Format::Target
     unsigned Version(); ///< increases with each change of the pixels
-    /// Returns true if the texture is in GPU memory. If not, a camera must draw a Format::Target texture again.
+    /// Returns true if the texture is in GPU memory. If this is false for a Format::Target texture, a camera must draw
+    /// to it again.
     bool IsAlive() const;
 
     Filter filter = Filter::Smooth;
@@ -66,7 +67,7 @@ private:
     friend class GpuTextures;
     struct GpuData;
     static std::span<const uint8_t> Bytes(const Picture& picture);
-    std::span<uint8_t> Own(); ///< returns the pixels in memory, without waiting for `make`
+    std::span<uint8_t> Own(); ///< returns the pixels in memory; call AwaitPixels() first
     void AwaitPixels();
     void GiveUpPixels(); ///< frees the pixels if `make` can restore them
     BOOST_DESCRIBE_NESTED_ENUM(Wrap, Clamp, Repeat)

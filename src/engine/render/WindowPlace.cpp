@@ -19,11 +19,11 @@ namespace engine {
 static SDL_Rect RoomOn(int screen) {
     SDL_Rect room{};
     SDL_GetDisplayUsableBounds(screen, &room);
-    // SDL also lists disabled displays, so try the others.
+    // If the monitor is disabled, its usable area is empty. Use another monitor in this case.
     for (int other = 0; SDL_RectEmpty(&room) && other < SDL_GetNumVideoDisplays(); ++other)
         SDL_GetDisplayUsableBounds(other, &room);
-    // After a monitor was unplugged, the window manager may still report only that monitor's area for a moment. Uses
-    // the whole first monitor in the meantime.
+    // For a moment after a monitor was unplugged, the usable areas of all other monitors may be empty too. Use the
+    // first monitor's whole area in this case.
     if (SDL_RectEmpty(&room))
         SDL_GetDisplayBounds(0, &room);
     return room;
@@ -56,8 +56,8 @@ bool RequestWindowArea(SDL_Window* window, const SDL_Rect& place) {
     SDL_GL_GetDrawableSize(window, &drawn.x, &drawn.y);
     SDL_SetWindowSize(window, place.w, place.h);
     SDL_GL_GetDrawableSize(window, &drawnNow.x, &drawnNow.y);
-    // The size hasn't changed, so the window is tiled. Restores the old size in SDL, which assumes that the new size
-    // was granted.
+    // If the drawable size hasn't changed, the desktop has refused the new size, because the window is tiled. SDL
+    // doesn't notice this, so set the old size again.
     if (drawnNow == drawn) {
         SDL_SetWindowSize(window, size.x, size.y);
         return false;
@@ -91,7 +91,7 @@ bool FitsDesktop(SDL_Window* window, bool wholly) {
 void SurviveDisplayServerExit(SDL_Window* window) {
     const auto x11 = X11Of(window);
     if (!x11)
-        return; // SDL itself reports the end of other display servers
+        return; // only needed for X11, because SDL itself reports when other display servers end
     XSetIOErrorHandler([](auto*) { return 0; }); // the default handler ends the process
     const auto close = [](auto*, void*) { // Xlib calls this when it finds that the connection is lost
         SDL_Event event{};
@@ -119,14 +119,14 @@ bool IsMonitorMissing() {
 
 void WaitForMonitor() {
     Log::Warning("No monitor is switched on, so the application waits for one. Ctrl+C ends it.");
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland"); // otherwise SDL draws offscreen once the desktop has ended
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland"); // otherwise, SDL draws offscreen if there is no display server
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // so that Ctrl+C ends the process at once
     do
         std::this_thread::sleep_for(std::chrono::seconds(1));
     while (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 && IsMonitorMissing());
     if (!SDL_WasInit(SDL_INIT_VIDEO))
         throw std::runtime_error("the desktop has ended");
-    std::this_thread::sleep_for(std::chrono::seconds(1)); // the desktop adapts to the monitor first
+    std::this_thread::sleep_for(std::chrono::seconds(1)); // gives the desktop time to adapt to the monitor
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     SDL_ResetHint(SDL_HINT_VIDEODRIVER);
     SDL_ResetHint(SDL_HINT_NO_SIGNAL_HANDLERS);

@@ -18,7 +18,7 @@ class ComponentType;
 class Object;
 class Transform;
 
-/// A link in a scene file from a component's event to a method.
+/// Connects an event of a component to a method of the component `target`. Links are defined in scene files.
 struct EventLink {
     std::string event;
     Ref<Component> target;
@@ -27,11 +27,11 @@ struct EventLink {
 };
 
 /// Behaviour of an object. Override the callbacks that you need, and keep them public. An override replaces the base
-/// class's callback, but may call it.
+/// class's callback. If the base class's code should still run, call it from the override.
 ///
-/// Order: OnCreated, OnEnabled, OnStarted (before the first frame), then in each frame OnFixedStep as often as due,
-/// OnFrame, OnLateFrame; at the end OnDisabled and OnDestroyed. An object that is inactive from the start gets the
-/// first callbacks when it is first activated.
+/// The callbacks run in this order: OnCreated, OnEnabled, and OnStarted before the first frame. Each frame calls
+/// OnFixedStep for every physics step that is due, then OnFrame and OnLateFrame. At the end, OnDisabled and OnDestroyed
+/// run. An object that is inactive from the start gets the first callbacks when it is first activated.
 class Component : public Tracked {
 public:
     virtual ~Component() = default;
@@ -50,7 +50,8 @@ public:
     virtual void OnTriggerExit(Collider&) {}
     virtual void OnInvisible() {} ///< called when no camera sees the object any more
 
-    /// Returns true if OnStarted must wait until all other pending components have started, as in a game's entry point.
+    /// Returns true if OnStarted must wait until all other new components have started. For example, a game's entry
+    /// point overrides this, because it uses the other components.
     virtual bool StartsLast() const { return false; }
 
     Object& GetObject() const { return *object; }
@@ -62,10 +63,10 @@ public:
     bool IsEnabled() const { return enabled; }
     bool IsActiveAndEnabled() const;
 
-    RoutineHandle StartRoutine(Routine routine); ///< does nothing on an inactive object
+    RoutineHandle StartRoutine(Routine routine); ///< if the object is inactive, logs a warning instead
     void StopAllRoutines();
 
-    /// Removes only this component from its object, at the end of the frame.
+    /// Destroys this component at the end of the frame. Its object continues to exist.
     void Destroy();
 
     /// Returns this component as a T, or null if it isn't a T. Faster than dynamic_cast.
@@ -86,9 +87,10 @@ private:
     const ComponentType* type = nullptr;
     bool enabled = true;
     bool created = false;
-    bool running = false; ///< between OnEnabled and OnDisabled
+    bool running = false; ///< true between OnEnabled and OnDisabled
     bool started = false;
-    bool leaving = false; ///< destroyed; only OnDisabled and OnDestroyed are still called
+    /// True once the component is being destroyed. After that, only OnDisabled and OnDestroyed are still called.
+    bool leaving = false;
     std::vector<std::shared_ptr<RunningRoutine>> routines;
     std::vector<EventLink> links;
 

@@ -18,19 +18,19 @@ class ComponentType {
 public:
     struct Field {
         std::string_view name;
-        /// Sets the field from a scene file. Null if the member is an event. If `first` is true, a list is cleared
-        /// before the value is added.
+        /// Sets the field to a value from a scene file. If the field is a list, appends the value. Pass true for
+        /// `first` with the first value, to clear the list beforehand. This pointer is null if the member is an event.
         void (*read)(Component&, const FieldReader&, bool first);
         void (*copy)(const Component&, Component&, const CopyMap&);
-        /// Connects this event to a callback. Null if the member isn't an event. Returns false if the arguments don't
-        /// fit.
+        /// Connects this event to a callback. Returns false if their arguments don't match. This pointer is null if the
+        /// member isn't an event.
         bool (*tie)(Component& source, const std::any& callback, Component& target);
     };
     struct Method {
         std::string_view name;
         std::any (*callback)(Component&); ///< returns a Callback with the method's parameter types
-        /// Returns a callback that passes the text as argument. Null unless the method has one parameter, which can be
-        /// read from text.
+        /// Returns a callback that calls the method with one argument, which is parsed from `text`. This pointer is
+        /// null if the method doesn't have exactly one parameter, or if the parameter's type can't be parsed from text.
         Callback<> (*withArgument)(Component&, std::string_view text);
     };
 
@@ -43,10 +43,11 @@ public:
 
     const Field* FindField(std::string_view fieldName) const;
     const Method* FindMethod(std::string_view methodName) const;
-    /// Connects an event of `source` to the link's method. Throws SceneError if the names or arguments don't fit.
+    /// Connects an event of `source` to the link's method. Throws SceneError if the event or the method doesn't exist,
+    /// or if their parameters don't match.
     static void Tie(Component& source, const EventLink& link);
 
-    const size_t number = count++; ///< counts the types from 0, in order of creation
+    const size_t number = count++; ///< index of this type, from 0 in order of creation
     std::string space; ///< namespace of the class
     std::string name;
     std::unique_ptr<Component> (*make)();
@@ -69,10 +70,11 @@ void RegisterComponents() {
     (ComponentType::Register(ComponentType::Of<Types>()), ...);
 }
 
-/// Calls a described method without parameters by its name, for animations. Returns false if there is none.
+/// Calls a component's method by its name, for animations. Returns false if the method has parameters, or if the
+/// component's class doesn't list it in BOOST_DESCRIBE_CLASS.
 bool CallByName(Component& component, std::string_view method);
 
-// -- implementation of the metadata --
+// The rest of this file implements the templates above.
 
 std::string DemangledName(const char* name);
 
@@ -187,7 +189,9 @@ const ComponentType& ComponentType::Of() {
 template <class T>
 T* Component::As() {
     constexpr auto unknown = std::numeric_limits<std::ptrdiff_t>::min(), none = unknown + 1;
-    static std::vector<std::ptrdiff_t> places; // byte offset of T in each component type, by the type's number
+    // Caches the results of dynamic_cast for each component type: the offset in bytes from the Component pointer to the
+    // T pointer. The index is ComponentType::number.
+    static std::vector<std::ptrdiff_t> places;
     if (places.size() <= type->number)
         places.resize(type->number + 1, unknown);
     auto& place = places[type->number];

@@ -24,8 +24,8 @@ public:
     virtual ~FieldReader() = default;
     virtual std::string_view Text() const = 0;
     virtual void ForEachField(const std::function<void(std::string_view, const FieldReader&)>& visit) const = 0;
-    /// Returns the object that `reference` names: "#name" is an object in the same file, any other text is a template,
-    /// whose prototype is returned.
+    /// Returns the object that `reference` refers to. "#name" refers to an object in the same file. Any other text is
+    /// the name of a template. For a template, returns its prototype: the inactive object from which copies are made.
     virtual Object& FindObject(std::string_view reference) const = 0;
 };
 
@@ -142,7 +142,8 @@ void ReadValue(const FieldReader& reader, T& value) {
     }
 }
 
-/// Maps originals to their copies while a tree is copied. Objects and components outside the tree map to themselves.
+/// Maps originals to their copies while a tree of objects is copied. Objects and components outside the tree map to
+/// themselves.
 class CopyMap {
 public:
     virtual ~CopyMap() = default;

@@ -149,8 +149,8 @@ void Lifecycle::End(Component& component) {
     component.EndLifetime();
 }
 
-/// Ends an object, then its children. The callbacks may remove and add children, so this looks for the next child each
-/// time.
+/// Calls OnDisabled and OnDestroyed on the components of an object, then on those of its children. These callbacks may
+/// add and remove children, so this function searches for the next child after each call.
 void Lifecycle::End(Object& object) {
     object.leaving = object.ended = true;
     for (size_t i = 0; i < object.components.size(); ++i)

@@ -4,20 +4,23 @@
 
 namespace engine {
 
-/// Calls the callbacks of the components in all live scenes, in order. Used only by Object, Component and World.
+/// Calls the callbacks of the components in all live scenes, such as OnCreated and OnFrame. Used only by Object,
+/// Component and World.
 class Lifecycle {
 public:
-    // Wake() calls OnCreated and OnEnabled, Sleep() calls OnDisabled, before they return.
+    // Wake() immediately calls OnCreated and OnEnabled. Sleep() immediately calls OnDisabled.
 
-    /// Activates the objects and their descendants, except those that are switched off and everything below them.
+    /// Activates the objects and their descendants. Skips objects whose own `active` flag is false, and everything
+    /// below them.
     void Wake(const std::vector<Object*>& roots);
     void Wake(Component& component);
     void Sleep(Object& root); ///< deactivates the object and its descendants, and stops their routines
-    void Sleep(Component& component); ///< keeps its routines running
+    void Sleep(Component& component); ///< deactivates the component, but keeps its routines running
 
     void Add(std::shared_ptr<RunningRoutine> routine) { routines.push_back(std::move(routine)); }
 
-    // Destroyed objects and components get their last callbacks at the end of the frame.
+    // QueueDestroy() destroys an object or component at the end of the current frame. QueueDestroyAt() destroys an
+    // object at the end of the frame in which `time` is reached. OnDisabled and OnDestroyed are called then.
 
     void QueueDestroy(std::unique_ptr<Object> object) { queuedObjects.push_back(std::move(object)); }
     void QueueDestroy(Component& component) { queuedComponents.push_back(&component); }
@@ -26,8 +29,8 @@ public:
     // The steps of a frame. If a callback throws, the error is logged with the component's path, and the remaining
     // callbacks still run.
 
-    /// Calls OnStarted. Components whose StartsLast() is true wait until no others are pending, including those that
-    /// were created in the meantime.
+    /// Calls OnStarted on all enabled components that haven't started yet. If these calls create components, starts
+    /// them too. Components whose StartsLast() is true come last.
     void Start();
     void FixedStep(float seconds);
     void Frame(float seconds);
@@ -35,8 +38,8 @@ public:
     void RunRoutines(RunningRoutine::Phase phase);
     void DestroyQueued();
 
-    /// Destroys everything in the scene. All components get their last callbacks before any is freed. These callbacks
-    /// may destroy, move and add objects, but added objects are never activated.
+    /// Destroys everything in the scene. Calls OnDisabled and OnDestroyed on all components before it frees any of
+    /// them. These callbacks may destroy, move and add objects, but added objects are never activated.
     void Empty(Scene& scene);
 
 private:

@@ -149,7 +149,8 @@ void Object::EndLifetimes(std::vector<Component*>& withRoutines) {
         child->EndLifetimes(withRoutines);
 }
 
-/// Stops the routines last, because the destructors of their local variables may run any code.
+/// Stops the components' coroutines only after the object has been removed from the scene. This runs the destructors of
+/// the coroutines' local variables, which may change the scene.
 void Object::Destroy() {
     if (leaving)
         return;

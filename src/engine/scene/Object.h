@@ -26,7 +26,7 @@ public:
     std::string Path() const; ///< names from the root, joined with "/"
     Scene& GetScene() const { return *scene; }
 
-    bool IsActive() const { return active; } ///< the object's own flag, even if a parent is inactive
+    bool IsActive() const { return active; } ///< can be true even if a parent is inactive
     bool IsActiveInHierarchy() const { return activeInHierarchy; }
     void SetActive(bool on);
 
@@ -37,7 +37,8 @@ public:
     Object& Child(size_t index) const { return *children[index]; }
     std::vector<Object*> Children() const; ///< a copy, so that the children may be moved or destroyed while iterating
     void SetSiblingIndex(size_t index);
-    Object* FindChild(std::string_view path) const; ///< returns the first match for names joined with "/"
+    /// Returns the first descendant at a path of names, such as "list/title".
+    Object* FindChild(std::string_view path) const;
     Object& Root();
     bool IsBelow(const Object& other) const; ///< also true if `other` is this object
 
@@ -65,8 +66,8 @@ public:
     /// Calls visit(component) for each T on this object and its descendants.
     template <class T, class Visitor>
     void ForEachBelow(bool inactiveToo, Visitor&& visit) const;
-    /// Calls visit(component) for each T that will be active when this object's parents are activated. For screens that
-    /// are still hidden.
+    /// Calls visit(component) for each T on this object and its descendants, but skips deactivated objects and
+    /// everything below them. This object's parents may be inactive, for example because their screen is still hidden.
     template <class T, class Visitor>
     void ForEachShownBelow(Visitor&& visit) const;
 
@@ -103,8 +104,8 @@ private:
     std::vector<std::unique_ptr<Component>> components;
     bool active = true;
     bool activeInHierarchy = false;
-    bool leaving = false; ///< destroyed: can't be activated or moved any more
-    bool ended = false; ///< true once its last callbacks have begun
+    bool leaving = false; ///< true once the object is being destroyed; it can't be activated or moved any more
+    bool ended = false; ///< true once OnDestroyed is being called on its components
 };
 
 template <class T>

@@ -11,17 +11,17 @@
 
 namespace engine {
 
-// Conditions that a routine can wait for with co_await. They have no result.
+// Conditions that a routine can wait for with co_await.
 
 struct NextFrame {
     NextFrame() {}
 };
-/// Waits by the sum of the frame times, where a long frame counts as 0.1 s.
+/// Waits for this many seconds. A frame that takes longer than 0.1 s only counts as 0.1 s.
 struct Seconds {
     explicit Seconds(double seconds) : seconds(seconds) {}
     double seconds;
 };
-/// Waits by the application's clock, which also counts long frames and pauses in full.
+/// Waits for this many seconds of the application's clock. Long frames and pauses count in full.
 struct RealSeconds {
     explicit RealSeconds(double seconds) : seconds(seconds) {}
     double seconds;
@@ -29,7 +29,7 @@ struct RealSeconds {
 struct EndOfFrame {
     EndOfFrame() {}
 };
-/// Checks `ready` once per frame, from the next frame on.
+/// Waits until `ready` returns true. Checks it once per frame, from the next frame on.
 struct Until {
     explicit Until(std::function<bool()> ready) : ready(std::move(ready)) {}
     std::function<bool()> ready;

@@ -13,7 +13,7 @@ public:
     const std::string& Name() const { return name; }
     Object& Add(std::string objectName); ///< adds an active root object
     std::vector<Object*> Roots() const;
-    /// Returns the first match for names joined with "/", starting at a root.
+    /// Returns the first object at a path of names, such as "menu/list/title". The path starts at a root object.
     Object* Find(std::string_view path) const;
 
 private:
@@ -25,7 +25,7 @@ private:
 
     std::string name;
     std::vector<std::unique_ptr<Object>> roots;
-    bool live = false; ///< true if the scene's objects get callbacks
+    bool live = false; ///< if false, all objects of the scene are inactive, for example while it is loading
 };
 
 } // namespace engine

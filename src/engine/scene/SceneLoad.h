@@ -32,7 +32,7 @@ private:
     std::atomic<bool> wasRead = false;
     float progress = 0;
     bool done = false;
-    std::string error; ///< written by the reading thread until `wasRead` is true
+    std::string error; ///< written by a background thread; the main thread may use it once `wasRead` is true
     static inline const std::string none;
 };
 

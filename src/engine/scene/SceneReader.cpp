@@ -122,7 +122,8 @@ private:
             throw SceneError("unknown value name \"" + std::string(name) + "\"");
     }
 
-    /// Parses a vector. `rest` replaces a missing third number. A scale may also be one number for all axes.
+    /// Parses "x y" or "x y z". `rest` is the default for z. If it is 1, the text is a scale, and may also be a single
+    /// number, which applies to all axes.
     static glm::vec3 ReadVector(std::string_view value, float rest) {
         auto numbers = ReadNumbers(value);
         if (numbers.size() == 1 && rest == 1)
@@ -132,8 +133,8 @@ private:
         return {numbers[0], numbers[1], numbers.size() == 3 ? numbers[2] : rest};
     }
 
-    /// Reads an object's components and child objects. The first `inherited` components come from a template: an
-    /// element of the same type changes such a component instead of adding one.
+    /// Reads an object's components and child objects. The first `inherited` components come from a template. If an
+    /// element has the type of such a component, it changes that component instead of adding another one.
     void ReadContent(pugi::xml_node node, Object& object, size_t inherited) {
         std::vector<bool> mentioned(inherited);
         for (auto child : node.children()) {

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-/// Creates a scene from the text of a scene file. The scene isn't live yet. Throws SceneError with file and line.
+/// Creates a scene from the text of a scene file. The scene's objects aren't active yet. If the text is invalid, throws
+/// a SceneError that contains the file and line.
 ///
 ///     <scene uses="widgets ui::shell">
 ///       <object name="menu" position="0 100" size="500 70">
@@ -16,11 +17,18 @@ namespace engine {
 ///       </object>
 ///     </scene>
 ///
-/// An object may have: name, id, active, layer, position, rotation, scale, size, template. In a copy of a template, an
-/// element sets the values of the existing component of its type, if there is one, and <at path="a/b"> changes an
-/// object below. "#name" refers to the only object with that name or id in this file, "#name/a/b" to an object below
-/// it. A handler is "Type.Method", for the nearest such component on this object or its ancestors, "#name.Method" or
-/// "#name.Type.Method". "(value)" may follow, as the argument.
+/// Attributes of an object: name, id, active, layer, position, rotation, scale, size, template.
+///
+/// Templates: the attribute `template` creates a copy of a template. If the copy already has a component of an
+/// element's type, the element changes this component instead of adding another one. <at path="a/b"> changes a
+/// descendant.
+///
+/// References: "#name" is the object with this name or id, which must be unique in the file. "#name/a/b" is a
+/// descendant of this object.
+///
+/// Event handlers: "Type.Method" calls a method of the nearest component of this type, on this object or its ancestors.
+/// "#name.Method" and "#name.Type.Method" call a method of a component of the object "#name". To pass an argument, add
+/// it in parentheses: "Type.Method(value)".
 std::unique_ptr<Scene> ReadScene(const std::string& name, const std::string& text);
 
 /// Returns the text of a scene's or template's file. Throws SceneError if the file is missing.

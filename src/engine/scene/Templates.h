@@ -6,20 +6,21 @@
 
 namespace engine {
 
-/// The prototypes of all templates, by the names of their files. Each file is read once, and again if a bundle changes
-/// it.
+/// Caches templates: objects that are copied into scenes. Each template is read from its own file on first use, and
+/// again after an asset bundle has changed this file.
 class Templates {
 public:
     Object& Get(const std::string& name); ///< throws SceneError if the file is missing or invalid
-    /// Frees prototypes whose file was removed or changed. Until then, existing references stay valid.
+    /// Frees outdated templates, whose file was removed or changed. References to them stay valid until this call.
     void ReleaseUnused();
     void Clear();
 
 private:
     struct Prototype {
-        std::unique_ptr<Scene> scene; ///< null until it is read
+        std::unique_ptr<Scene> scene; ///< null until the file is read
         std::string text;
-        mutable unsigned mountChanges = 0; ///< value of AssetMountChanges() when the file was last checked
+        /// AssetMountChanges() when the file was last checked. If this number has changed, the file is checked again.
+        mutable unsigned mountChanges = 0;
         bool reading = false;
     };
 

@@ -41,7 +41,8 @@ public:
     void RotateWorld(glm::vec3 axis, float degrees) { SetRotation(AxisAngle(axis, degrees) * Rotation()); }
     void LookAt(glm::vec3 point, glm::vec3 up = {0, 1, 0}) { SetRotation(LookRotation(point - Position(), up)); }
 
-    /// Increases when the world matrix changes after a ToWorld() call, so that callers can detect movement.
+    /// Increases when the world matrix changes, so that callers can detect movement. After each detected change, call
+    /// ToWorld(). Otherwise, the next change may not be counted.
     unsigned Version() const { return version; }
 
 private:

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Returns a copy of the object and its descendants, which is not active yet. References and event links between copied
-/// objects refer to the copies.
+/// Returns a copy of the object and its descendants. The caller must add the copy to the scene, and then call
+/// UpdateActive(). References and event links between copied objects refer to the copies.
 std::unique_ptr<Object> CopyTree(const Object& original, Scene& scene);
 
 } // namespace engine

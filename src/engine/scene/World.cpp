@@ -91,7 +91,7 @@ void World::ReplaceScenes(std::unique_ptr<Scene> scene) {
     next.live = true;
     lifecycle.Wake(next.Roots());
     Guarded("Scene change", [&] { activeSceneChanged.Raise(before, &next); });
-    malloc_trim(0); // returns the old scene's memory to the system, because the heaps would keep it
+    malloc_trim(0); // returns the old scene's memory to the system, which malloc would otherwise keep
 }
 
 Scene& World::AddScene(const std::string& name) {
@@ -154,7 +154,7 @@ Object& World::Instantiate(const Object& prototype, glm::vec3 position, glm::qua
     return object;
 }
 
-/// Waits for the next frame, because the caller may still be using a prototype.
+/// Waits until the next frame, because the caller may still be using a prototype that will be freed.
 void World::ReleaseUnusedAssets(Callback<> done) {
     Post([this, done] {
         templates.ReleaseUnused();

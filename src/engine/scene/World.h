@@ -11,13 +11,14 @@ class World {
 public:
     static World& Get();
 
-    /// Runs a frame: main queue, starts, fixed steps, starts, frames, routines, animation, late frames, drawing,
-    /// end-of-frame routines, destruction. Call after Clock::BeginFrame() and after reading the input.
+    /// Runs a frame: actions of the main queue, OnStarted, fixed steps, OnStarted again, OnFrame, routines, animations,
+    /// OnLateFrame, drawing, end-of-frame routines, destruction. Call after Clock::BeginFrame() and after reading the
+    /// input.
     void RunFrame();
 
     // Events for the engine's other systems.
 
-    /// For physics, after the components' OnFixedStep. Passes the length of the step in seconds.
+    /// Raised for physics, after the components' OnFixedStep. Passes the length of the step in seconds.
     Event<float> onFixedStep;
     Event<float> onAnimate; ///< for animations; passes the seconds since the previous frame
     Event<> onDraw; ///< for submitting the visible objects to the renderer
@@ -25,17 +26,15 @@ public:
 
     void Draw(); ///< raises only onDraw and onPicture, to draw outside a frame
 
-    // Scenes.
-
-    /// Immediately replaces all scenes except the persistent one. Throws SceneError if the file is missing or invalid,
-    /// and std::logic_error if called inside a frame.
+    /// Loads a scene immediately. It replaces all other scenes except the persistent one. Throws SceneError if the file
+    /// is missing or invalid, and std::logic_error if called during RunFrame().
     Scene& Load(const std::string& name);
-    /// Loads a scene over the next frames, then replaces all other scenes except the persistent one.
+    /// Loads a scene during the next frames. It then replaces all other scenes except the persistent one.
     std::shared_ptr<SceneLoad> LoadAsync(const std::string& name);
     /// Adds an empty scene to the others, for tests and tools. It becomes the active scene if there is no other.
     Scene& AddScene(const std::string& name);
-    void Unload(Scene& scene); ///< don't call inside a frame
-    void UnloadAll(); ///< also empties the persistent scene; for the end of the application
+    void Unload(Scene& scene); ///< don't call this during RunFrame()
+    void UnloadAll(); ///< also empties the persistent scene; call this when the application ends
 
     Scene& ActiveScene();
     Scene& PersistentScene() { return *persistent; } ///< the scene that survives scene changes
@@ -47,22 +46,21 @@ public:
     void MoveToScene(Object& root, Scene& scene);
     void KeepAcrossScenes(Object& object) { MoveToScene(object, *persistent); }
 
-    // Copies of prototypes.
-
     /// Returns an active copy of a prototype, which itself is never active. OnCreated and OnEnabled of the copy run
-    /// inside this call. The copy keeps the prototype's local transform, or gets a position and rotation in the world.
+    /// inside this call. The copy keeps the prototype's local transform, unless a position and rotation in the world
+    /// are passed.
     Object& Instantiate(const Object& prototype, Object* parent = nullptr);
     Object& Instantiate(const Object& prototype, glm::vec3 position, glm::quat rotation, Object* parent = nullptr);
-    /// Returns the prototype of a template, whose file is read once. Throws SceneError if the file is missing or
-    /// invalid.
+    /// Returns a template's prototype. The template's file is read on first use. Throws SceneError if the file is
+    /// missing or invalid.
     Object& Template(const std::string& name) { return templates.Get(name); }
-    /// Before the next frame, frees the prototypes of templates whose files were removed or changed with a bundle, then
-    /// calls `done`. Every scene change does this too. Images, meshes and sounds are freed with their last reference.
+    /// Frees the prototypes of outdated templates at the start of the next frame, then calls `done`. A template is
+    /// outdated if its file has changed or disappeared because an asset bundle was loaded or unloaded. Images, meshes
+    /// and sounds don't need this function: they are freed with their last reference.
     void ReleaseUnusedAssets(Callback<> done = {});
 
-    // Searches.
-
-    /// Returns the components of a type or interface in all live scenes, in file order.
+    /// Returns the components of a type or interface in all live scenes. The components of a parent object come before
+    /// those of its children.
     template <class T>
     std::vector<T*> FindAll(bool inactiveToo = false) const;
     template <class T>
@@ -82,7 +80,7 @@ private:
     void ContinueLoads();
     void ReplaceScenes(std::unique_ptr<Scene> scene);
 
-    std::vector<std::unique_ptr<Scene>> scenes; ///< the last scene is the active one
+    std::vector<std::unique_ptr<Scene>> scenes; ///< all scenes except `persistent`; the last one is active
     std::unique_ptr<Scene> persistent;
     std::vector<std::shared_ptr<SceneLoad>> loads;
     Templates templates;

@@ -7,7 +7,7 @@
 namespace engine {
 
 void AudioListener::OnLateFrame(float) {
-    // Negates z, because OpenAL's z axis points the other way.
+    // Negates z, because OpenAL's z axis points in the opposite direction.
     auto& transform = GetTransform();
     glm::vec3 place = transform.Position(), forward = transform.Forward(), up = transform.Up();
     const float directions[] = {forward.x, forward.y, -forward.z, up.x, up.y, -up.z};

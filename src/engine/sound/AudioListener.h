@@ -4,13 +4,14 @@
 
 namespace engine {
 
-/// The position and direction from which spatial sounds are heard. Add one to the camera's object.
+/// The position and direction from which spatial sounds are heard. Add this component to the camera's object.
 class AudioListener : public Component {
 public:
     /// Sets the volume of all AudioSources, from 0 to 1.
     static void SetVolume(float value) { volume = value; }
     static float Volume() { return volume; }
-    /// Sets another factor of this volume, from 0 to 1, which fades the sound in and out together with the screen.
+    /// Sets a second factor for the volume of all AudioSources, from 0 to 1. It fades the sound in and out together
+    /// with the screen.
     static void SetFade(float value) { fade = value; }
     static float Fade() { return fade; }
 

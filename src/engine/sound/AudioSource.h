@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// Plays a clip. If `spatial` is true, the sound comes from the object's position. Time advances with the clock, even
-/// without a sound device.
+/// Plays a clip. If `spatial` is true, the sound comes from the object's position. The position in the clip advances
+/// with the clock, even without a sound device.
 class AudioSource : public Component {
 public:
     AudioClip clip; ///< setting another clip stops playback
@@ -41,7 +41,7 @@ private:
         double time = 0;
         std::unique_ptr<Voice> voice{};
 
-        bool Advance(double seconds, bool loop); ///< returns false at the end of the clip
+        bool Advance(double seconds, bool loop); ///< returns false once the clip has ended; with `loop`, it never ends
         void Sound(Voice::Settings settings, bool loop);
     };
     enum class State { Stopped, Playing, Paused };

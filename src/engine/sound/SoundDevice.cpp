@@ -71,7 +71,8 @@ void SoundDevice::FeedLoudspeaker() {
         // A buffer of 46 ms is enough on a busy machine if the thread has a high priority. If the system refuses the
         // priority, 70 ms prevent most gaps.
         format.samples = SDL_SetThreadPriority(SDL_THREAD_PRIORITY_HIGH) == 0 ? 2048 : 3072;
-        const bool isThere = SDL_GetNumAudioDevices(false) > 0; // without a device, opening it would print errors
+        // If there is no device, trying to open one would print errors.
+        const bool isThere = SDL_GetNumAudioDevices(false) > 0;
         const auto loudspeaker = isThere ? SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0) : 0;
         SDL_PauseAudioDevice(loudspeaker, false);
         const auto plays = [=] { return SDL_GetAudioDeviceStatus(loudspeaker) == SDL_AUDIO_PLAYING; };
@@ -97,7 +98,7 @@ void SoundDevice::Wake() {
 /// Starts or stops the loudspeaker. Also stops it after a few seconds of silence, because mixing silence costs as much
 /// as mixing sound.
 void SoundDevice::UpdateRunning() {
-    constexpr double untilRest = 3; // seconds of silence, longer than any echo
+    constexpr double untilRest = 3; // seconds of silence after which the loudspeaker stops; longer than any echo
     isRunning = !isPaused && Clock::Get().Seconds() - lastHeard <= untilRest;
     isRunning.notify_one();
 }
@@ -111,7 +112,9 @@ unsigned SoundDevice::MakeBuffer(const Samples& samples) {
 }
 
 void SoundDevice::DeleteBuffer(unsigned buffer) {
-    if (buffer) // 0 if the clip was never played; a worker may free such a clip after OpenAL was shut down
+    // If the clip was never played, the buffer is 0. Don't call OpenAL in this case, because it may already be shut
+    // down.
+    if (buffer)
         alDeleteBuffers(1, &buffer);
 }
 

@@ -12,8 +12,8 @@
 
 namespace engine {
 
-/// Mixes all sounds that are playing. Works with or without a loudspeaker, which may be connected, removed or stop
-/// responding at any time.
+/// Mixes all sounds that are playing. Also works without a loudspeaker. The loudspeaker can be connected or removed at
+/// any time, and it may stop responding.
 class SoundDevice : public Tracked {
 public:
     static SoundDevice& Get();
@@ -38,7 +38,7 @@ private:
     static inline double lastHeard = -std::numeric_limits<double>::infinity(); ///< Clock::Seconds() at the last Wake()
     static inline std::atomic<bool> isRunning = false;
 
-    std::mutex rendering; ///< held while rendering or closing
+    std::mutex rendering; ///< locked while samples are rendered, and while the device is being closed
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
 };

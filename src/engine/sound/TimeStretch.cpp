@@ -10,7 +10,7 @@ TimeStretch::TimeStretch() : stretcher(std::make_unique<soundtouch::SoundTouch>(
 TimeStretch::~TimeStretch() = default;
 
 TimeStretch::Piece TimeStretch::Pass(const Samples& samples, double time, double tempo) {
-    constexpr double jump = 0.05; // seconds; a larger difference counts as a jump
+    constexpr double jump = 0.05; // seconds; a larger difference between `time` and `end` counts as a gap
     if (std::abs(time - end) > jump)
         stretcher->clear();
     stretcher->setChannels(unsigned(samples.channels));

@@ -15,19 +15,19 @@ class TimeStretch {
 public:
     struct Piece {
         Samples samples;
-        double time = 0; ///< position of the first sample in the stream, in seconds
+        double time = 0; ///< position in the stream where the samples begin, in seconds
     };
 
     TimeStretch();
     ~TimeStretch();
 
-    /// Adds samples that begin at `time` in the stream, and returns the output that is ready. If `time` doesn't
-    /// continue the last samples, discards those first.
+    /// Adds samples that begin at `time` in the stream, and returns the output that is ready. If there is a gap between
+    /// these samples and the previous ones, first discards what is left of the previous ones.
     Piece Pass(const Samples& samples, double time, double tempo);
 
 private:
     std::unique_ptr<soundtouch::SoundTouch> stretcher;
-    double end = 0; ///< end of the input so far, in seconds of the stream
+    double end = 0; ///< position in the stream, in seconds, where the latest input ends
 };
 
 } // namespace engine

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// Playback jumps if the sound differs from the clock by more than this time, in real seconds.
+/// Maximum time in seconds by which the sound may be early or late. If the difference is larger, playback jumps.
 static constexpr double tolerance = 0.2;
 
 static ALint State(ALuint source) {
@@ -42,7 +42,7 @@ void Voice::Apply(const Settings& settings) {
     alSourcei(source, AL_DISTANCE_MODEL, settings.spatial ? AL_LINEAR_DISTANCE_CLAMPED : AL_NONE);
     alSourcef(source, AL_REFERENCE_DISTANCE, settings.minDistance);
     alSourcef(source, AL_MAX_DISTANCE, std::max(settings.maxDistance, settings.minDistance + 0.01f));
-    // Negates z, because OpenAL's z axis points the other way.
+    // Negates z, because OpenAL's z axis points in the opposite direction.
     glm::vec3 place = settings.spatial ? settings.position : glm::vec3(0);
     alSource3f(source, AL_POSITION, place.x, place.y, -place.z);
 }
@@ -88,13 +88,15 @@ void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
     if (tempo != 1 && !stretch)
         stretch = std::make_unique<TimeStretch>();
     if (stretch) {
-        constexpr double most = 0.1; // maximum change of the tempo to catch up with the clock; inaudible
+        // To catch up with the clock, the tempo changes by at most this fraction, which is too little to be heard.
+        constexpr double most = 0.1;
         tempo *= 1 + std::clamp(late / tempo, -most, most);
         piece = stretch->Pass(samples, time, tempo);
     }
     if (piece.samples.data.empty())
         return;
-    // OpenAL would treat the new buffer as already played if the source has run out of buffers.
+    // If the source has run out of buffers, OpenAL would treat the new buffer as already played, so remove the old
+    // buffers first.
     if (State(source) == AL_STOPPED)
         Clear();
     ALuint buffer = SoundDevice::MakeBuffer(piece.samples);
@@ -137,7 +139,7 @@ void StreamVoice::SyncTo(double time) {
     const auto& playing = pieces.front();
     late = time - playing.time - heard * playing.tempo;
     if (late < 0 && State(source) != AL_PLAYING)
-        return; // after a gap, the next piece isn't due yet
+        return; // wait until the next piece is due
     if (std::abs(late) > tolerance * pitch * std::max(playing.tempo, 1.))
         return Clear();
     if (State(source) != AL_PLAYING)

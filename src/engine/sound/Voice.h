@@ -15,7 +15,7 @@ class Voice {
 public:
     struct Settings {
         float volume = 1;
-        float pitch = 1; ///< multiplies the pitch and the speed, in addition to the clock's speed
+        float pitch = 1; ///< factor for pitch and playback speed; also multiplied by Clock::Speed()
         bool spatial = false;
         glm::vec3 position{0};
         float minDistance = 1; ///< full volume up to this distance
@@ -27,8 +27,8 @@ public:
     Voice(const Voice&) = delete;
 
     void Apply(const Settings& settings);
-    /// Plays the clip from this position, in seconds. Call this in every frame: playback only jumps if its position
-    /// differs too much.
+    /// Plays the clip. Call this in every frame, and pass the position that should be heard now, in seconds. If the
+    /// sound is too early or too late, playback jumps to this position.
     void SyncTo(const AudioClip& clip, double time, bool loop);
     void Pause();
 
@@ -45,26 +45,27 @@ class StreamVoice : public Voice {
 public:
     ~StreamVoice() { Clear(); }
 
-    /// Adds samples that begin at `time` in the stream, in seconds. `tempo` changes their speed, but not their pitch.
+    /// Adds samples that begin at `time` in the stream, in seconds. `tempo` multiplies their speed, but doesn't change
+    /// their pitch.
     void Queue(const Samples& samples, double time, double tempo = 1);
-    /// Plays the queued sound from this position in the stream, in seconds. Call this in every frame. Discards the
-    /// queued sound if its position differs too much.
+    /// Plays the queued sound. Call this in every frame, and pass the position in the stream that should be heard now,
+    /// in seconds. Discards the queued sound if playback is too far from this position.
     void SyncTo(double time);
     void Clear();
-    /// Returns the end of the queued sound, in seconds of the stream, or nullopt if nothing is queued.
+    /// Returns the position in the stream where the queued sound ends, in seconds, or nullopt if nothing is queued.
     std::optional<double> End() const;
 
 private:
     struct Piece {
         unsigned buffer;
         double time;
-        double seconds; ///< duration of the buffer, after the change of tempo
+        double seconds; ///< playing time of the buffer, after `tempo` was applied
         double tempo;
     };
     void DropPlayed();
     std::deque<Piece> pieces;
     std::unique_ptr<TimeStretch> stretch; ///< only created once the tempo differs from 1
-    double late = 0; ///< delay of the playback, in seconds of the stream
+    double late = 0; ///< how far playback lags behind the clock, in seconds of the stream
 };
 
 } // namespace engine

@@ -13,7 +13,7 @@ extern "C" {
 
 namespace engine {
 
-/// Real seconds by which decoding stays ahead of the player.
+/// Decoding stays ahead of the video player by this time, in real seconds.
 static constexpr double ahead = 0.3;
 
 static std::unique_ptr<MediaInput> OpenMedia(const std::string& source) {
@@ -160,7 +160,7 @@ void VideoDecoder::RestartDecoders() {
     }
 }
 
-/// Goes back to the start of the video for the next repeat. Skips repeats that the player has already passed.
+/// Goes back to the start of the video for the next repeat. Skips repeats that the video player has already passed.
 void VideoDecoder::BeginLap(double playerTime) {
     lapStart += length;
     if (playerTime > lapStart)
@@ -170,9 +170,10 @@ void VideoDecoder::BeginLap(double playerTime) {
     RestartDecoders();
 }
 
-/// Skips frames if decoding lags behind the player.
+/// Skips frames if decoding lags behind the video player.
 void VideoDecoder::CatchUp(double playerTime, double playerRate, bool repeats) {
-    // Delays in real seconds after which decoding skips single frames, or jumps to the next key frame.
+    // If decoding is late by `skips` real seconds, it skips single frames. If it is late by `jumps` real seconds, it
+    // jumps to a later key frame.
     constexpr double skips = 0.1, jumps = 0.5;
     auto isLate = [&](double seconds) { return playerTime - lastRead > seconds * playerRate; };
     if (isLate(jumps) && repeats && playerTime >= lapStart + length)

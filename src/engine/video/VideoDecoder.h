@@ -19,7 +19,8 @@ struct VideoInfo {
     int soundTracks = 0;
 };
 
-/// Decodes a video on a worker thread, slightly ahead of the player. Times keep increasing when the video repeats.
+/// Decodes a video on a worker thread, slightly ahead of the video player. When the video repeats, the playback
+/// position and the times of pictures and sounds don't return to 0, but keep increasing.
 class VideoDecoder {
 public:
     struct Picture {
@@ -38,14 +39,14 @@ public:
     VideoInfo WaitForInfo(); ///< waits until the video is open; all values are 0 if it can't be opened
     std::string Error();
 
-    /// Sets the player's time, and its rate in seconds of the video per real second.
+    /// Sets the video player's playback position in seconds, and its speed in seconds of the video per real second.
     void SyncTo(double time, double rate, bool loop);
     void Restart(); ///< starts again at time 0
     bool IsPrepared(); ///< true once the first picture is decoded
-    bool IsAhead(); ///< true if there is nothing to decode until the player advances
+    bool IsAhead(); ///< true if there is nothing to decode until the video player advances
     /// Gets the picture for the time of the last SyncTo(). Returns false if there is no new picture.
     bool TakePicture(Picture& picture);
-    /// Returns the next sound of a track if it begins before this time, otherwise nullopt.
+    /// Returns the next block of sound samples of a track if it begins before this time, otherwise nullopt.
     std::optional<Sound> TakeSound(size_t track, double before);
 
 private:
@@ -58,12 +59,13 @@ private:
         int stream;
         MediaDecoder decoder;
         SampleReader reader;
-        bool begins = true; ///< true if the next sound is the first one, which fades in
-        /// The latest sound. It is held back until the next one arrives, because the last sound of the video fades out.
+        bool begins = true; ///< true if the next block of samples is the first one, which fades in
+        /// The latest block of samples. It is held back until the next block arrives, because the last block of the
+        /// video fades out.
         std::optional<Sound> last{};
     };
 
-    // Used only by the worker thread.
+    // The following members are only used by the worker thread.
     void Run(std::stop_token stop);
     void Open();
     bool MustConvert() const { return !picture && !frames.empty(); }
@@ -75,7 +77,7 @@ private:
     void RestartDecoders();
     void DecodePicture(const AVPacket* packet);
     void DecodeSound(size_t track, const AVPacket* packet);
-    void PassOn(size_t track); ///< queues the sound that was held back
+    void PassOn(size_t track); ///< makes the track's `last` sound available to TakeSound()
 
     const std::string source;
     std::unique_ptr<MediaInput> input;
@@ -85,19 +87,21 @@ private:
     SwsContext* converter = nullptr;
     PacketPointer packet = NewPacket();
     double length = 0;
-    double lapStart = 0; ///< player time at which the current repeat began
+    double lapStart = 0; ///< playback position at which the current repeat begins, in seconds
     double lastRead = 0;
-    double nextJump = 0; ///< decoding doesn't jump ahead again before this player time
+    double nextJump = 0; ///< decoding doesn't jump ahead again until the video player reaches this time
 
-    // Shared by the main thread and the worker thread, and protected by the mutex.
+    // The following members are used by the main thread and the worker thread, and are protected by the mutex.
     std::mutex mutex;
     std::condition_variable_any changed;
     std::optional<VideoInfo> info;
     std::string error;
-    double time = 0; ///< player time in seconds
+    double time = 0; ///< playback position of the video player, in seconds
     double rate = 1;
     bool loop = false;
-    bool restart = false; ///< decoded data is discarded until the worker thread has gone back to the start
+    /// True from Restart() until the worker thread has gone back to the start. Decoded data is discarded in the
+    /// meantime.
+    bool restart = false;
     double readTo = 0;
     bool atEnd = false;
     bool prepared = false;

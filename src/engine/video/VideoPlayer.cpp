@@ -168,8 +168,8 @@ void VideoPlayer::PlaySound(size_t index) {
     auto& track = At(int(index));
     if (!track.voice)
         track.voice = std::make_unique<StreamVoice>();
-    constexpr double ahead = 0.15; // real seconds of sound to queue in advance; enough for a slow frame
-    constexpr double kept = 0.15; // additional seconds of the video, because TimeStretch returns sound with a delay
+    constexpr double ahead = 0.15; // real seconds of sound to queue in advance, so that slow frames don't interrupt it
+    constexpr double kept = 0.15; // sound that TimeStretch holds back, in seconds of the video; queued in addition
     while (auto next = decoder->TakeSound(index, time + ahead * Rate() + kept))
         if (next->time + next->samples.Seconds() > time)
             track.voice->Queue(next->samples, next->time, std::max(speed, 0.f));

@@ -13,27 +13,27 @@ enum class VideoSound {
 };
 BOOST_DESCRIBE_ENUM(VideoSound, Direct, AudioSource)
 
-/// Plays a video into a texture, synchronised with the clock. Skips frames if the computer is too slow. Pauses while
-/// disabled.
+/// Plays a video into a texture. The speed of engine::Clock also applies to the video. If the computer is too slow,
+/// frames are skipped. Playback pauses while the component is disabled.
 class VideoPlayer : public Component {
 public:
     std::string source; ///< asset name, or a file's full path or file:// URL; changing it stops playback
     bool playOnEnabled = false;
     bool loop = false;
-    float speed = 1; ///< negative values count as 0; also changes the sound's tempo, but not its pitch
+    float speed = 1; ///< playback speed; also changes the sound's tempo, but not its pitch; negative values count as 0
     VideoSound sound = VideoSound::Direct;
     /// Raised with the reason if the video can't be played. Call Prepare() or Play() to try again.
     Event<std::string> onError;
 
     void Prepare(); ///< opens the video in the background; Play() does this too
     bool IsPrepared();
-    bool IsAhead(); ///< true if the next pictures and sounds are already decoded
+    bool IsAhead(); ///< true if the next video frames and their sound are already decoded
     void Play();
     void Pause();
     void Stop(); ///< also goes back to the start
 
     bool IsPlaying();
-    double Time(); ///< position in seconds; exactly the length once the video has ended
+    double Time(); ///< position in seconds; equal to Length() once the video has ended
     bool CanSetSpeed() const { return true; }
 
     // The next three functions wait until the file is open. They return 0 or null if it can't be read.
@@ -78,7 +78,7 @@ private:
     VideoDecoder::Picture picture;
     std::vector<Track> tracks;
     State state = State::Stopped;
-    double time = 0; ///< seconds; keeps increasing when the video repeats
+    double time = 0; ///< position in seconds; keeps increasing when the video repeats
     double lapStart = 0;
     int64_t lastTime = 0;
 
