@@ -8,7 +8,7 @@
 
 namespace framework {
 
-/// Base URLs of the content network, from the shipped file "cdn_url_config.json".
+/// Base URLs of the content delivery network (CDN), from the shipped file "cdn_url_config.json".
 struct CdnConfig {
     std::string prod_cdn_url;
     std::string stage_cdn_url;
@@ -21,7 +21,7 @@ class ApplicationConstants {
 public:
     using Text = const char*;
 
-    // Names of shipped files, and of files and folders in the content network.
+    // Names of shipped files, and of files and folders in the content delivery network.
     static constexpr Text CDN_CONFIG_FILE_NAME = "cdn_url_config.json";
     static constexpr Text BUILD_NUMBER_FILE_NAME = "build_number";
     static constexpr Text BUILDIN_MANIFEST_JSON_FILENAME = "buildin-manifest.json";
@@ -93,15 +93,16 @@ public:
     static CdnConfig LoadCdnUrlConfig();
     static std::string CDN_URL();
     static std::string ContentCdnUrl();
-    /// Returns true if the name is safe in URLs and paths. It must consist of letters, digits, dots, hyphens and
+    /// Returns true if a release name is safe in URLs and paths. It must consist of letters, digits, dots, hyphens and
     /// underscores, and not only of dots.
     static bool IsReleaseName(std::string_view name);
-    /// Returns the release that was selected manually, or an empty text if there is none or its name is invalid.
+    /// Returns the name of the content release that was selected manually. Returns an empty string if none was selected
+    /// or the name is invalid.
     static std::string ForcedContentRelease();
-    static std::string ContentReleaseVersion(); ///< the forced release, or the shipped one if there is none
+    static std::string ContentReleaseVersion(); ///< the forced content release, or the shipped one if none is forced
     static std::string ContentCdnUrlForCurrentVer();
     static std::string GetRemoteContentManifestURL();
-    static std::string AssetBundleCdnUrlFormat(); ///< {0} stands for the version
+    static std::string AssetBundleCdnUrlFormat(); ///< returns a URL in which {0} stands for the version
     static std::string GetAssetBundleCdnUrl(const std::string& version);
     static std::string MinClientVersionURL();
     static std::string RemoteSettingsURL();

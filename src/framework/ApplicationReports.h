@@ -26,7 +26,7 @@ public:
     static void SetCrashReportKey(const std::string& key, const std::string& value);
     static void AnalyticsLogLogEvent(const std::string& name, const IReportService::Parameters& parameters = {});
 
-    /// Sends further reports to this service, or to the log if it is null.
+    /// Sends all later reports to this service, or to the log if `service` is null.
     static void UseService(std::shared_ptr<IReportService> service);
 };
 

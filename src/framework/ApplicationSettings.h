@@ -16,8 +16,8 @@ struct ApplicationSettings {
     std::string googleClientSecret; ///< not confidential, because it ships with the application
     std::string facebookIssuer;
     std::string facebookClientId;
-    std::string facebookTokenAddress; ///< token endpoint, which the provider's discovery document lacks
-    bool developerMenus = false; ///< shows tools for developers in the UI
+    std::string facebookTokenAddress; ///< URL of the token endpoint, which isn't in the provider's discovery document
+    bool developerMenus = false; ///< if true, the UI shows tools for developers
 
     /// Returns the settings. The file is read on first use; fields that it lacks are empty.
     static const ApplicationSettings& Get();

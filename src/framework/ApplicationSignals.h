@@ -12,7 +12,7 @@ namespace framework {
 enum class AppStatus { PAUSED = 0, RUNNING = 1, NONE = 2 };
 enum class ToastMsgType { Info = 0, Error = 1 };
 
-/// Events between parts of the application that don't depend on each other. Main thread only.
+/// Application-wide events, which connect modules that don't depend on each other. Main thread only.
 class ApplicationSignals : public Singleton<ApplicationSignals> {
 public:
     Signal<> AppLoadingComplete;
@@ -23,7 +23,8 @@ public:
     Signal<> SubscribeToastProgress;
     Signal<> UnsubscribeToastProgress;
     Signal<> ToastHideMsgAndProgress;
-    /// Parameters: the text for the user, the text for the log, and a callback for when the network is available again.
+    /// Raise this signal to show a toast about a lost network connection. Parameters: the text for the user, the text
+    /// for the log, and a callback that is called when the network is available again.
     Signal<widgets::LocalizedText, std::string, engine::Callback<>> ToastOnNetworkFailover;
     Signal<> AuthFailed;
     Signal<> AuthCompleted;

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-/// A failed call to the backend. The error code selects the text that the user sees.
+/// Exception for a failed call to the backend. The error code selects the message that the user sees.
 class BackendException final : public std::runtime_error {
 public:
     explicit BackendException(int32_t errorCode, const std::string& message = "")

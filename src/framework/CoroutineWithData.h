@@ -7,8 +7,8 @@
 
 namespace framework {
 
-/// Starts a routine on a component and stores its output. The routine writes each value to the reference that it
-/// receives.
+/// Starts a routine on a component and stores its result. The routine receives a reference to the result and writes to
+/// it.
 template <class T>
 class CoroutineWithData {
 public:
@@ -20,7 +20,7 @@ public:
     const T& Result() const { return *result; }
 
 private:
-    /// Shares ownership of the result, so that the routine can outlive this object.
+    /// Runs `target`. Shares ownership of the result, so that the routine can continue after this object is destroyed.
     static engine::Routine Run(std::function<engine::Routine(T&)> target, std::shared_ptr<T> result) {
         co_await target(*result);
     }

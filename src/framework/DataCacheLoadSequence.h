@@ -9,7 +9,7 @@
 namespace framework {
 
 /// Loads caches one after the other. Raises OnAllComplete at the end, or OnSomeFail at the first failure. Then removes
-/// all handlers, so a sequence can be used only once. The items must outlive it.
+/// all handlers, so a sequence can be used only once. The caches must outlive the sequence.
 class DataCacheLoadSequence : public engine::Tracked, public std::enable_shared_from_this<DataCacheLoadSequence> {
 public:
     using Ptr = std::shared_ptr<DataCacheLoadSequence>;
@@ -18,12 +18,12 @@ public:
     using RepeatFailedAttempt = engine::Callback<engine::Callback<>, engine::Callback<>>;
 
     static Ptr Create();
-    /// Loads the user's database, then the remote configuration.
+    /// Creates a sequence that loads the user's database, then the remote configuration.
     static Ptr CreateForBackend(IDataLoadSequenceItem& realtimeDatabase, IDataLoadSequenceItem& remoteConfig);
 
     Ptr Then(IDataLoadSequenceItem& item, std::string logName);
-    /// Lets the user retry a failed item: raises OnSomeRepeatAttempt and waits for the decision. Without a handler, it
-    /// waits forever.
+    /// Lets the user retry failed items: if an item fails, the sequence raises OnSomeRepeatAttempt and waits for the
+    /// decision. If this event has no handler, the sequence waits forever.
     Ptr WithRepeatFailed();
     /// Loads all items. Returns false if there is nothing to load.
     bool ExecuteAll();
@@ -31,12 +31,12 @@ public:
 
     engine::Event<> OnAllComplete;
     engine::Event<std::string> OnSomeFail; ///< passes the name of the item that failed
-    /// Passes a callback to retry, and one to cancel.
+    /// Raised when an item has failed, if WithRepeatFailed() was called. Passes a callback to retry, and one to cancel.
     engine::Event<engine::Callback<>, engine::Callback<>> OnSomeRepeatAttempt;
 
 private:
-    /// Returns true if all items are loaded. This can happen while the user is still asked whether to retry, because
-    /// another caller may reload the last cache in the meantime.
+    /// Returns true if all items are loaded. This is possible even after an item has failed: while the user decides
+    /// whether to retry, another caller may reload that item.
     bool IsLoaded() const { return current == loads.size(); }
     void StartLoad();
     void OnLoadComplete();

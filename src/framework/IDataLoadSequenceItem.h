@@ -15,7 +15,7 @@ public:
     engine::Event<> ReloadToCacheOnFaulted;
 };
 
-/// An item that is loaded by a callback. Its owner must report the result with InvokeCompleted() or InvokeFaulted().
+/// Calls `loadAction` to reload the cache. `loadAction` must call InvokeCompleted() or InvokeFaulted() when it is done.
 class DynamicDataLoadSequenceItem : public IDataLoadSequenceItem {
 public:
     using UnSign = engine::Callback<DynamicDataLoadSequenceItem&>;

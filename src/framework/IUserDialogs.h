@@ -19,24 +19,25 @@ struct DialogLook {
     bool headerWithLine = true, bottomWithLine = true;
 };
 
-/// Dialogs and toasts for the lower layers of the application. The UI sets the implementation at start-up.
+/// Lets the lower layers of the application show dialogs and toasts. The UI sets the implementation at start-up.
 class IUserDialogs {
 public:
     using Text = widgets::LocalizedText;
 
     virtual ~IUserDialogs() = default;
 
-    /// Asks a question. After the answer, closes the dialog, then calls `onApply` or `onCancel`.
+    /// Asks a yes/no question. When the user answers, closes the dialog, then calls `onApply` for yes or `onCancel` for
+    /// no.
     virtual void ShowYesNoDialog(const Text& title, const Text& msg, engine::Callback<> onApply,
                                  engine::Callback<> onCancel, bool bigSize,
                                  std::optional<engine::Color> overrideYesColor = {}) = 0;
-    /// `btnOrCloseCallback` is also called if the dialog is closed without the button.
+    /// Calls `btnOrCloseCallback` when the button is pressed, and also if the dialog is closed in another way.
     virtual void ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel,
                                       engine::Callback<> btnOrCloseCallback, const DialogLook& look = {}) = 0;
     virtual void ShowToast(ToastMsgType msgType, const std::string& msg, float seconds) = 0;
 
     /// Returns the implementation that was passed to Set(). Before that, dialogs are only logged, and their callbacks
-    /// never called.
+    /// are never called.
     static IUserDialogs& Get();
     static void Set(std::shared_ptr<IUserDialogs> dialogs);
 };

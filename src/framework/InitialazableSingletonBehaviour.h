@@ -5,8 +5,9 @@
 
 namespace framework {
 
-/// Base of manager components with a single instance, which exists from Initialize() to the end of the application.
-/// Derive T from InitialazableSingletonBehaviour<T>. T sets itself up in Init() and cleans up in Destroy().
+/// Base of manager components with a single instance. Initialize() creates the instance, which can be used until
+/// DeInitialize() or the end of the application. Derive T from InitialazableSingletonBehaviour<T>. T sets itself up in
+/// Init() and cleans up in Destroy().
 template <class T>
 class InitialazableSingletonBehaviour : public engine::Component {
 public:
@@ -29,7 +30,8 @@ public:
         engine::Log::Info("[" + Name() + "] Initialized");
     }
 
-    /// Calls Destroy() and clears the instance. Doesn't destroy the component's object.
+    /// Calls T's clean-up function Destroy(). Instance() then returns null, but the component and its object continue
+    /// to exist.
     static void DeInitialize() {
         if (!instance)
             return;

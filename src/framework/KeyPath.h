@@ -7,7 +7,7 @@
 
 namespace framework {
 
-/// Joins and converts names of content files and URLs, whose parts are separated by "/".
+/// Joins the parts of URLs and content file names with "/", and replaces backslashes with "/".
 class KeyPath {
 public:
     template <class... Parts>

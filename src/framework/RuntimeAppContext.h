@@ -14,14 +14,14 @@ namespace framework {
 /// The user's choices and the results of the last game, kept while the application runs. Signing out resets them.
 class RuntimeAppContext : public Singleton<RuntimeAppContext> {
 public:
-    bool MenuDirection = false; ///< last direction in the methods menu: false is forward, true is back
+    bool MenuDirection = false; ///< true if the user last went back in the menu of training methods
     int32_t SelectedMenuGroupId = -1;
     int32_t SelectedMethodologyIndex = 0;
     int32_t SelectedGroupMethodologyTypeIndex = -1;
     uint32_t SelectedGameInfoId = 0;
     int32_t SelectedGameTime = 0; ///< minutes; -1 if not selected
-    bool IsLoadFromGame = false; ///< the main scene was opened from a game
-    bool HasGameFailed = false; ///< the last game could not start
+    bool IsLoadFromGame = false; ///< true if the main scene was opened from a game
+    bool HasGameFailed = false; ///< true if the last game couldn't be started
 
     std::shared_ptr<records::Statistic> CurrentStatistic; ///< null if there is no result to show
     std::shared_ptr<records::StatisticChart> CurrentStatisticChart;

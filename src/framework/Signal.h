@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// An event between parts of the application that don't depend on each other.
+/// An event that connects modules which don't depend on each other.
 template <class... Args>
 using Signal = engine::Event<Args...>;
 

@@ -35,7 +35,7 @@ protected:
     Singleton() = default;
 
 private:
-    // Never destroyed at exit, because threads of the sensor library may still raise signals.
+    // The instance isn't destroyed at exit, because threads of the sensor library may still use it.
     static inline std::atomic<T*> instance = nullptr;
     static inline std::recursive_mutex mutex;
     static inline std::unique_ptr<T> retired;

@@ -12,7 +12,8 @@ namespace framework {
 template <class T>
 class SingletonBehaviour : public engine::Component {
 public:
-    /// Returns the instance. If there is none, finds or creates it. Returns null only after Shutdown().
+    /// Returns the instance. If it isn't known yet, searches the scenes for it, and creates it if they don't contain
+    /// it. Returns null only after Shutdown().
     static T* Instance() {
         if (applicationIsQuitting) {
             engine::Log::Warning("[Singleton] Instance '" + FullName() +
@@ -29,8 +30,8 @@ public:
 
     static void Shutdown() { applicationIsQuitting = true; }
 
-    /// Lets a component from a scene replace one that Make() has created, because only scene files set the component's
-    /// fields.
+    /// If Instance() had to create the current instance, replaces that instance with this component. Components from
+    /// scene files take precedence, because the files set their fields.
     void OnCreated() override {
         if (making || !stopgap)
             return;
@@ -66,7 +67,7 @@ private:
     }
 
     static inline engine::Ref<T> instance;
-    static inline engine::Ref<T> stopgap; ///< the instance, if Make() created it
+    static inline engine::Ref<T> stopgap; ///< the current instance if Make() created it, otherwise null
     static inline std::recursive_mutex lock;
     static inline bool making = false;
     static inline bool applicationIsQuitting = false;

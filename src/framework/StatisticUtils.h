@@ -20,11 +20,12 @@ public:
     static records::ScoreAchieve GetScoreAchieveTop(const Sessions& gameScoreLst, int64_t achieveId);
     /// Returns the best record of every achievement. The achievements are in order of first appearance.
     static std::vector<records::ScoreAchieve> GetScoreAchieveTopList(const Sessions& scoreSessions);
-    /// Returns the record that was the best until the current best record was set. If there is none, returns a new
-    /// record without progress.
+    /// Returns the record that was the achievement's best before the current best record was set. If there is none,
+    /// returns a new record without progress.
     static records::ScoreAchieve GetScoreAchievePreviewTop(const Sessions& scoreSessions, uint32_t achieveId);
 
-    /// Returns true if a phase of the target frame with this duration never ends.
+    /// Returns true if `duration` is infinite, 0 or negative. A phase of the target frame with such a duration never
+    /// ends.
     static bool FrameIsInfinity(double duration) { return std::isinf(duration) || duration <= 0; }
 
     struct PhaseComparer {

@@ -142,7 +142,8 @@ engine::Routine Utility::CheckInternetConnectionCoroutine(std::function<void(boo
 }
 
 int64_t Utility::GetPersistentDataFreeSpaceInMB() {
-    // Use the nearest existing parent, because the data folder may not exist yet or may be inaccessible.
+    // The data folder may not exist yet or may be inaccessible, so measure the free space of the nearest parent folder
+    // that exists.
     std::filesystem::path folder = engine::DataFolder();
     std::error_code ignored;
     while (folder.has_relative_path() && !std::filesystem::exists(folder, ignored))

@@ -20,7 +20,7 @@ public:
     using Path = std::filesystem::path;
 
     static bool ExistsFile(const Path& filePath);
-    static std::string ReadFile(const Path& filePath); ///< returns an empty text if the file can't be read
+    static std::string ReadFile(const Path& filePath); ///< returns an empty string if the file can't be read
     static std::vector<std::string> ReadFileLines(const Path& filePath);
     static void WriteToFile(const Path& filePath, const std::string& content);
     static void WriteToFile(const Path& filePath, const std::vector<std::string>& lines);

@@ -78,7 +78,7 @@ std::optional<Area::Span> Area::NewSpan(const EdgeAnchor& low, const EdgeAnchor&
     return Span{edge - size, edge};
 }
 
-/// Returns the position of an anchored edge, in the units of this object's parent.
+/// Returns the position of an anchored edge, in the local coordinates of this object's parent.
 float Area::EdgeOf(const EdgeAnchor& anchor, int axis) const {
     Object& target = *anchor.target;
     Rect rect = LocalRectOf(target);

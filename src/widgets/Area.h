@@ -9,10 +9,11 @@ namespace widgets {
 enum class AnchorUpdate { OnEnable, EveryFrame };
 BOOST_DESCRIBE_ENUM(AnchorUpdate, OnEnable, EveryFrame)
 
-/// A rectangle on the screen whose edges can be anchored to other objects: the parent, a neighbour, the whole screen.
+/// A rectangle on the screen. Each edge can be anchored to a target object, such as the parent, a neighbour or the
+/// whole screen.
 ///
-/// If two opposite edges are anchored, the area's position and size follow the targets. If only one of them is
-/// anchored, the area keeps its size and follows the target. Areas that are targets themselves are placed first.
+/// If two opposite edges are anchored, the area's position and size follow their targets. If only one of them is
+/// anchored, the area keeps its size and follows the target. Each area is placed after its targets.
 class Area : public engine::Component {
 public:
     EdgeAnchor left{nullptr, 0}, right{nullptr, 1}, bottom{nullptr, 0}, top{nullptr, 1};
@@ -28,8 +29,8 @@ public:
     virtual bool IsAnchoredHorizontally() { return left.target || right.target; }
     virtual bool IsAnchoredVertically() { return bottom.target || top.target; }
 
-    // These functions describe the rectangle by anchors, as fractions of the parent's size (0..1), and by the distances
-    // of its edges from the anchors. The games' displays use them.
+    // These functions get and set the rectangle's anchors and offsets. Anchors are fractions of the parent's size
+    // (0..1). Offsets are the distances from the anchors to the rectangle's edges.
 
     glm::vec2 AnchorMin() const { return {left.relative, bottom.relative}; }
     glm::vec2 AnchorMax() const { return {right.relative, top.relative}; }
@@ -42,10 +43,11 @@ public:
     glm::vec2 AnchoredPosition() const { return OffsetMin() + SizeDelta() * PivotOffset(); }
     void SetAnchoredPosition(glm::vec2 position);
 
-    /// Returns the position of the object's origin in the rectangle, 0..1.
+    /// Returns the position of the object's origin in the rectangle, as fractions of the rectangle's size (0..1).
     virtual glm::vec2 PivotOffset() const { return glm::vec2(0.5f); }
 
-    /// Places the area, after the areas that it is anchored to. Does nothing if this layout pass has already placed it.
+    /// Places the areas that this area is anchored to, and then this area. `pass` is the number of the layout pass.
+    /// Does nothing if this area has already been placed in this pass.
     void Settle(unsigned pass);
 
     void OnCreated() override { ResolveSides(); }
@@ -55,7 +57,8 @@ protected:
     struct Span {
         float low = 0, high = 0;
     };
-    /// Moves the edges to these positions, in the parent's units. An axis with nullopt doesn't change.
+    /// Moves the left and right edges to `across`, and the bottom and top edges to `upright`, in the parent's local
+    /// coordinates. If an argument is nullopt, its two edges don't move.
     virtual void Place(std::optional<Span> across, std::optional<Span> upright) = 0;
     virtual void BeforeAnchoring() {}
 

@@ -15,11 +15,12 @@ BOOST_DESCRIBE_ENUM(ButtonState, Normal, Hover, Pressed, Disabled)
 ///     <Image sprite="button" type="Sliced"/><Label text="Start"/><Button onClick="Menu.OnStart"/>
 class Button : public engine::Component, public InputListener {
 public:
-    engine::Ref<Widget> target; ///< the widget whose colour changes; by default the object's first one
+    engine::Ref<Widget> target; ///< the widget whose colour changes; by default the first one on the object
     /// Colours of the states. Those that aren't set are derived from the target's own colour.
     std::optional<engine::Color> defaultColor, hover, pressed, disabledColor;
     float duration = 0.12f; ///< duration of a colour change, in seconds
-    bool countsDoubleTapOnce = false; ///< for buttons whose second click would undo the first, or skip a page
+    /// Ignores the second click of a double tap. Set this if a second click would undo the first one, or skip a page.
+    bool countsDoubleTapOnce = false;
     engine::Event<> onClick;
 
     bool IsEnabled() const { return IsActiveAndEnabled(); }

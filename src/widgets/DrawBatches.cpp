@@ -17,7 +17,7 @@ void DrawBatches::Update(const DrawOrder& order) {
 static bool IsVisible(const DrawOrder& order, const DrawOrder::Item& item) {
     if (!item.widget || item.inheritedAlpha * item.widget->color.a <= 0)
         return false;
-    constexpr float margin = 40; ///< in units; shadows and letters can extend beyond the rectangle
+    constexpr float margin = 40; ///< in layout units; shadows and letters can extend beyond the widget's rectangle
     Rect rect = order.ToScreen(item.widget->GetObject(), item.widget->LocalRect()), frame = order.Screen();
     if (const auto& clip = order.ClipOf(item))
         frame = {glm::max(clip->min, frame.min), glm::min(clip->max, frame.max)};
@@ -32,8 +32,8 @@ void DrawBatches::FindVisible(const DrawOrder& order) {
             visible.push_back(item);
 }
 
-/// Rebuilds the geometry of changed widgets. Repeats this, because new characters can enlarge a font's texture. That
-/// changes the texture coordinates of all texts in this font.
+/// Rebuilds the geometry of changed widgets. Repeats this if necessary, because new characters can enlarge a font's
+/// texture, which changes the texture coordinates of all texts in this font.
 void DrawBatches::FillChanged() {
     fillCount = 0;
     constexpr int mostPasses = 4;
@@ -111,7 +111,8 @@ void DrawBatches::MakeRuns(const DrawOrder& order) {
     drawList->view = order.Screen();
     auto& runs = drawList->runs;
     std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
-    // Reserve the memory of each run in advance, because growing the vectors costs more than filling them.
+    // Reserve the memory for the vertices of each run of quads in advance, because growing the vectors costs more than
+    // filling them.
     sizes.clear();
     for (auto& item : visible) {
         RunFor(item, order.ClipOf(item));

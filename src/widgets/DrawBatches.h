@@ -11,7 +11,7 @@ namespace widgets {
 class DrawBatches {
 public:
     void Update(const DrawOrder& order);
-    /// Returns the draw list. It remains the same object until something changes.
+    /// Returns the draw list. If nothing on the screen has changed, this is the same object as before.
     const std::shared_ptr<engine::DrawList>& List() const { return drawList; }
     int FillCount() const { return fillCount; } ///< number of widgets whose geometry the last Update() rebuilt
 

@@ -14,20 +14,20 @@ public:
         int layer;
         int depth;
         int order;
-        float inheritedAlpha; ///< product of the alphas of all parents and panels
+        float inheritedAlpha; ///< product of the alphas of all widgets and panels that contain this item
     };
 
-    /// Lists all active widgets below the screen's object and updates their layout, parents first.
+    /// Lists the active widgets of `root` and its descendants, and updates their positions and sizes.
     void Collect(engine::Object& root);
 
     const std::vector<Item>& Items() const { return items; } ///< in drawing order; the topmost widget is last
-    /// Returns the rectangle to which the item is clipped, in the screen's units, or nullopt if it isn't clipped.
+    /// Returns the rectangle to which the item is clipped, in layout units, or nullopt if it isn't clipped.
     const std::optional<engine::Rect>& ClipOf(const Item& item) const { return layers[size_t(item.layer)].clip; }
-    /// Returns the object that a touch at this point hits, or null. This is the topmost object with a collider that
-    /// isn't clipped there.
+    /// Returns the topmost object with a collider at this point, or null. Ignores objects that are clipped at this
+    /// point.
     engine::Object* HitTest(glm::vec3 worldPoint) const;
 
-    const engine::Rect& Screen() const { return screen; } ///< the screen's rectangle, in units
+    const engine::Rect& Screen() const { return screen; } ///< the screen's rectangle, in layout units
     const glm::mat4& FromWorld() const { return fromWorld; }
     engine::Rect ToScreen(const engine::Object& object, const engine::Rect& rect) const;
 
@@ -38,7 +38,8 @@ private:
         int parent = -1; ///< index of the layer that contains this one, or -1
         int level = 0; ///< number of layers that contain this one
         int rank = 0; ///< index of this layer in `ranked`
-        std::optional<engine::Rect> clip; ///< the visible rectangle, in the screen's units
+        /// Rectangle to which the layer is clipped, in layout units. Nullopt if it isn't clipped.
+        std::optional<engine::Rect> clip;
     };
 
     void Visit(engine::Object& object, int layer, float alpha);
@@ -52,7 +53,7 @@ private:
     std::vector<Item> items;
     engine::Rect screen;
     glm::mat4 fromWorld{1};
-    unsigned pass = 0; ///< number of the current layout pass, for Area::Settle()
+    unsigned pass = 0; ///< number of the current layout pass; each area is laid out once per pass
 };
 
 } // namespace widgets

@@ -24,8 +24,8 @@ void Grid::Reposition() {
     glm::ivec2 cells(std::min(count, perLine), (count + perLine - 1) / perLine);
     if (!across)
         std::swap(cells.x, cells.y);
-    // Children are centred in their cells, so the distance between the first and the last child is one cell less than
-    // the size of the whole block.
+    // Calculate the position of the top left cell. Positions refer to the centres of cells, so `start` is 0 if `pivot`
+    // is TopLeft.
     glm::vec2 share(float(int(pivot) % 3) * 0.5f, float(int(pivot) / 3) * 0.5f);
     glm::vec2 start = glm::max(glm::vec2(cells - 1), glm::vec2(0)) * share * glm::vec2(-cellWidth, cellHeight);
     for (int i = 0; i < count; ++i) {

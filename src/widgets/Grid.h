@@ -15,13 +15,14 @@ class Grid : public engine::Component {
 public:
     Arrangement arrangement = Arrangement::Horizontal;
     Sorting sorting = Sorting::None; ///< None keeps the children's order, Alphabetic sorts them by name
-    Pivot pivot = Pivot::TopLeft; ///< position of the object's origin in the block of cells
+    /// Part of the grid that is placed at the object's position; for TopLeft, this is the centre of the top left cell.
+    Pivot pivot = Pivot::TopLeft;
     int maxPerLine = 0; ///< 0 puts all children into one line
     float cellWidth = 200, cellHeight = 200;
-    bool hideInactive = true; ///< skips inactive children
+    bool hideInactive = true; ///< leaves no empty cells for inactive children
     bool repositionNow = true; ///< set this to call Reposition() in the next frame
 
-    void Reposition(); ///< arranges the children now
+    void Reposition(); ///< arranges the children immediately, not in the next frame
     std::vector<engine::Object*> GetChildList() const;
 
     void OnFrame(float) override;

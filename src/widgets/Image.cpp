@@ -87,8 +87,8 @@ void Image::TrimSprite(Rect& rect) const {
     rect.max -= scale * glm::vec2(around.z, around.w);
 }
 
-/// Removes the additional pixel of textures with an odd size, because PictureSize() rounds their size up to an even
-/// number.
+/// Makes the rectangle one texture pixel narrower if the texture's width is odd, because PictureSize() has rounded the
+/// width up to an even number. Does the same for the height.
 void Image::TrimTexture(Rect& rect) const {
     auto shown = const_cast<Image*>(this)->GetTexture();
     if (!shown || (type != SpriteType::Simple && type != SpriteType::Filled))

@@ -15,12 +15,13 @@ public:
     /// Replaces the current texture or sprite. If the new one is null, the material's texture is shown.
     void SetTexture(std::shared_ptr<engine::Texture> shown);
     void SetSprite(std::shared_ptr<Sprite> shown);
-    /// Shows the sprite of this atlas that has the current sprite's name, or the atlas's first sprite if there is none.
+    /// Replaces the current sprite with the sprite of the same name in this atlas. If the atlas doesn't contain it,
+    /// shows the atlas's first sprite.
     void SetAtlas(const std::string& name);
     std::shared_ptr<engine::Texture> GetTexture() override;
 
     bool HasBorder() const { return Border() != glm::vec4(0); }
-    glm::vec4 Border() const; ///< in pixels: left, bottom, right, top
+    glm::vec4 Border() const; ///< widths of the borders in pixels: left, bottom, right, top
     float PixelSize() const { return UsesSprite() ? sprite->pixelSize : 1; }
     int MinWidth() const override { return LeastLength(0); }
     int MinHeight() const override { return LeastLength(1); }
@@ -30,7 +31,7 @@ public:
     void SetFillCenter(bool on) { centerType = on ? AdvancedType::Sliced : AdvancedType::Invisible; }
     bool FillCenter() const { return centerType != AdvancedType::Invisible; }
 
-    engine::Rect DrawingDimensions() const; ///< the rectangle that the picture fills, in the widget's units
+    engine::Rect DrawingDimensions() const; ///< the rectangle that the image fills, in the widget's local coordinates
     void OnFill(Geometry& geometry) override;
     bool IsPremultiplied() const override;
 
@@ -51,8 +52,6 @@ private:
 
     BOOST_DESCRIBE_CLASS(Image, (Widget, SpriteSettings), (SetAtlas, SetFillCenter), (), ())
 };
-
-// Other names of this class, which the screens use.
 
 using CustomUIBasicSprite = Image;
 using CustomUISprite = Image;

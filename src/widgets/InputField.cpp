@@ -84,8 +84,8 @@ void InputField::Insert(const std::string& typed) {
         if ((characterLimit == 0 || int(text.size()) < characterLimit) && Allows(character, text, first))
             text.insert(first++, 1, character);
     if (first == start && !typed.empty())
-        return; // no typed character is allowed, so the selected text stays
-    // The character limit can split a surrogate pair. Remove its first half.
+        return; // none of the typed characters is allowed, so keep the selected text
+    // If the character limit has split a surrogate pair, remove the first half.
     if (first > 0 && text[first - 1] >= 0xD800 && text[first - 1] < 0xDC00)
         text.erase(--first, 1);
     selectionStart = selectionEnd = int(first);
@@ -155,9 +155,9 @@ bool InputField::OnKey(Key key, bool shift) {
     return true;
 }
 
-/// Selects the next field in scene order, or the previous one if `before` is true. After the last field it continues
-/// with the first. Also selects the field's whole text, so that typing replaces it. Users can't append to a password
-/// that they don't see.
+/// Selects the next field in scene order, or the previous one if `before` is true. After the last field, continues with
+/// the first. Also selects the whole text in the new field, so that typing replaces it. This helps with passwords,
+/// which users can't see and therefore can't correct.
 void InputField::SelectNeighbour(bool before) {
     auto* root = GetObject().GetAbove<UiRoot>();
     auto fields = (root ? root->GetObject() : GetObject()).GetAllBelow<InputField>();
@@ -230,7 +230,7 @@ void InputField::OnPress(bool down) {
 void InputField::OnClick() {
     if (!IsActiveAndEnabled() || isSelected)
         return;
-    // Find the index before Select() scrolls to the end of the text.
+    // Find the touched character before calling Select(), which scrolls to the end of the text.
     const int place = PlaceAt(InputRouter::Get().LastWorldPosition());
     Select();
     shownFrom = 0;

@@ -16,11 +16,11 @@ BOOST_DESCRIBE_ENUM(Validation, None, Integer, Float, Alphanumeric, Name, Email)
 /// A single-line text field.
 class InputField : public engine::Component, public InputListener {
 public:
-    engine::Ref<Label> label; ///< shows the text; by default the first label on the object or below it
+    engine::Ref<Label> label; ///< shows the text; by default the first label on the object or its descendants
     engine::Ref<engine::Object> mark; ///< shown while the field is selected
     std::string defaultText; ///< placeholder, shown while the field is empty and not selected
     std::string defaultTextKey; ///< text key of the placeholder, used instead of `defaultText`
-    int characterLimit = 0; ///< maximum length in UTF-16 units; 0 for no limit
+    int characterLimit = 0; ///< maximum length in UTF-16 code units; 0 for no limit
     InputType inputType = InputType::Standard;
     Validation validation = Validation::None; ///< determines which characters can be typed
     engine::Color textColor = Palette::ColorLabelGray;
@@ -71,8 +71,8 @@ private:
     std::string value;
     std::string valueBefore; ///< the text that the back key restores
     bool isSelected = false;
-    int selectionStart = 0, selectionEnd = 0; ///< UTF-16 indices; the caret is at `selectionEnd`
-    int shownFrom = 0; ///< index of the first visible character; more than 0 if the text is wider than the field
+    int selectionStart = 0, selectionEnd = 0; ///< indices of UTF-16 code units; the caret is at `selectionEnd`
+    int shownFrom = 0; ///< index of the first visible character; more than 0 if the text has been scrolled
     float blink = 0;
     engine::Ref<Overlay> overlay;
 

@@ -18,7 +18,7 @@ public:
     /// Called with true when a finger presses the object, and with false when the press ends.
     virtual void OnPress(bool) {}
     virtual void OnClick() {} ///< called when a press ends on the object without a drag
-    /// Return true to receive only one OnClick() for a double tap, because a second one would undo the first.
+    /// Return true to receive only one OnClick() for a double tap, for example if a second one would undo the first.
     virtual bool CountsDoubleTapOnce() const { return false; }
     virtual void OnHover(bool) {}
     /// Called with true when the object is selected to receive keys and text, and with false when it is deselected.
@@ -30,7 +30,7 @@ public:
     /// Called for each movement of a drag, with the previous and the new position in world space.
     virtual void OnDrag(glm::vec3, glm::vec3) {}
     virtual void OnDragEnd() {}
-    /// Called with the notches of the mouse wheel. Return false to pass them to the parent.
+    /// Called with the number of notches that the mouse wheel has moved. Return false to pass the event to the parent.
     virtual bool OnScroll(float) { return false; }
 
     /// Called with a key, and whether Shift is held. Return false if the object doesn't use the key.

@@ -8,9 +8,13 @@ namespace widgets {
 
 using engine::Object;
 
-constexpr float dragThreshold = 32; ///< units; a shorter movement is still a tap, as trembling hands need
-constexpr float farthestPress = 88; ///< maximum movement during a press, in units; the size of the smallest button
-constexpr float doubleTapReach = 44; ///< maximum distance between the taps of a double tap, in units
+/// Distance from the start of a touch, in layout units, at which a drag begins. Shorter movements are ignored, because
+/// hands can tremble.
+constexpr float dragThreshold = 32;
+/// If no object receives the drag, the touch still counts as a tap up to this distance from its start, in layout units.
+/// The distance is the size of the smallest button.
+constexpr float farthestPress = 88;
+constexpr float doubleTapReach = 44; ///< maximum distance between the taps of a double tap, in layout units
 constexpr double doubleTapTime = 0.4; ///< maximum time from the first tap's end to the second one's start, in seconds
 
 InputRouter& InputRouter::Get() {
@@ -78,7 +82,9 @@ void InputRouter::Begin(Press& press, glm::vec3 place) {
     if (selected && selected != object)
         Select(nullptr);
     press.isSecondTap = IsSecondTap(object, place);
-    const bool isUncovered = press.isSecondTap && lastTap.object != object; // by the first tap: the user didn't mean it
+    // Ignore the second tap of a double tap if the first one has uncovered this object, for example by closing a
+    // dialog. The user didn't mean to press it.
+    const bool isUncovered = press.isSecondTap && lastTap.object != object;
     press.isPressed = !isUncovered;
     for (Object* above = object; above; above = above->Parent())
         CallListeners(above, "OnTouch", [&](auto& each) { press.isPressed &= !each.OnTouch(); });
@@ -86,8 +92,8 @@ void InputRouter::Begin(Press& press, glm::vec3 place) {
         CallListeners(object, "OnPress", [](auto& each) { each.OnPress(true); });
 }
 
-/// Returns true for the second tap of a double tap: on the same object, or on one that the first tap has uncovered. If
-/// the first object is still there, a tap beside it is a new one.
+/// Returns true if this is the second tap of a double tap. It must hit the same object as the first tap. If the first
+/// tap has removed that object, the second one must be close to the first instead.
 bool InputRouter::IsSecondTap(const Object* object, glm::vec3 place) const {
     if (lastTap.time < 0 || engine::Clock::Get().Time() - lastTap.time > doubleTapTime)
         return false;
@@ -133,7 +139,7 @@ void InputRouter::Move(Press& press, glm::vec3 place) {
 void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     if (press.isDrag)
         CallListeners(press.dragged, "OnDragEnd", [](auto& each) { each.OnDragEnd(); });
-    const bool isTap = press.isPressed && !cancelled; // already false if an object has received a drag
+    const bool isTap = press.isPressed && !cancelled; // `isPressed` is already false if an object has received a drag
     Release(press);
     Object* object = press.object;
     if (!isTap || ignoreAllEvents || !object || !object->IsActiveInHierarchy())

@@ -19,27 +19,28 @@ public:
     void Touch(int id, TouchPhase phase, glm::vec2 position);
     void Hover(glm::vec2 position); ///< call when the pointer moves without a press
     void Scroll(glm::vec2 position, float notches); ///< notches of the mouse wheel; up is positive
-    /// Passes the key to the selected object. If that doesn't use the back key, calls the back handler that was added
-    /// last. Returns true if the key was used.
+    /// Passes the key to the selected object. If this is the back key and the object doesn't use it, calls the back
+    /// handler that was added last. Returns true if the key was used.
     bool KeyDown(Key key, bool shift = false);
     void Text(const std::string& typed);
 
     static engine::Object* ObjectAt(glm::vec2 position); ///< returns the object under this position, or null
     bool IsSecondTap(glm::vec2 position) const; ///< true if a touch here would now be the second tap of a double tap
 
-    bool ignoreAllEvents = false; ///< ignores new touches and the mouse wheel; presses that have begun still end
+    /// If true, new touches and the mouse wheel are ignored. Touches that have already begun can still end.
+    bool ignoreAllEvents = false;
 
     void Select(engine::Object* object); ///< sends keys and text to this object from now on; null deselects
     engine::Object* Selected() const { return selected; }
     glm::vec3 LastWorldPosition() const { return lastWorldPosition; } ///< position of the last touch
 
-    /// Adds a handler for the back key. Call this when a dialog or list opens on top of the screen. Also deselects the
-    /// current text field. Pressing the back key calls and removes only the handler that was added last.
+    /// Adds a handler for the back key, and deselects the current text field. Call this when a dialog or list opens
+    /// over the screen. Pressing the back key calls and removes only the handler that was added last.
     void PushBackHandler(engine::Callback<> close);
     /// Removes the handler. Not needed if the handler's owner is destroyed.
     void RemoveBackHandler(const engine::Callback<>& close) { std::erase(onBack, close); }
 
-    // Functions to access the system's clipboard; null if there is none.
+    // Functions to access the system's clipboard; null if the system has no clipboard.
 
     std::function<void(const std::string&)> copyText;
     std::function<std::string()> pasteText;
@@ -52,7 +53,7 @@ private:
         engine::Ref<engine::Object> dragged; ///< the object whose listeners receive the drag
         glm::vec3 start{0}, last{0};
         bool isDrag = false;
-        bool isSecondTap = false; ///< of a double tap
+        bool isSecondTap = false; ///< true if this is the second tap of a double tap
         bool isPressed = false; ///< true between OnPress(true) and OnPress(false)
     };
 
@@ -60,7 +61,7 @@ private:
     struct LastTap {
         engine::Ref<engine::Object> object;
         glm::vec3 place{0};
-        double time = -1; ///< from Clock::Time(); -1 before the first tap
+        double time = -1; ///< value of Clock::Time() at the end of the tap; -1 before the first tap
     };
 
     void Begin(Press& press, glm::vec3 place);

@@ -136,7 +136,8 @@ void Label::SetShrinkToFit(bool on) {
         overflowMethod = Overflow::ShrinkContent;
 }
 
-/// When `maxLineCount` changes, enlarges a label with Overflow::ShrinkContent so that its text fits without shrinking.
+/// If `maxLineCount` has changed and the label shrinks long texts, enlarges the label so that the text fits at its full
+/// size.
 void Label::MeasureForNewLineCount() {
     maxLineCount = std::max(maxLineCount, 0);
     if (std::exchange(measuredLineCount, maxLineCount) != maxLineCount && ShrinkToFit())
@@ -216,7 +217,8 @@ glm::ivec2 Label::BoxFor(glm::vec2 printed) const {
 }
 
 void Label::TakeSize(glm::ivec2 size) {
-    // Set this before SetSize(), because handlers of onSizeChanged may read the label's size.
+    // Set `processed.size` before SetSize(). Otherwise, Process() would run again if a handler of onSizeChanged calls
+    // PrintedSize().
     processed.size = size;
     SetSize(size.x, size.y);
     processed.size = GetObject().size;

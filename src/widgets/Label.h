@@ -7,7 +7,7 @@
 
 namespace widgets {
 
-/// Shows a text. Fields can be changed at any time, and functions always use the current values.
+/// Shows a text. Fields can be changed at any time. Functions such as PrintedSize() take changes into account at once.
 ///
 ///     <Label text="Hello, [b]world[/b]" fontSize="32" alignment="Left" overflowMethod="ResizeHeight"/>
 ///     <Label textKey="btn_ok"/>
@@ -21,7 +21,7 @@ public:
     const std::string& TextKey() const { return textKey; }
 
     std::string ProcessedText(); ///< the text as it is drawn, with line breaks
-    glm::vec2 PrintedSize(); ///< size of the drawn text
+    glm::vec2 PrintedSize(); ///< size of the drawn text, in layout units
     std::string PrintedText(); ///< the text after applying `modifier`
     bool IsValid() const { return font || bitmapFont; }
     /// Sets the font, and removes the bitmap font if there is one.
@@ -42,13 +42,14 @@ public:
     void SetShrinkToFit(bool on); ///< true sets Overflow::ShrinkContent; false has no effect
     bool ShrinkToFit() const { return overflowMethod == Overflow::ShrinkContent; }
 
-    /// Breaks a text into lines as this label would. Returns false if it doesn't fit into the label's width and this
-    /// height.
+    /// Breaks a text into lines as this label would. Returns false if the text doesn't fit into the label's width and
+    /// `height`, which is in layout units.
     bool Wrap(const std::string& longText, std::string& wrapped, int height = 1000000);
-    /// Returns how many characters to skip so that the rest of the text fits into the label's width.
+    /// Returns how many characters to remove from the start of the text so that the rest fits into the label's width.
     int CalculateOffsetToFit(const std::string& longText);
 
-    // These functions find the text at a position or index. Indices count the UTF-16 units of ProcessedText().
+    // These functions return the index of the character at a position. Indices count the UTF-16 code units of
+    // ProcessedText().
 
     int GetCharacterIndexAtPosition(glm::vec3 worldPoint, bool precise);
     int GetCharacterIndexAtPosition(glm::vec2 localPoint, bool precise);
@@ -56,9 +57,10 @@ public:
     int GetCharacterIndex(glm::vec2 localPoint) { return GetCharacterIndexAtPosition(localPoint, false); }
     int GetCharacterIndex(int currentIndex, Key key); ///< index of the caret after pressing Up, Down, Home or End
 
-    // Word or URL at a position or index, or empty. They are read from PrintedText(), because a line break can divide a
-    // word of the processed text. Indices are the same in both texts while lines break only at spaces. After a word
-    // that is wider than the label, they are one too high for each break within it.
+    // These functions return the word or URL at a position or character index, or an empty text if there is none.
+    //
+    // Known limitation: if a word is wider than the label, these functions can return the wrong word or URL for
+    // positions after it.
 
     std::string GetWordAtPosition(glm::vec3 worldPoint);
     std::string GetWordAtPosition(glm::vec2 localPoint);
@@ -77,8 +79,6 @@ public:
     void SetCurrentPercent();
     void SetCurrentSelection();
 
-    // Overrides of Widget.
-
     engine::Rect LocalRect() override;
     bool IsAnchoredHorizontally() override;
     bool IsAnchoredVertically() override;
@@ -95,7 +95,7 @@ protected:
     void BeforeAnchoring() override;
 
 private:
-    /// Positions and indices of the characters, as TextPrinter returns them.
+    /// Positions of the characters, and their indices in the text.
     struct CharacterPlaces {
         std::vector<glm::vec2> vertices;
         std::vector<int> indices;
@@ -108,7 +108,7 @@ private:
         LabelSettings settings;
         glm::vec2 size{0};
         glm::vec4 drawRegion{0};
-        float density = 0; ///< 0 before the first Process()
+        float density = 0; ///< layout units per rendered pixel; 0 before the first Process()
         std::string printedText;
     };
 
@@ -129,8 +129,8 @@ private:
     Basis processed;
     std::u16string processedText;
     glm::vec2 calculatedSize{0};
-    float scale = 1; ///< size of the letters after shrinking, as a fraction of the font size
-    int finalFontSize = 0; ///< font size that is requested from the font
+    float scale = 1; ///< factor by which the rendered characters are shrunk; always 1 if KeepCrisp() is true
+    int finalFontSize = 0; ///< font size at which characters are rendered, before `scale` is applied
     int measuredLineCount = 0; ///< `maxLineCount` when the size was last measured
     unsigned processCount = 0, filledCount = 0, filledGeneration = 0;
 
@@ -138,7 +138,6 @@ private:
                          (SetCurrentProgress, SetCurrentPercent, SetCurrentSelection, SetShrinkToFit), (), (textKey))
 };
 
-/// Another name of this class, which the screens use.
 using CustomPrintedTextUILabel = Label;
 
 } // namespace widgets

@@ -14,7 +14,7 @@ bool Label::LooksChanged() {
     return filledCount != processCount || (!bitmapFont && font && filledGeneration != font->Generation());
 }
 
-/// Only bitmap fonts have colours that could be premultiplied.
+/// Returns false for scalable fonts, because only bitmap fonts can have premultiplied colours.
 bool Label::IsPremultiplied() const {
     return bitmapFont && (bitmapFont->premultipliedAlpha || Widget::IsPremultiplied());
 }
@@ -33,8 +33,8 @@ void Label::OnFill(Geometry& geometry) {
     if (bitmapFont && bitmapFont->packed)
         return;
 
-    // Each pass appends a copy of the text, and turns the previous copy into a shadow. So the last copy, which is drawn
-    // on top, is the text itself.
+    // Each iteration appends a copy of the text, and turns the previous copy into a shadow. So the last copy, which is
+    // drawn on top, is the text itself.
     static constexpr glm::vec2 directions[] = {{1, -1}, {-1, 1}, {1, 1}, {-1, -1}, {-1, 0}, {1, 0}, {0, 1}, {0, -1}};
     constexpr int copies[] = {0, 1, 4, 8};
     size_t block = first;
@@ -64,7 +64,7 @@ void Label::ApplyShadow(Geometry& geometry, size_t start, size_t end, float x, f
     }
 }
 
-/// Moves the text into the rectangle. Aligns it with the top, middle or bottom, depending on the pivot.
+/// Moves the text into the label's rectangle. Aligns it with the top, middle or bottom, depending on the pivot.
 glm::vec2 Label::ApplyOffset(std::vector<glm::vec2>& vertices, size_t start) const {
     glm::vec2 pivotOffset = PivotOffset();
     glm::vec2 offset =

@@ -17,7 +17,7 @@ const Palette::Colors Palette::ColorsDovrinBgGradient{{ColorDovrinBgGradientTop}
 void Palette::NameColors() {
     constexpr Color white{1};
     constexpr std::pair<const char*, Color> names[] = {
-        {"accent", ColorVeltra}, ///< for elements that can be tapped, and to highlight the most important one
+        {"accent", ColorVeltra}, ///< for elements that can be tapped, and for the most important element
         {"text", ColorLabelGray},
         {"link", ColorVeltraLetters}, ///< accent colour for text
         {"faint", ColorCaption}, ///< for captions and less important text

@@ -6,8 +6,8 @@
 
 namespace widgets {
 
-/// The application's colours: greys, a theme for each product line, and gradient backgrounds. The functions for the
-/// current device always return Veltra, the theme of the headband.
+/// The application's colours: greys, a theme for each product line, and gradient backgrounds. The functions with
+/// "CurrentDevice" in their names always use the theme of the Veltra headbands, even if another sensor is connected.
 struct Palette {
     static constexpr engine::Color lightGrayColor{0.717647f, 0.717647f, 0.717647f, 1};
     static constexpr engine::Color darkGrayColor{0.372549f, 0.380392f, 0.4f, 1};
@@ -53,7 +53,7 @@ struct Palette {
     static constexpr engine::Color ColorDovrinBgGradientTop{0.392157f, 0.352941f, 0.784314f, 1};
     static constexpr engine::Color ColorDovrinBgGradientBottom{0.392157f, 0.352941f, 0.784314f, 1};
 
-    /// Registers colour names by purpose, such as "accent", for scene files.
+    /// Registers names for colours, such as "accent", so that scene files can use them.
     static void NameColors();
 
     /// Colours of a gradient: rows from top to bottom, columns from left to right.

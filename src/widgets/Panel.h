@@ -4,17 +4,19 @@
 
 namespace widgets {
 
-/// Groups the widgets on its object and below, so that another panel is drawn either before or after all of them. Can
-/// clip them to its rectangle.
+/// Groups the widgets on its object and on the object's descendants. Widgets outside the group are drawn before or
+/// after the whole group, never in between. The panel can also clip the group to its rectangle.
 class Panel : public Area {
 public:
-    int depth = 0; ///< drawing order among the panels of the same parent panel; equal depths follow the scene's order
+    /// Panels with the same parent panel are drawn in ascending order of depth. Panels of equal depth are drawn in the
+    /// order of their objects in the scene.
+    int depth = 0;
     float alpha = 1;
-    bool clips = false; ///< clips the panel's content to its rectangle, which has the object's size
+    bool clips = false; ///< if true, the panel's content is clipped to a rectangle of the object's size
     glm::vec2 clipCenter{0};
     glm::vec2 clipOffset{0}; ///< keeps the clip rectangle in place while scrolling moves the object
-    /// Takes the touches inside the clip area that no widget takes. If neither this panel nor one around it clips, it
-    /// takes none, because its widgets could be anywhere on the screen.
+    /// If true, the panel receives touches in the clip rectangle that no widget receives. Has no effect unless `clips`
+    /// is true for this panel or for a parent panel.
     bool collider = false;
 
     engine::Rect LocalRect() override;

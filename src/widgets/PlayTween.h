@@ -13,7 +13,7 @@ class PlayTween : public engine::Component, public InputListener {
 public:
     engine::Ref<engine::Object> target;
     PlayTrigger trigger = PlayTrigger::None;
-    bool toggles = false; ///< each click plays in the opposite direction of the previous one
+    bool toggles = false; ///< if true, clicks play the tweens forwards and backwards in turn
 
     void Play(bool forward);
     void PlayForward() { Play(true); }

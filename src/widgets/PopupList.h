@@ -10,14 +10,14 @@ namespace widgets {
 /// A drop-down list. Shows the selected text. When tapped, opens a list of all texts to choose from.
 ///
 /// The open list is a copy of the template `menu`. In this template, "shade" is a button that closes the list, "frame"
-/// is placed beside this widget, and "frame/list" receives a copy of the template `item` for each text.
+/// is placed below or above this widget, and "frame/list" receives a copy of the template `item` for each text.
 class PopupList : public engine::Component, public InputListener {
 public:
     std::vector<std::string> items;
-    engine::Ref<Label> label; ///< shows the value; by default the first label on the object or below it
+    engine::Ref<Label> label; ///< shows the value; by default the first label on the object or its descendants
     FontRef font; ///< font of the choices; by default the label's font
     int fontSize = 0; ///< font size of the choices; 0 uses the label's size
-    bool isLocalized = false; ///< `items` are text keys, which are translated
+    bool isLocalized = false; ///< if true, `items` contains text keys, and the list shows their translations
     int maxVisible = 7; ///< number of choices that are visible without scrolling
     engine::Color selectedColor = Palette::ColorVeltra;
     engine::Ref<engine::Object> menu, item; ///< templates; by default "widgets/PopupMenu" and "widgets/PopupItem"
@@ -29,7 +29,8 @@ public:
     void SetValueSilently(const std::string& text) { Change(text, false); }
     void Clear() { items.clear(); }
     void AddItem(const std::string& text) { items.push_back(text); }
-    void ShowIn(Label& shown, const std::string& choice) const; ///< sets the label's text, or text key if `isLocalized`
+    /// Shows a choice in the label. Sets the label's text key if `isLocalized` is true, otherwise its text.
+    void ShowIn(Label& shown, const std::string& choice) const;
 
     void Show();
     void CloseSelf();
@@ -57,7 +58,6 @@ private:
                          (), (value))
 };
 
-/// Another name of this class, which the screens use.
 using CustomUIPopupList = PopupList;
 
 } // namespace widgets

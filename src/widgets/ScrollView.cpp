@@ -7,11 +7,13 @@ namespace widgets {
 using engine::Rect;
 
 constexpr float slowing = 2.2f; ///< rate at which momentum decays, per second
-constexpr float springiness = 14; ///< rate at which content moves back after a drag beyond its ends, per second
-constexpr float rolling = 100; ///< units per second; above this speed, a touch only stops the movement
-constexpr float stopped = 4; ///< units per second; below this speed, the movement isn't visible and ends
-constexpr float resistance = 0.45f; ///< factor on the movement of content that is dragged beyond its ends
-constexpr float wheelStep = 90; ///< units per notch of the mouse wheel
+/// If the user has dragged the content beyond one of its ends, it moves back. This is the rate at which the remaining
+/// distance decays, per second.
+constexpr float springiness = 14;
+constexpr float rolling = 100; ///< layout units per second; above this speed, a touch only stops the movement
+constexpr float stopped = 4; ///< layout units per second; slower movement isn't visible, so scrolling stops
+constexpr float resistance = 0.45f; ///< movement of content beyond its ends, as a fraction of the finger's movement
+constexpr float wheelStep = 90; ///< layout units per notch of the mouse wheel
 
 void ScrollView::OnCreated() {
     GetPanel().collider = true;
@@ -22,7 +24,7 @@ void ScrollView::OnDisabled() {
     velocity = glm::vec2(0);
 }
 
-/// Returns the bounds of the content, in the panel's own units.
+/// Returns the bounds of the content, in the panel's local coordinates.
 Rect ScrollView::ContentRect() const {
     Rect content{glm::vec2(std::numeric_limits<float>::max()), glm::vec2(std::numeric_limits<float>::lowest())};
     const auto& transform = GetTransform();
@@ -141,7 +143,8 @@ void ScrollView::OnFrame(float seconds) {
     if (seconds <= 0)
         return;
     if (isDragging) {
-        // Smooth the velocity, so that it falls to 0 if the finger pauses before it lifts.
+        // Average the velocity over the last frames. While the finger pauses, the average falls to 0, so that the
+        // content doesn't move on after the finger is lifted.
         velocity = glm::mix(velocity, dragged / seconds, 0.5f);
         dragged = glm::vec2(0);
     } else if (!staysAtBeginning) {
@@ -149,7 +152,7 @@ void ScrollView::OnFrame(float seconds) {
     }
 }
 
-/// Updates the scroll position after OnFrame(), because tables and grids place the content there.
+/// Updates the scroll position in OnLateFrame(), because tables and grids place the content in OnFrame().
 void ScrollView::OnLateFrame(float) {
     if (std::exchange(isNew, false)) {
         if (auto* root = GetObject().GetAbove<UiRoot>())
@@ -178,7 +181,7 @@ void ScrollView::MoveByItself(float seconds) {
         onMomentumMove.Raise();
 }
 
-/// Scrolls to the bar's value if that has changed. Otherwise shows the scroll position on the bar.
+/// If the scroll bar's value has changed, scrolls to it. Otherwise, sets the scroll bar to the current scroll position.
 void ScrollView::FollowBar(ProgressBar* bar, int axis, float& shownValue) {
     if (!bar)
         return;

@@ -11,7 +11,8 @@ enum class Movement { Vertical, Horizontal, Both };
 BOOST_DESCRIBE_ENUM(Movement, Vertical, Horizontal, Both)
 
 /// Lets the user scroll the content of the panel on its object, with momentum and elastic ends. Scrolling moves the
-/// panel's object, and moves the panel's clip offset by the same distance in the opposite direction.
+/// panel's object, and moves the panel's clip offset by the same distance in the opposite direction, so that the
+/// visible rectangle stays in place.
 ///
 /// Shows the beginning of the content until it is scrolled, even if the content changes.
 class ScrollView : public engine::Component, public InputListener {
@@ -19,14 +20,15 @@ public:
     Movement movement = Movement::Vertical;
     /// Optional scroll bars. A value of 0 is the beginning of the content, 1 its end.
     engine::Ref<ProgressBar> verticalBar, horizontalBar;
-    engine::Event<> onMomentumMove; ///< raised when the content moves without a finger
+    engine::Event<> onMomentumMove; ///< raised in each frame in which the content moves by momentum or springs back
 
     Panel& GetPanel() const { return *Get<Panel>(); }
     bool IsDragging() const { return isDragging; }
     bool IsMoving() const { return isDragging || velocity != glm::vec2(0); }
     void ResetPosition(); ///< scrolls to the beginning of the content
-    void UpdatePosition(); ///< moves the content back between its ends at once; call after the content has changed
-    void MoveRelative(glm::vec2 delta); ///< scrolls by this distance, in the units of the panel's parent
+    /// Moves the content back at once if it is scrolled beyond its ends. Call this after the content has changed.
+    void UpdatePosition();
+    void MoveRelative(glm::vec2 delta); ///< scrolls by this distance, in the local coordinates of the panel's parent
 
     void OnCreated() override;
     void OnEnabled() override { isNew = true; }
@@ -52,8 +54,8 @@ private:
     bool isNew = false; ///< true from OnEnabled() until the next OnLateFrame()
     bool staysAtBeginning = true;
     bool isDragging = false;
-    glm::vec2 velocity{0}; ///< units per second
-    glm::vec2 dragged{0}; ///< distance dragged since the last frame
+    glm::vec2 velocity{0}; ///< layout units per second
+    glm::vec2 dragged{0}; ///< distance dragged since the last frame, in layout units
     float shownVertical = 0, shownHorizontal = 0;
 
     BOOST_DESCRIBE_CLASS(ScrollView, (Component), (movement, verticalBar, horizontalBar, onMomentumMove), (), ())

@@ -9,7 +9,8 @@ void Table::OnFrame(float) {
         Reposition();
 }
 
-/// Places all areas on the object and below, because their widths determine the heights of texts.
+/// Updates the sizes and positions of all widgets and panels on the object and its descendants. Call this before
+/// measuring the object, because the height of a text depends on its width.
 static void UpdateAnchorsBelow(engine::Object& object) {
     object.ForEachShownBelow<Area>([](Area& area) { area.UpdateAnchors(); });
 }

@@ -8,18 +8,18 @@ namespace widgets {
 /// heights of texts change too.
 class Table : public engine::Component {
 public:
-    float padding = 0; ///< distance between two children, in units
+    float padding = 0; ///< distance between two children, in layout units
     bool repositionNow = true; ///< set this to call Reposition() in the next frame
     engine::Event<> onReposition;
 
-    void Reposition(); ///< stacks the children now
-    float Height() const { return height; } ///< total height after the last Reposition()
+    void Reposition(); ///< stacks the children immediately, instead of in the next frame
+    float Height() const { return height; } ///< total height in layout units after the last Reposition()
 
     void OnFrame(float) override;
 
 private:
     float height = 0;
-    unsigned placedTexts = 0; ///< TextKeys::Version() at the last Reposition()
+    unsigned placedTexts = 0; ///< TextKeys::Version() at the last Reposition(), to detect a change of language
 
     BOOST_DESCRIBE_CLASS(Table, (Component), (padding, onReposition, Reposition), (), ())
 };

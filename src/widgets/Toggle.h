@@ -6,7 +6,7 @@
 
 namespace widgets {
 
-/// A switch that each tap turns on or off. Turning on a toggle turns off all others with the same `group`.
+/// An on/off switch that changes when it is tapped. Turning on a toggle turns off all others in its group.
 class Toggle : public engine::Component, public InputListener {
 public:
     engine::Ref<Widget> mark; ///< shown while the toggle is on
@@ -38,7 +38,7 @@ private:
     void Show();
 
     bool value = false;
-    float shown = 0; ///< the displayed state: 0 is off, 1 is on, and between them during the animation
+    float shown = 0; ///< the displayed state: 0 is off, 1 is on; during the animation, a value in between
     glm::vec3 thumbPlace{0};
 
     BOOST_DESCRIBE_CLASS(Toggle, (Component), (mark, thumb, travel, duration, group, canBeNone, onChange), (), (value))

@@ -17,19 +17,21 @@ public:
     TweenStyle style = TweenStyle::Once;
     float duration = 1;
     float delay = 0;
-    engine::Event<> onFinished; ///< raised at the end of each play, even if nothing moved; only for TweenStyle::Once
+    /// Raised when an animation with TweenStyle::Once ends. Also raised after Play() if the animated value was already
+    /// at its end.
+    engine::Event<> onFinished;
 
     void PlayForward() { Play(true); }
     void PlayReverse() { Play(false); }
     void Play(bool forward);
-    void ResetToBeginning(); ///< jumps to the start of the current direction
-    void JumpToEnd(); ///< jumps to the end of the current direction, and stops without raising onFinished
+    void ResetToBeginning(); ///< jumps to the value at which the animation starts in its current direction
+    void JumpToEnd(); ///< jumps to the value at which the animation ends, and stops without raising onFinished
     bool IsForward() const { return isForward; }
 
     void OnFrame(float seconds) override;
 
 protected:
-    virtual void Apply(float eased) = 0; ///< 0 sets `from`, 1 sets `to`; the curve may exceed this range
+    virtual void Apply(float eased) = 0; ///< 0 sets `from`, 1 sets `to`; the curve can return values outside this range
 
 private:
     void Sample() { Apply(curve.At(factor)); }

@@ -5,7 +5,7 @@
 
 namespace widgets {
 
-/// Moves its object. Positions are in the units of the object's parent.
+/// Moves its object. Positions are relative to the object's parent.
 class TweenPosition : public Tween {
 public:
     glm::vec3 from{0}, to{0};
@@ -40,7 +40,7 @@ private:
     BOOST_DESCRIBE_CLASS(TweenScale, (Tween), (from, to), (), ())
 };
 
-/// Animates the alpha of the panel or widget on its object. This also fades everything below the object.
+/// Animates the alpha of the panel or widget on its object. This also fades the object's descendants.
 class TweenAlpha : public Tween {
 public:
     float from = 1, to = 1;
@@ -52,7 +52,7 @@ private:
     BOOST_DESCRIBE_CLASS(TweenAlpha, (Tween), (from, to), (), ())
 };
 
-/// Animates the fill amount of the image on its object. Without an image it does nothing, and Value() is 0.
+/// Animates the fill amount of the image on its object. If there is no image, does nothing, and Value() is 0.
 class TweenFill : public Tween {
 public:
     float from = 1, to = 1;
@@ -72,7 +72,6 @@ private:
     BOOST_DESCRIBE_CLASS(TweenFill, (Tween), (from, to), (), ())
 };
 
-/// Another name of this class, which the screens use.
 using BasicSpriteUITweenFeel = TweenFill;
 
 } // namespace widgets

@@ -4,17 +4,18 @@
 
 namespace widgets {
 
-/// The root of a UI screen, as large as the display and with its origin in the middle. Lays out the widgets below it,
-/// draws them over the scene, and finds the one under a finger.
+/// The root of a UI screen. It is as large as the display, and its origin is in the middle. Lays out the widgets below
+/// it, draws them over the scene, and finds the widget under a finger.
 ///
-/// The units are scaled so that 750 x 1334 always fit. A longer or wider display has more units in that direction.
+/// Layout units are scaled so that a rectangle of 750 x 1334 units just fits on the display, or 1334 x 750 units if the
+/// display is wider than high. If the display has another aspect ratio, its width or height is larger than that.
 class UiRoot : public Widget {
 public:
-    static constexpr int shortSide = 750, longSide = 1334; ///< minimum size of the display, in units
+    static constexpr int shortSide = 750, longSide = 1334; ///< minimum size of the display, in layout units
 
     /// Returns the enabled roots, the topmost last.
     static const std::vector<UiRoot*>& All();
-    /// Returns the units per pixel of the display.
+    /// Returns the number of layout units per display pixel.
     static float PixelSizeAdjustment();
     static glm::vec2 ScreenUnits();
 
@@ -24,10 +25,11 @@ public:
 
     void Layout(); ///< updates all positions and sizes now instead of in the next frame
     void Draw(engine::Canvas& canvas);
-    /// Returns the object that a touch at this point hits, or null. This is the topmost object with a collider that
-    /// isn't clipped there.
+    /// Returns the topmost object with a collider at this point, or null. Ignores objects that are clipped at this
+    /// point.
     engine::Object* HitTest(glm::vec3 worldPoint);
-    int FillCount() const { return batches.FillCount(); } ///< number of widgets that were rebuilt for the last frame
+    /// Returns the number of widgets whose geometry was rebuilt for the last frame.
+    int FillCount() const { return batches.FillCount(); }
 
     void OnEnabled() override;
     void OnDisabled() override;

@@ -5,13 +5,15 @@
 
 namespace widgets {
 
-/// Shows the video of a VideoPlayer, and nothing before its first frame.
+/// Shows the video of a VideoPlayer. Invisible until the first frame is available.
 ///
 ///     <object name="film" size="750 422"><VideoPlayer source="videos/sea.mkv" loop="true"/><VideoImage/></object>
 class VideoImage : public Image {
 public:
     engine::Ref<engine::VideoPlayer> player; ///< if null, the VideoPlayer on this object is used
-    bool covers = false; ///< fills the rectangle and crops the video; `fixedAspect` shows all of it instead
+    /// If true, the video fills the widget and is cropped if necessary. To show the whole video instead, set
+    /// `fixedAspect`.
+    bool covers = false;
 
 protected:
     void BeforeFill() override;

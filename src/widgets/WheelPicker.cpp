@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-constexpr float slowing = 2.5f; ///< rate at which the wheel slows down, per second
+constexpr float slowing = 2.5f; ///< exponential decay rate of the wheel's speed, per second
 constexpr float slow = 1.5f; ///< rows per second; below this speed, the wheel moves to the nearest row
 constexpr float settling = 12;
 

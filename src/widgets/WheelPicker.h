@@ -12,7 +12,7 @@ class WheelPicker : public engine::Component, public InputListener {
 public:
     int minValue = 0, maxValue = 59;
     bool wraps = true;
-    bool initInAwake = true; ///< calls Setup() when created; otherwise the owner has to call it
+    bool initInAwake = true; ///< if true, OnCreated() calls Setup(); otherwise, the owner must call it
     std::string format = "{0:D2}";
     FontRef font;
     int fontSize = 36;
@@ -43,7 +43,7 @@ private:
     void ShowRows();
 
     std::vector<engine::Ref<Label>> rows;
-    float place = 0; ///< index of the row in the middle, with a fraction while it moves
+    float place = 0; ///< index of the row in the middle, with a fraction while the wheel moves
     float velocity = 0; ///< rows per second
     float dragged = 0;
     bool isDragging = false;

@@ -22,14 +22,16 @@ BOOST_DESCRIBE_ENUM(KeepAspect, Free, FromWidth, FromHeight)
 class Widget : public Area {
 public:
     engine::Color color{1};
-    int depth = 0; ///< drawing order within the panel; equal depths follow the scene's order
+    /// Drawing order within the panel. Widgets with a higher depth are drawn on top. Widgets with the same depth are
+    /// drawn in the order of the scene.
+    int depth = 0;
     Pivot pivot = Pivot::Center;
     KeepAspect keepAspect = KeepAspect::Free;
     float aspectRatio = 1; ///< width / height
     engine::MaterialRef material; ///< sets the blending; images without a sprite or texture show the material's texture
     glm::vec4 drawRegion{0, 0, 1, 1}; ///< part of the rectangle to draw into, as fractions: left, bottom, right, top
 
-    bool collider = false; ///< receives touches, and keeps them from the widgets beneath
+    bool collider = false; ///< if true, receives touches, which then don't reach the widgets beneath
     bool autoResizeCollider = true;
     glm::vec2 colliderCenter{0}, colliderSize{0};
 
@@ -37,7 +39,8 @@ public:
     /// Called after the geometry was rebuilt, with the widget, the index of its first vertex and the geometry.
     engine::Callback<Widget&, size_t, Geometry&> onPostFill;
 
-    /// Returns the object's first widget, or a new one, with its collider turned on.
+    /// Lets the object receive touches: turns on the collider of its first widget, and returns that widget. If the
+    /// object has no widget, adds one.
     static Widget& MakeTouchable(engine::Object& object);
 
     int Width() const;
@@ -47,12 +50,13 @@ public:
     void SetSize(int width, int height); ///< the size is at least MinWidth() x MinHeight()
     virtual int MinWidth() const { return 2; }
     virtual int MinHeight() const { return 2; }
-    /// Rounds the position to whole units and removes the scale.
+    /// Rounds the position to whole layout units and resets the scale to 1.
     virtual void MakePixelPerfect();
 
     float Alpha() const { return color.a; }
     void SetAlpha(float alpha) { color.a = alpha; }
-    float FinalAlpha() const; ///< `color.a`, multiplied by the alphas of all parent widgets and panels
+    /// Returns `color.a`, multiplied by the alphas of all widgets and panels that contain this widget.
+    float FinalAlpha() const;
 
     glm::vec2 PivotOffset() const override; ///< position of the pivot in the rectangle, 0..1 from the lower left
     engine::Rect LocalRect() override;
@@ -72,14 +76,14 @@ public:
     /// Returns whether the texture's colours are already multiplied by their alpha.
     virtual bool IsPremultiplied() const { return material && material->premultipliedAlpha; }
     engine::Blending GetBlending() const { return {IsPremultiplied(), material && material->IsAdditive()}; }
-    /// Rebuilds the geometry if anything has changed, and returns whether it did. `inherited` is the product of the
-    /// alphas of all parents and panels.
+    /// Rebuilds the geometry if anything has changed. Returns true if the geometry was rebuilt. `inherited` is the
+    /// product of the alphas of all widgets and panels that contain this widget.
     bool Refresh(float inherited);
     const Geometry& GetGeometry() const { return geometry; }
 
 protected:
     virtual bool LooksChanged() { return false; } ///< override to detect changes of a derived widget's own fields
-    virtual void BeforeFill() {} ///< called before each check for changes
+    virtual void BeforeFill() {} ///< called in each frame, before LooksChanged()
     void Place(std::optional<Span> across, std::optional<Span> upright) override;
     void ApplyAspect();
     Widget& First() const; ///< the object's first widget, whose pivot applies to all its widgets

@@ -5,14 +5,14 @@
 
 namespace framework::core {
 
-/// A component that is updated only while it plays.
+/// A component that is updated only while `IsPlaying` is true.
 class Component : public engine::Component, public IPlayable {
 public:
-    bool PlayOnInit = false; ///< starts playing when created
+    bool PlayOnInit = false; ///< if true, starts playing when created
     bool IsPlaying = false;
 
-    virtual void OnInit() = 0; ///< called on creation; overrides should call PlayFromStart()
-    virtual void OnUpdate(float) {} ///< receives the seconds since the last call, like the next two functions
+    virtual void OnInit() = 0; ///< called on creation; overrides must call PlayFromStart() to support PlayOnInit
+    virtual void OnUpdate(float) {} ///< called in each frame while playing, with the seconds since the last frame
     virtual void OnLateUpdate(float) {}
     virtual void OnFixedUpdate(float) {}
     void Play() override { IsPlaying = true; }

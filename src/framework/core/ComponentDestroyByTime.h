@@ -4,8 +4,8 @@
 
 namespace framework::core {
 
-/// Destroys its object after `DestroyTime`, or only hides it if `Hide` is true. If the object is shown again, the time
-/// starts again.
+/// Destroys its object after `DestroyTime`, or only hides it if `Hide` is true. When a hidden object is shown again,
+/// the countdown restarts.
 class ComponentDestroyByTime : public Component {
 public:
     bool Hide = false;

@@ -11,8 +11,8 @@ BOOST_DESCRIBE_ENUM(MoveDirection, None, Left, Right)
 class ComponentMover : public Component {
 public:
     MoveDirection Direction = MoveDirection::None;
-    float MoveSpeed = -1; ///< units per second
-    bool UseFixedUpdate = false; ///< moves in physics steps instead of frames
+    float MoveSpeed = -1; ///< units per second, in the parent's local coordinates
+    bool UseFixedUpdate = false; ///< if true, moves the object in each physics step instead of each frame
 
     void SetDirection(MoveDirection direction) { Direction = direction; }
     void SetSpeed(float speed) { MoveSpeed = speed; }

@@ -4,7 +4,7 @@
 
 namespace framework::core {
 
-/// Gives its rigid body a new random spin each time it plays.
+/// Sets a random angular velocity on the object's rigid body when Play() is called.
 class ComponentRandomRotate : public Component {
 public:
     void OnInit() override { PlayFromStart(); }

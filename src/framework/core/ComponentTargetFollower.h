@@ -5,7 +5,7 @@
 
 namespace framework::core {
 
-/// Smoothly moves its object towards a point relative to `target`.
+/// Makes its object smoothly follow a point that has a fixed position relative to `target`.
 class ComponentTargetFollower : public Component {
 public:
     void SetTargetAndPlay(engine::Object* to) {
@@ -29,9 +29,9 @@ private:
     void Follow(float seconds);
 
     engine::Ref<engine::Object> target;
-    float offsetX = 0, offsetY = 0, offsetZ = 0; ///< position of this point in the target's local coordinates
-    float smoothTime = 0.5f; ///< approximate time to reach the point, in seconds
-    bool useFixedUpdate = false; ///< moves in physics steps instead of frames
+    float offsetX = 0, offsetY = 0, offsetZ = 0; ///< position of the point to follow, in the target's local coordinates
+    float smoothTime = 0.5f; ///< approximate time to reach the point to follow, in seconds
+    bool useFixedUpdate = false; ///< if true, moves the object in each physics step instead of each frame
     glm::vec3 velocity{0};
 
     BOOST_DESCRIBE_CLASS(ComponentTargetFollower, (Component), (), (),

@@ -14,11 +14,11 @@ namespace framework::core {
 
 class EngineUtils {
 public:
-    /// Returns the world position at half the height of the screen's left or right edge, moved `offset` pixels to the
-    /// right.
+    /// Converts a screen position to a world position. The screen position is `offset` pixels to the right of the
+    /// screen's left or right edge, at half the screen's height.
     static glm::vec3 GetScreenBorderIntoWorld(int offset, bool isRight);
 
-    /// Returns the argument that follows `name`, or an empty string.
+    /// Returns the command line argument that follows the argument `name`, or an empty string.
     static std::string GetCommandLineArg(const std::string& name);
     static std::string GetCommandLineArg(const std::string& name, std::span<const std::string> arguments);
 

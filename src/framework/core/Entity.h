@@ -8,8 +8,9 @@
 
 namespace framework::core {
 
-/// A game object with a model. The model is created with the component, and initialised before the first frame. A
-/// subclass that overrides OnCreated() or OnStarted() must also call the base class's function.
+/// Base class of components that keep the state and the rules of a game object in a separate object, `Model`. This
+/// object is created with the component, and initialised before the first frame. A subclass that overrides OnCreated()
+/// or OnStarted() must also call the base class's function.
 template <std::derived_from<IModel> T>
 class Entity : public engine::Component {
 public:

@@ -42,13 +42,16 @@ public:
 class IAidable {
 public:
     virtual ~IAidable() = default;
-    virtual int Aid() const = 0; ///< health that the object restores
+    /// Returns the points that the player gains by touching this object. In the space game, the ship gains health.
+    virtual int Aid() const = 0;
 };
 
 class IDamagable {
 public:
     virtual ~IDamagable() = default;
-    virtual int Damage() const = 0; ///< health that the object removes
+    /// Returns the points that the player loses if hit by this object. In the space game, the ship that is hit loses
+    /// health instead.
+    virtual int Damage() const = 0;
 };
 
 class ICollectable {

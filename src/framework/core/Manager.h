@@ -12,7 +12,6 @@ public:
     virtual void Deinit() = 0;
 };
 
-/// Base class of a game's managers.
 class Manager : public IManager {};
 
 } // namespace framework::core

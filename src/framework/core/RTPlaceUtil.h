@@ -4,8 +4,8 @@
 
 namespace framework::core {
 
-/// Sets a rectangle's anchors, as fractions of its parent's size. The distances between the anchors and the edges stay
-/// the same.
+/// Sets a rectangle's anchors, as fractions of its parent's size. The offsets from the anchors to the rectangle's edges
+/// stay the same.
 class RTPlaceUtil {
 public:
     static void SetVerticalMin(widgets::Area& rt, float value) {

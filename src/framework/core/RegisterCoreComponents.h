@@ -2,7 +2,7 @@
 
 namespace framework::core {
 
-/// Registers the components of this folder for scene files.
+/// Registers the components of framework::core, so that scene files can use them.
 void RegisterCoreComponents();
 
 } // namespace framework::core

@@ -39,7 +39,7 @@ public:
             Add(engine::World::Get().Instantiate(*original));
     }
 
-    /// Returns a free copy and marks it as in use. If there is none, creates one. A new copy isn't marked until its
+    /// Returns a free copy, and marks it as in use. If there is none, returns a new copy, which isn't marked until its
     /// Play() is called.
     T& Get() override {
         for (const auto& item : storage)

@@ -10,7 +10,7 @@ namespace framework::core {
 enum class RotateAxis : int32_t { None = 0, X = 1, Y = 2, Z = 3 };
 BOOST_DESCRIBE_ENUM(RotateAxis, None, X, Y, Z)
 
-/// Returns the direction of an axis. None gives the z axis.
+/// Returns the direction of an axis. RotateAxis::None gives the z axis.
 inline glm::vec3 DirectionOf(RotateAxis axis) {
     switch (axis) {
     case RotateAxis::X:

@@ -7,7 +7,7 @@
 
 namespace framework::core {
 
-/// Rotates its object about a world axis while it plays.
+/// Rotates its object about a world axis while `IsPlaying` is true.
 class ComponentRotateByAxis : public Component {
 public:
     core::RotateAxis RotationAxis = core::RotateAxis::None;
@@ -36,7 +36,7 @@ private:
 class RotatingScript : public engine::Component {
 public:
     float xRotation = 0, yRotation = 0, zRotation = 0; ///< direction of the axis
-    float SpeedRotation = 5; ///< degrees per 1/60 second
+    float SpeedRotation = 5; ///< degrees per 1/60 of a second
 
     void OnFrame(float seconds) override {
         const glm::vec3 axis(xRotation, yRotation, zRotation);

@@ -5,13 +5,13 @@
 
 namespace framework::core {
 
-/// Base of a game's screens.
-class UIScreen : public engine::Component {};
+// Base classes for the screens of games and for the parts of such screens. Currently unused: the application's screens
+// are derived from framework::UIScreen.
 
-/// Base of the views on a game's screens.
+class UIScreen : public engine::Component {};
 class UIView : public engine::Component {};
 
-/// A UI layer on top of a game.
+/// Holds the background image of an overlay that covers a game. Has no behaviour of its own.
 class GameOverlay : public engine::Component {
     engine::Ref<widgets::Image> background;
 

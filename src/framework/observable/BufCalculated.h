@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// Statistics of the values in a ring buffer. If it is empty, `max` is the lowest possible number and `min` the
+/// Statistics of the values in a ring buffer. If the buffer is empty, `max` is the lowest possible number and `min` the
 /// highest.
 struct BufCalculated {
     double max = std::numeric_limits<double>::lowest();

@@ -36,7 +36,7 @@ public:
     bool IsReadOnly() const { return false; }
     const TValue& operator[](const TKey& key) const { return dictionary.at(key); }
     bool ContainsKey(const TKey& key) const { return dictionary.contains(key); }
-    /// Returns whether the key is present. Ignores the value.
+    /// Returns whether the pair's key is present. Ignores the pair's value.
     bool Contains(const std::pair<TKey, TValue>& pair) const { return ContainsKey(pair.first); }
     bool TryGetValue(const TKey& key, TValue& value) const {
         const auto found = dictionary.find(key);
@@ -54,7 +54,7 @@ public:
     auto Keys() const { return std::views::keys(dictionary); }
     auto Values() const { return std::views::values(dictionary); }
 
-    /// Adds the key or replaces its value. An equal value changes nothing and raises no event.
+    /// Adds the key or replaces its value. Does nothing if the key already has this value.
     void Set(const TKey& key, const TValue& value) {
         const auto found = dictionary.find(key);
         if (found == dictionary.end())
@@ -83,7 +83,7 @@ public:
         RaiseItem(remove, OnRemoveItem, node.key(), node.mapped());
         return true;
     }
-    /// Removes the key. Ignores the value.
+    /// Removes the pair's key. Ignores the pair's value.
     bool Remove(const std::pair<TKey, TValue>& pair) { return Remove(pair.first); }
     void Clear() {
         const Dictionary former = std::exchange(dictionary, {});
@@ -117,7 +117,8 @@ public:
     void UnsubscribeOnRemoveItem(const TKey& key, const ItemEventHandler& handler) { remove.Unsubscribe(key, handler); }
 
 private:
-    /// One kind of change: its event argument, and the handlers for single keys.
+    /// The event argument and the handlers for one kind of event: a key was added, its value was changed, or it was
+    /// removed.
     struct Kind {
         ItemArgs args;
         std::map<TKey, std::vector<ItemEventHandler>> handlers;

@@ -57,7 +57,7 @@ public:
     void Insert(int32_t index, const T& item) {
         list.insert(list.begin() + Checked(index, Count() + 1), item);
         RaiseItem(OnAddItem, onAddItemArgs, index,
-                  list[index]); // not `item`, which may refer to an element that has moved
+                  list[index]); // not `item`, because it may refer to an element that has just moved
     }
     /// Adds all items, then raises one event.
     void AddRange(std::span<const T> items) {

@@ -12,7 +12,7 @@ namespace framework {
 
 enum class TypeDispatchEventMode : int32_t {
     Always = 0, ///< every write raises the event
-    ValueChange = 1, ///< only a new value raises the event
+    ValueChange = 1, ///< writes raise the event only if they change the value
 };
 
 /// An observable value of any type.
@@ -29,8 +29,8 @@ template <class T>
 concept Nullable =
     (std::is_pointer_v<T> || requires { typename T::element_type; }) && requires(const T& value) { value == nullptr; };
 
-/// A value that raises an event when it is written. Use it on one thread only, but handlers can be added and removed on
-/// any thread.
+/// A value that raises an event when it is written. Read and write it on one thread only. Handlers can be added and
+/// removed on any thread.
 template <class T>
 class NotifierProperty : public INotifierProperty, public engine::Tracked {
 public:
@@ -41,11 +41,12 @@ public:
         : value(std::move(value)), sender(sender), mode(mode) {}
     NotifierProperty(const NotifierProperty&) = delete;
 
-    /// Passes the `sender` of the constructor, or this property if there is none.
+    /// The first argument is the `sender` that was passed to the constructor, or this property if there is none.
     engine::Event<const void*, const GenericEventArg<T>&> OnValueChanged;
 
     const T& Value() const { return value; }
-    /// Writes the value. Whether this raises the event depends on `mode`.
+    /// Writes the value and raises OnValueChanged. In the mode ValueChange, does nothing if the value isn't
+    /// null and stays the same.
     void Value(T next) {
         if (mode == TypeDispatchEventMode::ValueChange && !IsNull() && value == next)
             return;
@@ -69,7 +70,7 @@ public:
             return typeid(T).name();
     }
 
-    /// Handler that copies the value of another property.
+    /// Copies the value of another property. Add this handler to the other property's OnValueChanged.
     void HandleValueChanged(const void* from, const GenericEventArg<T>& arg) {
         if (from == Sender())
             throw std::logic_error("Self event subscribtion pohibited");

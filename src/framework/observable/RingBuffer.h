@@ -12,15 +12,16 @@
 
 namespace framework {
 
-/// A ring buffer that overwrites its oldest item when it is full. Passes new items to its handlers on a thread of its
-/// own.
+/// A ring buffer that overwrites its oldest item when it is full. Its own thread passes new items to the handlers of
+/// dataChanged.
 ///
-/// Positions count all items that were ever added. The buffer contains those from `tail` to `head` - 1. Only one thread
-/// may add items.
+/// An item's position is a number that increases by one with each added item. The buffer contains the positions from
+/// `tail` to `head` - 1. Only one thread may add items.
 template <class T>
 class RingBuffer {
 public:
-    static constexpr int FREQUENCY_INVOKE_MAX_MS = 30; ///< milliseconds between two notifications
+    /// Interval of the dataChanged events while items are being added, in milliseconds.
+    static constexpr int FREQUENCY_INVOKE_MAX_MS = 30;
 
     explicit RingBuffer(int32_t maxSize) : maxSize(std::max(maxSize, 1)), buffer(this->maxSize) {}
     RingBuffer(const RingBuffer&) = delete;
@@ -41,7 +42,8 @@ public:
         ScheduleNotice();
     }
 
-    /// Returns the number of items added since clear(). Can be inexact after a call that added `maxSize` items or more.
+    /// Returns the number of items added since clear(). The result can be wrong if a single call has added `maxSize` or
+    /// more items.
     int32_t totalLength() const {
         std::lock_guard lock(mutex);
         return head;
@@ -63,13 +65,13 @@ public:
         head = tail = lastPt = 0;
     }
 
-    /// Returns the newest item, or a default one if the buffer is empty.
+    /// Returns the newest item, or a default-constructed one if the buffer is empty.
     T getTop() const {
         std::lock_guard lock(mutex);
         return head == tail ? T{} : buffer[(head - 1) % maxSize];
     }
 
-    /// Returns up to `length` items, starting at position `from`. Sets `length` to their number.
+    /// Returns up to `length` items, starting at position `from`. Sets `length` to the number of returned items.
     std::vector<T> ReadBuf(int32_t from, int32_t& length) const {
         std::lock_guard lock(mutex);
         auto items = Read(from, length);
@@ -86,7 +88,7 @@ private:
     void Store(std::span<const T> items) {
         const auto count = int32_t(std::min<size_t>(items.size(), maxSize));
         if (items.size() >= size_t(maxSize))
-            head += (maxSize - head % maxSize) % maxSize; // skip positions, so the oldest item gets the first slot
+            head += (maxSize - head % maxSize) % maxSize; // skip positions, so that the items start at `buffer[0]`
         for (const T& item : items.last(count))
             buffer[head++ % maxSize] = item;
         tail = std::max(head - maxSize, 0);

@@ -25,8 +25,8 @@ public:
     void replaceLast(std::span<const double> items);
     void clear();
 
-    /// Returns the number of values added since clear(). Can be inexact after a call that added `maxSize` values or
-    /// more.
+    /// Returns the number of values added since clear(). The result can be wrong if a single call has added `maxSize`
+    /// or more values.
     int32_t totalLength() const { return head; }
     int32_t capacity() const { return maxSize; }
     bool isEmpty() const { return head == tail; }

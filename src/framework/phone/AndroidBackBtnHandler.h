@@ -7,7 +7,8 @@ namespace framework {
 /// Calls a callback when the back key is pressed.
 class AndroidBackBtnHandler : public InitialazableSingletonBehaviour<AndroidBackBtnHandler> {
 public:
-    bool IsEnable = true; ///< dialogs set this to false while they are open
+    /// If false, the back key doesn't call the callback. Open dialogs set this to false.
+    bool IsEnable = true;
 
     /// Sets the callback, which replaces the previous one.
     void AddCallback(engine::Callback<> onClick);

@@ -9,7 +9,7 @@
 
 namespace framework {
 
-/// Turns on the phone's Bluetooth adapter, and reports its state.
+/// Turns on the simulated phone's Bluetooth adapter, and reports the adapter's state.
 class AndroidBluetoothProvider : public engine::Tracked {
 public:
     enum class EBluetoothStatus : int { UNKNOWN = -1, OFF = 0, TURNING_OFF = 1, ON = 2, TURNING_ON = 3 };
@@ -19,7 +19,7 @@ public:
     ~AndroidBluetoothProvider() { DeInit(); }
     AndroidBluetoothProvider(const AndroidBluetoothProvider&) = delete;
 
-    /// Reports every state of the adapter, on the main thread.
+    /// Raised on the main thread when the adapter's state has changed.
     engine::Event<EBluetoothStatus> OnBluetoothStatusChanged;
 
     bool IsBluetoothEnabled() const;

@@ -8,24 +8,25 @@
 
 namespace framework {
 
-/// The system's list of paired devices, by their Bluetooth addresses.
+/// The system's service for pairing Bluetooth devices, which are identified by their addresses.
 class IBondService {
 public:
     virtual ~IBondService() = default;
     virtual bool CheckBond(const std::string& address) = 0;
     virtual int GetBondStatus(const std::string& address) = 0;
-    /// Starts pairing, and returns false if that fails. The callback receives the final bond state or an error.
+    /// Starts pairing with the device. Returns false if pairing can't be started. The callback receives the final bond
+    /// state or an error.
     virtual bool CreateBond(const std::string& address, std::shared_ptr<AndroidJavaCallback> callback) = 0;
 };
 
-/// Pairs Bluetooth devices.
+/// Pairs the simulated phone with Bluetooth devices.
 class AndroidBondProvider {
 public:
     const int BOND_NONE = 10;
     const int BOND_BONDING = 11;
     const int BOUND_BOUNDED = 12;
 
-    /// If `service` is null, pairing always succeeds, and is remembered while the application runs.
+    /// If `service` is null, pairing always succeeds, and paired devices are remembered while the application runs.
     explicit AndroidBondProvider(std::shared_ptr<IBondService> service = nullptr);
 
     bool CheckInBoundedDevices(const std::string& address) { return service->CheckBond(address); }

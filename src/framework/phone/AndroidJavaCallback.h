@@ -6,7 +6,7 @@
 
 namespace framework {
 
-/// Receives results from the system's radio services, on their threads.
+/// Passes results from the system's Bluetooth services to callbacks, on the threads of these services.
 class AndroidJavaCallback {
 public:
     AndroidJavaCallback(std::function<void(int)> action, std::function<void(const std::string&)> error, bool logErrors)

@@ -6,7 +6,8 @@
 
 namespace framework {
 
-/// Checks and enables what a sensor needs: Bluetooth and, at older API levels, location.
+/// Checks whether the simulated phone's Bluetooth and location are on, and can turn them on. Sensors need location only
+/// up to Android API level 30.
 class AndroidNativeManager : public Singleton<AndroidNativeManager> {
 public:
     AndroidPermissionManager& Permission() { return permission; }
@@ -23,10 +24,10 @@ public:
     bool AllEnabledWithToast(const engine::Callback<>& onFalseCallback = {}) const;
 
     void EnableBluetooth();
-    /// Asks the user before turning on Bluetooth. If Bluetooth is already on, or the permission is missing, calls
-    /// `onDialogApply` at once.
+    /// Asks the user before turning on Bluetooth. If Bluetooth is already on, or if the application lacks the Bluetooth
+    /// permission, calls `onDialogApply` without asking. So Bluetooth may still be off when `onDialogApply` is called.
     void EnableBluetoothWithDialog(engine::Callback<> onDialogApply, engine::Callback<> onDialogCancel);
-    void EnableLocation(); ///< simulates the system settings, in which the user can turn on location
+    void EnableLocation(); ///< turns on location if Phone::agreesToRequests is true
     void EnableLocationWithDialog(engine::Callback<> onDialogApply, engine::Callback<> onDialogCancel);
 
 private:

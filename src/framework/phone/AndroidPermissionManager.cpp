@@ -26,7 +26,7 @@ std::string GetTextForLang(const std::string& en, const std::string& ru, const s
     return language == LocalizationLanguage::RU ? ru : en;
 }
 
-/// Returns the application's name, which is read only once.
+/// Returns the application's name.
 const std::string& Product() {
     static const std::string name = engine::Phone::Get().productName;
     return name;

@@ -10,8 +10,8 @@ namespace framework {
 
 class AndroidNativeManager;
 
-/// Checks and requests the user's permissions. Which ones a sensor needs depends on the API level. Requests don't
-/// report a result, so check again later.
+/// Checks permissions, and requests them from the user. The permissions that sensors need depend on the API level.
+/// Requests don't report a result, so check again later.
 class AndroidPermissionManager {
 public:
     static constexpr const char* POST_NOTIFICATIONS = engine::LocalNotifications::permission;
@@ -44,8 +44,9 @@ public:
     /// Returns true if the permission is granted. Otherwise shows a message and calls `onFalseCallback`.
     bool HasBluetoothPermissionWithToast(const engine::Callback<>& onFalseCallback = {}) const;
     bool HasLocationPermissionWithToast(const engine::Callback<>& onFalseCallback = {}) const;
-    /// Explains the reason before requesting the permission. Calls `onDialogApply` right after the request, before the
-    /// user has decided.
+    /// Shows a dialog that explains why the permission is needed. If the user accepts, requests the permission, and
+    /// calls `onDialogApply` without waiting for the result. If the permission is already granted, only calls
+    /// `onDialogApply`.
     void RequireLocationPermissionWithDialog(engine::Callback<> onDialogApply, engine::Callback<> onDialogCancel) const;
 
     // These functions return texts in the user's language.

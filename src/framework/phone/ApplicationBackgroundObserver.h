@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// Raises AppPause when the application goes to the background or returns.
+/// Raises AppPause when the application goes to the background, and when it returns to the foreground.
 class ApplicationBackgroundObserver : public InitialazableSingletonBehaviour<ApplicationBackgroundObserver> {
 public:
     void OnApplicationPause(bool paused);
@@ -15,7 +15,7 @@ protected:
     void Destroy() override {}
 
 private:
-    bool initialFocus = false; ///< the application has had the focus at least once
+    bool initialFocus = false; ///< true once the application has had the focus
 };
 
 } // namespace framework

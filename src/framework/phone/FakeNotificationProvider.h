@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// Only logs the calls, and schedules nothing.
+/// Logs each call, but never shows a notification.
 class FakeNotificationProvider : public NotificationProviderBase<int> {
 public:
     FakeNotificationProvider() { FakeNotificationProvider::Register(); }

@@ -9,7 +9,7 @@
 
 namespace framework {
 
-/// The user's training reminders. Main thread only.
+/// Schedules the user's training reminders. Main thread only.
 class INotificationProvider {
 public:
     virtual ~INotificationProvider() = default;
@@ -26,7 +26,7 @@ public:
     virtual void RemoveAll() = 0;
     /// Removes the reminder if it exists.
     virtual void RemoveAt(const records::NotificationData& data) = 0;
-    /// Requests the permission if it is missing. Returns true if that was necessary.
+    /// Requests the permission to show notifications if it is missing. Returns true if it was missing.
     virtual bool RequirePermissionIfNeed() = 0;
     virtual std::vector<records::NotificationCacheData> Serialize() const = 0;
     /// Restores saved reminders, and reschedules those that the system has lost.

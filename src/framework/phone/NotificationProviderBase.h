@@ -9,8 +9,8 @@
 
 namespace framework {
 
-/// Stores the scheduled reminders by their system ids. Subclasses implement the scheduling, and call Register() in
-/// their constructors. TId is an integer type.
+/// Stores the scheduled reminders and their ids. Subclasses implement the scheduling, and call Register() in their
+/// constructors. TId is the integer type of the ids.
 template <class TId>
 class NotificationProviderBase : public INotificationProvider {
 public:

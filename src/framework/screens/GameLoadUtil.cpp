@@ -49,7 +49,8 @@ engine::Routine GameLoadUtil::GameLoadRoutine(std::string sceneName, engine::Ref
     }
     load->allowActivation = true;
 
-    // A new scene destroys this routine's owner and thereby ends the routine. The rest runs only if loading has failed.
+    // When the new scene is activated, it usually destroys the owner of this coroutine, which ends the coroutine in
+    // this loop. If loading fails, the code after the loop restores the previous state.
     while (!load->IsDone())
         co_await NextFrame();
     if (load->Error().empty())
@@ -68,7 +69,9 @@ engine::Routine GameLoadUtil::AppLoadRoutine(engine::Ref<widgets::Widget> fader,
         Darken(*fader);
         co_await NextFrame();
     }
-    engine::Guarded("[GameLoadUtil][AppLoadRoutine]", OnFaderEnd); // an exception must not leave the screen black
+    // Catches exceptions of the callback. Otherwise, the main scene wouldn't be loaded, and the screen would stay
+    // black.
+    engine::Guarded("[GameLoadUtil][AppLoadRoutine]", OnFaderEnd);
     SetAppOrientation();
     RuntimeAppContext::Instance().IsLoadFromGame = true;
 
@@ -96,7 +99,7 @@ engine::Color GameLoadUtil::LerpFaderColor(engine::Color color) {
 }
 
 void GameLoadUtil::Darken(widgets::Widget& fader) {
-    fader.collider = true; // blocks taps on the scene that is being left
+    fader.collider = true; // blocks taps on the old scene
     fader.color = LerpFaderColor(fader.color);
     engine::AudioListener::SetFade(1 - fader.color.a);
 }

@@ -8,12 +8,12 @@
 
 namespace framework {
 
-/// Creates and holds the provider through which games access the application. The games' host sets the implementation
-/// at start-up.
+/// Creates and holds the provider through which games access the application. BindGameHost() sets the implementation at
+/// start-up.
 class IGameProviderHolder {
 public:
     virtual ~IGameProviderHolder() = default;
-    virtual bool IsInitialized() const = 0; ///< also false if there is no provider
+    virtual bool IsInitialized() const = 0; ///< true while a game's training session is running
     virtual void CreateGameProvider(bool withDontDestroy) = 0;
     virtual void InitializeGameProvider() = 0;
 };
@@ -21,14 +21,14 @@ public:
 /// Switches from the main scene to a game and back.
 class GameLoadUtil {
 public:
-    static constexpr float FADER_LERP_SPEED = 6; ///< rate at which the fader turns black, per second
+    static constexpr float FADER_LERP_SPEED = 6; ///< rate of the exponential fade to black, per second
     static constexpr float FADER_END_ALPHA = 0.98f; ///< alpha at which the fader counts as black
     static constexpr float LOAD_END_PROGRESS = 0.9f;
     static constexpr auto DEFAULT_GAME_ORIENTATION = records::EGameScreenOrientation::LandscapeLeft;
     static constexpr auto DEFAULT_APP_ORIENTATION = records::EGameScreenOrientation::Portrait;
 
     /// Fades to black and loads the game's scene. Unless `loaderType` is None, first loads a scene that prepares the
-    /// game. Mutes the sound until the games' host restores it. If the scene can't be loaded, shows the old one again.
+    /// game. Mutes the sound until the game turns it on again. If loading fails, shows the old scene again.
     static engine::Routine GameLoadRoutine(std::string sceneName, engine::Ref<widgets::Widget> fader,
                                            records::EAddGameLoaderType loaderType,
                                            records::EGameScreenOrientation overrideOrientation);
@@ -36,8 +36,8 @@ public:
     static engine::Routine AppLoadRoutine(engine::Ref<widgets::Widget> fader, engine::Callback<> OnFaderEnd = {});
     static void CloseApp();
 
-    /// Fades in the screen and the sound a little. Call this in each frame until it returns false. Taps reach the scene
-    /// as soon as it is readable.
+    /// Makes the screen a little brighter and the sound a little louder. Call this in each frame until it returns
+    /// false. Blocks taps until the scene is bright enough to read.
     static bool Brighten(widgets::Widget& fader);
 
     static void SetAudioMute(bool isMuted);
@@ -52,7 +52,7 @@ public:
     static inline std::shared_ptr<IGameProviderHolder> GameProvider;
 
 private:
-    /// Fades out the screen and the sound a little. Call this in each frame.
+    /// Makes the screen a little darker and the sound a little quieter. Call this in each frame.
     static void Darken(widgets::Widget& fader);
     static void OnAppSceneExit(engine::Scene* from, engine::Scene* to);
     static void OnGameSceneExit(engine::Scene* from, engine::Scene* to);

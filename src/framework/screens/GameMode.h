@@ -10,7 +10,7 @@ namespace framework {
 
 enum class EGameMatchState { NotStarted = 0, Starting = 1, InProgress = 2, Completed = 3 };
 
-/// Switches stereo rendering for a headset on and off. Implemented by the games' host.
+/// Turns stereo rendering for a VR viewer on and off. Implemented in game_host.
 class IXRGameProvider {
 public:
     virtual ~IXRGameProvider() = default;
@@ -24,7 +24,7 @@ public:
     bool IsAllowXR = false;
     records::EGameScreenOrientation sceneOrientation = records::EGameScreenOrientation::Portrait;
     EGameMatchState MatchState = EGameMatchState::NotStarted;
-    bool bMenuPaused = false; ///< one of the scene's own menus has paused the match
+    bool bMenuPaused = false; ///< true if a menu of the game's scene has paused the match
 
     Signal<> OnLevelStarting;
     Signal<> OnLevelStarted;
@@ -40,7 +40,7 @@ public:
     void OnStarted() override;
     void OnDestroyed() override;
 
-    /// Adds a component that implements IXRGameProvider to an object. Set by the games' host.
+    /// Adds a component that implements IXRGameProvider to an object. RegisterGameHost() sets this function.
     static inline std::function<IXRGameProvider*(engine::Object&)> AddXRProvider;
 
 private:

@@ -8,8 +8,7 @@ namespace framework {
 
 class UIScreen;
 
-/// The main display, which contains the screens. Gives all screens the size of the visible one. Starts after all other
-/// components.
+/// Manages the application's screens. If the size of the visible screen changes, resizes all other screens too.
 class HUD : public engine::Component {
 public:
     /// Returns the HUD in the loaded scenes, or null.

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-/// Purpose of a font.
+/// Purposes of text in the UI. UIFontSetter assigns a font to each purpose.
 enum class FontRole { Common, Additional, Light, Bold, Regular, Caption };
 
 /// Assigns fonts to labels, input fields and lists by role.

@@ -2,7 +2,7 @@
 
 namespace framework {
 
-/// Registers the framework's components for scene files.
+/// Registers the framework's components for use in scene files.
 void RegisterFramework();
 
 } // namespace framework

@@ -30,7 +30,7 @@ void UIFontSetter::FindAllAndSet() {
     if (!isAllowedSet)
         return;
     for (engine::Object* root : engine::World::Get().ActiveScene().Roots()) {
-        // GetAllBelow() includes the root, so InitFonts() is called twice for the root's own components.
+        // GetAllBelow() includes the root, so the root's own components are found twice. This is harmless.
         auto found = root->GetAll<ISettableFont>();
         const auto below = root->GetAllBelow<ISettableFont>(true);
         found.insert(found.end(), below.begin(), below.end());

@@ -6,7 +6,8 @@
 
 namespace framework {
 
-/// The UI's fonts by role. FindAllAndSet() is disabled, so labels keep the fonts that their scene gives them.
+/// Provides a font for each role, such as bold text. FindAllAndSet() currently does nothing, because `isAllowedSet` is
+/// always false. Labels therefore keep the fonts that are set in their scene file.
 class UIFontSetter : public engine::Component, public IChangeableFont {
 public:
     enum class SetType : int32_t { None = 0, OnCreate = 1, OnStart = 2 };

@@ -80,7 +80,7 @@ void UIScreen::Slide(glm::vec3 from, glm::vec3 to, void (UIScreen::*end)()) {
     widgets::InputRouter::Get().ignoreAllEvents = true;
     onTweenFinishCallback = engine::Callback<>(this, end);
     if (rootWidget)
-        rootWidget->ResetAnchors(); // anchors would keep the screen in place
+        rootWidget->ResetAnchors(); // anchors would keep the screen from sliding
     GetTransform().SetLocalPosition(from);
     if (!tweenPosition)
         return OnTweenFinish();
@@ -99,7 +99,7 @@ void UIScreen::EndShow() {
     if (rootWidget) {
         rootWidget->SetAnchor(rootWidget->GetObject().Parent());
         if (auto* display = GetObject().GetAbove<widgets::UiRoot>())
-            display->Layout(); // the first screen is shown before the UI has been laid out
+            display->Layout(); // needed for the first screen, which is shown before the UI has been laid out
         if (Hud)
             Hud->UpdateScreensRootWidget(rootWidget->LocalSize());
     }

@@ -21,7 +21,7 @@ public:
     static constexpr float SCREEN_ANIMATION_DURATION = 0.25f;
     static constexpr float HIDE_NO_ANIMATION_DELAY = 0.2f;
 
-    glm::vec3 InitialPosition{0}; ///< position while hidden
+    glm::vec3 InitialPosition{0}; ///< position when the screen was created; restored when the screen is hidden
     ScreenState State = ScreenState::Hidden;
     engine::Ref<HUD> Hud;
 

@@ -17,7 +17,7 @@ public:
     virtual bool Equals(const IActionInvoker& other) const = 0;
 };
 
-/// Calls a callback if the arguments match its parameter types exactly, else does nothing. A callback without
+/// Calls a callback if the arguments match its parameter types exactly, otherwise does nothing. A callback without
 /// parameters is always called.
 template <class... Args>
 class ActionInvoker : public IActionInvoker {

@@ -8,8 +8,10 @@
 
 namespace framework {
 
-/// An event that triggers actions in a state machine. Equal actions are added only once. While it is enabled, a
-/// subclass is triggered by its source, such as a signal. This base class is only triggered by calls of InvokeAction().
+/// An event that triggers actions in a state machine. Equal actions are added only once.
+///
+/// Subclasses are triggered by a source, such as a signal, while they are enabled. This base class is only triggered by
+/// calls to InvokeAction().
 class Event : public engine::Tracked {
 public:
     virtual ~Event() = default;
@@ -26,10 +28,10 @@ public:
         RemoveAction(ActionInvoker<Args...>(std::move(action)));
     }
 
-    /// Calls the actions in order. Throws std::logic_error if an action changes the set.
+    /// Calls the actions in order. Throws std::logic_error if an action adds or removes actions.
     void InvokeAction(std::span<const std::any> arguments = {});
 
-    /// Removes all actions. None can be added or invoked afterwards.
+    /// Removes all actions. No action can be added or invoked afterwards.
     virtual void Shutdown();
     virtual void Enable() {}
     virtual void Disable() {}

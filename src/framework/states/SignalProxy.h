@@ -7,7 +7,7 @@
 
 namespace framework {
 
-/// An event that is triggered by a signal while it is enabled. The signal must outlive the proxy.
+/// An event that is triggered by a signal, as long as the event is enabled. The signal must outlive the proxy.
 template <class... Args>
 class SignalProxy : public Event {
 public:

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// An action that a state runs on an event, without leaving the state.
+/// An action that runs when an event is triggered, without leaving the current state.
 class StateAction {
 public:
     StateAction(std::shared_ptr<Event> event, std::shared_ptr<IActionInvoker> invoker) : event(std::move(event)) {

@@ -4,11 +4,11 @@
 
 namespace framework {
 
-/// A state machine with named states. A signal triggers a transition if the transition's source is the current state.
+/// A state machine whose transitions are triggered by signals. Only transitions from the current state are active.
 ///
 /// A subclass adds its states and transitions in Init() and sets `InitilalState`; its owner calls Init(), then Start().
 /// In exit callbacks, `CurrentState` is still the old state and `NextState` the new one. In enter callbacks, the new
-/// state is current, but its transitions aren't enabled yet. For one thread only.
+/// state is current, but its transitions aren't enabled yet. Not thread-safe.
 class StateMachine {
 public:
     virtual ~StateMachine() = default;

@@ -26,7 +26,8 @@ public:
 
     /// Returns true if all conditions are true. Stops at the first that is false.
     bool CheckConditions() const;
-    /// Changes the machine's state to the destination if all conditions are true, whatever the current state is.
+    /// Changes the machine's state to the destination if all conditions are true, even if the transition's source isn't
+    /// the current state.
     void Activate();
 
     void Enable();

@@ -5,12 +5,12 @@
 
 namespace framework {
 
-/// Returns the text of a key, in the user's language.
+/// Returns the text for `key` in the user's language.
 inline widgets::LocalizedText GetString(const std::string& key) {
     return [key] { return SLocalizationManager::Instance().GetString(key); };
 }
 
-/// Returns the text of a key, or `otherwise` if the text tables lack it.
+/// Returns the text for `key`, or `otherwise` if the text table doesn't contain the key.
 inline std::string GetStringOr(const std::string& key, const std::string& otherwise) {
     auto& texts = SLocalizationManager::Instance();
     return texts.ContainsStringKey(key) ? texts.GetString(key) : otherwise;

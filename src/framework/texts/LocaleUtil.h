@@ -9,11 +9,11 @@
 
 namespace framework {
 
-/// An entry in the list of languages, which contains all languages except English and Russian.
+/// Describes a language. English and Russian are built in. All others are listed in custom_localizations.json.
 struct LocalizationInfo {
-    std::string languageKey; ///< part of the table's file name, such as "CH"
+    std::string languageKey; ///< part of the text table's file name, such as "CH"
     std::string cultureName; ///< culture for numbers and dates, such as "zh-TW"
-    std::string kelvarLanguageName; ///< start of the system's name for the language, such as "Chinese"
+    std::string kelvarLanguageName; ///< beginning of the language's name as the system reports it, such as "Chinese"
 };
 BOOST_DESCRIBE_STRUCT(LocalizationInfo, (), (languageKey, cultureName, kelvarLanguageName))
 
@@ -22,7 +22,8 @@ struct LocalizationInfoList {
 };
 BOOST_DESCRIBE_STRUCT(LocalizationInfoList, (), (localizations))
 
-/// Reads text tables. Subclasses determine where they are stored.
+/// Reads text tables, which contain the application's texts in one language. Subclasses determine where the tables are
+/// stored.
 class LocaleUtilBase {
 public:
     using Table = SafeDictionary<std::string, std::string>;
@@ -41,15 +42,16 @@ public:
     /// false. Also throws if the table is damaged.
     Table ReadXmlData(const std::string& path, bool ignoreDuplicates) const;
 
-    // These functions access a file that names a language and its culture, such as "RU;ru-RU". SLocalizationManager
-    // doesn't use it.
+    // Functions for a file that selects the application's language and culture, such as "RU;ru-RU". Currently, no code
+    // calls them, so the file has no effect.
 
     static std::string GetForcedLocalizationFilePath();
     static std::pair<std::string, std::string> ReadForcedLocalization();
     static void SaveForcedLocalization(const std::string& key, const std::string& culture);
 };
 
-/// Reads text tables from the content's files or, if `rawFilesText` is null, from the application's own.
+/// Reads text tables from the loaded content or, if `rawFilesText` is null, from the files that are shipped with the
+/// application.
 class LocaleUtil : public LocaleUtilBase {
 public:
     /// `rawFilesText` maps the content's file names to their texts, and must outlive this object.

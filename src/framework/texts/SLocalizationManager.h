@@ -10,8 +10,8 @@
 
 namespace framework {
 
-/// Provides the texts in the system's language, also for widgets, and sets the culture for numbers and dates. Call
-/// Init() at start-up, and again after content was loaded or the language changed. Main thread only.
+/// Provides the application's texts in the system's language, and sets the format of numbers and dates. Call Init() at
+/// start-up, and again after content was loaded or the language changed. Main thread only.
 class SLocalizationManager : public Singleton<SLocalizationManager>, public ISLocalizationManager {
 public:
     static constexpr const char* EN_LOC_INFO_KEY = "EN";
@@ -21,7 +21,7 @@ public:
     static constexpr const char* NO_DATA_STRING = "NO_DATA";
     static const LocalizationInfo& EnLocInfo();
 
-    /// Sets the source of the tables. Call before Init().
+    /// Sets the source of the text tables. Call before Init().
     void SetLocaleUtil(std::unique_ptr<LocaleUtilBase> util) { localeUtil = std::move(util); }
 
     /// Loads the text table of the system's language. If that is missing or damaged, loads the English table. If this
@@ -29,7 +29,7 @@ public:
     void Init() override;
     engine::Event<> OnInitializedOrReload;
 
-    /// Returns the text of a key. Returns "NONE" if the key is unknown, and "NO_DATA" if no table has been loaded yet.
+    /// Returns the text for `key`. Returns "NONE" if the key is unknown, and "NO_DATA" if no table has been loaded yet.
     std::string GetString(const std::string& key) const override;
     bool ContainsStringKey(const std::string& key) const override;
 

@@ -6,13 +6,13 @@ using engine::Color;
 using engine::Lerp;
 using engine::Rect;
 
-constexpr float softness = 0.7f; ///< width of a soft edge in units, about one pixel
+constexpr float softness = 0.7f; ///< width of a soft edge in layout units; about one pixel
 
 static Color Clear(Color color) {
     return {glm::vec3(color), 0};
 }
 
-/// Returns the slope at each point, chosen so that the curve rises and falls only where the points do.
+/// Returns the slope of a smooth curve at each point. The curve rises and falls only where the points do.
 static std::vector<float> Slopes(std::span<const glm::vec2> points) {
     const size_t count = points.size();
     std::vector<float> steps(count - 1), slopes(count);

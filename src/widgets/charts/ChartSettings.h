@@ -12,10 +12,11 @@ BOOST_DESCRIBE_ENUM(AxisType, Value, Category, Time)
 struct ChartAxis {
     AxisType type = AxisType::Category; ///< only for the horizontal axis; the vertical one always shows values
     bool showLabels = true, showTicks = true;
-    bool showSplitLines = false; ///< draws a line across the chart at each label
-    /// Number of parts into which labels divide the axis; a category axis shows as many labels as fit.
+    bool showSplitLines = false; ///< if true, each label has a line across the chart
+    /// Number of equal parts into which the labels divide the axis. On the vertical axis, the number is approximate,
+    /// because the labels are round numbers. A category axis always shows as many labels as fit.
     int splitNumber = 5;
-    std::vector<engine::Color> splitAreas; ///< background colours of the parts, used in turn; horizontal axis only
+    std::vector<engine::Color> splitAreas; ///< background colours of the intervals, used in turn; horizontal axis only
     std::string labelFormat; ///< number format such as "0.00", or "m:ss" for a time axis, whose values are seconds
     engine::Color lineColor{0.85f, 0.86f, 0.88f, 1};
     std::string name; ///< shown at the end of the axis
@@ -34,7 +35,7 @@ struct ChartAxis {
 struct ChartArea {
     engine::Color color{1}, toColor{1};
     float opacity = 1;
-    /// `color` and `toColor` fill only the upper half, the additional colours the lower half.
+    /// If true, `color` and `toColor` fill only the upper half of the plot. The additional colours fill its lower half.
     bool useAdditional = false;
     engine::Color additionalColor{1}, additionalToColor{1};
 
@@ -57,9 +58,9 @@ struct ChartPointMark {
 
 struct ChartSeries {
     std::string name;
-    std::vector<glm::dvec2> points; ///< from left to right; on a category axis, x is the index
+    std::vector<glm::dvec2> points; ///< from left to right; on a category axis, x is the index of the category
     bool showLine = true, showSymbols = false;
-    bool smooth = true; ///< draws a curve that never overshoots the points
+    bool smooth = true; ///< if true, the line is a smooth curve that never overshoots the points
     float lineWidth = 2.5f;
     engine::Color color = Palette::ColorVeltra;
     std::optional<ChartArea> area;
@@ -73,7 +74,7 @@ struct ChartSeries {
 /// A straight line through the whole chart, at a value of one of its axes.
 struct ChartMarkLine {
     bool show = true;
-    bool upright = false; ///< draws a vertical line, at `value` on the horizontal axis
+    bool upright = false; ///< if true, the line is vertical, and `value` is on the horizontal axis
     double value = 0;
     engine::Color color = Palette::ColorLabelGray;
     float width = 1;

@@ -6,12 +6,12 @@
 
 namespace widgets {
 
-/// Draws lines and areas over categories, values or time. Its fields can be changed at any time.
+/// A line chart. Its horizontal axis shows categories, values or times. Its fields can be changed at any time.
 ///
 ///     <LineChart plot="60 50 30 40"><xAxis type="Time" labelFormat="m:ss"/><series lineWidth="3"/></LineChart>
 class LineChart : public Widget, public ChartSettings, public InputListener {
 public:
-    bool animate = false; ///< lets new data appear from left to right
+    bool animate = false; ///< draws the lines of new data gradually, from left to right
 
     void ClearData(); ///< removes points, marks and categories, and keeps the lines' settings
     void RemoveSeries(); ///< removes all lines with their data, and the categories
@@ -20,7 +20,7 @@ public:
     void AddValue(size_t line, double y); ///< adds a point at the next category
     void AddPoint(size_t line, double x, double y) { series.at(line).points.push_back({x, y}); }
 
-    /// Returns the position of a data point, in the widget's units.
+    /// Returns the position of a data point, in the widget's local coordinates.
     glm::vec2 PlaceOf(glm::dvec2 point);
     engine::Rect PlotRect(); ///< the area that the lines are drawn in
 
@@ -38,7 +38,7 @@ private:
         double At(double part) const { return from + (to - from) * part; }
         double PartOf(double value) const { return to > from ? (value - from) / (to - from) : 0; }
     };
-    /// A position on an axis that has a label, tick and split line.
+    /// A position on an axis where a label, a tick mark and a grid line can be drawn.
     struct Split {
         double part;
         std::string label;
@@ -59,7 +59,9 @@ private:
 
     ChartSettings filledSettings, writtenSettings;
     glm::vec2 writtenSize{0};
-    float shown = 1, filledShown = 1; ///< fraction of the lines' width that is visible while they appear
+    /// `shown` is the fraction of the plot's width in which the lines are visible. It rises from 0 to 1 during the
+    /// animation of new data. `filledShown` is the value of `shown` when the chart was last drawn.
+    float shown = 1, filledShown = 1;
     std::vector<engine::Ref<Label>> labels;
     size_t labelCount = 0; ///< number of `labels` in use
 

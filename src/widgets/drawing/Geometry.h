@@ -6,7 +6,7 @@
 
 namespace widgets {
 
-/// Quads in a widget's own units. Each quad has four consecutive elements in all three lists.
+/// Quads in a widget's local coordinates. Each quad has four consecutive elements in all three lists.
 struct Geometry {
     std::vector<glm::vec2> vertices;
     std::vector<glm::vec2> uvs;

@@ -8,7 +8,8 @@
 
 namespace widgets {
 
-/// Packs small pictures into a large one, side by side on shelves of about the same height.
+/// Packs small images into a large one. Images of about the same height are placed side by side in a row, called a
+/// shelf.
 class ShelfPacker {
 public:
     ShelfPacker() = default;

@@ -5,18 +5,22 @@
 
 namespace widgets {
 
-/// A picture that may share a texture with others. Sizes are in pixels of the texture, positions are from the texture's
+/// An image that may share a texture with others. Sizes are in texture pixels. Positions are relative to the texture's
 /// top left.
 ///
-/// Stored as "sprites/NAME.svg" or "sprites/NAME.png". "ATLAS/NAME" is a sprite of an atlas. In the root element of an
-/// SVG, data-border="12" or "left bottom right top" sets the borders that keep their size when the sprite is stretched.
-/// data-padding="-24" lets the sprite extend beyond the widget, for example for a shadow. Both are in the SVG's units.
+/// Stored as "sprites/NAME.svg" or "sprites/NAME.png". The name "ATLAS/NAME" refers to a sprite in an atlas.
+///
+/// Attributes of an SVG's root element can set `border` and `padding`, in the units of the SVG. Their values are one
+/// number for all edges, or "left bottom right top":
+///
+///     data-border="12"     the borders keep their size when the sprite is stretched
+///     data-padding="-24"   the sprite extends beyond the widget, for example to show a shadow
 struct Sprite {
     std::string name;
     int x = 0, y = 0, width = 0, height = 0;
-    glm::vec4 border{0}; ///< borders that keep their size: left, bottom, right, top
-    glm::vec4 padding{0}; ///< transparent pixels around the sprite that the texture doesn't contain
-    float pixelSize = 1; ///< units per pixel
+    glm::vec4 border{0}; ///< widths of the borders that aren't stretched: left, bottom, right, top
+    glm::vec4 padding{0}; ///< empty space between the widget's edges and the sprite: left, bottom, right, top
+    float pixelSize = 1; ///< layout units per texture pixel
     bool premultipliedAlpha = false;
     std::shared_ptr<engine::Texture> texture;
 
@@ -24,7 +28,9 @@ struct Sprite {
     /// logs an error and returns a placeholder.
     static std::shared_ptr<Sprite> Load(const std::string& name);
 
-    /// Return the sprite's rectangle with and without its borders, in texture coordinates: left, bottom, width, height.
+    // These functions return the sprite's rectangle in texture coordinates: left, bottom, width, height. OuterUv()
+    // includes the borders, InnerUv() doesn't.
+
     glm::vec4 OuterUv() const { return ToUv(float(x), float(y), float(width), float(height)); }
     glm::vec4 InnerUv() const {
         return ToUv(float(x) + border.x, float(y) + border.w, float(width) - border.x - border.z,
@@ -40,7 +46,8 @@ private:
     }
 };
 
-/// Parses "12" or "left bottom right top". Returns 0 for all edges if the text is empty.
+/// Parses the sizes of the left, bottom, right and top edge, such as "10 0 10 5". A single number applies to all edges.
+/// An empty text means 0.
 glm::vec4 ReadEdges(std::string_view text);
 
 using SpriteRef = engine::AssetRef<Sprite>;

@@ -38,8 +38,8 @@ void SpriteFill::AddQuad(Geometry& geometry, const Rect& place, const Rect& uv) 
     geometry.colors.insert(geometry.colors.end(), 4, color);
 }
 
-/// Returns the gradient's colour at the crossing of two grid lines, which are numbered from 0 to 3. If the picture has
-/// borders, the gradient has a middle colour between them.
+/// Returns the colour of a vertex, including the gradient. `x` and `y` are the vertex's column and row: 0 and 3 are on
+/// the edges of the image, 1 and 2 are on the inner edges of its borders.
 Color SpriteFill::VertexColor(int x, int y) const {
     if (!settings.applyGradient)
         return color;
@@ -179,7 +179,7 @@ void SpriteFill::AdvancedFill(Geometry& geometry) const {
                 AddCell(geometry, grid, column, row, false);
                 continue;
             }
-            // Tiles are repeated along the edges of the picture, not across them.
+            // Along an edge of the image, repeat tiles only in the direction of the edge.
             glm::vec2 size = tile;
             if (column != 1)
                 size.x = grid.x[column + 1] - grid.x[column];

@@ -8,17 +8,17 @@
 
 namespace widgets {
 
-/// Creates the quads that show a picture with these settings.
+/// Creates the quads of an image from its settings.
 class SpriteFill {
 public:
     const SpriteSettings& settings;
     engine::Rect area; ///< rectangle to draw into
     glm::vec4 outer{0}, inner{0}; ///< texture coordinates with and without the borders: left, bottom, width, height
-    glm::vec4 border{0}; ///< in units: left, bottom, right, top
+    glm::vec4 border{0}; ///< widths in layout units: left, bottom, right, top
     glm::vec4 padding{0};
-    glm::vec2 tileSize{0}; ///< size of the inner part in units; 0 if there is no picture
+    glm::vec2 tileSize{0}; ///< size of the image without its borders, in layout units; 0 if there is no image
     engine::Color color{1};
-    float height = 1; ///< height of the widget
+    float height = 1; ///< height of the widget in layout units, for gradients
 
     void Fill(Geometry& geometry) const;
 
@@ -47,8 +47,8 @@ private:
     void TileCell(Geometry& geometry, const Grid& grid, int column, int row, glm::vec2 tile) const;
 };
 
-/// Clips a quad along a line through one of its corners. `fill` is the angle of the line: 0 to 1 for 0 to 90 degrees.
-/// Returns false if nothing is left.
+/// Clips a quad along a line through one of its corners. `fill` is the angle of the line, as a fraction of 90
+/// degrees. Returns false if nothing is left.
 bool RadialCut(std::array<glm::vec2, 4>& places, std::array<glm::vec2, 4>& uvs, float fill, bool invert, int corner);
 
 } // namespace widgets

@@ -10,7 +10,7 @@ enum class SpriteType {
     Sliced, ///< stretches the middle, and keeps the width of the borders
     Tiled, ///< repeats the picture
     Filled, ///< shows only the fraction `fillAmount` of the picture
-    Advanced ///< like Sliced, but each part can be hidden, stretched or repeated
+    Advanced ///< like Sliced, but the middle and each edge can be hidden, stretched or repeated
 };
 BOOST_DESCRIBE_ENUM(SpriteType, Simple, Sliced, Tiled, Filled, Advanced)
 
@@ -23,7 +23,7 @@ BOOST_DESCRIBE_ENUM(AdvancedType, Invisible, Sliced, Tiled)
 enum class Flip { Nothing, Horizontally, Vertically, Both };
 BOOST_DESCRIBE_ENUM(Flip, Nothing, Horizontally, Vertically, Both)
 
-/// Settings of an image. Scene files can set them, and code can change them at any time.
+/// The sprite or texture that an Image widget shows, and how it is drawn.
 struct SpriteSettings {
     SpriteRef sprite; ///< ignored if `texture` is set
     engine::TextureRef texture;
@@ -33,15 +33,15 @@ struct SpriteSettings {
     SpriteType type = SpriteType::Simple;
     FillDirection fillDirection = FillDirection::Radial360;
     Within<float, 0.f, 1.f> fillAmount = 1;
-    bool invert = false; ///< fills from the other end
+    bool invert = false; ///< if true, the direction of the fill is reversed
     Flip flip = Flip::Nothing;
-    bool fixedAspect = false; ///< keeps the picture's aspect ratio within the rectangle
+    bool fixedAspect = false; ///< if true, the image keeps its aspect ratio, and may leave parts of the widget empty
 
     bool applyGradient = false;
     engine::Color gradientTop{1, 1, 1, 1};
     engine::Color gradientBottom{0.7f, 0.7f, 0.7f, 1};
-    bool gradientInverted = false; ///< the gradient runs from left to right instead of from bottom to top
-    bool onlyGradientColors = false; ///< the gradient ignores the widget's own colour
+    bool gradientInverted = false; ///< if true, the gradient is horizontal, with `gradientBottom` on the left
+    bool onlyGradientColors = false; ///< if true, the gradient isn't multiplied by the widget's own colour
 
     AdvancedType centerType = AdvancedType::Sliced;
     AdvancedType leftType = AdvancedType::Sliced;

@@ -12,7 +12,7 @@ namespace widgets {
 using Glyph = BitmapFont::Glyph;
 using Symbol = BitmapFont::Symbol;
 
-/// Reads the attributes that characters and symbols have in common.
+/// Reads the attributes that <char> and <symbol> elements have in common.
 static void ReadPlace(const pugi::xml_node& node, auto& picture) {
     picture.width = node.attribute("width").as_int();
     picture.height = node.attribute("height").as_int();

@@ -18,10 +18,11 @@ namespace widgets {
 struct BitmapFont {
     struct Glyph {
         int x = 0, y = 0, width = 0, height = 0;
-        int offsetX = 0, offsetY = 0; ///< offset from the pen and from the top of the line, y down
+        int offsetX = 0, offsetY = 0; ///< pixels to the right of the pen position, and below the top of the line
         int advance = 0;
         int channel = 0; ///< 1, 2, 4 or 8 if the glyph is in one channel of the texture; 0 or 15 if it uses all
-        std::map<char32_t, int> kerning; ///< additional distance to each previous character
+        /// Pixels to add to the distance from the previous character. The keys are the previous characters.
+        std::map<char32_t, int> kerning;
     };
     /// A picture that replaces a sequence of characters.
     struct Symbol {

@@ -9,12 +9,12 @@ namespace widgets {
 enum class Alignment { Automatic, Left, Center, Right, Justified };
 BOOST_DESCRIBE_ENUM(Alignment, Automatic, Left, Center, Right, Justified)
 
-/// Colouring of symbols, which are pictures within a text.
+/// Determines whether and how symbols are drawn. Symbols are small images within a text.
 enum class SymbolStyle { None, Normal, Colored, NoOutline };
 BOOST_DESCRIBE_ENUM(SymbolStyle, None, Normal, Colored, NoOutline)
 
 struct GlyphInfo {
-    glm::vec2 v0{0}, v1{0}; ///< opposite corners of the quad, relative to the pen
+    glm::vec2 v0{0}, v1{0}; ///< opposite corners of the glyph's quad, relative to the pen position
     /// Texture coordinates of the corners (v0.x, v0.y), (v0.x, v1.y), (v1.x, v1.y) and (v1.x, v0.y).
     glm::vec2 u0{0}, u1{0}, u2{0}, u3{0};
     float advance = 0;
@@ -31,9 +31,10 @@ struct TextStyle {
 ///
 /// Texts can contain these tags: [b] bold, [sb] semi-bold, [i] italic, [u] underlined, [s] struck out, [sub] subscript
 /// and [sup] superscript, each until its closing tag, such as [/b]. [RRGGBB] and [RRGGBBAA] set the colour until [-],
-/// [AA] sets the alpha, and [c] ignores the colour of the tint until [/c]. [url=URL]words[/url] is a link.
+/// and [AA] sets the alpha. [url=URL]words[/url] is a link. All colours are multiplied by `tint`. Between [c]
+/// and [/c], only the alpha is multiplied.
 ///
-/// Indices count UTF-16 units. The first line begins at y = 0, the next ones are below it.
+/// Indices count UTF-16 code units. The first line begins at y = 0, the next ones are below it.
 class CustomPrintedTextUIText {
 public:
     static constexpr float sizeShrinkage = 0.75f; ///< size factor of subscript and superscript
@@ -43,18 +44,18 @@ public:
     GlyphInfo glyph; ///< result of the last GetGlyph()
     int fontSize = 16;
     float fontScale = 1;
-    float pixelDensity = 1; ///< units per pixel; the font draws characters in pixels, which are scaled by this factor
+    float pixelDensity = 1; ///< layout units per display pixel; `fontSize` is divided by it to get pixels
     FontStyle fontStyle = FontStyle::Normal;
     Alignment alignment = Alignment::Left;
     engine::Color tint{1};
-    int rectWidth = 1000000, rectHeight = 1000000; ///< size of the whole box, in units
+    int rectWidth = 1000000, rectHeight = 1000000; ///< size of the whole box, in layout units
     int regionWidth = 1000000, regionHeight = 1000000; ///< size of the part of the box that the text may use
     int maxLines = 0;
     bool gradient = false;
     engine::Color gradientBottom{1}, gradientTop{1};
-    bool encoding = false; ///< interprets tags in the text
+    bool encoding = false; ///< if true, tags in the text are interpreted
     float spacingX = 0, spacingY = 0;
-    bool useCustomSpacing = false; ///< starts a new paragraph after the text `customSpacingKey`
+    bool useCustomSpacing = false; ///< if true, each `customSpacingKey` in the text starts a new paragraph
     float customSpacingY = 0;
     std::u16string customSpacingKey;
     bool useCustomUnderLineHeight = false;
@@ -62,7 +63,7 @@ public:
     bool premultiply = false;
     SymbolStyle symbolStyle = SymbolStyle::None;
 
-    // Results of Update().
+    // Update() computes these fields from the settings above.
 
     int finalSize = 0;
     float finalSpacingX = 0;
@@ -71,7 +72,8 @@ public:
     bool useSymbols = false;
 
     bool isDynamic() const { return !bitmapFont; }
-    /// Computes the values above. `request` also updates the baseline, for which the font has to draw a character.
+    /// Computes the fields above. If `request` is false, skips `baseline`. This is faster, because the font has to draw
+    /// a character to measure the baseline.
     void Update(bool request = true);
     void Prepare(); ///< resets the colour and alpha; call before processing a text
 
@@ -79,20 +81,18 @@ public:
     float GetGlyphWidth(char32_t character, char32_t previous, float scale) const;
     const GlyphInfo* GetGlyph(char32_t character, char32_t previous, float scale);
 
-    /// Parses the tag at `index`, and moves `index` after it. Returns false if there is no tag.
+    /// Parses the tag at `index`, and moves `index` to the character after it. Returns false if there is no tag.
     bool ParseSymbol(std::u16string_view text, size_t& index, std::vector<engine::Color>* colorStack,
                      bool premultiplied, TextStyle& style);
     bool ParseSymbol(std::u16string_view text, size_t& index);
     static std::u16string StripSymbols(std::u16string_view text);
-
-    // Functions for measuring and wrapping.
 
     glm::vec2 CalculatePrintedSize(std::u16string_view text);
     int CalculateOffsetToFit(std::u16string_view text);
     std::u16string_view GetEndOfLineThatFits(std::u16string_view text) {
         return text.substr(size_t(CalculateOffsetToFit(text)));
     }
-    /// Breaks the text into lines. Returns false if the text had to be truncated or a word broken.
+    /// Breaks the text into lines. Returns false if the text was truncated or a word was broken.
     bool WrapText(std::u16string_view text, std::u16string& finalText, bool keepCharCount = false,
                   bool wrapLineColors = false, bool useEllipsis = false);
 
@@ -124,14 +124,17 @@ private:
     friend class TextPrinting;
     friend class TextWrapper;
 
-    void JoinLetters(std::u16string_view text); ///< call before ItemAt(), with the same text
+    /// Finds the letters whose shape depends on their neighbours, as in Arabic. Call this before ItemAt(), with the
+    /// same text.
+    void JoinLetters(std::u16string_view text);
     Item ItemAt(std::u16string_view text, size_t index, TextStyle& style);
     bool IsParagraphKey(std::u16string_view text, size_t index) const;
     float ScaleFor(const TextStyle& style) const { return style.subscriptMode ? fontScale * sizeShrinkage : fontScale; }
-    /// Returns the width of a symbol or character, without the spacing.
+    /// Returns the width of a character or inline image, without the spacing after it. `previous` is the preceding
+    /// character, which is needed for kerning.
     float WidthOf(const Item& item, char32_t previous, const TextStyle& style) const;
 
-    std::vector<engine::Color> colors; ///< the stack of colour tags
+    std::vector<engine::Color> colors; ///< colours of the tags that are still open, the innermost last
     float alpha = 1; ///< value of the last alpha tag
     std::map<size_t, JoinedLetter> joined; ///< joined letters, by their index in the text
 };

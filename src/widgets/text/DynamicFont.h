@@ -8,17 +8,19 @@ namespace widgets {
 enum class FontStyle { Normal, Bold, Italic, BoldAndItalic };
 BOOST_DESCRIBE_ENUM(FontStyle, Normal, Bold, Italic, BoldAndItalic)
 
-/// Position of a character relative to the pen, in whole units with y up from the baseline, and its corners in the
-/// texture.
+/// The box of a character, and the corners of its image in the texture. The box is relative to the pen on the baseline,
+/// with y up. Its edges are whole numbers, in the same unit as the font size.
 struct CharacterInfo {
     float minX = 0, maxX = 0, minY = 0, maxY = 0;
     float advance = 0;
     glm::vec2 topLeft{0}, bottomLeft{0}, bottomRight{0}, topRight{0};
 };
 
-/// Characters that the font draws as one letter, for example because they are joined or have marks.
+/// A letter whose shape depends on its neighbours, as in Arabic, or that consists of several characters, such as a
+/// Hebrew letter with a vowel mark.
 struct JoinedLetter {
-    size_t begin = 0, length = 1; ///< index and length in the word
+    /// The letter's position in the word: the index of its first character, and the number of characters.
+    size_t begin = 0, length = 1;
     char32_t character = 0; ///< code to pass to Find(), outside of the Unicode range
 };
 
@@ -36,7 +38,8 @@ public:
     virtual std::vector<JoinedLetter> Join(std::u16string_view) { return {}; }
 
     /// Returns the character's position and texture coordinates, which are valid until the next call. Draws the
-    /// character if necessary. Returns null for an invisible character that no font has.
+    /// character if necessary. If no font contains the character, uses a replacement character, or returns null if
+    /// the character is invisible.
     virtual const CharacterInfo* Find(char32_t character, int size, FontStyle style) = 0;
     virtual std::shared_ptr<engine::Texture> GetTexture() = 0;
     /// Returns a number that changes when the texture coordinates of earlier results become invalid.

@@ -30,14 +30,14 @@ struct LabelSettings {
     FontRef font; ///< "regular" by default
     BitmapFontRef bitmapFont; ///< used instead of `font` if it is set
     FontStyle fontStyle = FontStyle::Normal;
-    Alignment alignment = Alignment::Automatic; ///< Automatic aligns the text to the side of the pivot
+    Alignment alignment = Alignment::Automatic; ///< Automatic means left, centred or right, like the label's pivot
     Overflow overflowMethod = Overflow::ShrinkContent;
     int maxLineCount = 0; ///< 0 for as many lines as fit
-    bool supportEncoding = true; ///< interprets tags in the text
+    bool supportEncoding = true; ///< if true, interprets tags in the text
     SymbolStyle symbolStyle = SymbolStyle::Normal;
     Modifier modifier = Modifier::None;
-    bool overflowEllipsis = false; ///< adds "..." to a text that ClampContent has truncated
-    int overflowWidth = 0; ///< maximum width and height for ResizeFreely; 0 for no limit
+    bool overflowEllipsis = false; ///< if true, adds "..." to a text that ClampContent has truncated
+    int overflowWidth = 0; ///< maximum width and height for ResizeFreely, in layout units; 0 for no limit
     int overflowHeight = 0;
 
     Effect effectStyle = Effect::None;
@@ -47,12 +47,14 @@ struct LabelSettings {
     engine::Color gradientTop{1, 1, 1, 1};
     engine::Color gradientBottom{0.7f, 0.7f, 0.7f, 1};
 
-    int spacingX = 0, spacingY = 0; ///< additional space between characters, and between lines
-    /// Starts a new line after the text `customSpacingKey`, at the distance `customSpacingY`.
+    int spacingX = 0, spacingY = 0; ///< additional layout units between characters, and between lines
+    /// If true, each `customSpacingKey` in the text starts a new line. The distance to the previous line is
+    /// `customSpacingY`, in layout units.
     bool useCustomSpacing = false;
     int customSpacingY = 0;
     std::string customSpacingKey = "[p]";
-    bool useFloatSpacing = false; ///< uses the three fields below instead of the integers above
+    /// If true, the next three fields are used instead of `spacingX`, `spacingY` and `customSpacingY`.
+    bool useFloatSpacing = false;
     float floatSpacingX = 0, floatSpacingY = 0, customFloatSpacingY = 0;
     bool useCustomUnderLineHeight = false;
     float customUnderLineHeightRatio = 1;

@@ -6,7 +6,7 @@
 
 namespace widgets {
 
-/// A text that can be translated again. Label::SetText() does this when the language changes. As a std::string, it
+/// A text in the user's language. Labels translate it again when the language changes. The base class std::string
 /// contains the last translation.
 ///
 ///     label->SetText([charge] { return Format(GetString("battery_value"), charge); });

@@ -19,8 +19,8 @@ using engine::Texture;
 constexpr int textureWidth = 1024, firstHeight = 512, largestHeight = 8192;
 constexpr int gap = 1; ///< transparent pixels between characters in the texture
 constexpr int texels = OutlineFont::oversampling;
-constexpr float unit = 64 * texels; ///< outline coordinates per unit; FreeType counts 1/64 pixels
-constexpr char32_t firstJoined = 0x110000; ///< the first code after the Unicode range
+constexpr float unit = 64 * texels; ///< FreeType coordinates (1/64 texture pixels) per unit of the font size
+constexpr char32_t firstJoined = 0x110000; ///< first code of a JoinedLetter; all Unicode characters have lower codes
 
 static FT_Library Library() {
     static FT_Library library = [] {

@@ -28,7 +28,7 @@ public:
     std::shared_ptr<engine::Texture> GetTexture() override { return texture; }
     unsigned Generation() const override { return generation; }
 
-    static constexpr int oversampling = 3; ///< texture pixels per unit
+    static constexpr int oversampling = 3; ///< texture pixels per unit of the font size
 
 private:
     struct Face {
@@ -36,7 +36,7 @@ private:
         FT_Face face = nullptr;
         bool opened = false;
     };
-    /// A glyph of a letter and its offset, in the font's own units.
+    /// A glyph of a letter and its offset, in font units.
     struct Part {
         unsigned glyph = 0;
         int x = 0, y = 0;
@@ -44,7 +44,7 @@ private:
     struct Letter {
         FT_Face face = nullptr; ///< null if there is nothing to draw
         std::vector<Part> parts;
-        std::optional<int> advance; ///< in the font's own units; by default the glyph's advance
+        std::optional<int> advance; ///< distance to the next letter, in font units; by default the glyph's own advance
     };
     struct Drawn {
         CharacterInfo info;
@@ -62,7 +62,8 @@ private:
     std::vector<Face> faces;
     std::set<char32_t> lacking; ///< characters that no installed font has
     std::map<std::u16string, std::vector<JoinedLetter>, std::less<>> words;
-    std::vector<Letter> joined; ///< letters of all `words`
+    /// The letters of all `words`. A letter's index is its JoinedLetter::character minus `firstJoined`.
+    std::vector<Letter> joined;
     std::unordered_map<uint64_t, Drawn> characters;
     std::shared_ptr<engine::Texture> texture;
     ShelfPacker packer;

@@ -23,8 +23,8 @@ static Pattern PatternFor(char32_t character, FT_Face like) {
     return pattern;
 }
 
-/// Returns true if the font has the character, is scalable and has no colours. The system's best match may not be like
-/// that.
+/// Returns true if the font has the character, is scalable and has no colours. The system's best match may lack one of
+/// these properties.
 static bool IsFit(FcPattern* font, char32_t character) {
     FcCharSet* characters = nullptr;
     FcBool isScalable = FcFalse, hasColors = FcFalse;

@@ -9,8 +9,8 @@ namespace widgets {
 /// Finds fonts that are installed on this machine.
 class SystemFonts {
 public:
-    /// Returns the file and index of a font that has the character, such as "file#2", with about the same weight as
-    /// `like`. Returns an empty text if there is none.
+    /// Finds a font that contains the character and has about the same weight as `like`. Returns the path of the font
+    /// file and the index of the font in this file, as "PATH#INDEX". Returns an empty string if there is no such font.
     static std::string FileWith(char32_t character, FT_Face like);
 };
 

@@ -9,12 +9,15 @@
 namespace widgets {
 
 bool IsHex(char32_t character);
-bool IsSpace(char32_t character); ///< true for spaces between words, including thin ones
+bool IsSpace(char32_t character); ///< true for normal, thin, hair and zero-width spaces
 int HexDigit(char32_t character); ///< value of a hexadecimal digit; 15 for any other character
 
-// These functions parse hexadecimal digits at the index.
+/// Returns the opacity, 0..1, from a tag such as "[80]", which contains two hexadecimal digits. `index` is the position
+/// of the opening bracket.
+float ParseAlpha(std::u16string_view text, size_t index);
 
-float ParseAlpha(std::u16string_view text, size_t index); ///< parses the two digits after the bracket at the index
+// These functions parse a colour of 6 or 8 hexadecimal digits. `index` is the position of the first digit.
+
 engine::Color ParseColor24(std::u16string_view text, size_t index);
 engine::Color ParseColor32(std::u16string_view text, size_t index);
 inline engine::Color ParseColor(std::u16string_view text, size_t index) {
@@ -31,13 +34,15 @@ inline std::string EncodeColor(engine::Color color) {
 std::string EncodeColor(const std::string& text, engine::Color color);
 
 /// Turns URLs in the text into links that show only the host. Skips existing links. Also skips a URL at the end of the
-/// text if it has no path.
+/// text if it has no path. Inserts `prefix` before each new link, and `suffix` after it.
 void ReplaceLinks(std::string& text, std::string_view prefix = "", std::string_view suffix = "");
-/// Turns the next URL with this scheme, at or after the index, into a link. Moves the index after the link. Returns
-/// false if there is no such URL.
+/// Searches for a URL that starts with `scheme`, from `index` on, and turns it into a link, as ReplaceLinks() does.
+/// Sets `index` to the position from which to continue the search. Returns false if there is no such URL.
 bool ReplaceLink(std::string& text, size_t& index, std::string_view scheme, std::string_view prefix,
                  std::string_view suffix);
-/// Turns the next occurrence of `keyword` into a link, ignoring case. Returns false if there is none.
+/// Searches for `keyword` from `index` on, ignoring case, and turns it into a link to the URL `link`. `prefix` and
+/// `suffix` become part of the link's text. Sets `index` to the end of the link. Returns false if the keyword isn't
+/// found.
 bool InsertHyperlink(std::string& text, size_t& index, std::string_view keyword, std::string_view link,
                      std::string_view prefix = "", std::string_view suffix = "");
 

@@ -5,8 +5,8 @@
 
 namespace widgets {
 
-/// Finds texts by their keys, which scene files use. The owner of the text tables must call Use() at start-up, and
-/// again when the language or a table changes. Main thread only.
+/// Returns the texts for the text keys in scene files. The owner of the text tables must call Use() at start-up, and
+/// again whenever the language or a table changes. Main thread only.
 class TextKeys {
 public:
     using Find = std::function<std::string(const std::string&)>;

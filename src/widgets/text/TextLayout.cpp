@@ -91,7 +91,7 @@ void TextLayout::BreakLine(float advance) {
     previous = 0;
 }
 
-/// Returns one character for each item of the line, from which ICU determines the reading direction.
+/// Returns a string with one character for each item of the line. ICU uses it to determine the reading direction.
 std::u16string TextLayout::LettersOfLine() const {
     constexpr char16_t nothing = 0x200B, picture = 0xFFFC;
     std::u16string letters;
@@ -150,7 +150,7 @@ void TextLayout::AlignLine() {
     lineBegin = items.size();
 }
 
-/// Spreads the characters over the whole width, unless the line is much shorter than that.
+/// Spreads the characters of the line over the label's whole width, unless they fill less than 65% of it.
 void TextLayout::Justify(float printedWidth) {
     constexpr float leastPart = 0.65f;
     const float width = float(printer.rectWidth);
@@ -160,7 +160,7 @@ void TextLayout::Justify(float printedWidth) {
         return;
     const float scale = width / printedWidth, step = 1 / float(count - 1);
     float first = 0;
-    float* reached = &first; // end of the previous character
+    float* reached = &first; // position after the previous character
     int passed = 0;
     for (PlacedItem& item : line) {
         if (!item.IsPrinted()) {

@@ -4,15 +4,15 @@
 
 namespace widgets {
 
-/// An element of a text and its position. The first line is at y = 0, the next ones are below it. Horizontal positions
-/// include the alignment.
+/// An element of a text, such as a character, and its position after alignment. The first line is at y = 0, and the
+/// lines below it have negative y positions.
 struct PlacedItem : TextPrinter::Item {
     size_t index = 0; ///< index in the text
-    float left = 0, right = 0; ///< horizontal extent, without the spacing
-    float next = 0; ///< x position where the item to its right begins, including the spacing
-    bool isFromRight = false; ///< part of right-to-left text
+    float left = 0, right = 0; ///< x positions of the left and right edge
+    float next = 0; ///< `right` plus the spacing between characters
+    bool isFromRight = false; ///< true if the item is part of right-to-left text
     float top = 0; ///< y position of the top of its line
-    GlyphInfo glyph{}; ///< only for characters
+    GlyphInfo glyph{}; ///< only set if the item is a character
     TextStyle style{};
     engine::Color color{1}; ///< colour that results from the tags and the tint
 
@@ -25,7 +25,7 @@ struct PlacedItem : TextPrinter::Item {
 /// Stops at the first item that is too wide for any line.
 class TextLayout {
 public:
-    /// Treats an empty text as a space.
+    /// Lays out the text within the printer's region. Treats an empty text like a space.
     TextLayout(TextPrinter& printer, std::u16string_view text)
         : TextLayout(printer, text, float(printer.regionWidth)) {}
     TextLayout(TextPrinter& printer, std::u16string_view text, float width);
@@ -45,7 +45,7 @@ private:
 
     TextPrinter& printer;
     std::u16string_view text; ///< only valid in the constructor
-    const bool hasFromRight; ///< the text has right-to-left characters
+    const bool hasFromRight; ///< true if the text has right-to-left characters
     const float limit;
     TextStyle style;
     engine::Color color;

@@ -59,7 +59,8 @@ static void AddBox(std::vector<glm::vec2>& vertices, float left, float right, fl
 
 void CustomPrintedTextUIText::PrintCaretAndSelection(std::u16string_view text, int start, int end,
                                                      std::vector<glm::vec2>* caret, std::vector<glm::vec2>* highlight) {
-    constexpr float markWidth = 2; // units; width of the mark for a selected line break, which has no width itself
+    // Width of the mark for a selected line break, in layout units. The line break itself has no width.
+    constexpr float markWidth = 2;
     const float height = fontScale * float(fontSize);
     const TextLayout layout(*this, text);
     if (caret && !layout.items.empty()) {

@@ -6,10 +6,10 @@ namespace widgets {
 using engine::Color;
 using engine::Lerp;
 
-constexpr float subscriptDrop = 0.4f, superscriptRise = 0.05f; ///< as fractions of the font size
+constexpr float subscriptDrop = 0.4f, superscriptRise = 0.05f; ///< vertical shifts, as fractions of the font size
 constexpr Color noOutlineMark(-1, 1, 1, 0); ///< Label draws quads of this colour without shadow or outline
 
-/// Converts positioned items into quads.
+/// Converts the characters and inline images of a text into quads, after the layout has set their positions.
 class TextPrinting {
 public:
     TextPrinting(TextPrinter& printer, Geometry& out) : printer(printer), out(out) {
@@ -50,7 +50,7 @@ private:
             DrawLine(item);
     }
 
-    /// Returns the offsets of the copies that make a character bold, in units of `boldness`.
+    /// Returns the offsets of the copies that make a character bold, as multiples of `boldness`.
     static std::span<const glm::vec2> Copies(const TextStyle& style) {
         static constexpr glm::vec2 boldOffset[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
         static constexpr glm::vec2 semiBoldOffset[] = {{-1, 0}, {0, 1}};
@@ -92,7 +92,7 @@ private:
         }
     }
 
-    /// Underlines or strikes out the character with a dash that is stretched to its width.
+    /// Underlines or strikes out the character with an underscore or hyphen that is stretched to the character's width.
     void DrawLine(const PlacedItem& item) {
         const float scale = printer.ScaleFor(item.style);
         if (!printer.GetGlyph(item.style.strike ? '-' : '_', item.character, scale))

@@ -92,7 +92,7 @@ TextWrapper::Step TextWrapper::TakeBreak(const Item& item) {
     return Step::Next;
 }
 
-/// Skips the tag without ending the word, so that a line break moves both to the next line.
+/// Skips the tag without ending the word, so that a line break moves the tag and the word to the next line together.
 void TextWrapper::TakeTag(size_t length) {
     if (lineBegin == offset)
         lineBegin += length;
@@ -143,8 +143,8 @@ TextWrapper::Step TextWrapper::TakeGlyph(const Item& item) {
     return Step::Next;
 }
 
-/// Breaks the line one character before a delimiter, so that both move to the next line. Returns false if that
-/// character is the line's first, because both wouldn't fit on the next line either.
+/// If the character may not start a line, moves it to the next line together with the character before it. Returns
+/// false if nothing was moved, for example because the character before it is the first on its line.
 bool TextWrapper::MoveDelimiterDown(char32_t character) {
     if (!IsEasternDelimiter(character) || offset == 0)
         return false;

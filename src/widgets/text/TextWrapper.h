@@ -37,20 +37,20 @@ private:
     float ellipsisWidth = 0;
 
     TextStyle style;
-    size_t offset = 0; ///< index of the current item
+    size_t offset = 0; ///< index of the next character or tag to process
     size_t start = 0; ///< index of the first character that isn't in the output yet
     TextStyle startStyle; ///< the style at `start`
     std::vector<engine::Color> startColors;
     size_t lineBegin = 0; ///< index of the first character in the current line
     size_t tagEnd = 0; ///< index after the last tag
-    size_t lastValidChar = 0; ///< index of the last character that leaves room for an ellipsis
-    int lastValidSubscript = 0; ///< TextStyle::subscriptMode of that character
+    size_t lastValidChar = 0; ///< index of the last character after which an ellipsis still fits
+    int lastValidSubscript = 0; ///< TextStyle::subscriptMode of the character at `lastValidChar`
     float x = 0;
     char32_t previous = 0;
     int lineCount = 1, maxLineCount = 0;
     bool lineIsEmpty = true; ///< there is no whole word on this line yet
     bool wordBegun = false; ///< a word has begun since the last space
-    bool eastern = false; ///< East Asian text, which may break between any two characters
+    bool eastern = false; ///< true for East Asian text, which may break between any two characters
     bool fits = true;
     bool finished = false; ///< the output is complete
 };
