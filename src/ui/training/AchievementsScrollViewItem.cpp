@@ -20,8 +20,8 @@ void AchievementsScrollViewItem::Init(const records::AchieveDesc& desc) {
     SetCompleted(false);
 }
 
-/// Shows the progress, and how often the achievement was completed. An achievement without a goal counts as completed
-/// once.
+/// Shows the progress and the number of times that the achievement was completed. An achievement without a goal counts
+/// as completed once.
 void AchievementsScrollViewItem::UpdateItem(double progress) {
     const bool hasGoal = progressMax > 0;
     const int whole = engine::Truncate(progress);

@@ -20,7 +20,7 @@ private:
 
     engine::Ref<ContentPicture> badge;
     engine::Ref<widgets::Label> achievementName, achievementDesc, countsPoint, pointsLabel;
-    engine::Ref<widgets::Label> numberCompleted; ///< how often the achievement was completed; visible if more than once
+    engine::Ref<widgets::Label> numberCompleted; ///< number of completions; hidden if it is 0 or 1
     engine::Ref<engine::Object> numberCompletedPlace;
     engine::Ref<engine::Object> acceptedAchievement; ///< visible if the achievement was completed
     engine::Ref<widgets::ProgressBar> achievementProgress;

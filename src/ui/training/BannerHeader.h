@@ -18,7 +18,7 @@ private:
     engine::Ref<widgets::Panel> scrollPanel; ///< contains the page, which begins with the banner
     engine::Ref<widgets::Widget> banner;
     engine::Ref<widgets::Widget> words; ///< text on the banner; fades out while `fade` fades in
-    engine::Ref<widgets::Widget> fade; ///< covers the banner
+    engine::Ref<widgets::Widget> fade; ///< overlay that hides the banner while the user scrolls down
     engine::Ref<widgets::Widget> header; ///< header with the page's title
     engine::Ref<widgets::Widget> bar; ///< background of the header
 

@@ -9,7 +9,8 @@ namespace ui::training {
 /// of the widget.
 class ContentPicture : public engine::Component {
 public:
-    int32_t topAnchor = 0; ///< height to crop at the upper edge; 136 is about a fifth of the widget's width
+    /// Height to crop at the upper edge, in pixels of a widget that is 720 pixels wide. Scaled to the actual width.
+    int32_t topAnchor = 0;
 
     void Show(const std::string& key);
     void Release(); ///< allows ContentDataManager to remove the image from its cache; the widget still shows it

@@ -16,7 +16,8 @@ std::string DescViewUIProvider::FullText(const std::string& description) {
     return engine::Format(ApplicationConstants::DESC_FORMAT, TextColor, description);
 }
 
-/// Returns the beginning of a text up to the end of a word, so that an ellipsis can follow.
+/// Returns at most the first `length` UTF-16 code units of a text. Cuts the text after a whole word, so that an
+/// ellipsis can follow.
 static std::string_view Beginning(std::string_view text, size_t length) {
     auto cut = engine::Utf16Prefix(text, length);
     if (cut.size() == text.size() || cut.find(' ') == std::string_view::npos)

@@ -6,17 +6,18 @@
 
 namespace ui::training {
 
-/// A long description that shows only its beginning until the user taps it.
+/// Shows a long description. Only its beginning is visible until the user taps it.
 class DescViewUIProvider : public engine::Component {
 public:
     /// Length of the preview in UTF-16 code units. Slightly longer texts are shown completely.
     int previewMaxChar = 200;
 
-    /// Returns the length of a text's preview. `isLong` is true if the text is longer than a preview, `previewMax` is
-    /// the usual length of a preview, and `length` is the length of the text. All lengths are in UTF-16 code units.
+    /// A function that returns the length of a text's preview. `isLong` is true if the text is longer than a preview,
+    /// `previewMax` is the usual length of a preview, and `length` is the length of the text. All lengths are in UTF-16
+    /// code units.
     using PreviewLength = std::function<int(bool isLong, int previewMax, int length)>;
 
-    static std::string FullText(const std::string& description); ///< adds formatting for the text colour
+    static std::string FullText(const std::string& description); ///< encloses the description in a colour tag
     std::string PreviewText(const std::string& fullText, const std::string& more,
                             const PreviewLength& overrideTextSizeFunc = {}) const;
 

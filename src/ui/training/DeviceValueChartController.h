@@ -6,8 +6,8 @@
 
 namespace ui::training {
 
-/// A chart of a value during a session. Also shows the minimum or maximum as a number, depending on the session's
-/// `minMaxDataIType`.
+/// A chart of the values that were measured during a session. Also shows the minimum or maximum as a number, depending
+/// on the session's `minMaxDataIType`.
 class DeviceValueChartController : public shell::ValueChartControllerBase {
 public:
     int inSplitNumber = 4; ///< number of sections of the time axis
@@ -18,8 +18,8 @@ public:
     void ShowChart(const records::ValueTimeSession& session);
     void SetForceDisableValueLabel(bool isDisabled) { forceDisableValueLabel = isDisabled; }
     void SetYAxisLabel(const std::string& label); ///< ignores an empty label
-    /// Scales the value axis so that the session's normal value is at this fraction of the chart's height. If `value`
-    /// is negative, the axis ends at the highest value instead.
+    /// Scales the value axis so that the session's `normalizeValue` is at this fraction of the chart's height. If the
+    /// fraction isn't positive, the axis ends at the highest measured value instead.
     void SetNormalizeMultiplier(float value) { normalizeMultiplier = value; }
 
 protected:

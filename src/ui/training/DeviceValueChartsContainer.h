@@ -13,13 +13,14 @@ public:
 
     void Init(widgets::ScrollView* scrollView, engine::Object* bottomMask);
     void Deinint();
-    /// Sets which charts of the session are the main and the additional chart.
+    /// Sets the ids of the session's main chart and additional chart.
     void SetChartsIds(const std::string& mainId, const std::string& additionalId);
     /// Shows spinners until the charts are loaded. An empty id means that there is no chart. A single chart is always
     /// at the position of the main chart.
     void Await(const std::string& mainId, const std::string& additionalId);
     bool TakesRoom() const;
-    /// Hides the spinner of the chart and returns false, because sessions have no charts at present.
+    /// Hides the spinner that is shown while this chart loads, unless `data` is empty. Always returns false:
+    /// this application doesn't record charts, so there is no chart to show.
     bool ShowChartIfNeed(const records::StatisticChart& data);
     void HideChartLoadIfWaiting(const std::string& id);
     void UpdatContainerHeight(bool mainChartExists, bool addChartExists);
@@ -31,7 +32,8 @@ public:
     void HideAllCharts();
 
     void SetChartsBoundsParentTo(engine::Object& target) { chartsBounds->GetObject().SetParent(&target); }
-    void SetChartsBoundsTopAnchorTo(engine::Object& target); ///< keeps the distance that is set in the scene file
+    /// Anchors the upper edge of the charts to `target`, at the distance that is set in the scene file.
+    void SetChartsBoundsTopAnchorTo(engine::Object& target);
     void SetChartsBoundsTopAnchorTo(engine::Object& target, float relative, float absolute);
     void ShowChartsBoundsGO() { chartsBounds->GetObject().SetActive(true); }
     void HideChartsBoundsGO() { chartsBounds->GetObject().SetActive(false); }
@@ -40,7 +42,7 @@ private:
     /// Returns the chart with this id, or null if Await() wasn't called with it.
     DeviceValueChartController* ChartOf(const std::string& id) const;
 
-    engine::Ref<widgets::Widget> chartsBounds; ///< contains the space for both charts
+    engine::Ref<widgets::Widget> chartsBounds; ///< reserves the space for both charts on the page
     engine::Ref<DeviceValueChartController> mainChartController, additionalChartController; ///< either may be null
     float chartsBoundsContainerTopAnchor = 0;
     std::string mainChartId, additionalChartId;

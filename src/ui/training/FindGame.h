@@ -5,8 +5,8 @@
 
 namespace ui::training {
 
-/// Returns the game of a method from the catalogue. Returns null if the catalogue doesn't contain the method or the
-/// game.
+/// Searches the catalogue for a game of a training method. Returns null if the catalogue doesn't contain the method or
+/// the game.
 const records::GameInfoEntry* FindGame(uint32_t methodId, uint32_t gameId);
 
 /// Returns the name of the session's game in the user's language.

@@ -7,14 +7,14 @@
 
 namespace ui::training {
 
-/// Lets the user choose the difficulty of games. The choice is stored on the phone.
+/// Lets the user choose the difficulty of games. The choice is stored on this computer, for all users.
 class GameDifficultyLevelSelectorView : public engine::Component {
 public:
     static constexpr const char* POPUP_LABEL_KEY = "title_difficulty_level_selector";
     static constexpr const char* POPUP_ITEM_NAME_KEY_FORMAT = "name_difficulty_level_item_{0}";
 
     void Init(std::vector<records::EDifficultyLevel> availableLevels) { levels = std::move(availableLevels); }
-    void Show(); ///< shows the selector, unless there are no levels
+    void Show(); ///< shows the selector, or hides it if there are no levels to choose from
     void Hide();
 
     void OnSelectorChange();

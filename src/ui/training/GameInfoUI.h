@@ -6,8 +6,8 @@
 
 namespace ui::training {
 
-/// A tile with a game on a method's page. If the game is installed, its button opens the start screen, otherwise the
-/// download screen. A tap beside the button always opens the download screen.
+/// A tile in a training method's list of games. If the game is installed, the tile's button opens the start screen,
+/// otherwise the download screen. A tap beside the button always opens the download screen.
 class GameInfoUI : public engine::Component {
 public:
     void SetData(const records::GameInfoEntry& game, bool standsOut); ///< highlights the button if `standsOut` is true
@@ -17,7 +17,7 @@ public:
     void OnGameInfoButtonClick();
 
 private:
-    bool Select(); ///< returns false if the screen doesn't accept actions at the moment
+    bool Select(); ///< selects the game; returns false if the screen doesn't accept actions at the moment
 
     // Set in the scene file.
 

@@ -32,7 +32,7 @@ void GameResultsScreen::Fill() {
                                                   lasted ? statistic->scoreGreen() : 0,
                                                   lasted ? statistic->scoreOrange() : 0, statistic->timeSession());
     if (State == framework::ScreenState::Showing)
-        ReadAchievements(); // shows them in the new language
+        ReadAchievements(); // shows the achievements in the new language
 }
 
 void GameResultsScreen::OnComes() {
@@ -50,8 +50,8 @@ void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide)
     TrainingScreen::Hide(moveToScreenSide);
 }
 
-/// Subscribes to the events of failed writes if `subscribed` is true, otherwise unsubscribes. On a slow disk, the
-/// session is still being saved when this screen opens.
+/// Subscribes to the events that report failed writes, or unsubscribes if `subscribed` is false. Writes can still fail
+/// while this screen is visible, because a slow disk delays saving the session.
 void GameResultsScreen::SetWritesSubscribed(bool subscribed) {
     auto& database = cloud::RealtimeDatabaseManager::Instance();
     engine::SetSubscribed(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, subscribed);

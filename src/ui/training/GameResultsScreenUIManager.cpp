@@ -13,7 +13,7 @@ using shell::GetStringOr;
 
 void GameResultsScreenUIManager::UpdateInformation(const std::string& NameGame, const engine::DateTime& start,
                                                    int Perfect, int Good, int64_t GameTime) {
-    const int Bad = std::max(100 - Perfect - Good, 0); // both others may have been rounded up
+    const int Bad = std::max(100 - Perfect - Good, 0); // `Perfect + Good` can be 101, because both are rounded
     auto& culture = framework::SLocalizationManager::Instance().CurrentCultureInfo();
     Name->text = engine::Format(GetString("game_name_format"), NameGame);
     Date->text = start.Format(GetStringOr("game_result_date_format", "MMM dd, yyyy"), culture);
@@ -33,7 +33,7 @@ std::string GameResultsScreenUIManager::TimeText(int64_t milliseconds) {
     return engine::DateTime::FromUnixMs(milliseconds).Format("HH:mm:ss");
 }
 
-/// Draws the three zones one after another on the ring, with a small gap between them.
+/// Draws the three percentages as arcs of the ring, with a small gap between them.
 void GameResultsScreenUIManager::UpdateRing(int Perfect, int Good, int Bad) {
     constexpr float Gap = 0.005f;
     auto place = [](widgets::Image& zone, int before, int share) {
@@ -85,7 +85,8 @@ void GameResultsScreenUIManager::UpdateAchieveList(const std::vector<records::Ac
     achieveScrollView->UpdatePosition();
 }
 
-/// Shows a spinner while the achievements are loading, and then the contents below them.
+/// If `updating` is true, the achievements are still loading: shows a spinner, and hides the widgets below the
+/// achievements. Otherwise, hides the spinner and shows these widgets.
 void GameResultsScreenUIManager::SetInfoUpdating(bool updating) {
     achieveloadingBackgroundGO->SetActive(updating);
     belowAchievements->SetActive(!updating);

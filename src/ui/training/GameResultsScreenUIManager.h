@@ -8,7 +8,8 @@
 
 namespace ui::training {
 
-/// Shows the results of a game: a ring with the time in the three zones, stars, a comment and new achievements.
+/// Shows the results of a game: stars, a comment, new achievements and a ring. The ring shows the percentages of time
+/// within the target frame, near it and far from it.
 class GameResultsScreenUIManager : public engine::Component {
 public:
     /// `Perfect` and `Good` are the percentages of time within the target frame and near it. `GameTime` is in
@@ -17,14 +18,14 @@ public:
                            int64_t GameTime);
     void UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves);
     void SetInfoUpdating(bool updating);
-    /// Reserves space for the session's charts while they load. Either may be null.
+    /// Reserves space for the session's charts while they load. Either parameter may be null.
     void AwaitCharts(const records::StatisticChart* main, const records::StatisticChart* additional);
     void OnHide();
 
     static int StarCount(int Perfect);
     /// Returns the key of the text that comments on this result.
     static std::string ScoreTextKey(int Perfect, int Good, int Bad);
-    static std::string TimeText(int64_t milliseconds); ///< formats a duration; starts again at 0 after 24 hours
+    static std::string TimeText(int64_t milliseconds); ///< formats a duration as "HH:mm:ss"; omits whole days
 
 private:
     engine::Routine HideChartsLater();
@@ -36,14 +37,15 @@ private:
 
     engine::Ref<widgets::Label> Name, Date, Time, GameTimeLabel;
     engine::Ref<widgets::Label> scoreLabel; ///< text that comments on the result
-    engine::Ref<widgets::Label> PerfectPercentLabel; ///< inside the ring
+    engine::Ref<widgets::Label> PerfectPercentLabel; ///< text in the ring: percentage of time within the target frame
     engine::Ref<widgets::Label> PerfectProgressLabel, GoodProgressLabel, BadProgressLabel;
     engine::Ref<widgets::Image> PerfectProgressTexture, GoodProgressTexture, BadProgressTexture;
     engine::Ref<widgets::Widget> Star1, Star2, Star3;
     engine::Ref<engine::Object> achieveloadingBackgroundGO;
-    /// Hidden until the achievements are loaded, so that they don't push these widgets down.
+    /// Widgets below the achievements. They stay hidden until the achievements are loaded; otherwise, they would
+    /// suddenly move down.
     engine::Ref<engine::Object> belowAchievements;
-    engine::Ref<engine::Object> achieveItem; ///< template of an achievement
+    engine::Ref<engine::Object> achieveItem; ///< template of the widget that shows one achievement
     engine::Ref<widgets::Table> achieveGrid;
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> achieveScrollView;

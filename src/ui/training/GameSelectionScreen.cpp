@@ -26,7 +26,8 @@ static void CloseOpenDialog() {
         dialog->OnLeftClick();
 }
 
-/// Updates only the description during a download, because a change of language must not reset the download.
+/// Shows the selected game and its buttons. If a download is running, updates only the description, so that the
+/// progress bar stays visible.
 void GameSelectionScreen::Fill() {
     if (!isShowProgressBar)
         return ResetDownload(true);
@@ -59,7 +60,7 @@ void GameSelectionScreen::ResetDownload(bool isSetGameInfo) {
     gameSelectionScreenUIManager->RepositionContentTable();
 }
 
-/// Goes back in the next frame, because the signal has no effect while the screen is being opened.
+/// Goes back in the next frame, because AppBack has no effect while the screen is being opened.
 engine::Routine GameSelectionScreen::GoBackSoon() {
     co_await engine::NextFrame();
     RaiseBack();

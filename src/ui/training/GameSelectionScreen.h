@@ -8,7 +8,7 @@
 
 namespace ui::training {
 
-/// Downloads, updates or deletes a game. After a download, opens the game's start screen.
+/// Lets the user download, update, start or delete the selected game. After a download, the game's start screen opens.
 class GameSelectionScreen : public TrainingScreen {
 public:
     engine::Ref<GameSelectionScreenUIManager> gameSelectionScreenUIManager;
@@ -16,7 +16,8 @@ public:
     engine::Ref<widgets::Button> actionButton, deleteButton;
     engine::Ref<widgets::Label> actionButtonLabel;
 
-    /// Updates the buttons to the state of the selected game. If no game is selected, shows an error and goes back.
+    /// Hides the progress bar, and updates the buttons to match the state of the selected game. If `isSetGameInfo` is
+    /// true, also updates the description. If no game is selected, shows an error and goes back.
     void ResetDownload(bool isSetGameInfo);
     void OnActionButtonPressed();
     void OnDeleteButtonPressed();

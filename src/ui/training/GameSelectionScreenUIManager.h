@@ -14,12 +14,12 @@ public:
     void RepositionContentTable();
 
 private:
-    // Set in the scene file.
+    // These members are set in the scene file.
 
     engine::Ref<ContentPicture> gameBunnerTexture;
     engine::Ref<widgets::Label> nameGame, headerTitleLabel, gameSizeLabel;
     engine::Ref<DescViewUIProvider> gameDescription;
-    engine::Ref<engine::Object> deviceStatePanel; ///< visible if a sensor is saved
+    engine::Ref<engine::Object> deviceStatePanel; ///< visible if the list of saved sensors isn't empty
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
 

@@ -62,7 +62,8 @@ void GameStartScreen::OnStartButtonPressed() {
         return;
     if (!SelectedGame::Find())
         return ReturnMissingGame("game_dont_downloaded");
-    // Until the user signs in again, earlier scores can't be read, and new points can't be added to them.
+    // Don't start a game after the sign-in has expired. The stored score can't be read then, so the game's points
+    // couldn't be added to it.
     if (cloud::RealtimeDatabaseManager::Instance().IsSessionOver())
         return IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, GetString("game_needs_sign_in"), 6);
     auto& ui = *gameStartScreenUIManager;

@@ -19,7 +19,7 @@ public:
     int GameTime() const { return gameTime; } ///< playing time in minutes
     void SetGameTime(int minutes);
 
-    void ToggleOnChange(); ///< shows the playing time only if automatic shutdown is on
+    void ToggleOnChange(); ///< shows the playing time only if the game will end automatically
 
 private:
     /// Games have no difficulty levels at present.
@@ -33,7 +33,7 @@ private:
     engine::Ref<ContentPicture> gameBunnerTexture;
     engine::Ref<widgets::Label> gameNameLabel, headerTitleLabel, recommendedGameTimeLabel;
     engine::Ref<DescViewUIProvider> descViewProvider;
-    engine::Ref<engine::Object> timerTogleContainer; ///< contains the switch for automatic shutdown
+    engine::Ref<engine::Object> timerTogleContainer; ///< contains the switch that makes the game end automatically
     engine::Ref<engine::Object> timerInputFieldContainer; ///< contains the button that sets the playing time
     engine::Ref<MovingToggle> movingToggle;
     engine::Ref<widgets::Label> selectedGameTimeLabel;
@@ -41,12 +41,13 @@ private:
     engine::Ref<widgets::Label> countAchieveLabel;
     engine::Ref<GameDifficultyLevelSelectorView> gameDifficultyLevelSelector;
     bool difficultySelectorEnabled = false;
-    engine::Ref<engine::Object> deviceStatePanel; ///< visible if a sensor is saved
+    engine::Ref<engine::Object> deviceStatePanel; ///< visible if the user has already chosen a sensor
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
 
     int gameTime = 5;
-    /// Method that was shown last. If the next method is a different one, automatic shutdown is turned off.
+    /// Id of the training method that was selected when this screen last opened. If a different method is selected the
+    /// next time, the switch that makes the game end automatically is turned off.
     std::optional<uint32_t> methodologuId;
 
     BOOST_DESCRIBE_CLASS(GameStartScreenUIManager, (Component), (ToggleOnChange), (),

@@ -5,7 +5,7 @@
 
 namespace ui::training {
 
-/// Visible while the selected game is loading. Then the game's scene replaces the main scene.
+/// The screen that is shown while the selected game is loading. Then the game's scene replaces the main scene.
 class GameStartedScreen : public shell::ShellScreen {
 public:
     static constexpr float MIN_SCREEN_SHOWING_TIME = 1; ///< minimum time that the screen is visible, in seconds

@@ -33,7 +33,8 @@ void GraphParameterChanges::InitDataAndPaint(const std::vector<glm::dvec2>& inDa
     chart.zoom = widgets::ChartZoom{.start = dataZoomInitStart, .end = dataZoomInitEnd};
 }
 
-/// Sets the end of the value axis. Uses the normal value even if its line is hidden.
+/// Sets the maximum of the value axis so that the dashed line is at the fraction `multiplier` of the chart's height,
+/// even if the line is hidden. If the line's value or `multiplier` isn't positive, the maximum is `highest`.
 void GraphParameterChanges::SetYAxisMaxValue(double highest, double multiplier) {
     if (!needSetYMax)
         return;

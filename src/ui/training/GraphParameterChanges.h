@@ -4,8 +4,8 @@
 
 namespace ui::training {
 
-/// Draws a value over time in the LineChart on this object: an area, and a dashed line at the normal value. That line
-/// must be the first mark line of the chart.
+/// Draws measured values over time in the LineChart on this object. The values are drawn as an area, with a dashed line
+/// at the value that SetNormalizeLineValue() sets. The dashed line must be the first mark line of the chart.
 class GraphParameterChanges : public engine::Component {
 public:
     struct AreaColors {
@@ -16,16 +16,21 @@ public:
     std::vector<glm::dvec2> data; ///< x: time in seconds, y: value
     /// If true, InitDataAndPaint() sets the maximum of the value axis.
     bool needSetYMax = true;
-    engine::Ref<widgets::Label> yAxisNameLabel; ///< shows the name of the value axis; if null, the chart shows it
+    /// Shows the name of the value axis. If null, the chart itself shows the name.
+    engine::Ref<widgets::Label> yAxisNameLabel;
     /// Background colours of the sections of the time axis.
     engine::Color splitAreaMainColor{1}, splitAreaSecondColor{1};
     int splitNumber = 4;
-    float dataZoomInitStart = 0, dataZoomInitEnd = 40; ///< initially visible range, in percent of the time
+    float dataZoomInitStart = 0, dataZoomInitEnd = 40; ///< initially visible part of the time axis, in percent
 
-    /// Draws the data. If `yAxisMaxMultiplier` is positive, the normal value is at this fraction of the chart's height.
+    /// Draws the data. If `yAxisMaxMultiplier` is positive, scales the value axis so that the dashed line is at this
+    /// fraction of the chart's height. SetNormalizeLineValue() sets the value at which the line is drawn.
     void InitDataAndPaint(const std::vector<glm::dvec2>& inData, int inSplitNumber, const std::string& yAxisName,
                           double yAxisMaxMultiplier = -1, const std::string& labelDFormat = "mm:ss");
-    /// Sets the colours of all areas. If `useSerieSecondColors` is true, every other area swaps `first` and `second`.
+    /// Sets the colours of the area below the measured values.
+    /// - `useSerieSecondColors`: if true, `first` fills the upper half of the chart, and `second` the lower half. Both
+    ///   are swapped each time new data is drawn. If false, only `first` is used.
+    /// - `useSplitAreaSecondColors`: if true, the sections of the time axis have alternating background colours.
     void UpdateSerieColors(AreaColors first, AreaColors second, bool useSplitAreaSecondColors,
                            bool useSerieSecondColors);
     void SetNormalizeLineStyle(bool isEnabled) { NormalizeLine().show = isEnabled; }

@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// The function that reads a list of the user's records from the database, and the events with its result.
+/// Defines how to read all of the user's records of type T from the database, and which events report the result.
 template <class T>
 struct ListSource;
 
@@ -30,7 +30,7 @@ class ListReading : public engine::Tracked {
 public:
     using List = std::vector<T>;
 
-    /// Starts to read. The callbacks may run before Start() returns.
+    /// Starts to read the list. The callbacks may run before Start() returns.
     void Start(std::function<void(const List&)> onCompleted, std::function<void()> onFaulted = [] {}) {
         completed = std::move(onCompleted);
         faulted = std::move(onFaulted);

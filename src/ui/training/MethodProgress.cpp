@@ -7,8 +7,8 @@
 
 namespace ui::training {
 
-/// Sets the level and its points. Calculated with single precision, because double precision gives other results near
-/// whole levels.
+/// Calculates the user's level, the number of points needed to complete it, and how many of them the user already has.
+/// Don't calculate in double precision, because this would change the level of some users.
 static void FindLevel(records::ScoreMethod& score) {
     const float base = std::pow(float(score.pointsCurrent) * 0.002f, 1.005f) + 1;
     score.methodLevel = std::floor(base);

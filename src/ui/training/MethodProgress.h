@@ -7,7 +7,7 @@
 
 namespace ui::training {
 
-/// The user's progress with one method, calculated from the scores of all its games.
+/// The user's progress with one training method, calculated from the scores of all its games.
 class MethodProgress {
 public:
     static records::ScoreMethod Of(uint32_t methodId, const std::vector<records::ScoreGame>& scores);

@@ -71,7 +71,7 @@ void MethodsDetailScreenUIManager::CreateGameInfoUIItems(uint32_t methodId) {
                                          methodId));
         return;
     }
-    // Highlight one game: the first that is installed, otherwise the first of all.
+    // Highlight the first game that is installed. If there is none, highlight the first game.
     auto isHere = [](const records::GameInfoEntry& game) {
         return game.gameState != records::GameInfoState::NotInstalled;
     };

@@ -9,12 +9,12 @@
 
 namespace ui::training {
 
-/// Shows the contents of a method's page.
+/// Shows the page of a training method: its description, its games and the user's progress.
 class MethodsDetailScreenUIManager : public engine::Component {
 public:
-    static constexpr int MAX_METHOD_NAME_LENGTH = 20; ///< longer names begin on a new line
+    static constexpr int MAX_METHOD_NAME_LENGTH = 20; ///< in UTF-16 code units; longer names begin on a new line
 
-    void OnPreShow(); ///< shows the selected method, without progress
+    void OnPreShow(); ///< shows the selected method, but not the user's progress yet
     void OnPreHide();
     void SetInfo(const records::ScoreMethod& score);
     void SetInfoUpdating(bool updating) { recordsLoadingBackground->SetActive(updating); }

@@ -9,9 +9,9 @@ namespace ui::training {
 
 using shell::BiofeedbackUISignals;
 
-/// Reads the progress again after a change of language, because OnPreShow() clears it.
 void MethodsDetailsScreen::Fill() {
     methodsDetailScreenUIManager->OnPreShow();
+    // If the language changes while the page is visible, read the user's progress again, because OnPreShow() clears it.
     if (State == framework::ScreenState::Showing)
         UpdateMethodInfo();
 }

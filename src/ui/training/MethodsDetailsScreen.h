@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// The page of the selected method: its description, its games and the user's progress.
+/// The page of the selected training method: its description, its games and the user's progress.
 class MethodsDetailsScreen : public TrainingScreen {
 public:
     engine::Ref<MethodsDetailScreenUIManager> methodsDetailScreenUIManager;

@@ -11,7 +11,8 @@ using shell::GetStringOr;
 
 namespace {
 
-/// Returns the index of a group, which is also the index of its menu entry and of its methods.
+/// Finds a group by its id, and returns its index in `catalogue.group`. The index is also valid in two other lists of
+/// the catalogue: `methodsScrollViewEntryModel` (menu entries) and `methodologyItems` (training methods).
 std::optional<size_t> PlaceOfGroup(const GroupMethodologesModel& catalogue, int32_t id) {
     for (size_t i = 0; i < catalogue.group.size(); ++i)
         if (int64_t(catalogue.group[i].id) == id)
@@ -25,7 +26,7 @@ int PlaceOfMethod(const std::vector<MethodsEntry>& entries, uint32_t id) {
     return found == entries.end() ? -1 : int(found - entries.begin());
 }
 
-/// Returns the entry with the texts of the group. The caption is the group's description.
+/// Returns a copy of the entry with the group's name as its text, and the group's description as its caption.
 MethodsEntry EntryOf(MethodsEntry entry, const records::Group& group) {
     entry.text = GetStringOr(group.nameId, "");
     entry.caption = GetStringOr(group.descId, "");

@@ -23,8 +23,8 @@ void MethodsScrollView::Init(const MethodsScrollViewInitData& initData) {
     uiScrollView->ResetPosition();
 }
 
-/// Sets the height of the tiles so that a few tiles fill the screen. If there are both groups and methods, groups get
-/// lower tiles. Called in each frame, because the size of the screen may change.
+/// Sets the height of the tiles, so that they fill the screen if there are only a few. If there are both groups and
+/// methods, the tiles of groups are smaller. Called in each frame, because the size of the screen may change.
 void MethodsScrollView::SetTileHeights() {
     constexpr float Least = 376, Most = 720, Above = 26, OfGroup = 0.6f;
     const size_t methods = size_t(std::ranges::count_if(*items, &MethodsEntry::isMethodology));

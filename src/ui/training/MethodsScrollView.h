@@ -7,7 +7,8 @@
 
 namespace ui::training {
 
-/// Shows the groups and methods of one menu level as tiles, below the level's title.
+/// Shows one level of the menu that lists the training methods: a title, and a tile for each method and each group of
+/// methods.
 class MethodsScrollView : public engine::Component {
 public:
     engine::Callback<const MethodsEntry&> onMethodEntryClicked; ///< not called for locked entries
@@ -22,7 +23,7 @@ public:
             SetTileHeights();
     }
 
-    /// Sorts unlocked entries first, then groups before methods, then by `order`.
+    /// Sorts unlocked entries before locked ones, then groups before methods, then by the field `order`.
     static void SortScrollViewEntriesModel(std::vector<MethodsEntry>& items);
 
 private:
@@ -38,7 +39,7 @@ private:
 
     std::shared_ptr<std::vector<MethodsEntry>> items;
     std::vector<engine::Ref<MethodsScrollViewEntry>> itemViewEntrys;
-    float tileHeight = 0; ///< height of a method's tile
+    float tileHeight = 0; ///< height of a tile that shows a training method, in layout units
 
     BOOST_DESCRIBE_CLASS(MethodsScrollView, (Component), (), (),
                          (entryTemplate, uiScrollView, grid, headerTitleLabel, headerLeftButton))

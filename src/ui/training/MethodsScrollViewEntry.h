@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// A tile of the menu: the image and the name of a group or method.
+/// A tile in the menu that lists the training methods. Shows the image and the name of a method or a group of methods.
 class MethodsScrollViewEntry : public engine::Component {
 public:
     void Init(const MethodsEntry& entry, const engine::Callback<const MethodsEntry&>& onEntryClick);
@@ -26,7 +26,7 @@ private:
 
     MethodsEntry entryModel;
     engine::Callback<const MethodsEntry&> onClick;
-    std::string usedIcTexCacheKey; ///< cache key of the icon, or empty if the icon is one of the sprites above
+    std::string usedIcTexCacheKey; ///< cache key of a custom icon; empty if a built-in icon is shown
 
     BOOST_DESCRIBE_CLASS(MethodsScrollViewEntry, (Component), (OnClick), (),
                          (nameLabel, captionLabel, iconTexture, methodTexture, methodLockTexture, eegIconSprite,

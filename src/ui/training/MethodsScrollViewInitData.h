@@ -10,10 +10,11 @@ namespace ui::training {
 
 using MethodsEntry = records::MethodsScrollViewEntryModel;
 
-/// One level of the methods menu. Views compare the pointer `items` to find out whether they already show the level.
+/// One level of the menu that lists the training methods. Views compare the pointer `items` to find out whether they
+/// already show the level.
 struct MethodsScrollViewInitData {
     std::string headerTitleText;
-    bool hasHeaderLeftButton = false; ///< true if there is a button to the level above
+    bool hasHeaderLeftButton = false; ///< true if there is a button that opens the level above
     std::shared_ptr<std::vector<MethodsEntry>> items;
 };
 

@@ -13,7 +13,7 @@ using framework::RuntimeAppContext;
 using shell::BiofeedbackUISignals;
 using Side = framework::ScreenShowAnimationDir;
 
-/// Returns the opposite side if the user goes back to a higher level of the menu.
+/// Returns the opposite side if the user goes back to a higher level of the menu, otherwise `side`.
 static Side Mirrored(Side side) {
     if (!RuntimeAppContext::Instance().MenuDirection)
         return side;

@@ -10,8 +10,8 @@ class AuthManager;
 
 namespace ui::training {
 
-/// One level of the methods menu. Two of these screens alternate, so that entering or leaving a group is a transition
-/// from one screen to another.
+/// Shows one level of the menu that lists the training methods. There are two of these screens: when the user opens or
+/// closes a group of methods, one slides out and the other slides in.
 class MethodsSelectionScreen : public TrainingScreen {
 public:
     engine::Ref<MethodsScrollView> methodsScrollView;
@@ -28,7 +28,7 @@ protected:
 
 private:
     void GoToLevel(int32_t id, bool back);
-    void OnSignOut(cloud::AuthManager&); ///< clears the menu, because the next user may have other methods
+    void OnSignOut(cloud::AuthManager&); ///< clears the menu, because the next user may have other training methods
     void ListenWhileHidden(bool listen);
 
     MethodsMenuLevels levels;

@@ -5,13 +5,13 @@
 
 namespace ui::training {
 
-/// A switch that is drawn in the headband's colour while it is on.
+/// A switch that has the accent colour while it is on.
 class MovingToggle : public engine::Component {
 public:
     engine::Ref<widgets::Toggle> toggle;
     engine::Ref<widgets::Widget> backgroundOn, foregroundOn;
 
-    /// Sets the colours but not their alpha values, which the toggle controls.
+    /// Sets the accent colour. Keeps the alpha values, because the toggle controls them.
     void SetDeviceColor() {
         for (auto* lit : {backgroundOn.Get(), foregroundOn.Get()}) {
             const float alpha = lit->color.a;

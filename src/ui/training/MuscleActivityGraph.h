@@ -11,7 +11,7 @@ public:
     std::vector<double> data;
     double peak = 0; ///< position of the peak as an index into `data`
     int splitNumber = 4;
-    engine::Color startColor{1}, endColor{1}; ///< colours of the area, from top to bottom
+    engine::Color startColor{1}, endColor{1}; ///< colours at the top and at the bottom of the area below the curve
     float opacity = 1;
     engine::Color markLineColor{1};
     engine::Color splitAreaMainColor{1}, splitAreaSecondColor{1};

@@ -9,7 +9,7 @@ namespace ui::training {
 
 using framework::StatisticUtils;
 
-/// Returns how often a user with this progress has completed the achievement.
+/// Returns the number of times that a user with this progress has completed the achievement.
 static int64_t LevelOf(double progress, const records::AchieveDesc& desc) {
     if (desc.progressMax <= 0)
         return 0;

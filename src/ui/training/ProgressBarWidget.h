@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// A progress bar with a label that shows whole percent.
+/// A progress bar, and a label that shows the percentage without decimals.
 class ProgressBarWidget : public engine::Component {
 public:
     void SetProgress(float progress) { ///< `progress` is from 0 to 1

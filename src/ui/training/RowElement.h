@@ -5,15 +5,15 @@
 
 namespace ui::training {
 
-/// A bar of a chart that stands for a session. Its height shows the percentage of time in the green zone.
+/// A bar that represents a session in a chart. Its height shows the percentage of time in the green zone.
 class RowElement : public engine::Component {
 public:
     engine::Event<int> onRowTap; ///< raised with the index of the session
 
     void SetData(int sessionIndex, float greenPercent, int64_t gameDate);
     void SetHighlighted(bool isSelected) { foreground->color = isSelected ? selectedColor : color; }
-    /// Only the last bar of a day shows the day's date and background. `bars` is the number of bars of that day for
-    /// this last bar, and 0 for all others.
+    /// Shows the date of a day and, if `background` is true, a background behind all bars of this day. Call this for
+    /// the last bar of the day, and pass the number of the day's bars. For the other bars, pass 0 to hide both.
     void SetDay(int bars, bool background);
 
     void OnTap() { onRowTap.Raise(index); }
@@ -31,7 +31,7 @@ private:
     // Set in the scene file.
 
     engine::Ref<widgets::Image> foreground;
-    engine::Ref<widgets::Image> backgroundGradient; ///< separates one day from the next
+    engine::Ref<widgets::Image> backgroundGradient; ///< shown behind the bars of every other day, to separate the days
     engine::Ref<widgets::Label> rowDate;
     engine::Color color{1}, selectedColor{1};
 

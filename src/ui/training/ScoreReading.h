@@ -8,7 +8,7 @@ class ScoreReading : public ListReading<records::ScoreGame> {
 public:
     using Scores = List;
 
-    /// Returns the score of a method and game; null if the game was never played with that method.
+    /// Returns the user's score in this game for this training method, or null if there is none.
     static const records::ScoreGame* Find(const Scores& scores, uint32_t methodId, uint32_t gameId);
 };
 

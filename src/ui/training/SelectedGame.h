@@ -7,12 +7,12 @@
 
 namespace ui::training {
 
-/// The method and the game that the user has selected.
+/// The training method and the game that the user has selected.
 struct SelectedGame {
     std::shared_ptr<const records::Methodology> method;
     records::GameInfoEntry game;
 
-    /// Returns the selection, or nullopt if the catalogue doesn't contain a selected method and game.
+    /// Returns the selected method and game, or nullopt if the catalogue doesn't contain them.
     static std::optional<SelectedGame> Find();
 };
 

@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// Scrolls through the sessions when the user drags the bars sideways.
+/// Scrolls the bar chart of the user's sessions when the user drags it sideways.
 class SessionSwipe : public engine::Component, public widgets::InputListener {
 public:
     bool WantsDrag(glm::vec2 direction) const override { return std::abs(direction.x) > std::abs(direction.y); }
@@ -20,7 +20,7 @@ public:
     }
 
 private:
-    float dragged = 0; ///< distance that was dragged but not yet scrolled, in bars
+    float dragged = 0; ///< dragged distance that hasn't been scrolled yet, as a fraction of a bar's width
 
     BOOST_DESCRIBE_CLASS(SessionSwipe, (Component), (), (), ())
 };

@@ -14,8 +14,8 @@ using records::Statistic;
 using shell::GetString;
 using shell::GetStringOr;
 
-/// Returns the percentage of time in the green zone. Calculated with single precision, because double precision rounds
-/// some values differently.
+/// Returns the percentage of the session during which the player's value was in the green zone. Keep the single
+/// precision, because double precision would change the percentages of some saved sessions by 1.
 static int GreenPercent(Statistic& session) {
     if (session.timeSession() <= 0)
         return 0;
@@ -56,7 +56,7 @@ void StatisticScreenUIManager::OnShow() {
 
 void StatisticScreenUIManager::OnShowEmpty(const char* textKey) {
     loadingSpinerTextureGO->SetActive(false);
-    content->SetActive(false); // hides the sessions, because they would show 0 points
+    content->SetActive(false); // hides the sessions: without their scores, they would show 0 points
     emptyStatistic->GetBelow<widgets::Label>(true)->SetTextKey(textKey);
     emptyStatistic->SetActive(true);
 }
@@ -122,7 +122,8 @@ void StatisticScreenUIManager::Select(int id) {
     ReadCharts(session);
 }
 
-/// Shows the spinners before reading, because the charts may arrive at once.
+/// Reads the charts of a session. Shows the spinners first, because cached charts arrive before
+/// ReadStatisticChartItem() returns.
 void StatisticScreenUIManager::ReadCharts(const Statistic& session) {
     deviceValueChartsContainer->Await(session.chartId, session.additionalChartId);
     ShowChartsRoom();

@@ -10,7 +10,7 @@
 
 namespace ui::training {
 
-/// Shows the sessions with one method: several sessions as bars, and the selected session in detail.
+/// Shows the sessions of one training method: several sessions as bars, and the selected session in detail.
 class StatisticScreenUIManager : public engine::Component {
 public:
     using Points = std::map<std::string, int64_t>; ///< points by session id
@@ -23,15 +23,15 @@ public:
     void OnShowEmpty(const char* textKey);
     void UpdateTexts(); ///< call after a change of language
 
-    // Called when a chart has been read, or reading it has failed. Only the charts of the selected session have an
-    // effect.
+    // UpdateChartIfNeed() is called when a chart has been read, HideChartLoadIfWaiting() when reading a chart has
+    // failed. Both ignore charts of sessions that aren't selected.
 
     void UpdateChartIfNeed(const records::StatisticChart& chart);
     void HideChartLoadIfWaiting(const std::string& id);
     void PreHide();
 
-    // Select another session, and wrap around at both ends. These functions have no effect unless at least two sessions
-    // have scores.
+    // These functions select another session. The Next and Previous functions wrap around at both ends of the list, and
+    // do nothing unless at least two sessions have scores.
 
     void NextRow();
     void PreviousRow();

@@ -91,8 +91,8 @@ void StatisticsScreen::TakeScores(const std::vector<records::ScoreGame>& items) 
     statisticScreenUIManager->SetScores(std::move(points));
 }
 
-/// Shows the sessions unless a list is still being read. Cached sessions are shown twice, because they arrive before
-/// the scores are requested.
+/// Called when the list of sessions or the list of scores has been read. Shows the sessions, unless the other list is
+/// still being read.
 void StatisticsScreen::CallUiOnShowIfCan() {
     if (!statistics.isActive && !scores.isActive)
         statisticScreenUIManager->OnShow();

@@ -6,10 +6,10 @@
 
 namespace ui::training {
 
-/// Shows statistics of all sessions with the selected method. Reads them again whenever the screen opens.
+/// Shows statistics of all sessions of the selected training method. Reads them again whenever the screen opens.
 class StatisticsScreen : public TrainingScreen {
 public:
-    static constexpr double COUNTDOWN_DURATION = 15; ///< seconds until a message says that reading takes long
+    static constexpr double COUNTDOWN_DURATION = 15; ///< seconds until a message says that reading takes a long time
 
     engine::Ref<StatisticScreenUIManager> statisticScreenUIManager;
 
@@ -21,8 +21,9 @@ protected:
     void OnBackPressed() override;
 
 private:
-    /// A list that is being read. Results are shown even after the countdown has ended. After an error, `isActive`
-    /// stays true, so that the sessions don't replace the error message.
+    /// Reads a list from the database. If this takes longer than COUNTDOWN_DURATION seconds, `countdown` shows a
+    /// message, but reading continues. After an error, `isActive` stays true, so that the list of sessions doesn't
+    /// replace the error message.
     template <class T>
     struct Reading {
         ListReading<T> list;

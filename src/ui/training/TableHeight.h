@@ -7,7 +7,7 @@ namespace ui::training {
 /// Makes the widget on this object as high as the rows of its table. Used for cards and nested lists.
 class TableHeight : public engine::Component {
 public:
-    int below = 0; ///< space below the last row
+    int below = 0; ///< space below the last row, in layout units
 
     void OnCreated() override { Get<widgets::Table>()->onReposition.Add({this, &TableHeight::Fit}); }
 

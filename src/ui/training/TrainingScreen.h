@@ -8,7 +8,7 @@ namespace ui::training {
 /// keeps its scroll position and expanded texts.
 class TrainingScreen : public shell::ShellScreen {
 public:
-    /// If true, waits until unused game assets are released, so that the screen slides in smoothly.
+    /// If true, the screen slides in only after unused game assets have been released, so that the animation is smooth.
     bool comesWhenReleased = false;
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
@@ -17,8 +17,8 @@ public:
 protected:
     virtual void Fill() = 0; ///< updates the contents of the screen; must work even if no method or game is selected
     virtual void OnComes() {} ///< called when the screen starts to slide in
-    /// Returns true if the user goes back to this screen: it slides in from the left, or was behind the screen that
-    /// closes.
+    /// Returns true if `side` is Left or None. The user is then going back to the screen, which slides in from the left
+    /// or appears without an animation.
     static bool ComesBack(framework::ScreenShowAnimationDir side);
 
     /// Shows an error message after reading data has failed.
@@ -29,7 +29,7 @@ private:
     void Come(framework::ScreenShowAnimationDir moveFromScreenSide);
 
     int shows = 0; ///< number of calls to Show() and Hide(), to recognise outdated callbacks
-    bool isAwaited = false; ///< true until the unused assets are released and the screen opens
+    bool isAwaited = false; ///< true while the screen waits for unused assets to be released
 
     BOOST_DESCRIBE_CLASS(TrainingScreen, (ShellScreen), (comesWhenReleased), (), ())
 };

@@ -18,9 +18,9 @@ static int Average(std::span<const int> values) {
                                                   double(values.size()));
 }
 
-/// Returns the difference between the averages of the two halves that may be due to chance: two standard errors for
-/// each half. The variance is estimated from the differences between successive sessions; otherwise, steady progress
-/// would count as variance.
+/// Returns the largest difference between the averages of the first and second half of `sessions` that may be due to
+/// chance. Each average may be wrong by two standard errors. The variance is estimated from the differences between
+/// successive sessions, because steady progress hardly affects these.
 static double ByChance(std::span<const int> sessions) {
     double squares = 0;
     for (size_t i = 1; i < sessions.size(); ++i)
@@ -31,7 +31,7 @@ static double ByChance(std::span<const int> sessions) {
 
 void TrainingTrend::Show(const std::vector<int>& greenPercents) {
     constexpr size_t Fewest = 6; ///< minimum number of sessions for a trend
-    constexpr double Noticeable = 3; ///< smallest difference that counts, in percentage points
+    constexpr double Noticeable = 3; ///< smallest difference that counts as a change, in percentage points
     const std::span all(greenPercents);
     const size_t compared = all.size() < Fewest ? all.size() : std::min(mostCompared, all.size() / 2);
     const int now = Average(all.last(compared));

@@ -6,13 +6,14 @@
 
 namespace ui::training {
 
-/// Shows whether the user is improving, by comparing the latest sessions with the sessions before. Differences that may
-/// be due to chance count as no change.
+/// Shows whether the user is improving. Compares the latest sessions with the same number of sessions before them.
+/// Differences that may be due to chance count as no change.
 class TrainingTrend : public engine::Component {
 public:
     static constexpr size_t mostCompared = 14;
 
-    /// Shows the trend. Requires the percentages of all sessions, sorted from old to new.
+    /// Shows the trend. `greenPercents` contains one value for each session, sorted from old to new: the percentage of
+    /// time for which the player's value was in the green zone.
     void Show(const std::vector<int>& greenPercents);
 
 private:

@@ -46,8 +46,8 @@ void DeviceCalibrationScreen::Hide(framework::ScreenShowAnimationDir moveToScree
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// Subscribes to events if `isOn` is true, otherwise unsubscribes. EegCalibration processes the signal on the sensor's
-/// thread.
+/// Subscribes to the sensor's signal and to the events of the calibration if `isOn` is true, otherwise unsubscribes.
+/// EegCalibration processes the signal on the sensor's thread.
 void DeviceCalibrationScreen::Listen(bool isOn) {
     auto& device = *DeviceManager::Instance();
     const auto& calibration = device.EegCalibration();
@@ -172,7 +172,8 @@ void DeviceCalibrationScreen::EndStage() {
     resultView->Show(Calibration().ResultData());
 }
 
-/// Calculates the result. Returns false if that fails. StartCalculate() throws in editions without the algorithm.
+/// Calculates the result of the calibration. Returns false if that fails. It always fails in this edition of the
+/// application, because StartCalculate() isn't implemented and throws.
 bool DeviceCalibrationScreen::Calculate() const {
     using enum records::EegAlgResultType;
     try {

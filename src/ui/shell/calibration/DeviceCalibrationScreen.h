@@ -17,13 +17,16 @@ namespace ui::shell {
 class DeviceCalibrationScreen : public ShellScreen {
 public:
     float needEnableAcceptBtnDelaySec = 3; ///< seconds to wait before the user can start the second stage
-    bool autoNextStepOnDelay = false; ///< if true, starts the second stage automatically after that time
+    /// If true, the second stage starts automatically after needEnableAcceptBtnDelaySec.
+    bool autoNextStepOnDelay = false;
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnFixedStep(float seconds) override;
 
-    void OnAcceptClick(); ///< called when the button is clicked or, with autoNextStepOnDelay, when its delay ends
+    /// Starts the next step of the calibration. Called when the accept button is clicked. If autoNextStepOnDelay is
+    /// true, also called when the delay of this button ends.
+    void OnAcceptClick();
 
 protected:
     void OnBackPressed() override;

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Shows the result of an EEG calibration: a chart, and the values found in it.
+/// Shows the result of an EEG calibration: a chart of the spectra, and the frequencies of the alpha band.
 class EegResultView : public engine::Component {
 public:
     /// Shows a spinner instead of the chart if the result is empty.

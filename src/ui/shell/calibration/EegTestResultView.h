@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Shows the result of an EEG test on top of the current screen.
+/// An overlay that shows the result of an EEG test.
 class EegTestResultView : public engine::Component {
 public:
     /// Shows a result. If it is empty, hides the title and shows a spinner instead of the chart.

@@ -20,7 +20,7 @@ public:
 
     void Init(const EegTestScrollViewEntryModel& shown);
     const EegTestScrollViewEntryModel& Model() const { return model; }
-    void OnClick() { onClick.Raise(*this); } ///< called when the row is clicked
+    void OnClick() { onClick.Raise(*this); }
 
 private:
     engine::Ref<widgets::Label> nameLabel;

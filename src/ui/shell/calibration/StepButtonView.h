@@ -6,12 +6,13 @@
 
 namespace ui::shell {
 
-/// How a button looks until it is enabled: OverlapOnOf shades all of it, OverlapLRFill shows a bar that fills.
+/// How a button shows that it will be enabled soon: OverlapOnOf shades the whole button, OverlapLRFill shows a progress
+/// bar on it.
 enum class EBtnDelayType { OverlapOnOf, OverlapLRFill };
 BOOST_DESCRIBE_ENUM(EBtnDelayType, OverlapOnOf, OverlapLRFill)
 
-/// A button that leads to the next step. If it is enabled with a delay, ignore OnClick while IsBtnNeedWait() returns
-/// true.
+/// A button that leads to the next step. It can be enabled after a delay. OnClick may be raised during the delay, so
+/// its handlers must do nothing while IsBtnNeedWait() returns true.
 class StepButtonView : public engine::Component {
 public:
     engine::Event<> OnClick, OnEnableDelayEnd;
@@ -23,7 +24,7 @@ public:
     void SetBtnEnabledWithDelay(float seconds);
     bool IsBtnNeedWait() const { return needEnableBtn; }
 
-    // Called when the button is clicked, and when the animation of its shade ends.
+    // Click() is called when the button is clicked, EndDelay() when the delay has ended.
 
     void Click() { OnClick.Raise(); }
     void EndDelay();

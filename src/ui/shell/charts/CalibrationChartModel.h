@@ -7,7 +7,8 @@
 
 namespace ui::shell {
 
-/// The user's EEG spectra, and the positions of their alpha band as indices into `inpFreqs`.
+/// The user's EEG spectra. `inpIAPF` is the peak of the alpha band, `inpTF` and `inpBF` are its edges. These three are
+/// indices into `inpFreqs`.
 struct CalibrationChartModel {
     static constexpr const char* DEFAULT_LABEL_D_FORMAT = "0.00";
 

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Shows the chart of an EEG calibration.
+/// Shows the result of an EEG calibration as a chart.
 class CalibrationValueChartController : public ValueChartControllerBase {
 public:
     void ShowChart(const CalibrationChartModel& model) {

@@ -4,14 +4,14 @@
 
 namespace ui::shell {
 
-/// Positions charts. Each chart is on its own panel, which is drawn on top of the page.
+/// Positions charts. Each chart has its own panel in front of the page.
 struct ChartCanvasUtils {
     /// Anchors a chart to its placeholder on the page, so that it moves with the page.
     static void SetChartBoundsFromWidget(engine::Object& placeholder, widgets::Area& chartRect) {
         chartRect.SetAnchor(&placeholder);
     }
 
-    /// Clips the panel to the placeholder and, if `bottomAnchor` isn't null, to the area above that object.
+    /// Clips the panel to the placeholder. If `bottomAnchor` isn't null, only the part above that object stays visible.
     static void SetRectMask2DBoundsFromWidget(engine::Object& placeholder, widgets::Panel& mask,
                                               engine::Object* bottomAnchor) {
         mask.SetAnchor(&placeholder);

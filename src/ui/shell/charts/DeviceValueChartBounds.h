@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// The placeholder of a chart on a page. Visible only while the chart is shown or loading.
+/// The area of a page in which a chart is drawn. Its object is only active while the chart is shown or loading.
 class DeviceValueChartBounds : public engine::Component {
 public:
     engine::Ref<engine::Object> loadingTex; ///< a spinner, visible while the chart is loading

@@ -23,7 +23,7 @@ void ProfileGraph::InitDataAndPaint(const CalibrationChartModel& model) {
     SetLabelToChart(model.inpBF, "BF", {20, 40});
 }
 
-/// Marks a point of the chart. The chart ignores marks outside its data.
+/// Adds a label to the data point with this index. The chart ignores invalid indices.
 void ProfileGraph::SetLabelToChart(int index, const std::string& label, glm::vec2 offset) {
     Get<widgets::LineChart>()->series.at(1).marks.push_back(
         {index, label, offset, symbolColor, labelColor, lineSymbolFontSize});

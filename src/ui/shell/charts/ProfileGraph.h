@@ -5,8 +5,8 @@
 
 namespace ui::shell {
 
-/// Draws the result of a calibration in the LineChart on this object. The chart needs a series for open eyes, then one
-/// for closed eyes, and a mark line for the alpha peak.
+/// Draws the result of a calibration in the LineChart of the same object. The chart must have two series, the first for
+/// open eyes and the second for closed eyes. It must also have a mark line for the alpha peak.
 class ProfileGraph : public engine::Component {
 public:
     engine::Color symbolColor{1}, labelColor{1}; ///< colours of the marks at the edges of the alpha band

@@ -6,8 +6,8 @@
 
 namespace ui::shell {
 
-/// Shows and hides a chart on a page. The chart is on its own panel, which is drawn on top of the screen. It moves with
-/// its placeholder on the page, and is clipped to the visible part of the page's list.
+/// Shows and hides a chart on a page. The chart has its own panel in front of the page, which is clipped to the visible
+/// part of the page's list. A placeholder in the list determines the position of the chart.
 class ValueChartControllerBase : public engine::Component, public widgets::InputListener {
 public:
     /// `scrollView` is the list that contains the chart's placeholder, and `bottomMask` covers the lower end of that

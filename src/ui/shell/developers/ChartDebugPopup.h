@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Charts for developers, drawn on top of the screen. Currently, nothing fills them.
+/// An overlay with debug charts. At present, no code adds data to the charts.
 class ChartDebugPopup : public engine::Component {
 public:
     void HideAll() { ///< also hides the texts of DebugScreenMsgUtil

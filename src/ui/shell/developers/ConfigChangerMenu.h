@@ -11,9 +11,9 @@ public:
     engine::Ref<engine::Object> row; ///< template of a row
     engine::Ref<widgets::Table> valuesContainer;
 
-    /// Shows the fields of `data`. `readOnlyItems` are indices of fields. The menu is emptied after one of the
-    /// callbacks has run, because the changes are read from its rows. To show another record from a callback, call this
-    /// function in engine::Post().
+    /// Shows the fields of `data` for editing. `readOnlyItems` are the indices of fields that can't be changed. Don't
+    /// call this function directly in `onAccept` or `onCancel`, because the menu is cleared after them. Use
+    /// engine::Post() instead.
     template <class T>
     void ShowStruct(T data, std::function<void(const T&)> onAccept, std::function<void()> onCancel = {},
                     const std::vector<int>& readOnlyItems = {}) {

@@ -37,7 +37,8 @@ void ContentReleaseSelector::RenderList() {
     releasesLabel->text = text;
 }
 
-/// Selects a release if it is in the list. Also checks its name, because the name becomes part of URLs and paths.
+/// Selects a release if it is in the list and has a valid name. The name must be valid because it becomes part of URLs
+/// and paths.
 void ContentReleaseSelector::Select(const std::string& value) {
     const bool isListed = contentReleases && std::ranges::count(*contentReleases, value) > 0;
     if (isListed && framework::ApplicationConstants::IsReleaseName(value)) {

@@ -17,8 +17,8 @@ public:
     void Show();
     void Hide();
 
-    // Called by the dialog's input field and buttons. The last two functions delete the data stored on this phone and
-    // quit the application.
+    // Called by the dialog's input field and buttons. OnApplyClick() and OnRestoreDefaultClick() delete the locally
+    // saved data and quit the application.
 
     void OnInputEndClick() { Select(inputField->Value()); }
     void OnApplyClick();

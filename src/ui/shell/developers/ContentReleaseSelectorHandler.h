@@ -4,16 +4,16 @@
 
 namespace ui::shell {
 
-/// Opens the selection of a content release when three fingers are lifted after ten seconds on the screen. Requires the
-/// setting `developerMenus`.
+/// Opens a dialog to select a content release when three fingers are held on the screen for ten seconds and then
+/// lifted. Only works if the setting `developerMenus` is on.
 class ContentReleaseSelectorHandler : public engine::Component {
 public:
     static constexpr size_t TOUCH_COUNT_TO_SHOW = 3;
-    static constexpr float TIME_TO_SHOW = 10; ///< minimum seconds that the fingers stay on the screen
+    static constexpr float TIME_TO_SHOW = 10; ///< seconds that the fingers must stay on the screen
 
-    engine::Ref<engine::Object> dialog; ///< template of the selection dialog
+    engine::Ref<engine::Object> dialog; ///< template of the dialog
 
-    void OnClick(); ///< opens the selection without the three-finger gesture
+    void OnClick(); ///< opens the dialog without the three-finger gesture
 
     void OnCreated() override;
     void OnFrame(float seconds) override;

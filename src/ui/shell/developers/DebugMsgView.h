@@ -7,12 +7,12 @@
 
 namespace ui::shell {
 
-/// A text for developers on top of the screen. Grows with its contents, and is hidden until the first message.
+/// Shows debug messages in an overlay. Grows with the text, and is hidden until the first message.
 class DebugMsgView : public engine::Component {
 public:
     engine::Ref<widgets::Label> msgLabel;
     bool useMsgBuffer = false; ///< if true, also shows earlier messages
-    int msgBufLen = 5; ///< one more than the number of messages shown
+    int msgBufLen = 5; ///< the view shows at most `msgBufLen - 1` messages
 
     void ShowLogMsg(const std::string& msg);
     void Hide();

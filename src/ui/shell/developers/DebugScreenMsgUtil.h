@@ -5,12 +5,13 @@
 
 namespace ui::shell {
 
-/// Texts for developers on top of the screen. Currently, nothing shows them; screens hide them when they close.
+/// An overlay for debug messages. At present, no code shows messages, but screens call HideAll() when they close.
 class DebugScreenMsgUtil : public framework::SingletonBehaviour<DebugScreenMsgUtil> {
 public:
     std::vector<engine::Ref<DebugMsgView>> logViews;
 
-    bool ShowMsg(const std::string&, int = 0) { return true; } ///< disabled; parameters: text, index of a view
+    /// Does nothing at present. The parameters are the text and the index of a view.
+    bool ShowMsg(const std::string&, int = 0) { return true; }
     void HideAll() {
         for (const auto& view : logViews)
             if (view)

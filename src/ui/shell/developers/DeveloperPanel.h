@@ -4,15 +4,15 @@
 
 namespace ui::shell {
 
-/// A panel with buttons for developers. They open screens that users can't reach at present. Requires the setting
-/// `developerMenus`.
+/// A panel with buttons for developers, which open screens that users can't reach at present. Only visible if the
+/// setting `developerMenus` is on.
 class DeveloperPanel : public engine::Component {
 public:
     // Called by the panel's buttons.
 
-    /// Raises a signal of BiofeedbackUISignals. It only has an effect if the current screen has a transition for it.
+    /// Raises the signal with this name. Nothing happens if the current screen has no transition for this signal.
     void Send(const std::string& signal);
-    void AddBodySensors(); ///< makes the body sensors selectable as a product line
+    void AddBodySensors(); ///< lets the user select body sensors as well as headbands
 
     void OnCreated() override;
 

@@ -8,14 +8,15 @@
 
 namespace ui::shell {
 
-/// A list of sensors in a dialog. PopupDialog searches for this interface below its `deviceListContainer`.
+/// Interface of the sensor list that PopupDialog can show. The list must be a descendant of the dialog's
+/// `deviceListContainer`.
 class IDevicesListDialog {
 public:
     virtual ~IDevicesListDialog() = default;
     virtual void SetDevicesList(const std::vector<records::DeviceInfo>& devices, engine::Object& parent) = 0;
     engine::Callback<records::DeviceInfo> onDeviceSelected;
 
-    /// Returns the height of the dialog's body for this number of sensors. Lists of more than two scroll.
+    /// Returns the height of the dialog's body for this number of sensors. A list of more than two sensors scrolls.
     static int HeightFor(size_t deviceCount) {
         constexpr int rowHeight = 150, margin = 15, tallest = 455;
         return deviceCount > 2 ? tallest : int(deviceCount) * rowHeight + margin;

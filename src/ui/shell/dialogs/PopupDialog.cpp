@@ -40,8 +40,8 @@ void PopupDialog::OnCreated() {
     framework::SLocalizationManager::Instance().OnInitializedOrReload.Add({this, &PopupDialog::FitMessage});
 }
 
-/// Closes the dialog if it has a cross and the back key is pressed. Runs late in the frame, because otherwise the
-/// screen behind the dialog would handle the same key press.
+/// Closes the dialog if the back key is pressed and the dialog has a close button. This enables the back key for the
+/// screen behind the dialog. Runs late in the frame, so that this screen doesn't handle the same key press.
 void PopupDialog::OnLateFrame(float) {
     if (body && !shield->IsActive() && closeDialogButton->GetObject().IsActive() &&
         engine::Input::Get().WentDown(engine::Key::Back))
@@ -307,8 +307,8 @@ void PopupDialog::OnLeftClick() {
     callback();
 }
 
-/// Starts a new search if the dialog shows a list of sensors, otherwise works like the left button. Copies the
-/// callback, because it may open another dialog.
+/// Starts a new search if the dialog shows a list of sensors, otherwise works like the left button. Calls a copy of
+/// onCornerCallback, because the callback may open another dialog, which replaces this member.
 void PopupDialog::OnCornerClick() {
     if (body != deviceListContainer)
         return OnLeftClick();

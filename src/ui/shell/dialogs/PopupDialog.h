@@ -14,10 +14,10 @@ namespace ui::shell {
 /// Minimum height of a dialog with a text. The dialog grows with longer texts.
 enum class EBodyHeight { SMALL = 0, MED = 1, BIG = 2, BIGGER = 3 };
 
-/// The application's only dialog. Shows a question, a message or an input form on top of everything else.
+/// A dialog that shows a question, a message or an input form on top of everything else.
 ///
 /// A new dialog replaces the open one without running its callbacks. Callbacks run after the dialog has closed, so they
-/// may open the next one. In a scene without a dialog, only the title is logged.
+/// may open the next one. If the scene contains no dialog, nothing is shown, and the title is written to the log.
 class PopupDialog : public framework::SingletonBehaviour<PopupDialog> {
 public:
     using Done = engine::Callback<>;
@@ -29,7 +29,7 @@ public:
     static constexpr float BLACK_BACKGROUND_ALPHA_MAX = 0.3490196f;
     static constexpr float WAIT_UI_PREPARE_DELAY = 0.1f;
 
-    // Dialogs with a question. The cross and the back key work like the left button.
+    // These dialogs ask a question. The close button and the back key work like the left button.
 
     void ShowYesNoDialog(const Text& title, const Text& msg, Done onApply, Done onCancel = {}, bool bigSize = false,
                          std::optional<engine::Color> overrideYesColor = {});
@@ -42,27 +42,27 @@ public:
                               const Text& rightBtn, Done rightCallback, const Look& look = {},
                               std::optional<engine::Color> overrideRightColor = {});
 
-    // Dialogs with a message.
+    // These dialogs show a message, which the user can only confirm or close.
 
     void ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel, Done btnOrCloseCallback = {},
                               const Look& look = {});
     void ShowNoButtonsDialog(const Text& title, const Text& msg, Done closeBtnCallback = {},
                              EBodyHeight bodySize = EBodyHeight::SMALL, bool headerWithLine = true);
 
-    // Dialogs in which the user enters or selects something.
+    // In these dialogs, the user enters or selects a value.
 
     void ShowRenameDialog(const Text& title, const Text& msg, const Text& defaultText, const Text& value,
                           engine::Callback<std::string> onApply, Done onCancel = {}, int inputCountLimit = 0);
-    /// Calls `onApply` with the number that the user has entered, but at least with `minTime`. Doesn't call it if the
-    /// input isn't a number.
+    /// Calls `onApply` with the number that the user has entered, or with `minTime` if the number is lower. Doesn't
+    /// call it if the input isn't a number.
     void ShowSetTimeDialog(const Text& title, const Text& msg, int minTime, int initialTime,
                            engine::Callback<int> onApply, Done onCancel = {}, int characterLimit = 4);
-    /// Shows a list of sensors. A button to search again replaces the cross. Sets `hideHook` to a callback that closes
-    /// the dialog.
+    /// Shows a list of sensors. The dialog has a button to search again instead of a close button. Sets `hideHook` to a
+    /// callback that closes the dialog.
     void ShowDeviceListDialog(const Text& title, const std::vector<records::DeviceInfo>& devices,
                               Done onStartDeviceSearch, engine::Callback<records::DeviceInfo> onDeviceSelected,
                               Done& hideHook);
-    /// Callback with the hour, the minute, and the selected days as indices into `dayTexts`.
+    /// Called with the hour, the minute, and the selected days as indices into `dayTexts`.
     using ScheduleDone = engine::Callback<int, int, std::vector<int>>;
     void ShowNotifyScheduleDialog(const Text& title, const Text& timeTitle, const Text& daysTitle,
                                   const std::vector<Text>& dayTexts, ScheduleDone onAccept);
@@ -76,7 +76,7 @@ public:
 
     void SetHeaderLineVisible(bool isVisible) { headerLine->GetObject().SetActive(isVisible); }
     void SetCrossBtnEnabled(bool isEnabled) { closeDialogButton->GetObject().SetActive(isEnabled); }
-    void DisableButtons(); ///< hides all buttons except the cross
+    void DisableButtons(); ///< hides all buttons except the close button
 
     // Called by the dialog's buttons.
 
@@ -87,7 +87,7 @@ public:
 
     void OnCreated() override;
     void OnLateFrame(float) override;
-    void OnDestroyed() override { SetBackKey(true); } ///< enables the back key, which an open dialog has disabled
+    void OnDestroyed() override { SetBackKey(true); } ///< the back key is disabled while the dialog is open
 
 private:
     static void SetBackKey(bool on);
@@ -108,7 +108,7 @@ private:
 
     engine::Ref<widgets::Widget> blackBackgroundWidget; ///< dims the screen behind the dialog
     engine::Ref<widgets::Widget> rootContainerWidget; ///< the dialog itself
-    engine::Ref<engine::Object> dialogContent; ///< contains the two widgets above
+    engine::Ref<engine::Object> dialogContent; ///< parent of `blackBackgroundWidget` and `rootContainerWidget`
     engine::Ref<engine::Object> shield; ///< blocks touches until the dialog is visible
     engine::Ref<widgets::Widget> cardTexture; ///< background between the header and the buttons
     engine::Ref<widgets::Widget> headerTexture, emptyHeaderTexture, headerLine;

@@ -16,7 +16,7 @@ public:
 
     void InitProgress(const std::vector<int64_t>& partFileSizes, const std::vector<std::string>& partFileNames,
                       int64_t totalTargetSizeForDownloadFromNetwork, bool isShowProgressSize);
-    /// Sets the progress of one part, 0..1. Ignores unknown parts.
+    /// Sets the progress of one download, from 0 to 1. Ignores names that weren't passed to InitProgress().
     void OnProgressSecond(const std::string& partName, float progress);
     void SetProgress(float progress); ///< sets the total progress, 0..1
     void CleanProgressBar() { SetProgress(0); }
@@ -24,7 +24,7 @@ public:
 private:
     struct Part {
         int64_t size = 0;
-        float weight = 0; ///< the part's share of the total size, in percent
+        float weight = 0; ///< size of this download in percent of the total size
         float progress = 0;
     };
     std::string SizesText() const;

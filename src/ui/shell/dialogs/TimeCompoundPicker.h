@@ -5,10 +5,11 @@
 
 namespace ui::shell {
 
-/// Two wheels to select hours and minutes. Starting the component resets them to the initial time.
+/// Two wheels to select an hour and a minute. OnStarted() sets them to the initial time.
 class TimeCompoundPicker : public engine::Component {
 public:
-    engine::Ref<widgets::WheelPicker> hourPicker, minutesPicker; ///< need initInAwake="false" in the scene file
+    /// Both wheels need initInAwake="false" in the scene file, because OnStarted() initialises them.
+    engine::Ref<widgets::WheelPicker> hourPicker, minutesPicker;
     bool initAtNow = false; ///< if true, the initial time is the current time instead of initHour and initMinute
     int initHour = 0, initMinute = 0;
 
@@ -16,7 +17,7 @@ public:
     int Hour() const { return hourPicker->CurrentValue(); }
     int Minute() const { return minutesPicker->CurrentValue(); }
 
-    /// Returns the current time plus the selected hours and minutes.
+    /// Treats the selected hours and minutes as a duration, and returns the current time plus this duration.
     engine::DateTime GetSelectedDateTime() const;
     void SetSelectedDateTime(const engine::DateTime& time) { SetSelectedTime(time.Hour(), time.Minute()); }
     void SetSelectedTime(int hour, int minute); ///< may be called before OnStarted()

@@ -54,14 +54,15 @@ void ToastDialog::OnTweenFinish() {
     if (!tweenPosition->IsForward()) {
         toastDialog->SetActive(false);
         toastProgress->SetActive(false);
-        ShowNext(); // otherwise, messages queued in the meantime would wait for the next Show()
+        ShowNext(); // otherwise, queued messages would wait for the next call of Show()
     } else if (delay != 0) {
         reset.Stop();
         reset = StartRoutine(Reset());
     }
 }
 
-/// Hides the message after its delay, or after the default delay if another one is waiting.
+/// Waits for `delay` seconds, then hides the current message and shows the next one. If another message is queued,
+/// waits for at most DEFAULT_DELAY_BEFORE_RESET seconds.
 engine::Routine ToastDialog::Reset() {
     const float shortest = std::min(delay, DEFAULT_DELAY_BEFORE_RESET);
     co_await engine::Seconds(shortest);

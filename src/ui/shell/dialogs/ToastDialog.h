@@ -18,14 +18,14 @@ public:
     static constexpr engine::Color MsgColorInfo{0, 0, 0, 0.825f};
     static constexpr engine::Color MsgColorError{0.7529412f, 0.01568626f, 0.1073945f, 0.9f};
 
-    /// Shows a message, or queues it while another one is visible. Ignores the text that is visible already; to show
-    /// the same error for a new attempt, call HideMsgAndProgress() first. A long message stays longer than the delay if
-    /// no other one is waiting. With a delay of 0 the message stays until HideMsgAndProgress().
+    /// Shows a message for `delayBeforeReset` seconds, or longer if the text is long. If the delay is 0, the message
+    /// stays visible until HideMsgAndProgress() is called. If another message is visible, the new one is queued, unless
+    /// both have the same text.
     void Show(Type msgType, const std::string& msg, float delayBeforeReset = DEFAULT_DELAY_BEFORE_RESET);
     void HideMsgAndProgress(); ///< hides the message and the progress, then shows the next queued message
 
-    // The progress of the downloads at start-up. After one without anything to fetch, which usually is the last, the
-    // toast shows no more progress until the main window is loaded again. Games show their downloads on their own page.
+    // These functions show the progress of downloads during the startup. After InitProgress() has been called with a
+    // total size of 0, they do nothing.
 
     void InitProgress(const std::vector<int64_t>& partFileSizes, const std::vector<std::string>& partFileNames,
                       int64_t totalTargetSizeForDownload, bool isShowProgressSize);
@@ -65,9 +65,9 @@ private:
 
     bool inProgress = false; ///< true while a message is visible
     std::string currentMsg;
-    float delay = 0; ///< seconds that the current message stays; 0 if nothing hides it automatically
+    float delay = 0; ///< seconds until the current message is hidden automatically; 0 means never
     std::deque<ToastMsg> waiting;
-    bool isIgnoreProgress = false; ///< stays true after a download without anything to fetch
+    bool isIgnoreProgress = false; ///< if true, no progress is shown; set when the total size of downloads is 0
     engine::RoutineHandle reset;
 
     BOOST_DESCRIBE_CLASS(ToastDialog, (Component), (OnTweenFinish), (),

@@ -53,7 +53,7 @@ engine::Routine ToastFailover::Reconnect() {
         if (!isNetworkOK && tries == FAILOVER_MAX_AUTO_RETRY_COUNT) {
             ReportFailure();
             ShowSearching(false);
-            // Replaces the text that says that the application is waiting.
+            // The previous message may say that the application is waiting for the network, which is no longer true.
             message->SetText(GetString("start_repeat_attempt_text"));
             co_return;
         }
@@ -70,7 +70,8 @@ void ToastFailover::ReportFailure() {
     framework::ApplicationReports::AnalyticsLogLogEvent("failover_max_auto_fail");
 }
 
-/// Resets the state before the callback, because the retry may fail at once and show the bar again.
+/// Hides the bar, and calls the callback that was passed to Show(). Resets the state first, because the callback may
+/// call Show() again.
 void ToastFailover::End() {
     reconnectInProgress = false;
     tween->PlayReverse();

@@ -24,7 +24,7 @@ public:
     /// error.
     void Show(const widgets::LocalizedText& userToastMsg, const std::string& errorMsg,
               engine::Callback<> retryCallback);
-    void ShowClientNeedUpdate(); ///< shows the bar until the application ends
+    void ShowClientNeedUpdate(); ///< asks the user to update the application; the bar stays until the application ends
     void OnRetryClick();
     void OnSlideEnd();
 

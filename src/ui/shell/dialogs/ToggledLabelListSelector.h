@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// A list of texts from which the user selects.
+/// A list of texts from which the user selects one or, if `isAllowMultiselect` is true, several.
 class ToggledLabelListSelector : public ToggledListSelector<widgets::LocalizedText> {
 public:
     void SetFontSize(int size) {

@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// Shows the dialogs and toasts of lower layers, which can't use PopupDialog and ToastDialog directly.
+/// Lets lower layers show dialogs and toasts, because they can't use PopupDialog and ToastDialog directly.
 class UserDialogs : public framework::IUserDialogs {
 public:
     void ShowYesNoDialog(const Text& title, const Text& msg, engine::Callback<> onApply, engine::Callback<> onCancel,

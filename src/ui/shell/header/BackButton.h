@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// When tapped, does the same as the back key on this screen.
+/// A button that does the same as the back key.
 class BackButton : public engine::Component, public widgets::InputListener {
 public:
     void OnClick() override {

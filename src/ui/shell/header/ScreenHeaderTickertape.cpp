@@ -28,7 +28,7 @@ void ScreenHeaderTickertape::OnFrame(float seconds) {
     GetTransform().SetLocalPosition(place);
 }
 
-/// Starts to scroll. The beginning of the text is visible first.
+/// Starts scrolling the title. At first, the title begins at the left edge, so that its first words are visible.
 void ScreenHeaderTickertape::Begin(widgets::Label& label) {
     left = label.left;
     right = label.right;

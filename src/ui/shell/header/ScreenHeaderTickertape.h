@@ -8,7 +8,7 @@ namespace ui::shell {
 /// the header, so that the title disappears behind them.
 class ScreenHeaderTickertape : public engine::Component {
 public:
-    static constexpr float DURATION_COFF = 0.375f; ///< duration of a full pass, in seconds per character
+    static constexpr float DURATION_COFF = 0.375f; ///< duration of one scroll cycle, in seconds per character
     static constexpr int CHAR_COUNT = 19; ///< length of the longest title that doesn't scroll
 
     void OnFrame(float seconds) override;
@@ -19,8 +19,8 @@ private:
     void StandStill();
 
     widgets::EdgeAnchor left, right; ///< original anchors of the title, restored when it stops scrolling
-    std::string running; ///< the text that is scrolling, or empty
-    float passed = 0; ///< progress of the current pass, 0..1
+    std::string running; ///< the text that is scrolling; empty if the title doesn't scroll
+    float passed = 0; ///< progress of the current scroll cycle, 0..1
 
     BOOST_DESCRIBE_CLASS(ScreenHeaderTickertape, (Component), (), (), ())
 };

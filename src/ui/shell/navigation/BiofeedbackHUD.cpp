@@ -18,7 +18,7 @@ using framework::ApplicationSignals;
 void BiofeedbackHUD::OnStarted() {
     HUD::OnStarted();
     if (auto* sizes = framework::TextSizeResolver::Instance())
-        sizes->SetBigSizes(); // tall phones aren't narrower than others, so they don't need the small sizes
+        sizes->SetBigSizes(); // the default fonts on tall phones are small, although there is room for big ones
     if (afterGame)
         afterGame->SetActive(framework::RuntimeAppContext::Instance().IsLoadFromGame);
     CacheScreens();

@@ -15,12 +15,14 @@ class BiofeedbackHUD : public framework::HUD {
 public:
     using Side = framework::ScreenShowAnimationDir;
 
-    EUIScreens CurrentScreenType = EUIScreens::InitScreen; ///< visible screen; during a transition, the one that opens
+    /// The visible screen. During a transition, the screen that is opening.
+    EUIScreens CurrentScreenType = EUIScreens::InitScreen;
     EUIScreens PreviousScreenType = EUIScreens::InitScreen; ///< the screen that was visible before the current one
-    std::vector<DeviceListItem> DeviceIconsThemes; ///< icons of the different sensors in lists
+    std::vector<DeviceListItem> DeviceIconsThemes; ///< one icon for each type of sensor, for use in lists
     engine::Ref<engine::Object> afterGame; ///< black overlay that fades out after a game
 
-    // ShowScreen() and HideScreen() update the types above even if the scene has no such screen.
+    // ShowScreen() sets CurrentScreenType, and HideScreen() sets PreviousScreenType. They do this even if the screen is
+    // missing in the scene.
 
     void ShowScreen(EUIScreens screen, Side moveFromScreenSide = Side::None);
     void HideScreen(EUIScreens screen, Side moveToScreenSide = Side::None);

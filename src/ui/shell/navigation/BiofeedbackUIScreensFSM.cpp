@@ -11,7 +11,8 @@ namespace ui::shell {
 using enum framework::ScreenShowAnimationDir;
 using Screen = EUIScreens;
 
-/// A state: its screen, and the edges of the display from and to which the screen slides.
+/// A state of the state machine: the screen that it shows, and the edges of the display where the screen slides in and
+/// out.
 struct BiofeedbackUIScreensFSM::Page {
     std::string_view name;
     Screen screen;
@@ -54,7 +55,7 @@ const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages 
     {"MethodsSelectionScreenOne",
      Screen::MethodsSelectionScreenOne,
      None,
-     {{Screen::WelcomScreen, Bottom}, // slides in, because the background of the welcome screen can't slide out
+     {{Screen::WelcomScreen, Bottom}, // slides in over the welcome screen, whose background can't slide out
       {Screen::DeviceSelectionScreen, Bottom},
       {Screen::MethodsDetailsScreen, Left},
       {Screen::MethodsSelectionScreenTwo, Right}},
@@ -168,7 +169,7 @@ static constexpr struct {
     {"DeviceCalibrationScreen", "GameStartedScreen", "DCS_DeviceCalibrationComplete"},
     {"DeviceCalibrationScreen", "ProfileScreen", "DCS_DeviceTestComplete"},
     {"DeviceCalibrationScreen", PreparationPage, "AppBack"},
-    {"GameStartedScreen", "GameStartScreen", "AppBack"}, // raised if the game could not be loaded
+    {"GameStartedScreen", "GameStartScreen", "AppBack"}, // AppBack is raised if the game can't be loaded
     {"GameResultsScreen", "GameStartScreen", "GRS_ClosePressed"},
 };
 
@@ -197,7 +198,7 @@ std::string_view BiofeedbackUIScreensFSM::StartPage() {
     return context.CurrentStatistic ? "GameResultsScreen" : "GameStartScreen";
 }
 
-/// Destroys the welcome screen if the application returns from a game, because it won't be shown then.
+/// Destroys the welcome screen if the application returns from a game, because the screen won't be shown any more.
 void BiofeedbackUIScreensFSM::LeaveInit() {
     if (NextState && NextState->Name() != "WelcomeScreen")
         hud.CloseScreen(Screen::WelcomScreen);

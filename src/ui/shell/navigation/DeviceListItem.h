@@ -10,11 +10,11 @@ namespace ui::shell {
 enum class EDeviceListType { Miotra = 0, Veltra = 1, Headband = 2, Dvrn = 3 };
 BOOST_DESCRIBE_ENUM(EDeviceListType, Miotra, Veltra, Headband, Dvrn)
 
-/// The icon for one kind of sensor in lists.
+/// The icon that represents one type of sensor in a list.
 struct DeviceListItem {
     EDeviceListType device = EDeviceListType::Miotra;
-    widgets::SpriteRef icon, addIcon; ///< two images on top of each other; setAddIconToTop selects the upper one
-    bool overrideNotSelected = false; ///< if true, the icon has the colour below while it isn't selected
+    widgets::SpriteRef icon, addIcon; ///< the icon's two layers; `addIcon` is the upper one if setAddIconToTop is true
+    bool overrideNotSelected = false; ///< if true, the icon has overrideNotSelectedColor while it isn't selected
     engine::Color overrideNotSelectedColor{0};
     bool setAddIconToTop = false;
 };

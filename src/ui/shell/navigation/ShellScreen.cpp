@@ -26,7 +26,8 @@ void ShellScreen::Hide(Side moveToScreenSide) {
     UIScreen::Hide(moveToScreenSide);
 }
 
-/// Moves this screen above or below all others, so that the screen that slides covers the other one.
+/// Moves this screen in front of all others if `ofOthers` is true, otherwise behind them. A screen that slides in or
+/// out must be in front.
 void ShellScreen::MoveInFront(bool ofOthers) {
     if (auto* parent = GetObject().Parent())
         GetObject().SetSiblingIndex(ofOthers ? parent->ChildCount() - 1 : 0);

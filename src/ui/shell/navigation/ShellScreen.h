@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// A screen of the main scene. Handles the phone's back key between Show() and Hide().
+/// A screen of the main scene. Handles the simulated phone's back key between Show() and Hide().
 class ShellScreen : public framework::UIScreen {
 public:
     EUIScreens screenType = EUIScreens::InitScreen; ///< BiofeedbackHUD finds the screen by this type
@@ -14,10 +14,10 @@ public:
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void InitFonts(framework::IChangeableFont&) override {} ///< does nothing, because the scene sets the fonts
 
-    /// Returns true if buttons and keys have an effect. They have none while the screen slides, because a tap may have
-    /// been meant for the previous screen.
+    /// Returns true if the screen accepts clicks and key presses. While it slides in or out, it ignores them, because a
+    /// tap may have been meant for the previous screen.
     bool TakesActions() const { return State == framework::ScreenState::Showing; }
-    void GoBack(); ///< called by the back key and by the arrow in the header
+    void GoBack(); ///< called when the back key or the arrow in the header is pressed
 
 protected:
     virtual void OnBackPressed() {}

@@ -12,7 +12,8 @@ void CopyUserId::OnCreated() {
         handler->onPress.Add({this, &CopyUserId::OnCopyUserIDPress});
 }
 
-/// Starts the timer when an object is pressed. Ignores other objects until this one is released.
+/// Called when an object with a UIOnPressHandler is pressed or released. Starts to measure the duration of the press,
+/// unless another object is already pressed.
 void CopyUserId::OnCopyUserIDPress(UIOnPressHandler& sender) {
     if (!sender.IsPressed() && pressed == &sender)
         pressed = nullptr;

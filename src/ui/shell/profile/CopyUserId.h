@@ -4,11 +4,12 @@
 
 namespace ui::shell {
 
-/// Copies the user's id to the clipboard after a long press on any UIOnPressHandler below this object. The support team
-/// may ask users for the id.
+/// Copies the user's id to the clipboard after a long press on this object or a child object. The pressed object must
+/// have a UIOnPressHandler. The support team may ask users for the id.
 class CopyUserId : public engine::Component {
 public:
-    static constexpr double TIME_TO_COPY_USER_ID = 2, COPY_USER_ID_TIMER_DELAY = 0.5; ///< both in seconds
+    static constexpr double TIME_TO_COPY_USER_ID = 2, ///< duration of the long press in seconds
+        COPY_USER_ID_TIMER_DELAY = 0.5; ///< interval in seconds for checking whether the user is still pressing
 
     void OnCreated() override;
 

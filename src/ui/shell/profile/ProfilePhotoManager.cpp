@@ -108,8 +108,6 @@ void ProfilePhotoManager::Fail(const std::string& logged, const std::string& rea
     End(nullptr);
 }
 
-// Loading the photo
-
 void ProfilePhotoManager::LoadProfilePhotoFromCache() {
     if (!IsBusy())
         OnLoadFromCache.Raise(Decode(PersistentDataManager::Instance()->UserPhotoCacheData()->UserCachedPhotoBytes()));
@@ -159,13 +157,11 @@ void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes) {
     End(photo);
 }
 
-/// Stores the photo on this phone. If that fails, the photo is downloaded again next time.
+/// Stores the photo in the local cache. If that fails, the photo is downloaded again when it is next needed.
 void ProfilePhotoManager::Keep(const Bytes& photo) {
     engine::Guarded("[ProfilePhotoManager] The photo can't be stored on this phone",
                     [&] { PersistentDataManager::Instance()->UserPhotoCacheData()->SetUserCachedPhotoBytes(photo); });
 }
-
-// Replacing the photo
 
 void ProfilePhotoManager::SelectImageFromGallery() {
     ++running;
@@ -201,7 +197,7 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
     auto take = [id, png](ProfilePhotoManager& self, const backend::Error& error, const std::string& address) {
         const auto* data = PersistentDataManager::Instance()->UserData();
         if (!data || data->User().id != id)
-            self.End(nullptr); // signed out in the meantime
+            self.End(nullptr); // the user has signed out in the meantime
         else if (error)
             self.Fail("[OnProfilePhotoSelected()] task.Exception: '" + error.message + "'.",
                       SDKErrorMessage::GetBackendErrorMessage(cloud::ToTaskEnd(error).error,
@@ -213,8 +209,8 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
                                  png, InAnyRun<const backend::Error&, const std::string&>(take));
 }
 
-/// Saves the photo's URL in the profile. Then stores the new photo on this phone before downloading it, because the
-/// download may fail.
+/// Saves the photo's URL in the user's profile. Also stores the uploaded photo in the local cache, so that it can be
+/// shown without downloading it.
 void ProfilePhotoManager::SetPhotoAddress(const std::string& address, const Bytes& png) {
     records::User user = PersistentDataManager::Instance()->UserData()->User();
     user.photoURL = address;

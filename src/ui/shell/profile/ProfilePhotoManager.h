@@ -13,8 +13,9 @@ struct Error;
 
 namespace ui::shell {
 
-/// Loads the user's photo from this phone or from the backend, and lets the user replace it. Start only one of these
-/// operations at a time. Each ends with an event, whose photo is null if there is no new photo.
+/// Loads the user's photo from the local cache or from the backend, and lets the user replace it. Start only one of
+/// these operations at a time. When an operation ends, it raises an event with the new photo, or with null if there is
+/// none.
 class ProfilePhotoManager : public engine::Component {
 public:
     using Photo = std::shared_ptr<engine::Texture>;
@@ -42,15 +43,16 @@ private:
     void OnImagePick(const std::filesystem::path& file);
     void Upload(const Bytes& png);
     void SetPhotoAddress(const std::string& address, const Bytes& png);
-    /// Wraps a step so that it does nothing after CancelAll().
+    /// Returns a callback that runs `step`, unless CancelAll() has been called in the meantime.
     template <class... Args, class Step>
     engine::Callback<Args...> InThisRun(Step step);
-    /// Wraps a step of an upload, which continues after CancelAll() and then counts as a new request.
+    /// Returns a callback that runs `step` even if CancelAll() has been called in the meantime. Used for uploads, which
+    /// can't be cancelled. CancelAll() sets `running` to 0. The callback then adds 1, because End() will subtract 1.
     template <class... Args, class Step>
     engine::Callback<Args...> InAnyRun(Step step);
 
-    int run = 0; ///< number of calls to CancelAll()
-    int running = 0; ///< number of requests since the last of them that haven't ended
+    int run = 0; ///< number of calls to CancelAll(), to recognise operations that it has cancelled
+    int running = 0; ///< number of requests that haven't ended; CancelAll() sets it to 0
 
     BOOST_DESCRIBE_CLASS(ProfilePhotoManager, (Component), (), (), ())
 };

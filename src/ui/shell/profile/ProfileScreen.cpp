@@ -37,7 +37,7 @@ static records::User CurrentUser() {
 
 void ProfileScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     const AuthType way = AuthManager::Instance()->AuthType();
-    // Users can't edit a profile that another provider manages.
+    // Users can't edit a profile that an external provider manages.
     const bool isOwnProfile = way == AuthType::EMAIL || way == AuthType::LOCAL;
     renameBtn->SetActive(isOwnProfile);
     profilePhotoButton->SetEnabled(isOwnProfile);
@@ -70,8 +70,7 @@ void ProfileScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// Goes back to the menu, but not during an operation. Otherwise the user could leave the screen while being signed
-/// out.
+/// Goes back to the menu. Does nothing while an operation such as signing out is running.
 void ProfileScreen::OnBackPressed() {
     if (loadingBackgroundGO->IsActive())
         return;
@@ -83,8 +82,6 @@ void ProfileScreen::OnBackPressed() {
     else
         signals.PS_BackToSelectionTwoButtonPressed.Raise();
 }
-
-// Sensor
 
 void ProfileScreen::LoadDevicesList() {
     engine::Log::Info("[ProfileScreen] LoadDevicesList");
@@ -163,8 +160,6 @@ void ProfileScreen::OnLoadTestPressed(EegTestScrollViewEntry& entry) {
         testResultDialog->Show({calibration.ResultData(), test.labelText});
 }
 
-// User name and account
-
 void ProfileScreen::ShowUser() {
     const records::User user = CurrentUser();
     userNameLabel->text = user.name;
@@ -215,7 +210,8 @@ void ProfileScreen::OnLogoutPressed() {
                                                  {this, &ProfileScreen::Logout});
 }
 
-/// Removes all data of the user. The order matters, because a step may need data that a later step clears.
+/// Signs the user out, and clears their cached data and saved sensors, but doesn't delete the account. The order
+/// matters, because a step may need data that a later step clears.
 void ProfileScreen::Logout() {
     SetBusy(true);
     cloud::RealtimeDatabaseManager::Instance().ResetCache();
@@ -233,12 +229,10 @@ void ProfileScreen::Logout() {
     }));
 }
 
-// Profile photo
-
 void ProfileScreen::LoadPhoto() {
     if (CurrentUser().authSystem == AuthType::APPLE || isPhotoLoaded)
         return;
-    profilePhotoManager->CancelAll(); // an upload from an earlier visit may have gone on to its next step
+    profilePhotoManager->CancelAll(); // otherwise, an upload from an earlier visit could prevent loading the photo
     userpicLoadingSpinerGO->SetActive(true);
     profilePhotoManager->OnLoadFromCache.AddOnce({this, &ProfileScreen::UpdateProfilePhotoFromCache});
     profilePhotoManager->OnLoadFromCloud.AddOnce({this, &ProfileScreen::UpdateProfilePhotoFromCloud});
@@ -252,7 +246,7 @@ void ProfileScreen::UpdateProfilePhotoFromCache(ProfilePhotoManager::Photo photo
     if (photo)
         UpdateProfilePhotoFromCloud(nullptr);
     else
-        profilePhotoManager->LoadProfilePhotoFromCloud(); // no photo is stored on this phone, or it is damaged
+        profilePhotoManager->LoadProfilePhotoFromCloud(); // the cached photo is missing or damaged
 }
 
 void ProfileScreen::UpdateProfilePhotoFromCloud(ProfilePhotoManager::Photo photo) {
@@ -260,7 +254,9 @@ void ProfileScreen::UpdateProfilePhotoFromCloud(ProfilePhotoManager::Photo photo
         profilePhotoTexture->SetTexture(photo);
         defaultProfilePhoto->SetActive(false);
     }
-    userpicLoadingSpinerGO->SetActive(profilePhotoManager->IsBusy()); // this may be the end of an earlier upload
+    // Keep the spinner if the photo is still loading. This can happen because the end of an earlier upload also raises
+    // OnLoadFromCloud.
+    userpicLoadingSpinerGO->SetActive(profilePhotoManager->IsBusy());
     isPhotoLoaded = true;
 }
 

@@ -62,7 +62,7 @@ private:
     engine::Ref<engine::Object> noDevicesLabel;
     engine::Ref<EegTestResultView> testResultDialog;
     engine::Ref<EegTestScrollView> testsScrollView;
-    engine::Ref<engine::Object> loadingBackgroundGO; ///< blocks touches during an operation
+    engine::Ref<engine::Object> loadingBackgroundGO; ///< blocks touches during operations such as signing out
     bool isPhotoLoaded = false;
 
     BOOST_DESCRIBE_CLASS(ProfileScreen, (ShellScreen),

@@ -12,7 +12,8 @@ namespace ui::shell {
 static constexpr std::array<std::string_view, 7> days = {"sunday",   "monday", "tuesday", "wednesday",
                                                          "thursday", "friday", "saturday"};
 
-/// Returns the index of the first day of the week in the user's language. Sunday is 0, and the default.
+/// Returns the index of the first day of the week in the user's language. Returns 0, which is Sunday, if the language
+/// doesn't define it.
 static size_t FirstDayOfWeek() {
     const std::string first = engine::ToLower(GetString("day_start_of_week"));
     const auto found = std::ranges::find(days, first);
@@ -28,7 +29,8 @@ static void SetReminders(int hour, int minute, const std::vector<int>& weekDays)
         userData->SetScheduledNotifications(reminders.Serialize());
 }
 
-/// Selects the current reminders in the dialog, so that saving it doesn't remove them.
+/// Selects the days and the time of the current reminders in the dialog. When the user confirms the dialog, its
+/// selection replaces all reminders.
 static void ShowPresentReminders(size_t firstDay) {
     const auto present = framework::INotificationProvider::Current->GetNotifications();
     if (present.empty())

@@ -15,11 +15,11 @@ public:
     void SetDeviceIconFor(records::EDeviceType type);
 
 protected:
-    /// Returns the icons for this type of sensor from BiofeedbackHUD. If there are none, returns the first icons of the
-    /// HUD.
+    /// Returns the icon for this type of sensor from BiofeedbackHUD::DeviceIconsThemes. If there is none, returns the
+    /// first icon in that list.
     static DeviceListItem GetItemConfig(records::EDeviceType type);
     void UpdateIconColor(bool isSelected);
-    /// Returns the battery charge, or a text that the sensor isn't connected.
+    /// Returns the battery charge as text, or a text that says that the sensor isn't connected.
     static widgets::LocalizedText BatteryText(bool isConnected);
 
     engine::Ref<widgets::Image> mainRect; ///< background of the row

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// The screen to sign in by e-mail only.
+/// The screen on which users sign in with their e-mail address and password.
 class EmailLoginScreen : public LoginUIScreenBase {
 public:
     void OnRegistrationPressed() override {

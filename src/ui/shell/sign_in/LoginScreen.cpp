@@ -8,7 +8,7 @@
 
 namespace ui::shell {
 
-static constexpr double providerDelay = 0.25; ///< seconds before the browser opens and covers the application
+static constexpr double providerDelay = 0.25; ///< seconds between a tap on a sign-in button and the sign-in
 
 void LoginScreen::SetupUI() {
     LoginUIScreenBase::SetupUI();
@@ -26,20 +26,20 @@ void LoginScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     LoginUIScreenBase::Hide(moveToScreenSide);
 }
 
-/// Updates the buttons to sign in, because the language may have changed during the pause.
-/// RegionRestrictionsController, which determines the available methods, receives the signal first.
+/// Updates the sign-in buttons when the application resumes. The user may have changed the language in the meantime,
+/// and some identity providers aren't offered in every language.
 void LoginScreen::OnAppPause(framework::AppStatus status) {
     if (status == framework::AppStatus::RUNNING)
         signInButtons->InitSignInButtons();
 }
 
-/// Signs in after a short delay. Another tap restarts the delay.
+/// Signs the user in after a short delay. Another tap restarts the delay.
 void LoginScreen::SignInSoon(records::AuthType type) {
     pendingSignIn.Stop();
     pendingSignIn = StartRoutine(SignInAfterDelay(type));
 }
 
-/// Signs in after `providerDelay`, unless the user has started to sign in by e-mail in the meantime.
+/// Signs the user in after `providerDelay`, unless a sign-in by e-mail has started in the meantime.
 engine::Routine LoginScreen::SignInAfterDelay(records::AuthType type) {
     co_await engine::Seconds(providerDelay);
     if (!loadingBackgroundGO->IsActive())

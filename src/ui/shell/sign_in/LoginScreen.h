@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// The first screen for users who aren't signed in. Offers to sign in by e-mail, or with an account of another
+/// The first screen for users who aren't signed in. Offers to sign in by e-mail, or with an account of an external
 /// provider.
 class LoginScreen : public LoginUIScreenBase {
 public:
@@ -16,7 +16,7 @@ public:
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnRegistrationPressed() override;
 
-    // Called by the buttons for other ways to sign in.
+    // Called by the buttons that sign in with an external provider, or open the screen to sign in by e-mail.
 
     void OnGooglePressed() { SignInSoon(records::AuthType::GOOGLE); }
     void OnFacebookPressed() { SignInSoon(records::AuthType::FACEBOOK); }

@@ -59,7 +59,7 @@ void LoginUIScreenBase::OnSignIn() {
     loadingBackgroundGO->SetActive(true);
 }
 
-/// Resets the form, but keeps the e-mail address. The error message has already been shown.
+/// Resets the form, but keeps the e-mail address. The Auth classes have already shown the error message.
 void LoginUIScreenBase::OnSignInFail() {
     RemoveAuthListeners();
     userInput->KeepEmail();
@@ -74,7 +74,7 @@ void LoginUIScreenBase::OnRestorePasswordPressed() {
     const engine::Callback<> onSent([] {
         if (AuthManager::Instance()->HasMailServer())
             return ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_sent_reset_password_email"));
-        constexpr float toTypeIt = 12; // seconds; long enough to type the command in the message into a terminal
+        constexpr float toTypeIt = 12; // seconds; long enough for the user to type the command in the message
         ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_kept_reset_password_email"), toTypeIt);
     });
     const AuthManager::Failed onFail(

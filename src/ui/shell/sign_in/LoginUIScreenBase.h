@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// Base class of the screens to sign in. When the user's data has been loaded, the HUD opens the next screen.
+/// Base class of the sign-in screens. When the user's data has been loaded, BiofeedbackHUD opens the next screen.
 class LoginUIScreenBase : public ShellScreen {
 public:
     engine::Ref<UserInputController> userInput;
@@ -23,7 +23,7 @@ public:
 
 protected:
     virtual void SetupUI();
-    /// Starts to sign in, and handles the result. Only AuthType::EMAIL needs an e-mail address and a password.
+    /// Signs the user in, and handles the result. Only AuthType::EMAIL needs an e-mail address and a password.
     void SignIn(records::AuthType type, const std::optional<std::string>& email = {},
                 const std::optional<std::string>& password = {});
 

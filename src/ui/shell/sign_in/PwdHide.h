@@ -6,8 +6,8 @@
 
 namespace ui::shell {
 
-/// A button that shows and hides a password. Whenever the form opens, the password is hidden, because another user may
-/// type next.
+/// A button that shows or hides the password in an input field. When the form opens, the password is always hidden,
+/// because a different user may be signing in.
 class PwdHide : public engine::Component {
 public:
     engine::Ref<widgets::InputField> input;

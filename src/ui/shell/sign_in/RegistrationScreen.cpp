@@ -24,12 +24,12 @@ void RegistrationScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide
 void RegistrationScreen::SetupUI() {
     userInput->SetNameFieldEnabled(true);
     userInput->SetupUI("btn_sign_up_email", "btn_sign_in_instead");
-    userInput->ClearEmail(); // the remembered address may already have an account
+    userInput->ClearEmail(); // the remembered address may belong to an existing account
     loadingBackgroundTextureGO->SetActive(false);
 }
 
 void RegistrationScreen::OnRegistrationPressed() {
-    ToastDialog::Instance()->HideMsgAndProgress(); // the message was about the previous attempt
+    ToastDialog::Instance()->HideMsgAndProgress(); // the message refers to the previous attempt
     const std::string name = userInput->NameValue(), email = userInput->EmailValue(),
                       password = userInput->PasswordValue();
     const char* missing = engine::Trim(name).empty()                         ? "txt_error_empty"
@@ -55,8 +55,8 @@ void RegistrationScreen::OnSignUpFail() {
     loadingBackgroundTextureGO->SetActive(false);
 }
 
-/// Goes back, but not while signing up. Otherwise the result could interfere with a sign-in that the user has started
-/// in the meantime.
+/// Goes back to the sign-in screen. Does nothing while the account is being created. Otherwise, the result could
+/// interfere with a sign-in that the user has started in the meantime.
 void RegistrationScreen::OnBackPressed() {
     if (loadingBackgroundTextureGO->IsActive())
         return;

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Creates an account with an e-mail address. After that, the HUD opens the screen to sign in.
+/// Creates an account with an e-mail address. After that, the HUD opens the sign-in screen.
 class RegistrationScreen : public ShellScreen {
 public:
     static constexpr size_t shortestPassword = 8; ///< minimum length in UTF-16 code units

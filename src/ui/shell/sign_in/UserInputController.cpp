@@ -7,7 +7,9 @@
 
 namespace ui::shell {
 
-static constexpr float wideLinkInset = 0.05f; ///< margin of a single link, as a fraction of the button's width
+/// If the form has only one link, this is the additional margin on each side of the link, as a fraction of the accept
+/// button's width.
+static constexpr float wideLinkInset = 0.05f;
 
 void UserInputController::SetupUI(const std::string& acceptKey, const std::string& leftKey,
                                   const std::string& rightKey) {
@@ -67,7 +69,8 @@ void UserInputController::ShowHint(const engine::Ref<widgets::Label>& hint, cons
     hint->GetObject().SetActive(true);
 }
 
-/// Remembers the e-mail address, so that the user needn't type it again after a wrong password.
+/// Raises OnAcceptPressed. Stores the e-mail address first, so that the user needn't type it again if the password is
+/// wrong.
 void UserInputController::OnAcceptClick() {
     if (!acceptButton->IsEnabled())
         return;

@@ -27,20 +27,22 @@ public:
     const std::string& EmailValue() const { return emailInput->Value(); }
     const std::string& PasswordValue() const { return passwordInput->Value(); }
     void SetFieldsValues(const std::string& name, const std::string& mail, const std::string& password);
-    void ClearEmail() { emailInput->SetValueSilently(""); } ///< clears the field until the next SetupUI()
+    void ClearEmail() { emailInput->SetValueSilently(""); } ///< clears the field; SetupUI() restores the address
     void ChangeNameFieldCharacterLimit(int limit) { nameInput->characterLimit = limit; }
     void SetPasswordShowBtnEnabled(bool isEnabled) { hidePasswordButton->SetActive(isEnabled); }
 
-    // Other editions use these functions to change the form's look. SetupUI() only resets the position.
+    // Other editions of the application use these functions to change the form's look. SetupUI() resets the position,
+    // but not the other changes.
 
-    void SetRootUp(int offset); ///< sets the position of the form's upper edge
+    void SetRootUp(int offset); ///< places the form's upper edge this far above its anchor, in layout units
     glm::ivec2 GetAcceptButtonSize() const { return {acceptTexture->Width(), acceptTexture->Height()}; }
     void SetAcceptButtonSize(glm::ivec2 size) { acceptTexture->SetSize(size.x, size.y); }
     void SetAcceptButtonSimpleTexture(std::shared_ptr<engine::Texture> texture);
-    /// Sets a nine-sliced texture with these borders: left, right, bottom, top.
+    /// Sets a nine-sliced texture. The last four parameters are the widths of its borders in pixels: left, right,
+    /// bottom, top.
     void SetAcceptButtonSlicedTexture(std::shared_ptr<engine::Texture> texture, int l, int r, int b, int t);
 
-    // Messages below the fields about invalid input.
+    // These functions show or hide a message about invalid input below a field.
 
     void ShowNameHint(const std::string& text) { ShowHint(nameHint, text); }
     void ShowEmailHint(const std::string& text) { ShowHint(emailHint, text); }
@@ -57,7 +59,7 @@ public:
     void KeepEmail() { defaultEmail = EmailValue(); }
 
 private:
-    /// Positions of the edges as set in the scene file.
+    /// Original positions of the edges of the form and its links, from the scene file.
     struct Edges {
         float rootTop = 0, rootBottom = 0;
         float leftLinkLeft = 0, leftLinkRight = 0, rightLinkRight = 0;
@@ -73,7 +75,8 @@ private:
     engine::Ref<widgets::Image> acceptTexture;
     engine::Ref<widgets::Label> acceptLabel, leftLabel, rightLabel;
 
-    /// The last e-mail address. All forms share it, so that users needn't type it again after signing up.
+    /// The e-mail address that the user entered last. All forms share it, so that users needn't type it again after
+    /// signing up.
     static inline std::string defaultEmail;
     std::optional<Edges> edges;
 

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Shows a text of the application, such as the terms of use, on top of everything else. The cross and the back key
+/// Shows a page of text, such as the terms of use, on top of everything else. The close button and the back key
 /// close it.
 class TextPage : public engine::Component {
 public:

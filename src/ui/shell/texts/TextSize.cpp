@@ -7,7 +7,7 @@ namespace ui::shell {
 
 using Sizes = framework::TextSizeResolver;
 
-/// Font sizes, indexed by LetterSize.
+/// Pointers to the font sizes in TextSizeResolver, indexed by LetterSize.
 static constexpr int32_t Sizes::* members[] = {&Sizes::STextSize,    &Sizes::MTextSize,   &Sizes::LTextSize,
                                                &Sizes::XLTextSize,   &Sizes::XXLTextSize, &Sizes::XXXLTextSize,
                                                &Sizes::XXXXLTextSize};

@@ -7,13 +7,15 @@ namespace ui::shell {
 enum class LetterSize { S, M, L, XL, XXL, XXXL, XXXXL };
 BOOST_DESCRIBE_ENUM(LetterSize, S, M, L, XL, XXL, XXXL, XXXXL)
 
-/// Sets the font size of the Label on this object, depending on the phone.
+/// Sets the font size of the Label on this object, depending on the resolution of the simulated phone's screen.
 class TextSize : public engine::Component {
 public:
     LetterSize size = LetterSize::L;
 
     void OnCreated() override { Apply(); }
-    void OnFrame(float) override; ///< runs once, because TextSizeResolver sets the sizes after OnCreated()
+    /// Sets the font size again in the first frame, because TextSizeResolver may have changed the sizes after
+    /// OnCreated().
+    void OnFrame(float) override;
 
 private:
     void Apply();

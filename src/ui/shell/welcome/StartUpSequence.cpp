@@ -202,8 +202,8 @@ void StartUpSequence::OnSyncProfileFail() {
     StartRepeatAttemptIfNeed(InThisRun(&StartUpSequence::EndLoadBackendData));
 }
 
-/// Ends the startup once it is known whether a user is signed in. Otherwise, if the backend is slow, signed-in users
-/// would be sent to the screen to sign in.
+/// Ends the startup, but only if it is already known whether a user is signed in. Without this check, a slow backend
+/// would make signed-in users see the sign-in screen.
 void StartUpSequence::OnAppLoaded() {
     if (!isAccountKnown)
         return;

@@ -53,11 +53,11 @@ private:
     void
     StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey = "start_repeat_attempt_title",
                              const widgets::LocalizedText& text = framework::GetString("start_repeat_attempt_text"));
-    /// Wraps a step so that it does nothing after the content has started to load again.
+    /// Returns a callback that runs `step`, unless the content has started to load again in the meantime.
     engine::Callback<> InThisRun(void (StartUpSequence::*step)());
 
     Stage stage = Stage::Waiting;
-    bool isDialogOpen = false; ///< a dialog is open, and the startup waits until the user closes it
+    bool isDialogOpen = false; ///< true while the startup waits for the user to close a dialog
     bool isAccountKnown = false; ///< true once it is known whether a user is signed in
     /// True if downloading the content has failed, and the startup uses the content that came with the application.
     bool isBuiltInTried = false;

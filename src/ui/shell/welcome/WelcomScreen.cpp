@@ -18,7 +18,7 @@ namespace ui::shell {
 using framework::ApplicationConstants;
 using Stage = StartUpSequence::Stage;
 
-static constexpr double loadingAnimRate = 0.45; ///< seconds from one dot to the next
+static constexpr double loadingAnimRate = 0.45; ///< seconds until the loading text gets another dot
 
 void WelcomScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     scenery = &engine::World::Get().Instantiate(*background);

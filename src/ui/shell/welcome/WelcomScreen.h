@@ -10,7 +10,7 @@ namespace ui::shell {
 /// next screen. The screen is destroyed after that, because it is never shown again.
 class WelcomScreen : public ShellScreen {
 public:
-    engine::Ref<engine::Object> background; ///< template of the background, which is destroyed with the screen
+    engine::Ref<engine::Object> background; ///< template of the animated background; the screen shows a copy
     engine::Ref<engine::Object> loading; ///< visible while the application loads
     engine::Ref<widgets::Label> loadingLabel, loadingDots;
     engine::Ref<engine::Object> start; ///< visible once everything is loaded
@@ -33,7 +33,7 @@ private:
     static void GoNextScreen();
 
     engine::Ref<StartUpSequence> startUp;
-    engine::Ref<engine::Object> scenery; ///< the background, created from its template
+    engine::Ref<engine::Object> scenery; ///< the visible copy of `background`; destroyed with the screen
 
     BOOST_DESCRIBE_CLASS(WelcomScreen, (ShellScreen),
                          (background, loading, loadingLabel, loadingDots, start, versionLabel, OnStartPressed), (), ())

@@ -16,7 +16,7 @@ public:
     void SetSelected(bool value);
     bool IsSelected() const { return isSelected; }
 
-    void OnClick() { OnClicked.Raise(*this); } ///< called when the button is clicked
+    void OnClick() { OnClicked.Raise(*this); }
     void OnCreated() override { UpdateSelected(); }
 
 private:

@@ -5,8 +5,8 @@
 
 namespace ui::shell {
 
-static constexpr int margin = 40; ///< space above and below the card's contents
-static constexpr float shortestLook = 0.4f; ///< seconds after a page opens during which taps are ignored
+static constexpr int margin = 40; ///< space above and below the card's contents, in layout units
+static constexpr float shortestLook = 0.4f; ///< seconds for which taps are ignored after a page has opened
 
 void InstructionsDialog::ShowSimple(const widgets::LocalizedText& header, const widgets::LocalizedText& text,
                                     const widgets::LocalizedText& btnText, engine::Callback<> onNextClicked) {

@@ -31,11 +31,11 @@ public:
     int SelectedDeviceIndex() const { return deviceChoiseList->SelectedIndex(); }
     engine::Event<int> OnDeviceSelectedChanged;
 
-    // Called by the two buttons and the table.
+    // The scene file connects these functions to the two buttons and to the table.
 
     void OnTopClick();
     void OnDownClick();
-    void FitCard();
+    void FitCard(); ///< adapts the card's height to the table; called when the table has arranged its contents
 
     void OnFrame(float seconds) override { seen += seconds; }
 

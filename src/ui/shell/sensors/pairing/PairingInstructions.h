@@ -5,24 +5,25 @@
 
 namespace ui::shell {
 
-/// Instructions for headbands that must be paired with the phone before they connect: how to switch them on, what the
-/// phone will ask, and a confirmation at the end.
+/// Instructions for headbands that must be paired over Bluetooth before they can connect. They show how to switch the
+/// headband on and how to allow the pairing, and end with a confirmation.
 class PairingInstructions : public engine::Component {
 public:
     /// Returns true while the user follows the instructions.
     bool IsActive() const { return isActive; }
 
-    void Prepare(); ///< call whenever the search screen opens
-    /// Returns the types of headbands to search for: the types similar to the headband that is being paired, otherwise
-    /// those similar to the saved one, otherwise all. Returns an empty list for body sensors, which means no filter.
+    void Prepare(); ///< hides the instructions; called when the search screen opens
+    /// Returns the types of headbands to search for. If `forAllKinds` is false, only returns types that are similar to
+    /// the headband that is being paired or was selected last. If the user has selected body sensors, returns an empty
+    /// list, which doesn't limit the search.
     std::vector<records::EDeviceType> GetCustomScanFilter(bool forAllKinds = false) const;
 
     /// Asks for the model of the user's headband. If the model must be paired, shows the instructions. Then calls
     /// `onSearch`.
     void StartDeviceChoice(engine::Callback<> onSearch);
 
-    /// Call after connecting a headband has failed. Returns true if pairing may help; false if the headband needs no
-    /// pairing, or if the user has just followed the instructions.
+    /// Call this if a headband could not be connected. If pairing may help, selects the headband's instructions and
+    /// returns true. Returns false if the headband needs no pairing, or if the user has just followed the instructions.
     bool Begin(const records::DeviceInfo& device);
     void StartPreEnablingInstruction(engine::Callback<> onSearch);
     void StartPairingStartInstruction(engine::Callback<> onConnect);

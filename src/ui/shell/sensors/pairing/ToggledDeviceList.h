@@ -8,7 +8,8 @@ namespace ui::shell {
 class ToggledDeviceList : public engine::Component {
 public:
     engine::Event<int> OnSelected; ///< raised if a different model is selected
-    engine::Event<int> OnSelectedChanged; ///< raised by every Select(), even if the model was already selected
+    /// Despite its name, raised by every Select(), even if the model was already selected.
+    engine::Event<int> OnSelectedChanged;
 
     void SetDevices(const std::vector<widgets::LocalizedText>& names,
                     const std::vector<std::shared_ptr<engine::Texture>>& images);

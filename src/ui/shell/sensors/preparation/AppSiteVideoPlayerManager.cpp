@@ -6,7 +6,9 @@
 
 namespace ui::shell {
 
-static constexpr double longestPreparation = 2.6, lookAgain = 0.15, untilFirstPicture = 0.2; ///< all in seconds
+static constexpr double longestPreparation = 2.6, ///< maximum seconds to wait until the video is prepared
+    lookAgain = 0.15, ///< interval in seconds for checking whether the video is prepared
+    untilFirstPicture = 0.2; ///< seconds from the start of the video until its first frame is visible
 
 void AppSiteVideoPlayerManager::PlayVideo(const std::string& videoClipKey) {
     isPlaying = true;

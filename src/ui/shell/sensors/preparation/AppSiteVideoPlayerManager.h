@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// Plays a video from the application's content on top of the screen.
+/// Plays a video from the application's content. The video covers the current screen.
 class AppSiteVideoPlayerManager : public engine::Component {
 public:
     engine::Event<> OnVideoStarted;

@@ -6,8 +6,8 @@
 
 namespace ui::shell {
 
-/// Monitors a sensor while the user puts it on. Shows in the view whether the sensor is connected, whether its
-/// electrodes have contact, and when the contact has lasted long enough.
+/// Monitors a sensor while the user puts it on. Shows the user whether the sensor is connected, whether its electrodes
+/// have contact, and whether the contact has lasted long enough.
 class DevicePreparationProviderBase : public engine::Component {
 public:
     virtual records::EGameDeviceType IsProviderFor() const = 0;
@@ -26,9 +26,9 @@ protected:
     virtual void ResetElectrodesValue() = 0;
     virtual void SignElectrodesCallback() = 0;
     virtual void UnSignElectrodesCallback() = 0;
-    virtual void AdditionalUiUpdate(float) {} ///< called in each fixed step with the seconds since the last one
+    virtual void AdditionalUiUpdate(float) {} ///< called in each fixed step with the seconds since the last step
     virtual bool IsCanSetElectrodesDone() const = 0;
-    virtual std::string ElectrodesText() const = 0; ///< returns the states of the electrodes as text for developers
+    virtual std::string ElectrodesText() const = 0; ///< returns the states of the electrodes as debug text
 
     bool isShowing = false;
 
@@ -41,7 +41,7 @@ private:
     void UpdateContact(float seconds);
 
     engine::Ref<DevicePreparationViewBase> view;
-    /// Change to handle in the next fixed step.
+    /// The new state of the connection if it has changed since the last fixed step, otherwise NONE.
     EConnectInUpdateState needUpdateConnected = EConnectInUpdateState::NONE;
     float normalElectrodesConnectionTime = 0; ///< seconds of contact without interruption
     float waitBeforeElectrodesReadTime = 3, waitBeforeElectrodesSetDone = 2;

@@ -4,10 +4,10 @@
 
 namespace ui::shell {
 
-/// Selects the provider for the user's product line.
+/// Selects the component that monitors the user's sensor. There is one component for each product line.
 class DevicePreparationProviderSelector : public engine::Component {
 public:
-    DevicePreparationProviderBase* GetProvider() const; ///< returns null if there is no provider for the product line
+    DevicePreparationProviderBase* GetProvider() const; ///< returns null if there is no provider for the sensor
 
 private:
     std::vector<engine::Ref<DevicePreparationProviderBase>> preparationProviders;

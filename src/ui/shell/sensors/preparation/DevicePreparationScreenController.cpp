@@ -20,7 +20,7 @@ void DevicePreparationScreenController::Show(framework::ScreenShowAnimationDir m
         preparationProvider->Setup(*uiManager, waitBeforeElectrodesReadTime, waitBeforeElectrodesSetDone);
 }
 
-/// Hides the screen. Doesn't stop the electrodes of a body sensor, because the game needs them at once.
+/// Hides the screen. Doesn't stop the signal of a body sensor, because the game needs it at once.
 void DevicePreparationScreenController::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     if (appSiteVideoPlayerManager) {
         appSiteVideoPlayerManager->OnVideoStarted.Remove({this, &DevicePreparationScreenController::EnableVideo});

@@ -38,15 +38,15 @@ void DevicePreparationViewBase::SwitchTo(Step step) {
     OnStep(step);
 }
 
-/// Shows a button to search for another sensor after a while, because the user may be wearing a different one.
+/// After 20 seconds, shows a button to search for another sensor, because the user may be wearing a different one.
 engine::Routine DevicePreparationViewBase::OfferOther() {
     constexpr double patience = 20;
     co_await engine::Seconds(patience);
     otherDevice->SetActive(true);
 }
 
-/// Delays the first message by a second. Otherwise, the user would be asked to adjust the sensor before it has reported
-/// good contact.
+/// Shows the text for the step after one second. Used when contact seems to be missing at first, because the sensor may
+/// not have reported good contact yet.
 engine::Routine DevicePreparationViewBase::TellSoon(Step step) {
     co_await engine::Seconds(1);
     Tell(step);

@@ -15,7 +15,7 @@ public:
 
     virtual void Setup() {} ///< called whenever the screen opens
 
-    // Select what to show. Repeated calls have no effect.
+    // Each function shows one step of the preparation. Calling the same function again has no effect.
 
     void SwitchToSignalPreparing() { SwitchTo(Step::PutOn); }
     void SwitchToDeviceDisconnect() { SwitchTo(Step::Disconnected); }
@@ -25,7 +25,7 @@ public:
     void SwitchToELDone() { SwitchTo(Step::Done); }
     void DisableAll() { SwitchTo(Step::Nothing); }
 
-    // Debug text about the sensor.
+    // These functions control a debug text about the sensor.
 
     bool IsDeviceDebugVisible() const { return deviceDebugLabel && deviceDebugLabel->GetObject().IsActive(); }
     void SetDeviceDebugVisible(bool isVisible);
@@ -33,7 +33,7 @@ public:
 
     void OnStarted() override;
 
-    // Instruction video. Some sensors have none.
+    // These functions provide and control the instruction video. Some sensors have no video.
 
     virtual std::string VideoClipKeyPath() const { return {}; }
     virtual std::string AppSiteVidePreviewTextureCacheKey() const { return {}; }

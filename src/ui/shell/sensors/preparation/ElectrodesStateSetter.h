@@ -11,8 +11,8 @@ BOOST_DESCRIBE_ENUM(EResistanceSource, O1, O2, T3, T4)
 /// Shows the contact of each electrode of the headband on an image of a head.
 class ElectrodesStateSetter : public engine::Component {
 public:
-    /// Shows the state of an electrode. If the state has changed, plays the animation of the electrode's mark, if any.
-    /// Ignores unknown states.
+    /// Shows the state of an electrode by the image at its position. If the image changes and has an animation, plays
+    /// the animation. Ignores unknown states.
     void SetTexture(EResistanceSource channel, devices::EResistanceState electrodeState);
 
 private:

@@ -5,10 +5,10 @@
 
 namespace ui::shell {
 
-/// Monitors the body sensor, which reports a common state for all of its electrodes.
+/// Monitors the body sensor, which reports one state for all of its electrodes.
 class MiotraDevicePreparationProvider : public DevicePreparationProviderBase {
 public:
-    static constexpr float askAgainTime = 6; ///< minimum seconds between two attempts to start the electrodes
+    static constexpr float askAgainTime = 6; ///< minimum seconds between two attempts to start the sensor's signal
 
     records::EGameDeviceType IsProviderFor() const override { return records::EGameDeviceType::Miotra; }
 
@@ -30,8 +30,8 @@ private:
     void OnSetFail() { electrodesNeedSet = true; }
 
     devices::EDeviceElectrodeState electrodeState = devices::EDeviceElectrodeState::ELECTRODE_LOST;
-    bool electrodesNeedSet = false; ///< true if the last attempt has failed
-    float sinceAsked = 0; ///< seconds since the last attempt
+    bool electrodesNeedSet = false; ///< true if the last attempt to start the sensor's signal has failed
+    float sinceAsked = 0; ///< seconds since the last attempt to start the sensor's signal
 
     BOOST_DESCRIBE_CLASS(MiotraDevicePreparationProvider, (DevicePreparationProviderBase), (), (), ())
 };

@@ -27,8 +27,8 @@ void MiotraPreparationUIManager::Setup() {
     uiScrollView->ResetPosition();
 }
 
-/// Returns where to put the sensor on the body: the site that the selected method defines for this product line,
-/// otherwise the first site for the product line, otherwise any site.
+/// Returns the place on the body where the user must put the sensor. Prefers the place that the selected training
+/// method defines for this product line, then any place for this product line, then any other place.
 std::optional<AppSite> MiotraPreparationUIManager::GetAppSite(records::EGameDeviceType line) {
     auto& content = *ContentDataManager::Instance();
     const auto& sites = content.AppSites();

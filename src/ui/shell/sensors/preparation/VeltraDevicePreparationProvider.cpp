@@ -8,7 +8,8 @@ namespace ui::shell {
 
 using devices::DeviceSignals;
 
-/// Returns a callback that handles the states on the main thread, because the sensor reports them on its own thread.
+/// Returns a callback that handles the states of the electrodes on the main thread. The sensor reports them on its own
+/// thread.
 engine::Callback<devices::EResistanceState, devices::EResistanceState, devices::EResistanceState,
                  devices::EResistanceState>
 VeltraDevicePreparationProvider::OnStates() {

@@ -7,18 +7,18 @@
 
 namespace ui::shell {
 
-/// Monitors the headband. On each side of the head, it has an electrode at the back and one at the ear. Contact on one
-/// side is enough.
+/// Monitors the headband. On each side of the head, it has an electrode at the back and one at the ear. The game can
+/// start if both electrodes on one side have contact.
 class VeltraDevicePreparationProvider : public DevicePreparationProviderBase {
 public:
-    bool allowWarnings = false; ///< if true, weak contact is enough
+    bool allowWarnings = false; ///< if true, weak contact is enough to start the game
 
     records::EGameDeviceType IsProviderFor() const override { return records::EGameDeviceType::Veltra; }
 
     using State = devices::EResistanceState;
     using Electrodes = std::array<State, 4>; ///< indexed by EResistanceSource
-    /// Returns true if both electrodes on one side of the head have contact. Returns false if the state of any
-    /// electrode is unknown.
+    /// Returns true if both electrodes on one side of the head have contact. Weak contact counts only if `withWarnings`
+    /// is true. Returns false if the state of any electrode is unknown.
     static bool AnyBipolarElectrodesEnabled(const Electrodes& electrodes, bool withWarnings);
 
     void OnFrame(float seconds) override;

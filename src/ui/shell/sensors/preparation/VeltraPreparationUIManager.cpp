@@ -2,7 +2,7 @@
 
 namespace ui::shell {
 
-static constexpr float unknownAlpha = 0.35f; ///< opacity of the head while the states of the electrodes are unknown
+static constexpr float unknownAlpha = 0.35f; ///< opacity of the head's picture while the electrode states are unknown
 
 void VeltraPreparationUIManager::OnStep(Step step) {
     PreparingHeadObject->SetActive(step == Step::PutOn);

@@ -5,8 +5,8 @@
 
 namespace ui::shell {
 
-/// Shows a head: first from the side with the positions of the electrodes, then from above with the contact of each
-/// electrode. A ring around the head fills while the contact lasts.
+/// Shows pictures of a head: first from the side, with the positions of the electrodes, then from above, with the
+/// contact of each electrode. A ring around the head fills while enough electrodes have contact.
 class VeltraPreparationUIManager : public DevicePreparationViewBase {
 protected:
     void OnStep(Step step) override;
@@ -14,7 +14,9 @@ protected:
 private:
     engine::Ref<engine::Object> PreparingHeadObject;
     engine::Ref<widgets::Widget> HeadObject;
-    engine::Ref<widgets::TweenFill> steadyRing; ///< its duration must equal waitBeforeElectrodesSetDone
+    /// The ring that fills while enough electrodes have contact. Filling it must take waitBeforeElectrodesSetDone
+    /// seconds.
+    engine::Ref<widgets::TweenFill> steadyRing;
 
     BOOST_DESCRIBE_CLASS(VeltraPreparationUIManager, (DevicePreparationViewBase), (), (),
                          (PreparingHeadObject, HeadObject, steadyRing))

@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// Loads the stored data if the scene was started directly, because the welcome screen hasn't loaded it then.
+/// Loads the stored data if the scene was started directly. Otherwise, the welcome screen has already loaded it.
 void DeviceInfoProfileController::OnStarted() {
     auto& saved = *cloud::PersistentDataManager::Instance();
     if (!saved.AppContextData())

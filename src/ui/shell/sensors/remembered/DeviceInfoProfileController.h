@@ -4,8 +4,7 @@
 
 namespace ui::shell {
 
-/// Shows the saved sensor in scenes without the profile screen. Has its own icons, and shows a text if no sensor is
-/// saved.
+/// Shows the saved sensor, or noDevicesLabel if there is none. Reads the saved sensor itself, so don't call Init().
 class DeviceInfoProfileController : public DeviceInfoProfileView {
 public:
     void DeleteItem() { DeleteItemClick(); } ///< called when the button to remove the sensor is clicked

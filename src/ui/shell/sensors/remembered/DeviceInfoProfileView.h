@@ -9,11 +9,11 @@ namespace ui::shell {
 /// Shows the saved sensor: whether it is connected, its battery charge, and a button to remove it.
 class DeviceInfoProfileView : public DeviceListItemViewBase {
 public:
-    /// Raised when the user has confirmed the removal, and when the sensor has disconnected.
+    /// OnStartDelete is raised when the user has confirmed the removal, OnDeleted when the sensor has disconnected.
     engine::Event<> OnStartDelete, OnDeleted;
 
     void Init(const records::DeviceInfo& info);
-    void Deinint(); ///< unsubscribes from events and clears the sensor's data
+    void Deinint(); ///< unsubscribes from the sensor's events and resets `deviceInfo`
 
     void DeleteItemClick(); ///< asks the user whether to remove the sensor
     void OnFixedStep(float) override;
@@ -31,7 +31,7 @@ private:
     bool IsConnected() const;
 
     engine::Ref<widgets::Label> DeviceBattery;
-    bool needUpdateUI = false; ///< update the view in the next fixed step
+    bool needUpdateUI = false; ///< if true, the next fixed step updates the view
 
     BOOST_DESCRIBE_CLASS(DeviceInfoProfileView, (DeviceListItemViewBase), (DeleteItemClick), (), (DeviceBattery))
 };

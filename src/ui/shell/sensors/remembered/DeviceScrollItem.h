@@ -9,7 +9,8 @@ namespace ui::shell {
 /// A row with a saved sensor. A tap disconnects the current sensor and connects this one.
 class DeviceScrollItem : public DeviceListItemViewBase {
 public:
-    engine::Event<engine::Object&> destroyItem; ///< raised with this object when the sensor has been removed
+    /// Raised after the sensor was removed from the saved sensors. The argument is the object of this row.
+    engine::Event<engine::Object&> destroyItem;
 
     void Init(const records::DeviceDesc& desc);
     void OnHide(); ///< unsubscribes from the sensor's events

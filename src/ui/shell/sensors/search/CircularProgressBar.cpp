@@ -24,7 +24,7 @@ void CircularProgressBar::StopAnimation() {
     sweep.Stop();
 }
 
-/// Fills the ring, then empties it in the same direction, and repeats that.
+/// Animates the ring in a loop: fills it, then empties it in the same direction.
 engine::Routine CircularProgressBar::Sweep() {
     headForegroundTexture->fillAmount = 0;
     headForegroundTexture->invert = true;

@@ -19,7 +19,7 @@ private:
     engine::Routine Sweep();
 
     engine::Ref<engine::Object> progressBarContainer;
-    engine::Ref<widgets::Image> headForegroundTexture; ///< the ring
+    engine::Ref<widgets::Image> headForegroundTexture; ///< the ring that shows the progress
     bool isPlayAnimation = false;
     engine::RoutineHandle sweep;
 

@@ -26,7 +26,7 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     DeviceManager::Instance()->DisablePreConnect();
     DeviceManager::Instance()->StartDisconnect({});
     ShellScreen::Show(moveFromScreenSide);
-    ShowSearch("title_dev_search_process", true); // after Show(), because the ring is only animated on an active screen
+    ShowSearch("title_dev_search_process", true); // after Show(), because the search animation needs an active screen
     deviceToConnect = {};
     needConnect = needCheckConnected = false;
     needConnectRepeatTryes = 0;
@@ -61,8 +61,8 @@ void DeviceSearchScreen::OnDisabled() {
     pairingInstructions->Hide();
 }
 
-/// Stops the search, if any. A search may still be running when a sensor connects, because the user can search again
-/// after selecting a sensor.
+/// Stops the search if one is running. This is necessary even after a sensor has connected, because the user can start
+/// another search while the sensor is connecting.
 void DeviceSearchScreen::StopScan() {
     isScanning = false;
     DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
@@ -105,7 +105,8 @@ void DeviceSearchScreen::StartScan() {
     scanRoutine = StartRoutine(BeginScanRoutine());
 }
 
-/// Waits until the screen is visible, asks for the permissions one after another, then starts the search.
+/// Waits until the screen is visible, asks for the location and Bluetooth permissions if necessary, then starts the
+/// search.
 engine::Routine DeviceSearchScreen::BeginScanRoutine() {
     constexpr double pause = 0.1;
     do
@@ -194,7 +195,7 @@ void DeviceSearchScreen::ScanFailed(const char* reasonKey, const char* shortKey)
     circularProgressBar->setProgress(100);
 }
 
-/// Closes all dialogs, and shows that the search is running or has ended without a sensor.
+/// Closes all dialogs, and shows that the search is running or that it has ended without finding a sensor.
 void DeviceSearchScreen::ShowSearch(const char* textKey, bool isSearching) {
     deviceSelectDialog->Hide();
     pairingInstructions->Hide();
@@ -225,7 +226,7 @@ void DeviceSearchScreen::Choose(const records::DeviceInfo& info) {
         DelayedConnectDevice();
 }
 
-/// Connects in the next fixed step.
+/// Connects the selected sensor in the next fixed step.
 void DeviceSearchScreen::DelayedConnectDevice() {
     needConnectRepeatTryes = NEED_CONNECT_REPEAT_TRYES;
     needConnect = true;
@@ -277,7 +278,8 @@ void DeviceSearchScreen::Leave() {
     BiofeedbackUISignals::Instance().DSS_DeviceSelectedComplete.Raise();
 }
 
-/// Opens the popup last, so that it covers the search and receives the back key.
+/// Disconnects a sensor that isn't supported, and shows the reason in a popup. Opens the popup last, so that it covers
+/// the search screen and receives the back key.
 void DeviceSearchScreen::OnDeviceRefused() {
     needConnectRepeatTryes = 0;
     knownAddress.clear();

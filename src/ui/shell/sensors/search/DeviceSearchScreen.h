@@ -12,17 +12,17 @@ namespace ui::shell {
 /// without asking. Disconnects the current sensor first.
 class DeviceSearchScreen : public ShellScreen {
 public:
-    static constexpr int NEED_CONNECT_REPEAT_TRYES = 2; ///< number of attempts after the first one
+    static constexpr int NEED_CONNECT_REPEAT_TRYES = 2; ///< number of attempts to connect after the first one
     static constexpr float scanTime = 10; ///< duration of a search in seconds
 
-    bool allowDeviceTypeSelecting = false; ///< if true, asks for the model of the headband first
+    bool allowDeviceTypeSelecting = false; ///< if true, asks for the headband's model before the search
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnFixedStep(float) override;
     void OnDisabled() override;
 
-    // Called by the button to search again.
+    // Called when the user clicks the button that repeats the search.
 
     void OnRepeatScanClick();
 
@@ -67,9 +67,10 @@ private:
     engine::RoutineHandle scanRoutine;
     bool isScanning = false;
     bool isOtherWanted = false; ///< true if the user has asked for a different sensor on the preparation screen
-    /// Address of the last used sensor. Empty once connecting this sensor has failed or the user has selected a sensor.
+    /// Address of the last used sensor, which is connected automatically if the search finds it. Cleared if the
+    /// connection fails or the user selects a sensor.
     std::string knownAddress;
-    bool needCheckConnected = false; ///< check the connection in the next fixed step
+    bool needCheckConnected = false; ///< if true, the next fixed step checks the connection
     bool needConnect = false;
     int needConnectRepeatTryes = 0;
     records::DeviceInfo deviceToConnect;

@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// Lists the sensors that were found, on top of the search screen. The search screen still handles the back key.
+/// A dialog that lists the sensors found by the search. While it is open, the search screen still handles the back key.
 class DeviceSelectDialog : public engine::Component {
 public:
     static constexpr float WAIT_UI_PREPARE_DELAY = 0.1f;
@@ -28,7 +28,7 @@ private:
     engine::Ref<engine::Object> dialogContent;
     engine::Ref<widgets::Widget> rootContainerWidget; ///< the visible part of the dialog
     engine::Ref<engine::Object> shield; ///< blocks touches until the dialog is visible
-    engine::Ref<widgets::Widget> centerTexture; ///< area for the list
+    engine::Ref<widgets::Widget> centerTexture; ///< contains the list of sensors
     engine::Ref<widgets::Label> titleLabel;
     engine::Ref<DevicesListDialog> devicesListDialog;
     engine::Callback<> onSearchAgain;

@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-static constexpr int margin = 2; ///< space on both sides of a row
+static constexpr int margin = 2; ///< space on both sides of a row, in layout units
 
 void DevicesListDialog::SetDevicesList(const std::vector<records::DeviceInfo>& devices, engine::Object& parent) {
     items.clear();

@@ -8,8 +8,8 @@
 
 namespace ui::shell {
 
-/// A list of the sensors that a search has found. After a tap on a sensor, ignores further taps until the sensor has
-/// connected or failed.
+/// A list of the sensors that a search has found. After a tap on a sensor, ignores further taps until this sensor has
+/// connected or the connection has failed.
 class DevicesListDialog : public engine::Component, public IDevicesListDialog {
 public:
     /// Creates a row for each sensor, as wide as `parent`.

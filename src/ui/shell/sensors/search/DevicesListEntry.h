@@ -6,14 +6,14 @@
 
 namespace ui::shell {
 
-/// A row with a sensor that was found. After a tap, shows that the sensor is connecting until SetSelected(false) is
-/// called.
+/// A row in the list of sensors that a search has found. After a click, the row shows that its sensor is connecting,
+/// until SetSelected(false) is called.
 class DevicesListEntry : public DeviceListItemViewBase {
 public:
     engine::Event<records::DeviceInfo> OnDeviceSelected;
 
     const records::DeviceInfo& DeviceInfo() const { return deviceInfo; }
-    /// Sets the sensor to show. Later calls with the same address only update the serial number.
+    /// Sets the sensor that the row shows. Later calls for the same sensor update its name and serial number.
     void SetDeviceInfo(const records::DeviceInfo& info);
     void SetDeviceSerial(const std::string& text) { DeviceSerial->text = text; }
     void SetDeviceTheme(records::EDeviceType type);
@@ -25,7 +25,7 @@ public:
 
 private:
     engine::Ref<widgets::Label> DeviceSerial;
-    engine::Ref<engine::Object> ConnectionErrorIcon; ///< icon and text that replace the serial number
+    engine::Ref<engine::Object> ConnectionErrorIcon; ///< replaces the serial number after a failed connection
     engine::Ref<engine::Object> LoadingOverlay;
     engine::Ref<widgets::Button> button;
     records::DeviceInfo deviceInfo;
