@@ -16,7 +16,7 @@ class IGameDataControlProvider {
 public:
     virtual ~IGameDataControlProvider() = default;
 
-    virtual void GameStarted() = 0; ///< starts a session for the selected method and game
+    virtual void GameStarted() = 0; ///< starts a session for the selected training method and game
     /// Ends the session, and stores its results if SetGameNeedSendStat(true) was called.
     virtual void GameStopped() = 0;
     virtual void SetGameNeedSendStat(bool value) = 0; ///< if true, the session's results will be stored
@@ -24,18 +24,20 @@ public:
     engine::Event<records::EGameStatus> OnGameStatusChanged;
     virtual records::EGameStatus GameStatus() const = 0;
     virtual bool GameIsPlayed() const = 0;
-    virtual bool IsLongEnough() const = 0; ///< for its results to be stored
+    virtual bool IsLongEnough() const = 0; ///< true if the session is long enough for its results to be stored
     virtual int GameTimeoutMin() const = 0;
     virtual bool TrainingModeIsActive() const = 0;
 
     virtual int DevicesCount() const = 0;
     virtual std::unique_ptr<IGameDevice> CreateDevice(int id) = 0;
-    /// Raised when calibration, connection, electrodes, artifact or signal quality change.
+    /// Raised when the device's calibration, connection, electrodes or signal quality change, and when an artifact
+    /// begins or ends.
     engine::Event<> OnDeviceChanged;
     engine::Event<records::EFrameZoneType> OnFrameZoneChanged;
     engine::Event<records::ECalibrationStatus> OnCalibrationStatusChanged;
 
-    /// Adds one sample of a device to the session. If `ready` is false, the sample doesn't count.
+    /// Adds one sample of the player's value and the target frame to the session. Time during which `ready` is false
+    /// doesn't count in the results.
     virtual void PushData(double gameTime, records::Frame frame, int value, bool ready) = 0;
     virtual void SaveAchieveData(const std::vector<records::AchieveState>& achieves) = 0;
 };

@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// Services for a running game.
+/// Services for a running game: coroutines, achievements, sounds, the game clock and the settings.
 class IGameManagers {
 public:
     virtual ~IGameManagers() = default;

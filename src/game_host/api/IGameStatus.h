@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// State of the training session, for games.
+/// Reports the state of the training session to a game.
 class IGameConnection {
 public:
     virtual ~IGameConnection() = default;
@@ -28,7 +28,7 @@ public:
     engine::Event<bool> OnGamePauseChanged; ///< raised with the value of IsPaused() when it may have changed
     engine::Event<bool> OnMenuPauseChanged;
     engine::Event<records::ECalibrationStatus> OnCalibrationStatusChanged;
-    engine::Event<> OnGameEndTimeOut; ///< raised when the chosen time is over, or when the game ends itself
+    engine::Event<> OnGameEndTimeOut; ///< raised when the time limit is reached, or when the game ends itself
 
     virtual bool IsEntered() const = 0; ///< true from OnGameEntered to OnGameExiting
     /// Returns true if no session runs, the application is in the background, or a menu pauses the game.
@@ -42,8 +42,8 @@ public:
     virtual double LastCalibrationTime() const = 0; ///< duration of the running or last calibration, in seconds
     virtual bool TrainingModeIsActive() const = 0;
     virtual bool IsDevicesReady() const = 0; ///< true if all devices are ready and the game isn't paused
-    /// Sets the seconds between two samples of the value and of the target frame. 0 means a sample in each rendered
-    /// frame.
+    /// Sets how often the player's value and the target frame are read. Both intervals are in seconds. 0 means each
+    /// time the screen is drawn.
     virtual void SetDataSyncTimers(double valueUpdateTime, double frameUpdateTime) = 0;
 };
 

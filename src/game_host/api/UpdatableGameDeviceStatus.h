@@ -5,8 +5,8 @@
 
 namespace game_host {
 
-/// Values that the game clock has last read from a device. During a menu pause, the clock doesn't read the value and
-/// the target frame.
+/// A copy of a device's latest values, which is updated during the game. The player's value and the target frame aren't
+/// updated while a menu pauses the game.
 struct UpdatableGameDeviceStatus {
     int TopFrameZone = 0;
     int BottomFrameZone = 0;

@@ -10,7 +10,7 @@ namespace game_host {
 
 namespace {
 
-/// Lets the application start games.
+/// Creates the provider that connects a game to the training session and the content.
 class GameProviderHolder : public framework::IGameProviderHolder {
 public:
     GameProviderHolder() { GameInstanceUtil::SetApplication(*session, content); }

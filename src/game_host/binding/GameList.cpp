@@ -61,7 +61,7 @@ engine::Routine GameList::Play(Game game) {
     isStarting = false;
 }
 
-/// Starts the session of `game`, but loads `scene` instead of the game's own scene.
+/// Starts a training session for `game`, but then loads `scene` instead of the game's own scene.
 engine::Routine GameList::PlayIn(std::string scene, records::GameInfo game) {
     sceneName = game.sceneName;
     SetupRuntimeAppContextIds();

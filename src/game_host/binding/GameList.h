@@ -6,15 +6,17 @@
 namespace game_host {
 
 /// A menu for developers, with a button for each game of the catalogue. The button connects a sensor, downloads the
-/// game and starts it. `scenes` adds buttons for other scenes, which run in the session of the catalogue's first game.
+/// game and starts it. `scenes` adds buttons for other scenes. They run in a training session that is started for the
+/// first game of the catalogue.
 class GameList : public training::simulation::GameSimulateStarter {
 public:
-    static inline std::string StartAtOnce; ///< name of a scene to start without a tap; cleared after use
+    /// Name of a scene that starts without a tap on its button; cleared after use.
+    static inline std::string StartAtOnce;
 
     engine::Ref<engine::Object> list; ///< parent of the buttons
     engine::Ref<engine::Object> button; ///< template for the buttons
     engine::Ref<widgets::Widget> fader;
-    std::vector<std::string> scenes; ///< scenes that aren't games in the catalogue
+    std::vector<std::string> scenes; ///< names of additional scenes, which aren't in the catalogue
 
     void OnStarted() override { StartRoutine(LoadCatalogue()); }
 

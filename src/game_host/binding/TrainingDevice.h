@@ -5,7 +5,8 @@
 
 namespace game_host {
 
-/// The application's only sensor. `id` is the player's number.
+/// Gives a game access to the sensor of a player. `id` is the player's number. The application supports only one
+/// sensor, so all players share it.
 class TrainingDevice : public IGameDevice {
 public:
     explicit TrainingDevice(int id) : id(id) {}

@@ -26,13 +26,13 @@ public:
 private:
     void OnStatus(records::EGameStatus status) { OnGameStatusChanged(status); }
 
-    // OnDevice(), OnZone() and OnCalibration() are called on any thread.
+    // OnDevice(), OnZone() and OnCalibration() can be called on any thread.
 
     template <class State>
     void OnDevice(State);
     void OnZone(records::EFrameZoneType zone);
     void OnCalibration(records::ECalibrationStatus status);
-    /// Calls `tell` at once if this is the main thread, otherwise queues the call.
+    /// Calls `tell` on the main thread. If the caller is already on the main thread, calls it at once.
     void RunOnMainThread(std::function<void()> tell);
 };
 

@@ -20,7 +20,7 @@ void ApplicationManager::Init() {
 }
 
 void ApplicationManager::SaveBestResults() const {
-    if (isInitialized) // false in a relax game, which has no player
+    if (isInitialized) // false in relax games, which have no best results
         SavePlayerData(player.Model().SaveState());
 }
 
@@ -54,7 +54,7 @@ std::optional<StateData> ApplicationManager::LoadPlayerData() const {
     auto saved = SavesManager::Load<StateData>(own);
     if (saved || own == common)
         return saved;
-    // Older versions saved one record for all users of a phone. The first user who plays now gets this record.
+    // Older versions saved one record for all users. Assign it to the first user who plays with this version.
     saved = SavesManager::Load<StateData>(common);
     if (saved) {
         SavePlayerData(*saved);

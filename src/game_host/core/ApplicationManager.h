@@ -13,9 +13,9 @@ public:
 
     void Init(); ///< resets the settings for a new game; does nothing while a game runs
     void SaveBestResults() const; ///< saves the player's best results if a game runs
-    void Deinit(); ///< saves the player's best results, allows the session's results to be stored, and closes the game
+    void Deinit(); ///< closes the game, and stores the session's results and the player's best results
     bool AttachGameEntry(); ///< finds the entry point of the current scene; returns false if there is none
-    /// Returns true while a game runs. Before the game has started, the objects in its scene do nothing.
+    /// Returns true while a game runs.
     bool IsReady() const { return isInitialized && gameEntry; }
 
     PlanesConfigManager& Configs() { return configs; }
@@ -25,8 +25,8 @@ public:
     void SavePlayerData(const StateData& stateData) const;
 
 private:
-    static std::string GetSaveName(); ///< name for the selected game, the same for all users of the phone
-    static std::string GetOwnSaveName(); ///< name for the selected game and the current user
+    static std::string GetSaveName(); ///< name of the selected game's saved record, without a user id
+    static std::string GetOwnSaveName(); ///< name of the selected game's saved record for the current user
 
     PlanesConfigManager configs;
     PlayerManager player;

@@ -4,8 +4,8 @@
 
 namespace game_host {
 
-/// Base of the controllers in a game's scene. The entry point initialises its controllers in their order before the
-/// game is entered, and deinitialises them when the game closes.
+/// Base class of the controllers in a game's scene. The scene's entry point calls Init() on each controller before the
+/// game starts, and DeInit() when the game closes.
 ///
 ///     class ObstaclesManager : public EntryGameControllerBase<GameEntryPoint> { void Init() override; … };
 template <class TEntryPoint>

@@ -6,8 +6,9 @@
 
 namespace game_host {
 
-/// Base of components that take part in a game. They are notified when the game is entered, paused and left, and can
-/// use device, status and player in between. A component that is created during a game is notified at once.
+/// Base of components that take part in a game. They are notified when the game is entered, paused and left. While the
+/// game runs, they can use the device, the game's status and the player. A component that is created during a game is
+/// notified at once.
 ///
 ///     class Wind : public game_host::GameComponent {
 ///         void OnGameTick(float seconds) override { … Device().ReadValueF() … }
@@ -16,8 +17,10 @@ namespace game_host {
 /// In a scene without a game, such a component does nothing.
 class GameComponent : public engine::Component {
 public:
-    virtual void OnGameEntered() {} ///< called after all controllers were initialised
-    virtual void OnGamePauseChanged(bool) {} ///< true if paused; also called right after OnGameEntered()
+    virtual void OnGameEntered() {} ///< called after the scene has initialised the game
+    /// Called with true when the game is paused, and with false when it continues. Also called right after
+    /// OnGameEntered(), with the current state.
+    virtual void OnGamePauseChanged(bool) {}
     virtual void OnGameExiting() {}
     /// Called in each rendered frame of the game, also during pauses. Points and game time count only while
     /// Status().IsDevicesReady() returns true.

@@ -44,7 +44,8 @@ void GameEntryPointBase::DeInit() {
     GameInstanceUtil::DeInitializeGameProvider();
 }
 
-/// Saves the player when the application goes to the background, because the phone may end it there without notice.
+/// Saves the player's best results when the application goes to the background, because a phone may end background
+/// applications without notice.
 void GameEntryPointBase::OnPause(bool paused) {
     if (paused)
         ApplicationManager::Instance().SaveBestResults();
@@ -55,7 +56,8 @@ void GameEntryPointBase::OnQuit() {
     ApplicationManager::Instance().Deinit();
     if (!isInitialized)
         return;
-    AllowGameStatisticSend(); // only a relax game is still open here, because ApplicationManager doesn't close it
+    // Only a relax game can still be running here, because ApplicationManager has already closed any other game.
+    AllowGameStatisticSend();
     StartGameClosing();
 }
 

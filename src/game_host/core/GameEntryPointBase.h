@@ -7,13 +7,13 @@ namespace game_host {
 
 class VAVGameProvider;
 
-/// Starts the game of a scene after all other components have started: finds the running session, initialises the game,
-/// and raises OnGameEntered. A scene can have only one entry point. Does nothing if no session runs.
+/// Initialises the game when all other components of its scene have started, then raises OnGameEntered. If no training
+/// session is running, only logs an error. A scene can have only one entry point.
 class GameEntryPointBase : public engine::Component {
 public:
     void StartGameClosing() { DeInit(); } ///< ends the session; further calls do nothing
-    void StartGameTimeOut(); ///< ends the game as if the chosen time were over
-    void AllowGameStatisticSend(); ///< allows the session's results to be stored
+    void StartGameTimeOut(); ///< ends the game as if its time limit were reached
+    void AllowGameStatisticSend(); ///< call before the session ends; otherwise, its results aren't stored
 
     static void SetAudioListenerMute(bool isMuted);
     static bool IsAudioListenerMuted();

@@ -7,14 +7,14 @@
 
 namespace game_host {
 
-/// The settings of all games, and the type of the running game.
+/// The settings of all games except the relax games, and the type of the running game.
 class PlanesConfigManager {
 public:
-    void LoadConfigs(); ///< reads the settings from the content; missing values come from the built-in settings
+    void LoadConfigs(); ///< reads the downloaded settings; missing values come from the built-in settings
 
     const std::shared_ptr<const ConfigData>& Config() const { return config; }
-    /// Returns the settings of the plane, the submarine or the bee, depending on GameType(). For other types, returns
-    /// the settings `DefaultGame`. Config() has the settings of all games.
+    /// Returns the settings of the plane, submarine or bee game, depending on GameType(). For other types, returns
+    /// default settings. To read the settings of another game, use Config().
     const PlanesConfigData& CurrentPlanesConfig() const;
 
     EGameType GameType() const { return gameType; }

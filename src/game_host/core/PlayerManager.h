@@ -17,7 +17,7 @@ public:
     // AddPoints() and AddDamage() return false and do nothing unless all devices are ready.
 
     bool AddPoints(int value);
-    bool AddDamage(int value); ///< subtracts points from the current life
+    bool AddDamage(int value); ///< reduces the points left in the current life; at 0, the player loses this life
 
 private:
     std::unique_ptr<PlayerModel> model = std::make_unique<PlayerModel>();

@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// The player's best results in a game, which are saved between games.
+/// The player's best results in a game. They are kept for the next sessions.
 struct StateData : records::ParsedData {
     float MaxPoints = 0;
     float MaxHeight = 0;
@@ -14,7 +14,7 @@ struct StateData : records::ParsedData {
     BOOST_DESCRIBE_CLASS(StateData, (ParsedData), (MaxPoints, MaxHeight), (), ())
 };
 
-/// The player's points, lives and height. Updates SaveState() with each new best result.
+/// The player's points, lives and height. Stores each new best result in the data that SaveState() returns.
 class PlayerModel : public framework::core::Model {
 public:
     static constexpr int DEFAULT_LIVES = 3;
@@ -36,14 +36,14 @@ public:
     void SetHeight(float value); ///< negative values become 0
     float MaxHeight() const { return saveState.MaxHeight; }
     void SetMaxHeight(float value);
-    float MaxCurrentHeight() const { return maxCurrentHeight; } ///< greatest height in this game
+    float MaxCurrentHeight() const { return maxCurrentHeight; } ///< greatest height in the current session
 
-    int State() const { return state; } ///< level that the craft has reached
+    int State() const { return state; } ///< level that the player has reached
     void SetState(int value);
 
     int Lives() const { return lives; }
     void SetLives(int value);
-    float PointsPerLive() const { return pointsPerLive; } ///< damage that one life can take
+    float PointsPerLive() const { return pointsPerLive; } ///< points with which each life starts
     void SetPointsPerLive(float value) { pointsPerLive = value; }
     float LastPointsPerLive() const { return lastPerLive; } ///< points left in the current life
     /// Sets the points left in the current life. At 0, the life is lost, and the next one starts with PointsPerLive().

@@ -9,12 +9,11 @@
 
 namespace game_host {
 
-/// Saves one record for each game in the phone's preferences. If the program was started with "-User FOLDER", saves the
-/// records as files in FOLDER.
+/// Saves data for each game, such as the player's best results. The data is stored in engine::Preferences, or as files
+/// in FOLDER if the program was started with "-User FOLDER".
 class SavesManager {
 public:
-    /// Saves the record. Logs errors instead of throwing them, because a game must be able to end even if it can't be
-    /// saved.
+    /// Saves the game's data. Logs errors instead of throwing them, so that a game can end even if saving fails.
     template <class T>
     static void Save(const T& dataToSave, const std::string& gameName) {
         if (auto folder = UserFolder(); !folder.empty())
@@ -24,7 +23,7 @@ public:
                             [&] { engine::Preferences::Get().Set(GetSaveName(gameName), engine::ToJson(dataToSave)); });
     }
 
-    /// Loads the record. Returns nullopt if there is none, or if it is damaged.
+    /// Loads the game's data. Returns nullopt if no data was saved, or if it is damaged.
     template <class T>
     static std::optional<T> Load(const std::string& gameName) {
         std::optional<T> data;

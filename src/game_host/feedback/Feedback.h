@@ -4,22 +4,32 @@
 
 namespace game_host {
 
-/// Measures how well the player keeps the value in the target frame. Each game's scene has one such component.
-/// FeedbackLight, FeedbackColor, FeedbackVolume, FeedbackParticles and others show the result to the player.
+/// Measures how well the player keeps their value in the target frame, which is the range of values that the training
+/// requires. FeedbackLight, FeedbackColor, FeedbackVolume, FeedbackParticles and others show the result to the player.
+/// Each game's scene has one Feedback component.
 class Feedback : public GameComponent {
 public:
-    static constexpr float reach = 25; ///< distance of the value from the target frame at which closeness is 0
-    static constexpr float riseTime = 30; ///< seconds in the target frame for recent success to rise from 0 to 1
-    static constexpr float fallTime = 15; ///< seconds outside the target frame for recent success to fall from 1 to 0
-    static constexpr float totalTime = 200; ///< total seconds in the target frame for total success to rise from 0 to 1
+    /// Closeness() is 0 if the player's value is at least this many percentage points outside the target frame.
+    static constexpr float reach = 25;
+    /// Seconds in which RecentSuccess() rises from 0 to 1 while the player's value is in the target frame.
+    static constexpr float riseTime = 30;
+    /// Seconds in which RecentSuccess() falls from 1 to 0 while the player's value is outside the target frame.
+    static constexpr float fallTime = 15;
+    /// Seconds that the player's value must spend in the target frame until TotalSuccess() has risen from 0 to 1.
+    static constexpr float totalTime = 200;
 
-    float Closeness() const { return closeness; } ///< 1 in the target frame, decreasing linearly with the distance
-    float RecentSuccess() const { return recentSuccess; } ///< rises in the target frame, falls outside it
-    float TotalSuccess() const { return totalSuccess; } ///< rises in the target frame, never falls
+    /// Returns 1 if the player's value is in the target frame. Otherwise, the result decreases with the distance from
+    /// the target frame, down to 0.
+    float Closeness() const { return closeness; }
+    /// Rises while the player's value is in the target frame, and falls while it is outside.
+    float RecentSuccess() const { return recentSuccess; }
+    /// Rises while the player's value is in the target frame, and never falls.
+    float TotalSuccess() const { return totalSuccess; }
 
     /// Returns the Feedback of the current scene, or null if there is none.
     static Feedback* Find() { return current; }
-    /// Returns true while a game that has begun is paused. Moving scenery should then stop.
+    /// Returns true while the running game is paused: a menu is open, or the application is in the background.
+    /// Components that move scenery should stop in this state.
     static bool IsHeld() { return current && current->held; }
 
     void OnEnabled() override { current = this; }

@@ -7,9 +7,10 @@ namespace game_host {
 enum class FeedbackSource { Closeness, RecentSuccess, TotalSuccess };
 BOOST_DESCRIBE_ENUM(FeedbackSource, Closeness, RecentSuccess, TotalSuccess)
 
-/// Base of components that show a value of the scene's feedback. While the source rises from `start` to `end`, the
-/// object changes from `from` to `to`. With different ranges, effects can follow one another. A full change takes at
-/// least half a second, so that nothing flashes.
+/// Base of components that change their object according to the player's success. `source` selects one of the values of
+/// Feedback. Derived classes have a field `from`, the object's state when this value is `start`, and a field `to`, its
+/// state when the value is `end`. In between, the state is interpolated. A full change takes at least half a second, so
+/// that nothing flashes.
 class FeedbackBinding : public engine::Component {
 public:
     FeedbackSource source = FeedbackSource::Closeness;
@@ -20,12 +21,13 @@ public:
     void OnFrame(float seconds) override;
 
 protected:
-    virtual void Apply(float part) = 0; ///< applies a value between `from` (part 0) and `to` (part 1)
+    /// Changes the object to a state between `from` (if `part` is 0) and `to` (if `part` is 1).
+    virtual void Apply(float part) = 0;
 
 private:
     float Value() const;
 
-    static constexpr float quickest = 2; ///< maximum change of `shown` per second
+    static constexpr float quickest = 2; ///< maximum change per second of the value that is passed to Apply()
 
     engine::Ref<Feedback> feedback;
     float shown = 0;

@@ -24,7 +24,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackLight, (FeedbackBinding), (fromColor, toColor, from, to), (), ())
 };
 
-/// Changes the colour of a widget or a mesh. With the default colours, the object fades in.
+/// Changes the colour of a widget or a mesh. With the default colours, the object fades in as the player succeeds.
 class FeedbackColor : public FeedbackBinding {
 public:
     engine::Color from{1, 1, 1, 0}, to{1};
@@ -84,7 +84,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackTurn, (FeedbackBinding), (from, to), (), ())
 };
 
-/// Changes the number of new particles per second.
+/// Changes the emission rate of a particle system, in particles per second.
 class FeedbackParticles : public FeedbackBinding {
 public:
     float from = 0, to = 10;

@@ -4,8 +4,8 @@
 
 namespace game_host {
 
-static constexpr float dotTime = 0.45f; ///< seconds from one dot to the next
-static constexpr int dotSteps = 4; ///< the number of dots changes from 0 to 3
+static constexpr float dotTime = 0.45f; ///< seconds until the next dot appears
+static constexpr int dotSteps = 4; ///< the text is followed by 0, 1, 2 or 3 dots
 static constexpr int leastProgress = 5; ///< minimum percentage on the bar, so that the bar is visible from the start
 
 void CalibrationWindowController::Show(const widgets::LocalizedText& text) {

@@ -6,15 +6,15 @@
 
 namespace game_host {
 
-/// Shows the progress of the calibration as text, bar and percentage. Moving dots follow the text until data arrives.
-/// If the percentage is hidden, the bar fills repeatedly.
+/// Shows the progress of the calibration as text, bar and percentage. Until data from the sensor arrives, animated dots
+/// appear after the text. If the percentage is hidden, the bar fills repeatedly instead of showing the progress.
 class CalibrationWindowController : public GameComponent {
 public:
     engine::Ref<widgets::Label> calibrationText, percentText;
     engine::Ref<widgets::ProgressBar> progressBar;
     float noProgressCalibrationCycleTime = 3; ///< seconds in which the bar fills if the percentage is hidden
 
-    void Show(const widgets::LocalizedText& text); ///< shows the window, with moving dots until data arrives
+    void Show(const widgets::LocalizedText& text);
     void OutOfTime(const widgets::LocalizedText& text, bool waitData);
     void SetProgressLabelEnabled(bool enabled);
     void Hide() { GetObject().SetActive(false); }
@@ -27,7 +27,8 @@ private:
 
     widgets::LocalizedText baseText;
     bool waitsForData = false;
-    /// Progress in the first frame after Show(), which may belong to the last calibration; -1 before that frame.
+    /// Calibration progress in the first frame after Show(), in percent; -1 before this frame. The progress may still
+    /// be that of the previous calibration, so only a change shows that new data has arrived.
     int progressAtShow = -1;
     float dotsTime = 0;
     float cycleTime = 0;

@@ -8,7 +8,8 @@ void CamFieldOfViewUIPlayTween::OnTimeStep(float eased) {
     Get<engine::Camera>()->fieldOfView = from + eased * (to - from);
 }
 
-/// Stops the animation that restores the angle after the previous play, otherwise both would change the angle.
+/// Stops CamFovBackRoutine(), which may still be restoring the angle after the last animation. Otherwise, this routine
+/// and the new animation would both change the field of view.
 void CamFieldOfViewUIPlayTween::OnStart() {
     stopRoutine.Stop();
     lastFrom = from;

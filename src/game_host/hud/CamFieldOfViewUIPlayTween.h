@@ -5,8 +5,8 @@
 
 namespace game_host {
 
-/// Animates the field of view of the camera on its object. At the end, a wider view returns to the previous angle by 60
-/// degrees per second, a narrower one at once.
+/// Animates the field of view of the camera on its object. After the animation, the field of view returns to `from`. If
+/// it is wider than `from`, it narrows by 60 degrees per second. Otherwise, it is reset at once.
 class CamFieldOfViewUIPlayTween : public UIPlayTween {
 public:
     float from = 50, to = 50; ///< field of view in degrees

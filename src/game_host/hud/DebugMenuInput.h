@@ -4,8 +4,7 @@
 
 namespace game_host {
 
-/// Shows and hides the table for developers when D is pressed or three fingers leave the screen, if the settings allow
-/// it.
+/// Shows or hides the debug menu when D is pressed or a three-finger tap ends, if the settings allow it.
 class DebugMenuInput : public engine::Component {
 public:
     engine::Ref<engine::Object> target;

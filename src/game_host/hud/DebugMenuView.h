@@ -7,7 +7,7 @@ namespace game_host {
 
 class DebugMenuView;
 
-/// Fills the table for developers while it is visible.
+/// Sets the labels and values that the debug menu shows.
 class DebugMenuControllerBase {
 public:
     virtual ~DebugMenuControllerBase() = default;
@@ -28,7 +28,7 @@ private:
     DebugMenuView* view = nullptr;
 };
 
-/// A table of names and values for developers, shown over the game.
+/// The debug menu: a table of names and values for developers, shown over the game.
 class DebugMenuView : public engine::Component {
 public:
     std::vector<engine::Ref<widgets::Label>> labels, values; ///< one label and one value for each row

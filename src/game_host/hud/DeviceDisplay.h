@@ -7,11 +7,11 @@ namespace game_host {
 class IDeviceDisplaing {
 public:
     virtual ~IDeviceDisplaing() = default;
-    virtual float DeviceValue() const = 0; ///< trained value, 0..1
+    virtual float DeviceValue() const = 0; ///< the player's value, 0..1
     virtual void UpdateData(float deviceValue) = 0;
 };
 
-/// Shows the trained value as a bar.
+/// Shows the player's value as a bar.
 class DeviceDisplay : public engine::Component, public IDeviceDisplaing {
 public:
     engine::Ref<widgets::ProgressBar> slider;

@@ -4,8 +4,8 @@
 
 namespace game_host {
 
-/// A vertical bar that shows the target frame as an area and the value as a point. Anchor both to the bottom of the
-/// bar. The pivot of `deviceFrame` must be at its top edge.
+/// A vertical bar that shows the target frame as an area and the player's value as a point. Anchor `deviceFrame` and
+/// `devicePoint` to the bottom of the bar. The pivot of `deviceFrame` must be at its top edge.
 class DeviceSlider : public engine::Component {
 public:
     engine::Ref<widgets::Widget> deviceBack, deviceFrame, devicePoint;

@@ -5,11 +5,11 @@
 
 namespace game_host {
 
-/// A vertical bar that is filled up to the value, with a mark at each end of the target frame. All values are fractions
-/// of the bar's height, 0..1.
+/// A vertical bar that is filled up to the player's value, with a mark at each end of the target frame. All values are
+/// fractions of the bar's height, 0..1.
 class DeviceValueStatusView : public engine::Component {
 public:
-    engine::Ref<widgets::Image> progressBarImage; ///< its fillAmount shows the value
+    engine::Ref<widgets::Image> progressBarImage; ///< its fillAmount shows the player's value
     /// Marks at the ends of the target frame. They must be anchored to the top of the bar.
     engine::Ref<widgets::Widget> topZone, bottomZone;
     engine::Color excelentResultColor{0, 1, 0, 1}; ///< colour for a value in the target frame

@@ -7,16 +7,18 @@ namespace game_host {
 class IFrameDisplaing {
 public:
     virtual ~IFrameDisplaing() = default;
-    virtual float MinBounds() const = 0; ///< lower end of the target frame; all values are 0..1
+    virtual float MinBounds() const = 0; ///< lower end of the target frame, 0..1
     virtual float MaxBounds() const = 0;
     virtual float CenterFrame() const = 0;
     virtual void UpdateData(float minBounds, float maxBounds, float centerFrame) = 0;
 };
 
-/// Shows the target frame as a band on the bar that shows the value.
+/// Marks the target frame on the bar that shows the player's value. The target frame is the range that this value must
+/// reach.
 class FrameDisplay : public engine::Component, public IFrameDisplaing {
 public:
-    engine::Ref<widgets::Widget> frame; ///< band on the bar; must be a child of the bar
+    /// Marks the target frame; must be a child of the bar that shows the player's value.
+    engine::Ref<widgets::Widget> frame;
 
     float MinBounds() const override { return minBounds; }
     float MaxBounds() const override { return maxBounds; }

@@ -4,7 +4,7 @@
 
 namespace game_host {
 
-/// Base of a game's HUD. The entry point calls Init() and Uninit().
+/// Base class of the games' HUDs. GameEntryPoint calls Init() and Uninit().
 class GameHUDBase : public engine::Component {
 public:
     void Init();
@@ -17,7 +17,7 @@ public:
 protected:
     virtual void OnInit() {}
     virtual void OnUninit() {}
-    virtual void OnUpdateModel() {} ///< shows the player's values; also called before OnInit()
+    virtual void OnUpdateModel() {} ///< updates the points and other numbers in the HUD; first called before OnInit()
     virtual void OnUpdateUI() {} ///< called in each rendered frame
 
 private:

@@ -4,8 +4,8 @@
 
 namespace game_host {
 
-/// Lets a game add rows 3 to 6 to the table for developers, and replace the target frame in rows 1 and 2. Implement it
-/// in a component of the game's scene.
+/// Lets a game show its own values in rows 3 to 6 of the debug menu. Rows 1 and 2 show the limits of the target frame
+/// by default, but the game can replace these values too. Implement this interface in a component of the game's scene.
 class IDebugRows {
 public:
     virtual ~IDebugRows() = default;

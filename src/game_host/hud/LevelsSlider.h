@@ -5,17 +5,19 @@
 
 namespace game_host {
 
-/// Shows the aerostat's altitude, with marks for its levels and for the lowest altitudes of obstacles.
+/// Shows the balloon's altitude on a slider. Marks show the altitude of each level, and the lowest altitude at which
+/// each kind of obstacle appears.
 class LevelsSlider : public engine::Component {
 public:
-    /// Mark for the lowest altitude of an obstacle. ConfigId is the obstacle's id in the settings.
+    /// Mark for the lowest altitude at which one kind of obstacle appears. ConfigId is the id of this kind in the
+    /// settings.
     struct EntityLevelItem {
         engine::Ref<widgets::Widget> Rect;
         int ConfigId = 0;
 
         BOOST_DESCRIBE_CLASS(EntityLevelItem, (), (Rect, ConfigId), (), ())
     };
-    /// Mark for the altitude of a level, and the sprite that shows the craft there.
+    /// Mark for the altitude of a level, and the sprite that shows the balloon at this level.
     struct PlayerLevelItem {
         engine::Ref<widgets::Widget> Rect;
         widgets::SpriteRef PlayerSprite;
@@ -26,10 +28,11 @@ public:
     engine::Ref<widgets::ProgressBar> slider;
     engine::Ref<widgets::Image> handleImage;
     std::vector<EntityLevelItem> entity;
-    std::vector<PlayerLevelItem> level; ///< marks for the levels, at most as many as in the settings
+    std::vector<PlayerLevelItem> level; ///< one mark for each altitude level in the settings, lowest first
 
     void Init(); ///< call after the settings were loaded
-    void UpdateValue(float value) { slider->SetValue(value); } ///< altitude as a fraction of the maximum
+    /// Shows the balloon's altitude. `value` is a fraction of the maximum altitude.
+    void UpdateValue(float value) { slider->SetValue(value); }
     void UpdatePlayerLevelSprite();
 
 private:

@@ -5,15 +5,15 @@
 
 namespace game_host {
 
-/// Fills the rows that every game has in the table for developers: device, target frame and clock. Then lets the game
-/// add its own rows.
+/// Fills the debug menu. Rows for the device, the target frame and the clock are the same in all games. A game can add
+/// rows of its own.
 class MobileDebugMenuController : public DebugMenuControllerBase {
 protected:
     void OnInit() override;
     void OnUpdateData() override;
 
 private:
-    engine::Ref<IDebugRows> gameRows; ///< null in most games
+    engine::Ref<IDebugRows> gameRows; ///< null if the game has no rows of its own
 };
 
 } // namespace game_host

@@ -8,8 +8,8 @@ namespace game_host {
 enum class PlayerValue { Points, MaxPoints, Height, MaxHeight, Lives };
 BOOST_DESCRIBE_ENUM(PlayerValue, Points, MaxPoints, Height, MaxHeight, Lives)
 
-/// Shows one of the player's values in the label on its object. If the object also has a UIPlayTween, plays it when the
-/// value increases.
+/// Shows the player's points, height, lives or best results in the Label of the same object. If the object also has a
+/// UIPlayTween, plays its animation when the number increases.
 ///
 ///     <Label fontSize="60"/><PlayerLabel value="Points"/><ScaleUIPlayTween to="1.3 1.3" setActiveOnPlayStop="false"/>
 class PlayerLabel : public GameComponent {

@@ -13,7 +13,7 @@ void SafeAreaCanvas::OnStarted() {
     Setup();
 }
 
-/// Returns a log message if the area can't follow the safe area, otherwise an empty string.
+/// Returns a message for the log if the area can't be fitted to the safe area, otherwise an empty string.
 std::string SafeAreaCanvas::MissingFor(widgets::Area& area) const {
     const std::string& name = GetObject().Name();
     const bool isAnchored = area.IsAnchoredHorizontally() && area.IsAnchoredVertically();

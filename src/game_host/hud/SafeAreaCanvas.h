@@ -4,13 +4,14 @@
 
 namespace game_host {
 
-/// Keeps the widget or panel on its object inside the safe area of the screen, away from notch and rounded corners, on
-/// the selected sides. The parent must fill the screen. A widget needs anchors and no fixed aspect ratio, a panel needs
-/// anchors and clipping. Otherwise nothing changes, and the log says why.
+/// Keeps the widget or panel on its object inside the screen's safe area, which excludes the notch and the rounded
+/// corners. The members setLeft to setDown select the sides on which this applies. The parent must fill the screen. A
+/// widget must have anchors, and must not have a fixed aspect ratio. A panel must have anchors and clipping. For other
+/// widgets and panels, logs a message and changes nothing.
 class SafeAreaCanvas : public engine::Component {
 public:
     bool setLeft = true, setRight = true, setTop = false, setDown = false;
-    float manualOffset = 0; ///< additional margin, as a fraction of the screen
+    float manualOffset = 0; ///< additional margin, as a fraction of the screen's width and height
 
     void OnStarted() override;
 

@@ -4,7 +4,7 @@
 
 namespace game_host {
 
-/// Animates the scale of its object, for example to emphasise the points when they increase.
+/// Animates the scale of its object, for example to emphasise the score when it increases.
 class ScaleUIPlayTween : public UIPlayTween {
 public:
     glm::vec2 from{1}, to{1};

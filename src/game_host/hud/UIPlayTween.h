@@ -5,21 +5,22 @@
 
 namespace game_host {
 
-/// Base of animations that move a value of their object along a curve each time they are played. The object is visible
-/// only during the animation, unless `setActiveOnPlayStop` is false.
+/// Base of components that animate a property of their object. Play() starts the animation. By default, the object is
+/// hidden when the animation ends. The first two fields can change this.
 class UIPlayTween : public engine::Component {
 public:
-    bool setActiveOnPlayStop = true;
-    bool useSetActiveForComponent = false; ///< enables and disables only this component, not its object
+    bool setActiveOnPlayStop = true; ///< if false, the object stays visible after the animation
+    /// If true, only this component is disabled after the animation. The object stays visible.
+    bool useSetActiveForComponent = false;
     engine::Curve tweenCurve; ///< easing curve of the animation
     float durationSec = 1;
 
-    void Play(); ///< starts from the beginning, even during an animation
+    void Play(); ///< starts the animation from the beginning, even if it is already running
     void Stop();
 
 protected:
     virtual void SetStartValues() = 0;
-    /// Applies the value for this progress: 0 is the start value, 1 the end value.
+    /// Interpolates the animated property between its start value (`eased` is 0) and its end value (`eased` is 1).
     virtual void OnTimeStep(float eased) = 0;
     virtual void OnStart() {}
     virtual void OnStop() {}

@@ -9,7 +9,7 @@ using records::EDeviceConnectionState;
 using records::EDeviceElectrodeState;
 using records::EDevicePowerState;
 
-/// Checks the most urgent problem last, because the text of each problem replaces the one before.
+/// Shows the sensor's current problems. Checks the most urgent problem last, because its text replaces the others.
 void VAVFullDeviceStatus::DeterminateVAVDeviceState() {
     const auto& device = *GameInstanceUtil::Game()->GetDeviceFor(0);
     statusTextPanel->SetActive(false);

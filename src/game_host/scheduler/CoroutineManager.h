@@ -8,7 +8,7 @@
 namespace game_host {
 
 /// Runs the game's coroutines. Each makes one step per frame, in the order in which they were started. A coroutine ends
-/// when its target is destroyed. Coroutines also run while the game clock is paused.
+/// when the `target` for which it was started is destroyed. Coroutines also run while the game clock is paused.
 class CoroutineManager : public engine::Tracked {
 public:
     using Processor = std::shared_ptr<CoroutineProcessor>;
@@ -17,7 +17,7 @@ public:
     explicit CoroutineManager(CoroutineTimeProvider& timeProvider);
 
     /// Raised for each exception of a coroutine, after its `handlerError` was called. If this event has no handler, the
-    /// exception is logged, and the coroutines after the failed one skip that frame.
+    /// exception is logged, and the coroutines after the failed one don't run in this frame.
     engine::Event<std::exception_ptr> OnError;
 
     /// Adds a coroutine at the end of the list. If another coroutine calls this function, the new one makes its first
@@ -27,9 +27,9 @@ public:
     Processor StartCoroutineBefore(const engine::Tracked& target, GameRoutine routine, const Processor& before,
                                    HandlerError handlerError = {});
 
-    /// CreateProcessor() and StartProcessorImmediate() together run a coroutine from start to end within one call. The
-    /// coroutine must not wait for anything that needs a later frame.
-    static Processor CreateProcessor(GameRoutine routine);
+    static Processor CreateProcessor(GameRoutine routine); ///< creates a processor for StartProcessorImmediate()
+    /// Runs a coroutine from start to end before returning. Timed waits end at once. The coroutine must not wait for a
+    /// condition that can only be met in a later frame.
     static void StartProcessorImmediate(const Processor& processor, const HandlerError& handlerError = {});
 
     void StopAllCoroutinesForTarget(const engine::Tracked& target);

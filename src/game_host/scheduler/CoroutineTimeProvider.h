@@ -4,7 +4,7 @@
 
 namespace game_host {
 
-/// Updates the scheduler once per frame.
+/// Updates the CoroutineManager once per frame, through the event OnUpdate.
 class CoroutineTimeProvider : public engine::Component {
 public:
     /// Adds the component to a new child of `parent`.

@@ -5,7 +5,8 @@
 
 namespace game_host {
 
-/// Runs steps one after another. Each step is a function or a coroutine. An exception ends the sequence without OnEnd.
+/// Runs steps one after another. Each step is a function or a coroutine. If a step throws an exception, the sequence
+/// ends without raising OnEnd.
 template <class RoutineType>
 class ExecuteSequenceBase : public engine::Tracked {
 public:
@@ -23,7 +24,7 @@ public:
         next = 0;
         ExecuteNext();
     }
-    /// Ends the sequence before its next step; no later call of StartExecute() runs a step.
+    /// Ends the sequence before its next step. The sequence can't be restarted.
     void SetNeedStop() { forceStop = true; }
 
 protected:

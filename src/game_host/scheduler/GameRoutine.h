@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Waits for some seconds, which don't pass while the coroutine is paused.
+/// Waits for this number of seconds. Time during which the coroutine is paused doesn't count.
 struct CoroutineSystemWaitForSeconds {
     explicit CoroutineSystemWaitForSeconds(double seconds) : Seconds(seconds) {}
     double Seconds;
@@ -17,16 +17,17 @@ struct CoroutineSystemWaitForSeconds {
 ///     CoroutineSystemWaitForSeconds(1.5)  continues in the first frame after this time
 ///     Until(ready)                        continues in the first later frame in which ready() returns true
 ///     a SceneLoad                         continues in the first later frame in which the scene is loaded
-///     a routine that a component runs     continues when the routine has ended
-///     another GameRoutine                 runs it first, from the next frame on
+///     an engine::RoutineHandle            continues when this routine has ended
+///     another GameRoutine                 starts that routine in the next frame, and continues when it has ended
 ///
-/// The engine's own timed waits don't compile here, because they would continue during a pause.
+/// The engine's own timed waits don't compile here, because they also count the time during which the coroutine is
+/// paused.
 class GameRoutine {
 public:
     struct promise_type;
     using Handle = std::coroutine_handle<promise_type>;
 
-    /// Condition for the next step. If no member is set, the next step runs in the next frame.
+    /// What the coroutine waits for. If no member is set, it continues in the next frame.
     struct Wait {
         std::optional<double> seconds;
         std::function<bool()> ready;
@@ -43,10 +44,10 @@ public:
             handle.destroy();
     }
 
-    explicit operator bool() const { return bool(handle); } ///< false if it was moved from
+    explicit operator bool() const { return bool(handle); } ///< false if the coroutine was moved to another GameRoutine
 
-    /// Runs one step. Returns nullopt after the last one. If the step throws, the coroutine has ended, and the caller
-    /// receives the exception.
+    /// Runs the coroutine until its next co_await, and returns what it waits for. Returns nullopt if the coroutine has
+    /// ended. If the coroutine throws an exception, it ends, and Advance() rethrows the exception.
     std::optional<Wait> Advance();
 
 private:

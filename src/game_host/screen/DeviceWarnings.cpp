@@ -4,7 +4,8 @@
 
 namespace game_host {
 
-/// Checks the most urgent problem first.
+/// Updates the icons and the text. Checks the most urgent problem first, because the text shows only the first problem
+/// that is found.
 void DeviceWarnings::OnGameTick(float) {
     using enum records::EDevicePowerState;
     const auto& device = Device();

@@ -6,12 +6,13 @@
 
 namespace game_host {
 
-/// Shows problems of the sensor: a picture for each, and a text that says what to do about the most urgent one.
+/// Shows problems of the sensor: an icon for each problem, and a text that says what to do about the most urgent one.
 class DeviceWarnings : public GameComponent {
 public:
     engine::Ref<engine::Object> lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts;
-    engine::Ref<engine::Object> panel; ///< parent of all pictures and the text
-    engine::Ref<widgets::Grid> pictures; ///< arranges some of the pictures side by side
+    engine::Ref<engine::Object> panel; ///< parent of all icons and the text
+    /// Arranges the icons for connection, electrodes, signal and artifacts side by side.
+    engine::Ref<widgets::Grid> pictures;
     engine::Ref<widgets::Label> words;
 
     void OnGameTick(float) override;
@@ -19,7 +20,8 @@ public:
 private:
     void Show(engine::Object* picture, bool on, const char* textKey);
 
-    /// Keys of the text on the panel, and of the text for the most urgent problem in this frame.
+    /// `urgent` is the text key for the most urgent problem, or empty if there is no problem. `said` is the text key
+    /// that was last assigned to the label `words`.
     std::string said, urgent;
 
     BOOST_DESCRIBE_CLASS(DeviceWarnings, (GameComponent),

@@ -17,7 +17,8 @@ public:
     void SetSoundEnable(bool enable);
 
 private:
-    engine::Ref<GameEntryPointBase> gameEntry; ///< if null, the global volume isn't changed
+    /// Entry point of the running game. If null, SetSoundEnable() affects the music, but no other sounds.
+    engine::Ref<GameEntryPointBase> gameEntry;
 
     BOOST_DESCRIBE_CLASS(GameAudioControl, (Component), (source), (), ())
 };

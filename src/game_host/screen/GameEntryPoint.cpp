@@ -8,7 +8,7 @@ namespace game_host {
 
 void GameEntryPoint::Initialize() {
     gameAudio->AttachGameEntry(this);
-    // If a controller fails, the ones after it don't start.
+    // If a controller fails to start, the remaining ones aren't started.
     const bool isComplete = engine::Guarded("[GameEntryPoint]", [this] {
         for (auto& controller : controllers)
             if (controller)

@@ -9,8 +9,8 @@ namespace game_host {
 
 class GameScreen;
 
-/// The entry point of games with points. Starts the scene's controllers in their order, then the overlay and the HUD.
-/// At the end, closes the overlay and the HUD first, then the controllers in the same order.
+/// The entry point of games in which the player earns points. Starts the scene's controllers in the given order, then
+/// the overlay and the HUD. At the end, closes the overlay and the HUD first, then the controllers in the same order.
 ///
 ///     <GameEntryPoint controllers="#planes, #obstacles" gameScreen="#overlay" gameHUD="#hud" gameAudio="#audio"/>
 class GameEntryPoint : public GameEntryPointBase {
@@ -22,7 +22,7 @@ public:
     engine::Ref<GameHUDBase> gameHUD;
     engine::Ref<GameAudioControl> gameAudio; ///< must not be null
 
-    bool IsDeviceUsed() const; ///< true while all devices are ready
+    bool IsDeviceUsed() const; ///< true while all devices are ready, so that the game can use them
 
 protected:
     void Initialize() override;
@@ -32,7 +32,7 @@ private:
     BOOST_DESCRIBE_CLASS(GameEntryPoint, (GameEntryPointBase), (controllers, gameScreen, gameHUD, gameAudio), (), ())
 };
 
-/// Base of the controllers in a game with points.
+/// Base of the controllers that a GameEntryPoint starts.
 using GameController = GameEntryPoint::Controller;
 
 } // namespace game_host

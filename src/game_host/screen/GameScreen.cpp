@@ -163,7 +163,8 @@ void GameScreen::UpdateCalibration() {
     progressLabel->text = std::to_string(progress) + " %";
 }
 
-/// Hides all panels except the most important one: a question, otherwise the pause, otherwise one of the others.
+/// Prevents overlapping panels. The panels for quitting, timeouts and errors hide all other panels. The pause panel
+/// hides the panels for the introduction and the calibration.
 void GameScreen::CoverPanels() {
     pause->SetCovered(IsAsking());
     for (auto* panel : {&intro, &calibrate, &calibrateRequired})

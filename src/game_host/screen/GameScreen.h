@@ -9,11 +9,11 @@
 
 namespace game_host {
 
-/// The overlay of a game. Fades in from black, waits for the signal, shows the panels for calibration, pause and exit,
-/// and returns to the application at the end. The game is paused while a panel is open.
+/// The overlay of a game. Fades in from black, waits for the sensor's signal, shows the panels for calibration, pause
+/// and exit, and loads the main scene when the game ends. The game is paused while a panel is open.
 ///
-/// Scenes include the template `game/Overlay`, in which all references are set. The entry point calls Init() and
-/// Uninit().
+/// Scenes include the template `game/Overlay`, in which all references are set. The scene's GameEntryPoint calls Init()
+/// and Uninit().
 class GameScreen : public engine::Component {
 public:
     engine::Ref<widgets::Widget> fader; ///< black image over everything, for fading in and out
@@ -23,15 +23,16 @@ public:
     engine::Ref<engine::Object> introButton; ///< visible once the game can begin
     engine::Ref<OverlayPanel> calibrate;
     engine::Ref<widgets::ProgressBar> progressBar;
-    engine::Ref<widgets::Label> progressLabel; ///< percentage; if null, the bar fills by time
+    /// Shows the progress of the calibration in percent. If null, `progressBar` shows the elapsed time instead.
+    engine::Ref<widgets::Label> progressLabel;
     engine::Ref<OverlayPanel> calibrateRequired;
     engine::Ref<OverlayPanel> gameTimeout;
     engine::Ref<OverlayPanel> confirmQuit;
-    engine::Ref<OverlayPanel> error; ///< shown if a part of the game couldn't start
+    engine::Ref<OverlayPanel> error; ///< shown if a component of the game failed to start
     engine::Ref<widgets::Image> muteImage;
     widgets::SpriteRef muteOnSprite, muteOffSprite;
     engine::Ref<SensorAlert> sensorAlert;
-    float noProgressCalibrationCycleTime = 3; ///< seconds in which the bar fills if there is no percentage
+    float noProgressCalibrationCycleTime = 3; ///< seconds in which the bar fills if `progressLabel` is null
 
     void Init();
     void Uninit();
@@ -42,7 +43,7 @@ public:
     bool IntroOverlayEnabled() const { return intro->IsShown(); }
     void ShowError(); ///< shows a panel from which the user can only leave the game
 
-    // Called when a button is clicked.
+    // The following functions are called when a button is clicked.
 
     void OnExit();
     void OnQuitYes(); ///< ends the game; further calls do nothing
@@ -79,7 +80,7 @@ private:
     engine::Ref<GameAudioControl> audioController;
     engine::Ref<IObstaclesManager> obstaclesManager;
     engine::RoutineHandle fadeIn;
-    std::string calibrationLabel; ///< text of the selected game for the calibration panel
+    std::string calibrationLabel; ///< text that the calibration panel shows in this game
     bool isInited = false;
     bool isSoundMuted = false;
     bool isQuitting = false;

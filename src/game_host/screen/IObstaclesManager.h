@@ -7,7 +7,7 @@ namespace game_host {
 class IObstaclesManager {
 public:
     virtual ~IObstaclesManager() = default;
-    virtual void StopGenerateEntities() = 0; ///< stops creating new objects
+    virtual void StopGenerateEntities() = 0;
     virtual void ContinueGenerateEntities() = 0;
 };
 

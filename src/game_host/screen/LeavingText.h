@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Returns a text for the question whether to leave the game. It says whether the results will be stored.
+/// Returns the text that tells users who want to leave the game whether its results will be stored.
 inline widgets::LocalizedText LeavingText() {
     using framework::GetString;
     const bool isKept = GameInstanceUtil::Game()->Status().IsLongEnough();

@@ -5,17 +5,17 @@
 
 namespace game_host {
 
-/// A panel over a game: a text, an optional note below it, and up to two buttons. Their positions follow the length of
-/// the texts.
+/// A panel over a game: a text, an optional note below it, and up to two buttons. Their positions adapt to the length
+/// of the texts.
 class OverlayPanel : public engine::Component {
 public:
     engine::Ref<widgets::Label> text;
     engine::Ref<widgets::Label> note; ///< smaller text, may be null
     engine::Ref<widgets::Widget> below, belowToo; ///< buttons or a progress bar below the text
     engine::Ref<widgets::Widget> card; ///< background of the whole panel
-    float buttonsOffset = 25; ///< distance between text and buttons, in units
-    float noteOffset = 15; ///< distance between text and note, in units
-    float margin = 45; ///< distance of the card's upper and lower edge from its content, in units
+    float buttonsOffset = 25; ///< distance between text and buttons, in units of the screen layout
+    float noteOffset = 15; ///< distance between text and note, in units of the screen layout
+    float margin = 45; ///< distance of the card's upper and lower edge from its content, in units of the screen layout
 
     bool IsShown() const { return GetObject().IsActive(); }
     void Show(bool on) { GetObject().SetActive(on); }
@@ -24,7 +24,7 @@ public:
     void SetTextKey(const std::string& key) { text->SetTextKey(key); }
     void SetNote(const widgets::LocalizedText& shown) { note->SetText(shown); }
 
-    void OnStarted() override; ///< sets the text sizes for this phone
+    void OnStarted() override; ///< sets font sizes that suit the display's resolution
     void OnFrame(float) override; ///< moves buttons and card to fit the text
 
 private:
@@ -33,7 +33,7 @@ private:
     /// Places `part` below `textEdge` and returns its lower edge. Returns `textEdge` if the part is null or inactive.
     static float PlaceBelow(widgets::Widget* part, float textEdge, float offset);
 
-    std::string evened; ///< text that EvenLines() was last called for
+    std::string evened; ///< text for which EvenLines() was last called
     int fullWidth = 0;
 
     BOOST_DESCRIBE_CLASS(OverlayPanel, (Component),

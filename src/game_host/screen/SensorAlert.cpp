@@ -4,7 +4,8 @@
 
 namespace game_host {
 
-/// Waits first, because most problems are short. After the last sound, nobody seems to be there.
+/// Plays the sound 15, 30 and 45 seconds after a sensor problem began. Most problems end before the first sound. After
+/// the third sound, the user has probably left, so the alert stops.
 void SensorAlert::OnGameTick(float seconds) {
     constexpr float interval = 15;
     constexpr int most = 3;

@@ -4,17 +4,15 @@
 
 namespace game_host {
 
-/// Plays the sound on its object while a problem of the sensor stops the game or the calibration. Without this, players
-/// with closed eyes would take the fading music for a lack of success.
-///
-/// The game's screen disables it while the game waits for the user.
+/// Plays the sound on its object if a sensor problem persists, because players with closed eyes don't see the warning
+/// on the screen. The component is disabled while the game waits for the user, for example while a dialog is open.
 class SensorAlert : public GameComponent {
 public:
     void OnGameTick(float seconds) override;
     void OnDisabled() override { stopped = 0; }
 
 private:
-    float stopped = 0; ///< seconds since the sensor stopped the game
+    float stopped = 0; ///< seconds since the sensor problem began; 0 if there is none
 
     BOOST_DESCRIBE_CLASS(SensorAlert, (GameComponent), (), (), ())
 };

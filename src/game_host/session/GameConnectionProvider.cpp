@@ -35,7 +35,8 @@ void GameConnectionProvider::OnPauseApp(framework::AppStatus appStatus) {
     if (currentAppStatus == appStatus)
         return;
     currentAppStatus = appStatus;
-    // Don't wait for the next frame: no frames run in the background, and the time there would count as game time.
+    // Raise the event now, because no frames run while the application is in the background. If it were raised in the
+    // next frame, the time in the background would count as game time.
     OnAppPauseChanged();
 }
 

@@ -8,8 +8,8 @@ namespace game_host {
 
 class VAVGameProvider;
 
-/// Notifies the game of changes of the session's state, in the frame after each change. Also reports whether the
-/// application is in the background.
+/// Notifies the game of each change in the training session's state, one frame after the change. Also reports whether
+/// the application is in the background.
 class GameConnectionProvider : public IGameConnection, public engine::Tracked {
 public:
     GameConnectionProvider(VAVGameProvider& game, IGameDataControlProvider& control);

@@ -8,23 +8,26 @@ namespace game_host {
 
 class VAVGameProvider;
 
-/// Global access to the running game's provider.
+/// Global access to the VAVGameProvider of the running game.
 class GameInstanceUtil {
 public:
     static IBFBGameProvider* Game(); ///< null outside a game
-    static VAVGameProvider* Provider(); ///< returns the same object as Game(), as the host's own type
+    static VAVGameProvider* Provider(); ///< same object as Game(), but typed as VAVGameProvider
 
-    /// Sets the interfaces to the application. Call once, before the first game. Both must outlive all games.
+    /// Sets the objects through which games access the application. Call this once, before the first game. Both objects
+    /// must outlive all games.
     static void SetApplication(IGameDataControlProvider& control, IGameContent& content);
     static IGameContent& Content() { return *gameContent; }
 
-    /// Creates the provider for a new game, and deletes the old one, which must be deinitialised. If `withDontDestroy`
-    /// is true, the new provider stays when the scene changes.
+    /// Creates the provider for a new game, and deletes the provider of the previous game. Call
+    /// DeInitializeGameProvider() first if that game's session hasn't ended. If `withDontDestroy` is true, the new
+    /// provider isn't destroyed when the scene changes.
     static void CreateGameProvider(bool withDontDestroy);
     static void DeleteGameProvider();
-    static void InitializeGameProvider(); ///< starts the session
-    static void DeInitializeGameProvider(); ///< ends the session
-    static void DisableGameProviderDontDestroy(); ///< makes the provider end together with the active scene
+    static void InitializeGameProvider(); ///< starts the training session
+    static void DeInitializeGameProvider(); ///< ends the training session
+    /// Moves the provider to the active scene, so that both are destroyed together.
+    static void DisableGameProviderDontDestroy();
     static void MoveGameProviderToScene(engine::Scene& scene);
 
 private:

@@ -5,10 +5,10 @@
 
 namespace game_host {
 
-/// The services for a running game. Also starts and ends the session.
+/// The services that a running game uses. Initialize() starts the training session, and DeInitialize() ends it.
 class GameManagers : public IGameManagers {
 public:
-    /// Creates the scheduler on a new child of `object`.
+    /// Adds a child to `object`. A component of this child runs the game's coroutines in each frame.
     GameManagers(engine::Object& object, GameStatusProvider& status, IGameDataControlProvider& control);
 
     void Initialize();

@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Combines the states of session, application and devices for the game.
+/// Reports the state of the training session, the application and the devices to the game.
 class GameStatusProvider : public IGameStatus, public engine::Tracked {
 public:
     GameStatusProvider(VAVGameProvider& game, IGameDataControlProvider& control);

@@ -7,8 +7,8 @@
 namespace game_host {
 
 /// The game clock. Once per rendered frame, it advances game time, reads the devices, passes their values to the
-/// session, and checks whether the training is over. Game time restarts at 0 when all devices are ready for the first
-/// time.
+/// training session, and checks whether the time limit is reached. Game time restarts at 0 when all devices are ready
+/// for the first time.
 class GameTimeProvider : public engine::Tracked {
 public:
     GameTimeProvider(IGameStatus& gameStatus, UpdatableDevicesContainer& devices);
@@ -26,7 +26,7 @@ private:
 
     IGameStatus& gameStatus;
     UpdatableDevicesContainer& devices;
-    bool anyScoreReached = false; ///< true once all devices have been ready
+    bool anyScoreReached = false; ///< true after all devices were ready for the first time
     bool isInited = true;
 };
 

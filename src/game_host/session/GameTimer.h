@@ -17,7 +17,7 @@ public:
 
     void ResetTime();
     void GameTimerStart(); ///< restarts game time at 0
-    /// Adds the time since the last update if `inGameTime` is true, otherwise excludes it.
+    /// Advances the game time by the time since the last update, or leaves it unchanged if `inGameTime` is false.
     void UpdateGameTimer(bool inGameTime);
     void UpdateLastCalibrationTimer(bool inCalibration);
     void CheckGameEnd(); ///< raises OnGameEndTimeOut once when GameEndTime is reached
@@ -25,7 +25,9 @@ public:
 private:
     double gameTime = 0;
     double lastCalibrationTime = 0;
-    double unusedTime = 0; ///< start time of the clock plus all excluded time
+    /// Time of the last GameTimerStart(), plus all time since then that doesn't count as game time. The game time is
+    /// the current time minus this value.
+    double unusedTime = 0;
     double startCalibrateTime = -1; ///< start time of the running calibration, or -1
     double lastTimeSek = 0;
 };

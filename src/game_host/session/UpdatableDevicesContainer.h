@@ -12,8 +12,9 @@ public:
         : game(game), control(control) {}
 
     void AttachDevices(const std::vector<std::unique_ptr<IGameDevice>>& attached);
-    void SetTimers(double valueUpdateTime, double frameUpdateTime); ///< sets the seconds between two readings
-    void RestartTimers(); ///< makes the next UpdateDataValuesTick() read both values
+    /// Sets the intervals at which the player's value and the target frame are read, in seconds.
+    void SetTimers(double valueUpdateTime, double frameUpdateTime);
+    void RestartTimers(); ///< makes the next UpdateDataValuesTick() read the player's value and the target frame
     void SetFrameZone(records::EFrameZoneType zone);
     void DeInitialize() { devices.clear(); }
 
@@ -22,8 +23,9 @@ public:
     bool IsDevicesReady() const { return lastDevicesReady; }
     bool AnyDeviceInCalibration() const { return lastAnyDeviceInCalibration; }
 
-    void UpdateDataValuesTick(double gameTime); ///< reads value and target frame if they are due
-    void DeviceReadyTick(double gameTime); ///< passes the values to the session
+    /// Reads the player's value and the target frame if their intervals have passed.
+    void UpdateDataValuesTick(double gameTime);
+    void DeviceReadyTick(double gameTime); ///< passes the latest values to the training session
 
 private:
     struct Entry {

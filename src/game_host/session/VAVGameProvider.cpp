@@ -19,7 +19,8 @@ VAVGameProvider* VAVGameProvider::Create(bool withDontDestroy, IGameDataControlP
     auto& object = world.ActiveScene().Add("- VAVGameProvider -");
     if (withDontDestroy) {
         world.KeepAcrossScenes(object);
-        // First in the scene, so that it is destroyed at exit before the objects that it needs.
+        // At exit, a scene's objects are destroyed in order. Make this object the first one, so that the objects that
+        // it needs are destroyed later.
         object.SetSiblingIndex(0);
     }
     auto& provider = object.Add<VAVGameProvider>();

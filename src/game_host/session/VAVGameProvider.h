@@ -12,14 +12,15 @@ class GameStatusProvider;
 /// Gives a game access to the application. Starts and ends the application's training session.
 class VAVGameProvider : public engine::Component, public IBFBGameProvider {
 public:
-    /// Creates the provider on a new object. Returns null if there is already one.
+    /// Creates a provider on a new object. Returns null if a provider already exists.
     static VAVGameProvider* Create(bool withDontDestroy, IGameDataControlProvider& control, IGameContent& content);
 
     VAVGameProvider();
     ~VAVGameProvider() override;
 
-    void Initialize(); ///< starts the session
-    void DeInitialize(); ///< ends the session, and stores its results if AllowGameStatisticSend() was called
+    void Initialize(); ///< starts the training session
+    /// Ends the training session. Stores the session's results if AllowGameStatisticSend() was called.
+    void DeInitialize();
 
     bool IsInitialized() const override { return initialized; }
     IGameStatus& Status() const override;
@@ -28,7 +29,7 @@ public:
     int DevicesCount() const override { return control->DevicesCount(); }
     IGameDevice* GetDeviceFor(int id) const override;
 
-    // Called by the scene's entry point.
+    // The following functions are called by the scene's entry point.
 
     void InvokeGameEntered();
     void InvokeGameExiting();

@@ -6,9 +6,9 @@
 
 namespace game_host {
 
-/// Settings for one kind of object that the aerostat can collide with.
+/// Settings for one kind of object that the balloon can collide with.
 struct ObstacleConfigData : records::ParsedData {
-    int Id = 0; ///< id of the object in the scene
+    int Id = 0; ///< id of this kind of object, by which the scene refers to these settings
     float SpawningTime = 0;
     bool AltitudeLock = false;
     int AltitudeMin = 0;
@@ -33,7 +33,7 @@ struct ObstacleConfigData : records::ParsedData {
                          (), ())
 };
 
-/// Settings of the aerostat game. Altitudes are in metres, times in seconds.
+/// Settings of the balloon game. Altitudes are in metres, times in seconds.
 struct AerostatConfigData : records::ParsedData {
     float ControlFrameRate = 0;
     float AltitudeMultiplier = 0.1f;
@@ -43,7 +43,7 @@ struct AerostatConfigData : records::ParsedData {
     float PlayerSmoothPositionTime = 0;
     float PlayerSmoothRotationTime = 0;
     float CameraSmoothPositionTime = 0;
-    std::vector<int> LevelPerPoints; ///< points at which the aerostat reaches the next level
+    std::vector<int> LevelPerPoints; ///< element i: total points that are needed for level i + 1
     int AltitudeMin = 0;
     int AltitudeMax = 0;
     int AltitudeStart = 0;

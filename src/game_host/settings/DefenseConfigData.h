@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// Range of points that belong to a level, including both ends.
+/// Range of the player's points in a level. The next level begins at `max` points.
 struct MinMaxPoints {
     int min = 0;
     int max = 0;

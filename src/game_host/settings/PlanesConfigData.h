@@ -6,11 +6,11 @@
 
 namespace game_host {
 
-/// Kinds of objects in a game, with their numbers in the settings.
+/// Kinds of objects in the flying games. The settings file refers to them by these numbers.
 enum class EEntityType { None = -1, Big = 0, Heart = 1, Bomb = 3, Small = 25, Middle = 50 };
 BOOST_DESCRIBE_ENUM(EEntityType, None, Big, Heart, Bomb, Small, Middle)
 
-/// Points that one kind of object gives or takes.
+/// Points that the player gains or loses for one kind of object.
 struct PlanesObstaclePoints {
     EEntityType Type = EEntityType::Big;
     float Points = 0;
@@ -18,13 +18,15 @@ struct PlanesObstaclePoints {
     BOOST_DESCRIBE_CLASS(PlanesObstaclePoints, (), (Type, Points), (), ())
 };
 
-/// Settings of the plane, the submarine or the bee. Times are in seconds.
+/// Settings of the plane game, the submarine game or the bee game. Times are in seconds.
 struct PlanesConfigData : records::ParsedData {
     float BackgroundUvSpeed = 0;
     float SubmarineSmoothPositionTime = 0; ///< time in which the craft reaches a new height
     float SubmarineSmoothRotationTime = 0; ///< not a time but a speed: higher values turn the craft faster
     float HostileSpawningTime = 0;
-    float HostileSpawningFrameCoeff = 0; ///< 1: hostile objects appear next to the target frame; less: farther away
+    /// Determines how far from the target frame hostile objects appear. 1 places them next to the frame, smaller values
+    /// place them farther away.
+    float HostileSpawningFrameCoeff = 0;
     float HostileObjectsMoveSpeed = 0;
     float HostileObjectsRotationSpeed = 0;
     bool HostileObjectsSinMoving = false;
@@ -42,8 +44,8 @@ struct PlanesConfigData : records::ParsedData {
     float FriendlySpawningFrameCoeff = 0;
     float HeartSpawningTime = 0;
     float PointsPerLive = 0;
-    std::vector<PlanesObstaclePoints> Damage; ///< points that the player loses for hostile objects
-    std::vector<PlanesObstaclePoints> Aid; ///< points that the player gets for friendly objects
+    std::vector<PlanesObstaclePoints> Damage; ///< points lost in a collision with each kind of hostile object
+    std::vector<PlanesObstaclePoints> Aid; ///< points gained by collecting each kind of friendly object
 
     /// Returns the points of the first entry with this type, or 0 if there is none.
     static float GetPointsFor(const std::vector<PlanesObstaclePoints>& points, EEntityType type);
@@ -59,7 +61,7 @@ struct PlanesConfigData : records::ParsedData {
                          (), ())
 };
 
-/// Settings for the plane, the submarine and the bee, and for other games of this kind.
+/// Settings of the plane game, the submarine game and the bee game. Other games use `DefaultGame`.
 struct PlanesConfigContainer {
     PlanesConfigData DefaultGame, PlanesGame, SubmarineGame, BeeGame;
 

@@ -4,8 +4,8 @@
 
 namespace game_host {
 
-/// Prepares the selected game and loads its scene. This is the only component of the short scene between the
-/// application and the game.
+/// Prepares the selected game and loads its scene. Used in the black scene that is shown until the game's scene is
+/// loaded.
 class GameInit : public engine::Component {
 public:
     void OnStarted() override;

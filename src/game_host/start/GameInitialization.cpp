@@ -15,7 +15,7 @@ using records::EAddGameLoaderType;
 
 namespace {
 
-/// Prepares games with points.
+/// Prepares all games in which the player earns points, not only those with planes.
 class MobilePlanesInitialization : public GameInitialization {
 public:
     using GameInitialization::GameInitialization;
@@ -50,7 +50,7 @@ public:
 private:
     void AdditionalConfigure() override {
         engine::Log::Info("[MobileRelaxInitialization] Init game");
-        // These settings also say whether the game can show the table for developers.
+        // The `Common` section of these settings determines whether the debug menu can be shown, in relax games too.
         sequence.AddAction([] { ApplicationManager::Instance().Configs().LoadConfigs(); });
     }
     std::shared_ptr<const records::ParsedData> GetConfigData() override {
@@ -89,8 +89,8 @@ void GameInitialization::Configure() {
     sequence.AddAction([this] { LoadGame(); });
 }
 
-/// Waits one frame, or two if the sensor isn't connected yet. The game starts in any case, and shows a warning if the
-/// sensor is missing.
+/// Waits one frame, or two if the sensor isn't connected yet. Doesn't wait any longer, because the game also starts
+/// without a sensor, and then shows a warning.
 engine::Routine GameInitialization::WaitDeviceConnection() {
     if (!GameInstanceUtil::Game()->GetDeviceFor(0)->IsConnected())
         co_await engine::NextFrame();
@@ -102,12 +102,13 @@ void GameInitialization::LoadGame() {
     Managers().CoroutineSystem().StartCoroutine(*this, StartGameScene(shared_from_this()));
 }
 
-/// Runs the routine on the scheduler's component, which isn't destroyed when the scene changes.
+/// Runs the routine on the CoroutineTimeProvider component, which isn't destroyed when the scene changes.
 static engine::RoutineHandle StartLoad(engine::Routine load) {
     return GameInstanceUtil::Provider()->GetObject().GetBelow<CoroutineTimeProvider>()->StartRoutine(std::move(load));
 }
 
-/// Requires `self` to keep this object alive: loading destroys the current scene, and with it the owner of this object.
+/// Loads the game's scene. This destroys the current scene, and with it the GameInit that owns this object. `self`
+/// keeps the object alive until the coroutine ends.
 GameRoutine GameInitialization::StartGameScene(std::shared_ptr<GameInitialization> self) {
     const auto load = StartLoad(framework::GameLoadUtil::GameLoadRoutine(
         self->game.sceneName, nullptr, EAddGameLoaderType::None, self->game.screenOrientation));

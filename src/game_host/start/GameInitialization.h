@@ -12,19 +12,19 @@ public:
     GameInitialization(engine::Component& runner, const records::GameInfo& game) : sequence(runner), game(game) {}
     virtual ~GameInitialization() = default;
 
-    /// Returns the steps for the game's `additionalLoader`, or null if there is no such loader. Coroutines run on
-    /// `runner`.
+    /// Creates the object that prepares `game`. Its class depends on `game.additionalLoader`. Returns null if this
+    /// loader isn't supported. `runner` runs the object's coroutines.
     static std::shared_ptr<GameInitialization> Create(engine::Component& runner, const records::GameInfo& game);
 
-    void Configure(); ///< adds the steps to the sequence
+    void Configure(); ///< adds all steps of the preparation to the sequence
     void StartExecute() { sequence.StartExecute(); }
     void SetNeedStop() { sequence.SetNeedStop(); }
-    /// Returns to the application. Call this if the game can't be started, otherwise the screen would stay black.
+    /// Loads the main scene. Call this if the game can't be started, otherwise the screen would stay black.
     static void ReturnToApplication();
 
 protected:
     virtual void AdditionalConfigure() = 0; ///< adds the game's own steps, which run first
-    virtual std::shared_ptr<const records::ParsedData> GetConfigData() = 0; ///< the game's settings
+    virtual std::shared_ptr<const records::ParsedData> GetConfigData() = 0; ///< null if the game has no settings
     virtual void OnGameSceneEntered() = 0; ///< called when the game's scene has become active
 
     ExecuteSequenceMono sequence;

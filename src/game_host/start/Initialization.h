@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Initialises ApplicationManager in scenes that are started without GameInit.
+/// Initialises ApplicationManager. Needed in scenes that are opened directly, because GameInit doesn't run there.
 class Initialization : public engine::Component {
 public:
     void OnCreated() override { ApplicationManager::Instance().Init(); }

@@ -5,13 +5,13 @@
 
 namespace game_host {
 
-/// A screen in the room that surrounds the user in a VR viewer. Shows the flat content of the phone's screen: film,
-/// texts and buttons. Keeps the height of its object, and adapts the width to the aspect ratio of the phone's screen.
+/// A virtual screen in the 3D scene, for users with a VR viewer. It shows the 2D user interface: film, texts and
+/// buttons. Keeps the height of its object, and adapts the width to the aspect ratio of the simulated phone's screen.
 class ViewerScreen : public engine::Component {
 public:
-    /// Marks the point that the user looks at. Visible while the head moves, and over buttons.
+    /// Marks the point that the user looks at. Visible while the head moves or the user looks at a button.
     engine::Ref<engine::Object> dot;
-    engine::Ref<engine::Renderer> dark; ///< black shell around the user's head
+    engine::Ref<engine::Renderer> dark; ///< black sphere around the user's head, which darkens the room
 
     void SetDarkness(float part); ///< darkens the whole room; 0 is fully visible, 1 is black
 

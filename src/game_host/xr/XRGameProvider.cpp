@@ -28,8 +28,10 @@ void XRGameProvider::SetXREnabled(bool isEnabled) {
         StopXR();
         return;
     }
+    // If the simulated phone was taken out of the VR viewer, stop the stereo view. StartXR() then waits until the phone
+    // is put back.
     if (IsCloseButtonPressed())
-        StopXR(); // XR starts again below, and waits until the phone is back in the viewer
+        StopXR();
     if (!start.IsRunning() && !IsXrModeEnabled())
         start = StartRoutine(StartXR());
     ReloadDeviceParamsIfNeed();
@@ -80,7 +82,7 @@ void XRGameProvider::StopXR() {
     if (!screen)
         return;
     auto& builtRoom = screen->GetObject().Root();
-    builtRoom.SetActive(false); // otherwise it would be visible in this frame, which is flat again
+    builtRoom.SetActive(false); // otherwise the room would be visible in this frame, although the stereo view has ended
     builtRoom.Destroy();
 }
 

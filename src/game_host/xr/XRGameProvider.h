@@ -9,15 +9,18 @@ namespace game_host {
 /// Switches a game's scene between full screen and the stereo view for a VR viewer.
 class XRGameProvider : public engine::Component, public framework::IXRGameProvider {
 public:
-    std::string room; ///< template of the room that surrounds the user in the viewer; must contain a ViewerScreen
-    engine::Ref<widgets::Image> fader; ///< black image over the screen; the room darkens together with it
+    std::string room; ///< template of the room that surrounds the user in the VR viewer; must contain a ViewerScreen
+    engine::Ref<widgets::Image> fader; ///< black image that darkens the screen; the room becomes equally dark
 
-    static bool IsCloseButtonPressed(); ///< true if the phone was taken out of the viewer
-    static bool IsXrModeEnabled(); ///< true from the moment when the phone was put into a viewer until XR is stopped
+    /// Returns true if the simulated phone was taken out of the VR viewer. Games then pause and ask whether to quit.
+    static bool IsCloseButtonPressed();
+    /// Returns true if the stereo view is enabled, and the simulated phone has been put into a VR viewer.
+    static bool IsXrModeEnabled();
 
-    /// Switches XR on or off. After it was switched on, it starts as soon as the phone is in a viewer.
+    /// Enables or disables the stereo view. If enabled, it appears as soon as the simulated phone is in a VR viewer.
     void SetXREnabled(bool isEnabled) override;
-    void UpdateXr(); ///< call in each frame while XR is on, because the user may change the viewer
+    /// Adapts the camera to the VR viewer and to the movement of the user's head. Call in each frame.
+    void UpdateXr();
 
     void OnLateFrame(float) override;
     void OnDestroyed() override { StopXR(); }
@@ -29,7 +32,7 @@ private:
     static void ReloadDeviceParamsIfNeed();
 
     engine::RoutineHandle start;
-    engine::Ref<ViewerScreen> screen; ///< screen in the room that BuildRoom() has created
+    engine::Ref<ViewerScreen> screen; ///< screen in the VR room; set by BuildRoom()
 
     BOOST_DESCRIBE_CLASS(XRGameProvider, (Component), (room, fader), (), ())
 };

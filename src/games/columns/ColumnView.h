@@ -4,7 +4,7 @@
 
 namespace games::columns {
 
-/// A bar whose length shows the value.
+/// A bar whose length shows the player's value.
 class ColumnView : public DeviceViewBase {
 public:
     engine::Ref<widgets::Image> columnFill;

@@ -5,7 +5,8 @@
 
 namespace games::columns {
 
-/// Base of views that show percentages of their parent's width or height.
+/// Base of the horizontal or vertical bars that show the player's value and the target frame. They fill their parent's
+/// width or height.
 class DeviceViewBase : public engine::Component {
 public:
     framework::core::EPlaceOrientation orientation = framework::core::EPlaceOrientation::VERTICAL;

@@ -4,7 +4,7 @@
 
 namespace games::columns {
 
-/// A band that reaches from the bottom to the top of the target frame.
+/// A band that shows the target frame, from its lower to its upper limit.
 class FrameView : public DeviceViewBase {
 public:
     engine::Ref<widgets::Image> frameFill;

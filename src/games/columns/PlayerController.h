@@ -5,7 +5,7 @@
 
 namespace games::columns {
 
-/// Shows the values of one device in the player's panel.
+/// Shows the player's value and the target frame in a panel. Both are read from one device.
 class PlayerController {
 public:
     void Init(PlayerView& panel, game_host::IGameDevice& source); ///< shows example values until the first UpdateData()

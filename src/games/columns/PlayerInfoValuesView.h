@@ -7,7 +7,8 @@
 
 namespace games::columns {
 
-/// Shows value and target frame as text, with an indicator that turns from yellow to green when real values arrive.
+/// Shows the player's value and the target frame as text. An indicator turns from yellow to green when the first values
+/// arrive from the sensor.
 class PlayerInfoValuesView : public engine::Component {
 public:
     engine::Ref<widgets::Image> frameIndicator;

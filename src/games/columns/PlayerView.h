@@ -6,7 +6,7 @@
 
 namespace games::columns {
 
-/// A panel with one player's name, value and target frame.
+/// A panel with one player's name, value and target frame (the range that this value must reach).
 class PlayerView : public engine::Component {
 public:
     engine::Ref<PlayerInfoView> playerInfoView;

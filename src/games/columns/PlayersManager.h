@@ -6,7 +6,7 @@
 
 namespace games::columns {
 
-/// Shows each device's value and target frame while the devices are ready. The entry point's HUD must be a
+/// Shows each device's value and target frame while the devices are ready. Requires a game whose HUD is a
 /// ColumnFrameGameHUD.
 class PlayersManager : public game_host::GameController {
 public:

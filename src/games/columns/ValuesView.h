@@ -13,8 +13,8 @@ struct FrameZoneColorItem {
 };
 BOOST_DESCRIBE_STRUCT(FrameZoneColorItem, (), (zone, color))
 
-/// Shows the value and the target frame on one scale. One of them can take the colour of the zone in which the value
-/// lies.
+/// Shows the player's value and the target frame on one scale. One of them can take the colour of the zone in which the
+/// player's value lies.
 class ValuesView : public engine::Component {
 public:
     enum class EFrameZoneSelect { NONE = 0, FRAME = 1, COLUMN = 2 };
@@ -23,7 +23,7 @@ public:
     engine::Ref<ColumnView> columnView;
     engine::Ref<FrameView> frameView;
     EFrameZoneSelect frameZoneChangeTarget = EFrameZoneSelect::NONE;
-    Colors frameColorPerZone; ///< one per zone; if any is missing, all are reset to the defaults
+    Colors frameColorPerZone; ///< one colour per zone; if a zone is missing, all zones get their default colours
 
     void UpdateData(int column, records::Frame frame, records::EFrameZoneType frameZone);
     DeviceViewBase* GetColorTarget() const; ///< returns the view that takes the zone's colour, or null

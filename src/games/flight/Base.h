@@ -6,12 +6,12 @@
 
 namespace games::flight {
 
-/// Base of everything that flies: crafts, and the objects that they collide with.
+/// Base class of many components in the flying games, such as the player's craft, obstacles and clouds.
 class Base : public game_host::GameComponent {
 public:
     using EntityType = game_host::EEntityType;
 
-    EntityType Type = EntityType::None; ///< determines how many points it gives or takes
+    EntityType Type = EntityType::None; ///< kind of object, which determines how many points the player gains or loses
 
     /// Returns the game time at which an object that appears now and moves at this speed reaches the craft.
     static double CalculateObstacleTime(double timeNow, float currentSpeed);
@@ -24,7 +24,7 @@ private:
     BOOST_DESCRIBE_CLASS(Base, (GameComponent), (Type), (), ())
 };
 
-/// Makes the object move to the left.
+/// Starts moving the object to the left, at `speed` units per second.
 void FlyLeft(engine::Object& object, float speed);
 
 } // namespace games::flight

@@ -9,10 +9,11 @@
 
 namespace games::flight {
 
-/// HUD of the flying games: points, the record, and the middle of the target frame. All references are optional.
+/// HUD of the flying games. Shows the player's points and best score, and the value that the player should reach. All
+/// references are optional.
 class PlanesGameHUD : public game_host::GameHUDBase {
 public:
-    engine::Ref<widgets::ProgressBar> Slider; ///< shows the middle of the target frame
+    engine::Ref<widgets::ProgressBar> Slider; ///< shows the value that the player should reach
     engine::Ref<widgets::Image> SliderHandleImage;
     engine::Color SliderTrainingColor{1, 0.117f, 0, 0.47f}; ///< colour of the handle in training mode
     engine::Ref<widgets::Label> LabelPoints, LabelRecord;

@@ -20,7 +20,7 @@ private:
     BOOST_DESCRIBE_CLASS(ColliderSizer, (Component), (), (), ())
 };
 
-/// Lets particles enter from the right edge of the screen, over its whole height.
+/// Moves the particle system on its object to the right edge of the screen, and makes it as high as the screen.
 class ParticleBoxHeightSizer : public engine::Component {
 public:
     void OnStarted() override {
@@ -33,7 +33,7 @@ private:
     BOOST_DESCRIBE_CLASS(ParticleBoxHeightSizer, (Component), (), (), ())
 };
 
-/// Sets the z position of its object to half of the camera's far distance.
+/// Sets the z position of its object to half the distance of the camera's far clipping plane.
 class WorldPisitioner : public engine::Component {
 public:
     void OnStarted() override {

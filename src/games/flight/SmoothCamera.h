@@ -9,7 +9,7 @@ class SmoothCamera : public engine::Component {
 public:
     engine::Ref<engine::Object> LookAt;
     bool smoothMoving = true;
-    float smoothSpeed = 0.125f; ///< fraction of the remaining distance per fixed step
+    float smoothSpeed = 0.125f; ///< fraction of the remaining distance that the camera moves in each fixed step
     glm::vec3 offset{0, 5, -12};
 
     void OnFixedStep(float) override {

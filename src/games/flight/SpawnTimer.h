@@ -2,7 +2,7 @@
 
 namespace games::flight {
 
-/// Reports when the next object is due. Time passes only in calls to IsDue().
+/// Determines when the next object appears. Its time advances only when IsDue() is called.
 class SpawnTimer {
 public:
     bool IsDue(float seconds, float interval) {

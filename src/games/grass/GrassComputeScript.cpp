@@ -15,8 +15,8 @@ using engine::ShaderProgram;
 
 static constexpr size_t SourceVertStride = 44, DrawStride = 108, IndirectArgsStride = 16; ///< sizes in bytes
 
-/// Layout of a root in the buffer of the compute shader. The shader reads it as single floats, because GLSL would align
-/// each vec3 to 16 bytes.
+/// A tuft of grass, as stored in the buffer of the compute shader. The shader declares the buffer as an array of
+/// floats, because GLSL would align each vec3 to 16 bytes.
 struct SourceVertex {
     glm::vec3 position, normal;
     glm::vec2 uv;

@@ -6,7 +6,8 @@
 
 namespace games::grass {
 
-/// Grass in the wind. A compute shader creates its blades in each frame, around the roots of a GrassPainter.
+/// Grass that moves in the wind. A GrassPainter determines where the tufts of grass are. In each frame, a compute
+/// shader creates their blades.
 ///
 ///     <object name="grass" layer="1"><GrassPainter ground="#hill" density="4"/><GrassComputeScript/></object>
 ///
@@ -14,20 +15,20 @@ namespace games::grass {
 /// its colours and its brightness from the ground. See the shaders for the exact effect of the values below.
 class GrassComputeScript : public engine::Component {
 public:
-    /// If true, disables the object on unsuitable GPUs. If false, tries to show the grass anyway.
+    /// If true, this object is disabled on GPUs that can't run the compute shader. If false, the GPU isn't checked.
     bool disableGOIfNotSupported = true;
     engine::Ref<GrassPainter> grassPainter; ///< if null, the GrassPainter on this object is used
     std::string computeShader = "kit/grass/grow.comp";
     std::string material = "kit/grass/blade"; ///< path of two shaders, without their extensions .vert and .frag
 
-    int allowedBladesPerVertex = 4; ///< number of blades around each root
+    int allowedBladesPerVertex = 4; ///< number of blades in each tuft
     int allowedSegmentsPerBlade = 5;
     float grassRandomHeight = 0.25f;
-    float bladeRadius = 0.2f; ///< maximum distance of a blade from its root
+    float bladeRadius = 0.2f; ///< radius of each tuft
     float bladeForwardAmount = 0.38f;
     float bladeCurveAmount = 2;
     float bottomWidth = 0.1f;
-    float windSpeed = 10; ///< units per second
+    float windSpeed = 10; ///< speed at which gusts cross the grass, in units per second
     float windStrength = 0.05f;
     float affectStrength = 1; ///< how strongly each ShaderInteractor bends the grass
     /// Distances from the main camera between which the grass fades out.
@@ -52,11 +53,11 @@ private:
     void UpdateInteractors();
 
     std::optional<engine::ShaderProgram> growing, drawing; ///< shaders as loaded from the assets
-    std::optional<engine::ShaderProgram> ownGrowing; ///< own copy of `growing` while this component is enabled
+    std::optional<engine::ShaderProgram> ownGrowing; ///< copy of `growing` with this component's parameters
     engine::Ref<engine::ProceduralRenderer> blades;
     std::shared_ptr<engine::GpuBuffer> sourceVertBuffer, drawBuffer, argsBuffer;
     int dispatchSize = 0;
-    /// Interactors that existed when this component was enabled.
+    /// ShaderInteractor components that existed when this component was enabled.
     std::vector<engine::Ref<ShaderInteractor>> interactors;
 
     BOOST_DESCRIBE_CLASS(GrassComputeScript, (Component),

@@ -22,7 +22,7 @@ void GrassPainter::OnCreated() {
     const auto& triangles = ground->mesh->Triangles();
     engine::Random random(1);
     std::vector<engine::Mesh::Vertex> roots;
-    float due = 0; // number of roots to sow, including fractions left over from small triangles
+    float due = 0; // number of grass tufts to create; the fractional part is carried over to the next triangle
     for (size_t i = 0; i + 2 < triangles.size(); i += 3) {
         Corners corners;
         for (size_t corner = 0; corner < 3; ++corner) {

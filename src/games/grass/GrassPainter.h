@@ -8,19 +8,20 @@ class Random;
 
 namespace games::grass {
 
-/// Distributes the roots of grass over a ground. The positions are the same each time.
+/// Distributes tufts of grass over the mesh of `ground`. The random seed is fixed, so the tufts are always at the same
+/// positions.
 class GrassPainter : public engine::Component {
 public:
-    /// Roots of the grass, one per vertex, with the width and the length of a blade as uv. If null, they are created on
-    /// `ground`.
+    /// Mesh with one vertex for the root of each tuft. The uv coordinates of a vertex are the width and the length of
+    /// the tuft's blades. If null, this mesh is created from `ground`.
     engine::MeshRef mesh;
     engine::Ref<engine::MeshRenderer> ground;
     int grassLimit = 50000;
-    float density = 1; ///< roots per square unit
+    float density = 1; ///< tufts per square unit of the ground
     float normalLimit = 1; ///< steepest ground on which grass grows: 0 is level, 1 is vertical
     float sizeWidth = 1, sizeLength = 1;
     engine::Color adjustedColor{1}; ///< colour of the grass, multiplied by the ground's colour
-    /// Each root is darker than `adjustedColor` by a random amount up to these values.
+    /// Tufts are darker than `adjustedColor` by random amounts. These are the maximum amounts for red, green and blue.
     float rangeR = 0, rangeG = 0, rangeB = 0;
 
     void OnCreated() override;

@@ -2,7 +2,7 @@
 
 namespace games::grass {
 
-/// Registers grass and the map of its ground, so that scene files can use them.
+/// Registers the components for grass, so that scene files can use them.
 void RegisterGrass();
 
 } // namespace games::grass

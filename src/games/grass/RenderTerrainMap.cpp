@@ -11,7 +11,7 @@ void RenderTerrainMap::OnCreated() {
     camToDrawWith->target = std::make_shared<engine::Texture>(resolution, resolution, engine::Texture::Format::Target);
     camToDrawWith->orthographic = true;
     camToDrawWith->layers = layer;
-    camToDrawWith->SetEnabled(false); // DrawDiffuseMap() calls Render() instead
+    camToDrawWith->SetEnabled(false); // it renders only when DrawDiffuseMap() calls Render()
 }
 
 void RenderTerrainMap::OnEnabled() {
@@ -43,7 +43,8 @@ void RenderTerrainMap::DrawDiffuseMap() {
     shaders.Set("_TerrainDiffuse", camera.target);
 }
 
-/// Clears the shader values, because the next scene may have grass without a map.
+/// Clears the shader values. Otherwise, grass in a later scene without a RenderTerrainMap would take its colours from
+/// this ground.
 void RenderTerrainMap::OnDisabled() {
     engine::RenderRegistry::Get().onBeforeDraw.Remove({this, &RenderTerrainMap::OnBeforeDraw});
     auto& shaders = engine::ShaderValues::Global();

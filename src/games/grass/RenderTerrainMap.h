@@ -5,19 +5,22 @@
 
 namespace games::grass {
 
-/// Renders the ground from above into a texture, the global shader value "_TerrainDiffuse". The texture covers a square
-/// around "_OrthographicCamPos" with a width of twice "_OrthographicCamSize". Put objects that don't belong to the
-/// ground into another layer. Place this object before the grass in the scene, because the grass takes its colours from
-/// the texture.
+/// Renders the ground from above into a texture, from which the grass takes its colours. Place this object before the
+/// grass in the scene, and put objects that don't belong to the ground into another layer.
+///
+/// Shaders can read the texture as the global value "_TerrainDiffuse". It covers a square around "_OrthographicCamPos"
+/// with a width of twice "_OrthographicCamSize".
 class RenderTerrainMap : public engine::Component {
 public:
-    /// Must look straight down. If null, the first camera on this object or its children is used.
+    /// Camera that renders the texture. Must look straight down. If null, the first camera on this object or its
+    /// children is used.
     engine::Ref<engine::Camera> camToDrawWith;
     int layer = -1; ///< mask of the layers that are rendered
     std::vector<engine::Ref<engine::Renderer>> renderers; ///< renderers of the ground
     int resolution = 512;
-    float adjustScaling = 2.5f; ///< ratio of the ground's diagonal to half the map's width
-    bool realTimeDiffuse = false; ///< renders the ground in each frame instead of once
+    /// The texture covers a square whose width is the ground's diagonal, multiplied by 2 / adjustScaling.
+    float adjustScaling = 2.5f;
+    bool realTimeDiffuse = false; ///< if true, renders the ground in each frame, not only once
 
     void OnCreated() override;
     void OnEnabled() override;

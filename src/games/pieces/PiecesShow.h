@@ -13,16 +13,17 @@
 
 namespace games::pieces {
 
-/// For developers: demonstrates game components that only work if code calls them. Objects pass by, a tower is
-/// destroyed and rebuilt, and measured values are shown.
+/// Runs a demo scene that shows game components to developers. Objects pass by, a tower is destroyed and rebuilt, and
+/// labels show the player's value and other measurements.
 class PiecesShow : public game_host::GameComponent, public defense::IInstantiateEntity {
 public:
     std::vector<engine::Ref<framework::core::IPlayable>> passing;
-    float passingTime = 14; ///< seconds until the objects start again
+    float passingTime = 14; ///< seconds until the objects return to their start positions and pass by again
 
     engine::Ref<engine::Object> tower; ///< template of the tower
-    engine::Ref<defense::ReverseStopwatch> stopwatch; ///< runs between two hits; its OnStop must call Strike()
-    float strokeTime = 2; ///< seconds between two hits
+    /// Measures the time between two hits on the tower. Its OnStop event must call Strike().
+    engine::Ref<defense::ReverseStopwatch> stopwatch;
+    float strokeTime = 2; ///< seconds between two hits on the tower
     engine::Ref<hunt::IntVariableView> fallen; ///< shows how many towers have collapsed
 
     engine::Ref<game_host::DeviceValueStatusView> value;

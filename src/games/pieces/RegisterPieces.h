@@ -2,7 +2,7 @@
 
 namespace games::pieces {
 
-/// Registers the components of the developers' scene, so that scene files can use them.
+/// Registers the components of the scene "Pieces", which is meant for developers.
 void RegisterPieces();
 
 } // namespace games::pieces

@@ -2,7 +2,7 @@
 
 namespace games::planes {
 
-/// Registers the components of the plane, submarine, bee and aerostat games, so that scene files can use them.
+/// Registers the components of the plane, submarine, bee and balloon games, so that scene files can use them.
 void RegisterPlanes();
 
 } // namespace games::planes

@@ -12,7 +12,8 @@ BOOST_DESCRIBE_ENUM(BlockState, Straight, Cross, Bridge)
 /// when the player's car leaves the block.
 class BaseBlock : public GameBehaviour {
 public:
-    std::vector<engine::Ref<engine::Object>> HousesPivots; ///< house positions; the sign of x is the side of the road
+    /// Positions of the houses. Those with a negative x are on the left side of the road, the others on the right.
+    std::vector<engine::Ref<engine::Object>> HousesPivots;
     std::vector<engine::Ref<engine::Object>> HousesTemplates;
     std::vector<engine::Ref<engine::Object>> ObstaclePivots; ///< positions for an obstacle, one per lane, left to right
     engine::Ref<engine::Object> StreetLight;
@@ -20,14 +21,15 @@ public:
 
     bool CanSetObstacles() const { return !ObstaclePivots.empty(); }
     BlockState CurrentState() const { return State; }
-    float ExternPositionCurrent() const; ///< z of the trigger's front edge
+    float ExternPositionCurrent() const; ///< returns the world z coordinate of the trigger's front edge
     void Hide() { GetObject().SetActive(false); }
     void SetObstaclePosition(Obstacle& obstacle); ///< puts the obstacle on a random lane
 
-    virtual void Prepare(bool instantDisplay); ///< creates the houses at the first call
+    /// Shows the block if `instantDisplay` is true, otherwise hides it. The first call also creates the houses.
+    virtual void Prepare(bool instantDisplay);
     virtual void GenerateHouses();
-    /// Call after placing the block. Moves the houses, places the obstacle, and puts the street light on the side
-    /// opposite to that of the previous block.
+    /// Call after placing the block. Moves the houses and places the obstacle. Puts the street light on the left side
+    /// of the road if `index` is odd, otherwise on the right side.
     virtual void Refresh(int index, Obstacle* obstacle);
 
 private:

@@ -11,7 +11,7 @@ namespace games::race {
 class CarsController;
 
 /// Base of the two HUDs of the race. Shows the distance, the points, the multiplier and the boost. All references are
-/// optional. Derived classes add gauges for the speed and the value.
+/// optional. Derived classes add gauges for the speed and the player's value.
 class CarFigures : public GameBehaviour {
 public:
     engine::Ref<widgets::Label> distanceLabel, multiplierLabel;

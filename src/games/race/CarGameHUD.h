@@ -6,13 +6,14 @@
 
 namespace games::race {
 
-/// The HUD of the race with a round gauge for the speed, and one for the value and its target frame.
+/// The race's HUD with two round gauges. One shows the speed, the other shows the player's value and the target frame.
 class CarGameHUD : public CarFigures {
 public:
     engine::Ref<game_host::ScaleUIPlayTween> tweenPointsValue, tweenCenterText;
-    engine::Ref<widgets::Label> centerText; ///< shows a new record
+    engine::Ref<widgets::Label> centerText; ///< shows a message when the player exceeds their best score
     engine::Ref<CircleZoneValueUI> tachometer, spedometer;
-    float speedBostOverflowPercent = 0.2f; ///< above the highest speed, the needle only moves by this fraction
+    /// If the car exceeds its maximum speed, the needle shows only this fraction of the excess.
+    float speedBostOverflowPercent = 0.2f;
 
 protected:
     void OnInitScreen() override;

@@ -11,7 +11,7 @@ namespace games::race {
 using engine::Format;
 using engine::Log::Info;
 
-/// Returns true if the number is a multiple of `each`. If `each` is 0, returns true only for the number 0.
+/// Returns true if `number` is 0 or a multiple of `each`. Ignores the decimals of `each`.
 static bool IsDue(int number, float each) {
     return int(each) ? number % int(each) == 0 : number == 0;
 }
@@ -29,7 +29,7 @@ void CarGameManager::PrintToConsole(const std::string& text) {
     Info(text);
 }
 
-// Construction of the road, and start of the race.
+// Functions that build the road and start the race
 
 void CarGameManager::OnGameEntered() {
     if (isInited)
@@ -127,7 +127,7 @@ void CarGameManager::OnGameExiting() {
         carsController->ExitCars();
 }
 
-// Extension and repair of the road.
+// Functions that extend the road, and move it if the car has left it
 
 void CarGameManager::ExtendRoad() {
     if (visiblePool.empty())
@@ -165,8 +165,8 @@ void CarGameManager::RecycleRearBlock() {
     (rear.CurrentState() == BlockState::Straight ? pool : additionalPool).push_back(&rear);
 }
 
-/// Returns the pool from which to take the next block. The pool is never empty, because the rear block of the road has
-/// just been added to one of the two.
+/// Returns the pool of the next road block: `additionalPool` if a special block is due, otherwise `pool`. If this pool
+/// is empty, returns the other one. At least one of them must contain a block.
 CarGameManager::Blocks& CarGameManager::ChooseSource() {
     if (additionalPool.empty() || (!IsDue(roadBlocksCount, GameBehaviour::Settings().ShowCrossesEach) && !pool.empty()))
         return pool;

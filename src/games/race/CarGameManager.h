@@ -8,11 +8,12 @@
 namespace games::race {
 
 /// Builds the road when the game is entered, and starts the race once the player is ready. Extends the road ahead of
-/// the player's car by moving the rear block to the front. A special block and an obstacle appear at regular intervals.
-/// The object must be named "GameManager".
+/// the player's car, and reuses the blocks that are far behind the car. Special blocks and obstacles appear at regular
+/// intervals. The object must be named "GameManager".
 class CarGameManager : public game_host::GameComponent {
 public:
-    std::vector<engine::Ref<engine::Object>> CrossBlockTemplates; ///< one block is created from each
+    /// Templates of the special blocks. One block is created from each template.
+    std::vector<engine::Ref<engine::Object>> CrossBlockTemplates;
     std::vector<engine::Ref<engine::Object>> StraightBlockTemplates; ///< must contain exactly one template
     /// Parents of the blocks on the road, and of the unused blocks.
     engine::Ref<engine::Object> VisiblePool, InvisiblePool;
@@ -23,15 +24,17 @@ public:
     engine::Ref<game_host::GameScreen> MenuGameScreen;
     engine::Ref<CarGameScreen> InGameScreen;
     engine::Ref<engine::Camera> firstCam, playerCam; ///< cameras before and after the start of the race
-    bool autoExternRoad = true; ///< if true, checks every `autoExternRoadTimer` seconds that the car is on the road
+    bool autoExternRoad = true; ///< if true, calls ExternRoadIfPastAt() every `autoExternRoadTimer` seconds
     float autoExternRoadTimer = 5;
     engine::Ref<widgets::Label> Console; ///< shows log messages to developers
     engine::Ref<CarsController> carsController;
-    engine::Ref<engine::Object> lastPosition; ///< the last block, after which the next one is placed
+    engine::Ref<engine::Object> lastPosition; ///< front block of the road; the next block is placed ahead of it
 
     void ExtendRoad();
     bool IsDistanceInRoad(float z) const;
-    void ExternRoadIfPastAt(float z); ///< extends or moves the road if z is beyond it
+    /// Keeps the road under the car, which is at `z`: extends the road if the car has passed several blocks, and moves
+    /// the whole road if the car has left it.
+    void ExternRoadIfPastAt(float z);
     void PrintToConsole(const std::string& text);
     void Dispose() { isInited = false; }
 
@@ -58,9 +61,10 @@ private:
     Obstacle* NextObstacle(const BaseBlock& block, int number);
 
     Blocks pool, additionalPool; ///< unused straight and special blocks
-    Blocks visiblePool; ///< blocks of the road, starting at its rear end
-    std::vector<Obstacle*> obstaclesPool; ///< obstacles, which are used in this order, in a loop
-    size_t obstacleCount = 0, additionalCounter = 0; ///< numbers of obstacles and special blocks used so far
+    Blocks visiblePool; ///< blocks of the visible road, starting with the one farthest behind the car
+    std::vector<Obstacle*> obstaclesPool; ///< all obstacles; after the last one, the first is used again
+    /// Number of obstacles used so far, and number of special blocks used since additionalPool was last shuffled.
+    size_t obstacleCount = 0, additionalCounter = 0;
     int roadBlocksCount = 0;
     float blockLength = 0;
     bool isInited = false;

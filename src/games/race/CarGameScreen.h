@@ -6,14 +6,14 @@
 
 namespace games::race {
 
-/// The HUD of the race with needles on dial images.
+/// The race's HUD with two dials. Their needles show the speed and the player's value.
 class CarGameScreen : public CarFigures {
 public:
-    engine::Ref<Dialog> dialog; ///< shows a new record
+    engine::Ref<Dialog> dialog; ///< shows a message when the player beats the best score
     engine::Ref<widgets::PlayTween> tweenPlay, tweenPlayDialog;
-    engine::Ref<engine::Object> speedGO, tachoGO; ///< needles for the speed and the value
+    engine::Ref<engine::Object> speedGO, tachoGO; ///< needles for the speed and the player's value
     engine::Ref<engine::Object> tachoBottomGO, tachoTopGO; ///< marks for the limits of the target frame
-    engine::Ref<widgets::Image> greenZone; ///< shows the target frame by its radial fill
+    engine::Ref<widgets::Image> greenZone; ///< arc on the dial, from the lower to the upper limit of the target frame
 
 protected:
     void OnPointsChanged() override;

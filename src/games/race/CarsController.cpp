@@ -62,7 +62,7 @@ float CarsController::NominalValue() {
     return records::Frame{Settings().LowValue, Settings().UpValue}.Middle();
 }
 
-// Updates the speed in each physics step.
+// Updates the speed of both cars in each physics step.
 
 void CarsController::OnFixedUpdate(float seconds) {
     if (!isInited || playerStatus != PlayerCompeteState::None)
@@ -95,7 +95,7 @@ void CarsController::UpdateSpeed() {
     const float near = float(settings.NeutralDiffValue);
     inZone = away <= half;
     if (inZone) {
-        // If the target frame has no width, the value is exactly in its middle.
+        // If the target frame has no width, a value inside it is always in its middle.
         const float closeness = half > 0 ? 1 - away / half : 1;
         const float boost = isBoosted ? float(settings.SpeedMax) : 0;
         player->SetSpeedLock(false);
@@ -112,7 +112,7 @@ void CarsController::UpdateSpeed() {
     }
 }
 
-// The points multiplier and the boost, which both depend on the time in the target frame.
+// Functions for the points multiplier and the boost. Both depend on the time in the target frame.
 
 int CarsController::MultiplierValue() const {
     const auto& multipliers = Settings().BonusesMultipliers;

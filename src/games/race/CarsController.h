@@ -9,10 +9,10 @@ namespace games::race {
 enum class PlayerCompeteState { None, Win, Lose };
 BOOST_DESCRIBE_ENUM(PlayerCompeteState, None, Win, Lose)
 
-/// The race between the player's car and its opponent. The car is fast while the value is in the target frame, keeps
-/// rolling while it is just outside, and brakes while it is farther away. Time in the target frame increases the
-/// multiplier of the points, and charges a boost. An opponent that stays behind for long enough is replaced by a new
-/// one ahead.
+/// The race between the player's car and an opponent. The car drives fast while the player's value is in the target
+/// frame (the range that this value must reach), coasts while the value is just outside, and brakes while it is farther
+/// away. Time in the target frame increases the points multiplier, and charges a boost. An opponent that stays far
+/// behind is replaced by a new one ahead of the player.
 class CarsController : public GameBehaviour {
 public:
     enum AchieveCustomCounters { ChangedOpponents = 0, BypassedObstacles = 1, DrivenDistance = 2 };
@@ -20,11 +20,14 @@ public:
     engine::Ref<engine::AudioSource> bostAudio; ///< played when a boost begins
     PlayerCompeteState playerStatus = PlayerCompeteState::None; ///< the race stops if this isn't None
     engine::Ref<Vechicle> player, opponent;
-    engine::Ref<engine::Camera> cam; ///< follows the player; a PlayTween on its object shows the boost
+    /// Follows the player. If the camera's object has a PlayTween, it plays forwards when a boost begins, and backwards
+    /// when the boost ends.
+    engine::Ref<engine::Camera> cam;
     glm::vec3 camOffset{0, 4, -9};
     float camMoveZOffset = 0; ///< added to the z of camOffset at full speed
     float camSmooth = 0.05f; ///< fraction of the remaining distance that the camera moves per frame
-    // If true, these events only give points while the value is in the target frame.
+    // Each of these flags belongs to an event that gives points. If the flag is true, the event only does so while the
+    // player's value is in the target frame.
     bool checkZoneOnLineChanged = true;
     bool checkZoneOnObstacleBypassed = true;
     bool checkZoneOnOpponentBypassed = true;
@@ -40,7 +43,8 @@ public:
     float MultiplierTimePercent() const; ///< progress towards the next multiplier, 0..1
     bool InBoost() const { return isBoosted; }
     float ChargeTime() const { return countDownBoost; } ///< seconds until the next boost, or until the current one ends
-    static float NominalValue(); ///< middle of the target frame
+    /// Returns the middle of the range that the player's value must reach, 0..100.
+    static float NominalValue();
 
     void StartCars();
     void EnablePointsReach() { pointsEnabled = true; }
@@ -78,10 +82,11 @@ private:
     glm::vec3 startPosition{0};
     float countDown = 1; ///< seconds until an opponent that stays behind is replaced
     float countDownBoost = 1;
-    float bonuseTime = 0; ///< seconds towards the next multiplier
+    float bonuseTime = 0; ///< progress towards the next multiplier, in seconds
     size_t multiplierIndex = 0;
     int countedDistance = 0;
-    int opponentsBonuse = 0; ///< bonus that is added to all points until the next rendered frame
+    /// Extra points that are added whenever the player earns points. Higher when an opponent is replaced.
+    int opponentsBonuse = 0;
     bool isBoosted = false;
     bool inZone = false;
     bool isInited = false;

@@ -6,10 +6,11 @@
 
 namespace games::race {
 
-/// Shows the value on a bar, with the target frame and the zones next to it, in which the car keeps rolling.
+/// A bar that shows the player's value and the target frame. It also marks a zone on each side of the target frame. In
+/// these zones, the car neither accelerates nor brakes.
 class CarsProgressBar : public GameBehaviour {
 public:
-    static constexpr int MAX_WIDTH = 480; ///< width of the bar at 100 %
+    static constexpr int MAX_WIDTH = 480; ///< width of the bar for a value of 100 %, in layout units
 
     engine::Ref<widgets::Widget> current, min, max;
     engine::Ref<widgets::Image> leftZone, rightZone;

@@ -4,14 +4,16 @@
 
 namespace games::race {
 
-/// A round gauge with a needle, and an arc that shows a zone. Values are 0..1, angles are in degrees, clockwise from
-/// the bottom.
+/// A round gauge with a needle, and an arc that shows a range of values. Values are 0..1. Angles are in degrees,
+/// measured clockwise, by default from the bottom.
 class CircleZoneValueUI : public engine::Component {
 public:
-    engine::Ref<widgets::Image> zoneTex; ///< the arc: an image with radial fill, clockwise from the top
-    engine::Ref<engine::Object> valueRT; ///< the needle; it points up if its rotation is 0
+    /// The arc that shows the range. Its image must be filled radially, clockwise from the top. SetZone() sets the
+    /// length of the arc, and rotates it to its position.
+    engine::Ref<widgets::Image> zoneTex;
+    engine::Ref<engine::Object> valueRT; ///< the needle; must point up if its rotation is 0
     float minFillZoneEuler = 0, maxFillZoneEuler = 360;
-    int zoneStartFillOrigin = 0; ///< start of the arc: 0 bottom, 1 right, 2 top, 3 left
+    int zoneStartFillOrigin = 0; ///< side from which the arc's angles are measured: 0 bottom, 1 right, 2 top, 3 left
     float valueStartAngle = 180;
 
     float CalcEulerAngle(float part) const { return minFillZoneEuler + (maxFillZoneEuler - minFillZoneEuler) * part; }

@@ -5,7 +5,7 @@
 
 namespace games::race {
 
-/// A dialog with a short message.
+/// Shows a short message during the race, for example after a new best score.
 class Dialog : public GameBehaviour {
 public:
     engine::Ref<widgets::Label> textLabel;

@@ -4,7 +4,7 @@
 
 namespace games::race {
 
-/// A road block with a crossing or a bridge. It has no obstacle, and isn't changed when it is placed again.
+/// A block of the road with a crossing or a bridge. It has no obstacle, and looks the same each time it is reused.
 template <BlockState Kind>
 class SpecialBlock : public BaseBlock {
 public:

@@ -8,7 +8,8 @@ namespace games::race {
 /// Widens the camera's field of view as the player's car gets faster.
 class SpeedView : public GameBehaviour {
 public:
-    float from = 50, to = 66; ///< field of view in degrees, at speed 0 and at twice the highest speed
+    /// Field of view in degrees: `from` at speed 0, `to` at twice SpeedMax, which the car can reach during a boost.
+    float from = 50, to = 66;
     float smoothTime = 0.8f;
 
     void OnUpdate(float seconds) override;

@@ -131,7 +131,7 @@ bool Vechicle::OpponentBypassedNow() {
     return passes && distance > Settings().OpponentBypassedDistanceOffset;
 }
 
-// Choice of a free lane.
+// Selects a free lane for the car.
 
 void Vechicle::SwitchRoadLine(bool withEvent) {
     const Lines available = GetAvailableRoadLines();

@@ -13,18 +13,20 @@ enum class VechicleState { Player, Ai };
 BOOST_DESCRIBE_ENUM(VechicleState, Player, Ai)
 
 /// A car. It accelerates to its target speed, and steers by itself: when an obstacle or the other car comes close on
-/// its lane, it moves to a free lane. The player's car extends the road whenever it leaves a block, so it must have
-/// only one collider, on its own object.
+/// its lane, it moves to a free lane.
+///
+/// When the collider of the player's car leaves a block of the road, a new block is added ahead. The car's object must
+/// have only one collider, because each collider would add a block.
 class Vechicle : public GameBehaviour {
 public:
-    /// Raised with the `state` of this car as the argument.
+    /// The argument of these events is the `state` of this car: Player or Ai.
     engine::Event<VechicleState> OnLineChanged, OnObstacleBypassed, OnOpponentBypassed;
 
     std::vector<engine::Ref<engine::Object>> FrontWheels, RearWheels;
-    engine::Ref<engine::Renderer> bodyRenderer; ///< needs a material that no other object uses
+    engine::Ref<engine::Renderer> bodyRenderer; ///< its material must not be shared, because SwitchColor() changes it
     VechicleState state = VechicleState::Player;
     RoadLine positionOnRoad = RoadLine::EdgeLeft;
-    glm::vec4 lines{-7.5f, -3, 3, 7.5f}; ///< x of each lane
+    glm::vec4 lines{-7.5f, -3, 3, 7.5f}; ///< x coordinate of each lane
     std::vector<engine::Color> colors{{0, 0, 1, 1}, {0.5f, 0.5f, 0.5f, 1}, {0, 1, 0, 1},
                                       {0, 0, 0, 1}, {1, 0, 0, 1},          {1, 0.92156863f, 0.015686275f, 1}};
 
@@ -41,7 +43,7 @@ public:
     void SetInBreak(bool on) { inBrake = on; } ///< while on, the car brakes to a stop, and ignores its target speed
     void SetSpeedLock(bool on) { speedLocked = on; } ///< while on, new target speeds are ignored
     void SetRoadLine(RoadLine line) { positionOnRoad = line; }
-    /// Call after moving the car elsewhere, because otherwise that could count as overtaking.
+    /// Call after moving the car to another position. Otherwise, the move could count as overtaking.
     void Reset() { prevDistanceToOpponent = 1; }
     void AddNextObstacle(Obstacle& obstacle) { obstacles.emplace_back(&obstacle); }
     void SwitchColor(); ///< changes to a random colour, but never to the last one in the list
@@ -72,14 +74,15 @@ private:
     static int GetRoadsPositionDistance(RoadLine from, RoadLine to) { return std::abs(int(to) - int(from)); }
 
     engine::Ref<Vechicle> opponent;
-    std::deque<engine::Ref<Obstacle>> obstacles; ///< obstacles ahead of the car, the oldest first
+    std::deque<engine::Ref<Obstacle>> obstacles; ///< obstacles that the car hasn't passed yet, the next one first
     engine::Ref<engine::AudioSource> audioEngine;
     std::vector<engine::Ref<engine::Object>> allWheels;
     bool isInited = false;
     bool inBrake = false;
     bool isBoosted = false;
     bool speedLocked = false;
-    bool pointsOnCurrentObstacle = false; ///< true if the car has changed its lane because of the oldest obstacle
+    /// True if the car has steered around the next obstacle. Passing this obstacle then earns points.
+    bool pointsOnCurrentObstacle = false;
     float speed = 0; ///< units per second
     float speedTarget = 30;
     float strafeVelocity = 0;

@@ -9,22 +9,24 @@
 
 namespace games::defense {
 
-/// Rotates two areas around the player: a wedge that shows the target frame, and a narrow beam that shows the player's
-/// value. A value of 0 % points at the left border of the battlefield, 100 % at the right one. Regularly searches both
-/// areas for objects.
+/// Rotates two areas around the player: a wedge that shows the target frame (the range that the player's value must
+/// reach), and a narrow beam that shows this value. A value of 0 % points to the battlefield's left border, and 100 %
+/// to its right border. Regularly searches both areas for objects.
 class Aim : public game_host::GameComponent, public IHaveTargets {
 public:
     int scanFreqency = 10; ///< scans per second
     engine::LayerMask mask; ///< layers that are searched for objects
     engine::LayerMask occlusionLayers{0}; ///< layers of objects that block the line of sight
-    /// Pivots that point at the value and the target frame.
+    /// Rotating these objects aims the beam (columnAreaPivot) and the wedge (frameAreaPivot).
     engine::Ref<engine::Object> columnAreaPivot, frameAreaPivot;
     engine::Ref<AimArea> columnArea, frameArea;
     engine::Ref<engine::Object> PlayerTransform;
-    engine::Ref<engine::Object> targetPosition; ///< its x is used instead of the borders' x
-    engine::Ref<engine::Object> leftBorder, rightBorder; ///< only their z is used
+    /// These objects define the left and the right end of the battlefield. Both ends have the x position of
+    /// targetPosition. Their z positions are those of leftBorder and rightBorder.
+    engine::Ref<engine::Object> targetPosition;
+    engine::Ref<engine::Object> leftBorder, rightBorder;
 
-    const Objects& ObjectsToShoot() override { return WithoutGone(objectsToShoot); } ///< objects in both areas
+    const Objects& ObjectsToShoot() override { return WithoutGone(objectsToShoot); } ///< objects in both beam and wedge
     /// Returns the objects in the beam that are outside the wedge.
     const Objects& ObjectsToFail() override { return WithoutGone(objectsToFail); }
     bool IsInSightColumn(const engine::Object& object) const { return columnArea->IsInSight(object, occlusionLayers); }
@@ -43,7 +45,7 @@ private:
     void ScanTick(float seconds);
     void Scan();
 
-    glm::vec2 frameAngleLR{0}; ///< yaw of the left and of the right border, in degrees
+    glm::vec2 frameAngleLR{0}; ///< yaw of the battlefield's left and right border, in degrees
     float scanTimer = 0;
     std::array<engine::Collider*, 50> colliders{};
     Objects objectsToShoot, objectsToFail;

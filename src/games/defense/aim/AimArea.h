@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// A wedge-shaped area whose tip is at this object, and the object that displays it.
+/// A wedge-shaped area whose tip is at this object.
 class AimArea : public engine::Component {
 public:
     engine::Ref<engine::Object> areaViewGO; ///< displays the area: a sprite, or a mesh that SetMaxLRBounds() creates
@@ -17,7 +17,7 @@ public:
 
     void SetMaxLRBounds(); ///< creates the displayed mesh: a triangle, 1 unit long and 1 unit wide
     void SetSizeAngle(float semiAngle) { angle = semiAngle; }
-    void SetScaleSize(float scaleSize); ///< sets the displayed width of the far end
+    void SetScaleSize(float scaleSize); ///< sets the displayed width of the wedge's far end
     void SetAreaViewColor(engine::Color color);
 
     bool IsInSight(const engine::Object& object, engine::LayerMask occlusionLayers) const;

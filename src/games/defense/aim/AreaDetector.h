@@ -5,7 +5,8 @@
 
 namespace games::defense {
 
-/// Raises an event in each frame for the first object inside the target frame, and another for the first one outside.
+/// Reports the groups of enemies at which the player aims. Each time the screen is drawn, raises OnTargetDetection for
+/// one group inside the wedge that shows the target frame, and OnFailTargetDetection for one group outside this wedge.
 class AreaDetector : public engine::Component, public IDetectorEnemy {
 public:
     engine::Ref<IHaveTargets> targets; ///< if null, the IHaveTargets on this object is used

@@ -4,10 +4,12 @@
 
 namespace games::defense {
 
-/// Marks the target frame on the battlefield. Moves between the borders, and is as wide as the target frame.
+/// Marks the target frame on the battlefield: the range that the player's value must reach. The value 0 is at
+/// leftBorder, and 100 is at rightBorder.
 class FrameAim : public game_host::GameComponent {
 public:
-    engine::Ref<engine::Object> boundsViewGO; ///< object that is scaled to the distance between the borders
+    /// Background that shows the whole range of values. It is stretched from leftBorder to rightBorder.
+    engine::Ref<engine::Object> boundsViewGO;
     float boundsViewXScale = 1.1f;
     engine::Ref<engine::Object> targetPosition, leftBorder, rightBorder;
 

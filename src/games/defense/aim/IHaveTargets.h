@@ -6,7 +6,8 @@
 
 namespace games::defense {
 
-/// Interface that lists the objects that the player aims at, as found by the last scan.
+/// Finds the objects at which the player aims. The direction depends on the player's value. ObjectsToShoot() returns
+/// the objects that can be hit, because they are within the target frame. ObjectsToFail() returns those outside it.
 class IHaveTargets {
 public:
     using Objects = std::vector<engine::Ref<engine::Object>>;

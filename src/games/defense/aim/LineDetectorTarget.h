@@ -11,7 +11,7 @@ class LineDetectorTarget : public engine::Component, public IDetectorEnemy {
 public:
     float distance = 50;
     float radius = 1;
-    float scanDelay = 1; ///< seconds
+    float scanDelay = 1; ///< seconds before the first search, and after each group that is found
     engine::LayerMask mask;
 
     void OnStarted() override { currentDelay = scanDelay; }

@@ -6,8 +6,8 @@ namespace games::defense {
 
 // Components that move the player's figure according to the player's value.
 
-/// Moves the figure sideways: to the right border at value 0, to the left border at value 1. Aim and FrameAim do the
-/// opposite, so swap the borders here if the figure should stand in the target frame.
+/// Moves the figure sideways between two borders: it is at `rightBorder` if the player's value is 0, and at
+/// `leftBorder` if it is 1. To reverse the direction, swap the two borders in the scene file.
 class Player : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> leftBorder, rightBorder;
@@ -26,7 +26,8 @@ private:
 /// Rotates the figure around its vertical axis.
 class PlayerRotate : public game_host::GameComponent {
 public:
-    float minAngle = 0, maxAngle = 0; ///< yaw in degrees at the values 0 and 1
+    /// Yaw in degrees. `minAngle` applies if the player's value is 0, `maxAngle` if it is 1.
+    float minAngle = 0, maxAngle = 0;
 
     void OnGameTick(float) override {
         const glm::vec3 angles = GetTransform().Euler();

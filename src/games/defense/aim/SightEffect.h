@@ -6,7 +6,8 @@
 
 namespace games::defense {
 
-/// Moves its object to each group that the detector reports, and plays the particles and the sound on this object.
+/// When the detector reports a group of enemies, moves this object to the group, and plays the object's particle effect
+/// and sound.
 class SightEffect : public engine::Component {
 public:
     engine::Ref<IDetectorEnemy> detector;

@@ -5,12 +5,12 @@
 
 namespace games::defense {
 
-/// Enables a spell's collider after a delay, so that a spell that appears below a group doesn't hit it at once. The
-/// delay doesn't run during pauses.
+/// Enables a spell's collider after a delay, so that a spell that appears below a group of enemies doesn't hit them at
+/// once. Time during which the game is paused doesn't count towards the delay.
 class AreaSpellColliderEnabler : public game_host::GameComponent {
 public:
     engine::Ref<engine::SphereCollider> collider; ///< if null, the SphereCollider on this object is used
-    float delay = 1; ///< seconds
+    float delay = 1; ///< seconds until the collider is enabled
 
     void OnCreated() override {
         if (!collider)

@@ -5,11 +5,12 @@
 
 namespace games::defense {
 
-/// The mage's attack. A released spell starts the animation, which calls InstantiateCast() to launch the projectile.
+/// The mage's attack. Starts the attack animation when a spell is released. The animation then calls InstantiateCast(),
+/// which launches the projectile.
 class Fire : public engine::Component {
 public:
-    engine::Ref<IDetectorEnemy> iAreaDetector; ///< if this or `animator` is null, the component on this object is used
-    engine::Ref<engine::Animator> animator;
+    engine::Ref<IDetectorEnemy> iAreaDetector; ///< if null, the IDetectorEnemy on this object is used
+    engine::Ref<engine::Animator> animator; ///< if null, the Animator on this object is used
     engine::Ref<engine::Object> instantiateTransform; ///< the mage's hand, where projectiles start
     engine::Ref<engine::Object> projectile; ///< template of the current level's spell
     engine::Ref<engine::Object> failVFX; ///< template of the effect of a failed spell

@@ -7,7 +7,7 @@ namespace games::defense {
 /// Base of effects that a projectile has on a group of enemies. The hit counts only after the effect has ended.
 class HitEffect : public engine::Component {
 public:
-    /// The returned routine ends together with the effect.
+    /// Starts the effect on the group. Returns a routine that ends when the effect ends.
     virtual engine::Routine StartEffect(engine::Ref<engine::Object> group) = 0;
 
 private:

@@ -11,7 +11,9 @@ public:
     virtual ~IDetectorEnemy() = default;
 
     engine::Event<engine::Object*> OnTargetDetection; ///< raised with the group to shoot at, or null if there is none
-    engine::Event<engine::Object*> OnFailTargetDetection; ///< raised for a group that isn't the target, or no longer is
+    /// Raised with a group that is not to be shot at. For example, TargetObserver passes its previous target when it
+    /// chooses a new one, or null if there was none.
+    engine::Event<engine::Object*> OnFailTargetDetection;
 };
 
 } // namespace games::defense

@@ -8,12 +8,15 @@ namespace games::defense {
 class LookAtTarget : public engine::Component {
 public:
     engine::Ref<engine::Object> target;
-    float turnSpeed = 5; ///< fraction of the remaining angle per second
+    /// The object rotates by turnSpeed times the remaining angle per second, so it slows down towards the end.
+    float turnSpeed = 5;
     /// Axes around which the object may rotate. If none is set, it rotates around all axes in the forest game, and not
     /// at all in the castle game.
     bool isRotateX = false, isRotateY = false, isRotateZ = false;
     glm::vec3 maxAngle{0}, minAngle{0}; ///< limits of the angles in degrees, only used in the castle game
-    bool dynamicAngleOffset = false; ///< if true, SetTarget() sets angleOffset to the centre of the group
+    /// If this is true and the target is a group of enemies, SetTarget() sets angleOffset so that the object faces the
+    /// centre of the group.
+    bool dynamicAngleOffset = false;
     glm::vec3 angleOffset{0};
 
     void SetTarget(engine::Object* newTarget);

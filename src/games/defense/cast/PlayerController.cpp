@@ -35,7 +35,8 @@ void PlayerController::OnGameTick(float seconds) {
         return;
     const auto frame = Device().ReadCurrentFrame();
     const float value = Device().ReadValueF();
-    // Divide by 100, because 60 * 0.01f is less than 0.6f, so that a value on the border would count as outside.
+    // Divide by 100 instead of multiplying by 0.01f. 60 * 0.01f is less than 0.6f, so a value on the upper border would
+    // count as outside.
     const float bottom = float(frame.bottom) / 100, top = float(frame.top) / 100;
     progressCast = CalculateCastProgress(top, bottom, value, progressCast, speedProgresCast, seconds);
 

@@ -10,22 +10,25 @@
 namespace games::defense {
 
 /// Charges a spell while the player's value is in the target frame. Releases the spell once it is fully charged and the
-/// target is close enough.
+/// selected group of enemies is close enough.
 class PlayerController : public game_host::GameComponent {
 public:
-    float speedProgresCast = 25; ///< percent per second
-    /// Displays the value and the target frame. If this or one of the next two is null, this object is used.
+    float speedProgresCast = 25; ///< speed at which the spell charges, in percent per second
+    /// Object that displays the player's value and the target frame. If null, this object is used.
     engine::Ref<engine::Object> deviceDisplayObject;
+    /// Object that displays the charge of the spell. If null, this object is used.
     engine::Ref<engine::Object> progresDisplayObject;
-    engine::Ref<IDetectorEnemy> iAreaDetector;
+    engine::Ref<IDetectorEnemy> iAreaDetector; ///< if null, the IDetectorEnemy on this object is used
     engine::Event<> OnProgressCastFinihed; ///< raised when the spell is released
 
     float ProgressCast() const { return progressCast; } ///< charge in percent; can exceed 100
-    /// Returns false from the release of a spell until the next target is chosen.
+    /// Returns true while a spell is being prepared: from the start of the game, or from the choice of a new target,
+    /// until the spell is released.
     bool IsPreparingSpell() const { return isCasting; }
     void SetIsCasting(bool value) { isCasting = value; }
     void SetTarget(engine::Object* target);
-    /// Returns the charge after `seconds`. It only grows if deviceValue is between the borders.
+    /// Returns the new charge in percent. The charge grows if `deviceValue` is between `bottomBorder` and `topBorder`,
+    /// and otherwise stays the same.
     static float CalculateCastProgress(float topBorder, float bottomBorder, float deviceValue, float progres,
                                        float speed, float seconds);
 

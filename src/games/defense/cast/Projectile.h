@@ -9,21 +9,22 @@ namespace games::defense {
 enum class ProjectileSource { Archers = 0, Mage = 1 };
 BOOST_DESCRIBE_ENUM(ProjectileSource, Archers, Mage)
 
-/// A spell or an arrow, which can only hit its own target. The player gains points when the mage hits, and loses points
-/// when an archer hits.
+/// A spell of the mage or an arrow of an archer. It can only hit its own target. Both defeat enemies, but the player
+/// gains points if the mage hits, and loses points if an archer hits.
 class Projectile : public DefenseComponent {
 public:
     engine::Ref<engine::Object> hitProjectile; ///< template of an effect that is created at the position of the hit
     bool isDestroyHit = false; ///< if true, removes the hitProjectile effect when its particles have ended
-    engine::Ref<HitEffect> hitEffect; ///< effect that runs on the group before the hit counts
-    bool isProjectile = true; ///< true if it flies, false if it appears at the group
+    /// Effect on the group of enemies that was hit. The player's points only change after the effect has ended.
+    engine::Ref<HitEffect> hitEffect;
+    bool isProjectile = true; ///< if true, the spell flies to its target; if false, it appears at the target's position
 
     void Initialize(ProjectileSource source, TargetObserver* observer, engine::Object* enemyGroup);
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
     static constexpr float nextTargetDelay = 1.3f; ///< seconds from a hit until the next target is chosen
-    static constexpr float spellRest = 3; ///< seconds for which a non-flying spell remains after its hit
+    static constexpr float spellRest = 3; ///< seconds from a hit until a spell that doesn't fly is removed
 
     engine::Routine Strike(engine::Ref<Target> struck);
     bool Score(Target& struck);

@@ -64,7 +64,8 @@ void TargetObserver::OnGameTick(float seconds) {
         SetNewTarget();
         isWaitingEnemyDeath = false;
     } else if (!targets.empty() && !IsAlive(currentTarget)) {
-        // The mage didn't hit the last target, so there is no timer that would choose the next one.
+        // The current target died or disappeared without being hit by the mage. Only a hit starts the timer for the
+        // next target, so choose the next target now.
         DropDeadHeads();
         if (!targets.empty())
             SetNewTarget();

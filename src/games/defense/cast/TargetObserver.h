@@ -11,22 +11,25 @@
 
 namespace games::defense {
 
-/// Chooses the mage's target from the groups of enemies, in the order in which they appeared. The trigger on this
-/// object lies in front of the player. A hostile group that enters it has reached the player. In the forest game, a
-/// freed group that enters it counts as defeated.
+/// Chooses the mage's targets, which are groups of enemies, in the order in which they appeared. This object needs a
+/// trigger in front of the player, to detect the groups that reach the player.
 class TargetObserver : public game_host::GameComponent, public IDetectorEnemy {
 public:
     engine::Ref<IInstantiateEntity> spawner; ///< if null, the spawner on this object is used
     std::vector<engine::Ref<LookAtTarget>> looks; ///< objects that rotate towards the current target
     engine::Ref<defense::PlayerController> playerController;
-    engine::Event<> OnEnemyHitTarget; ///< this and OnEnemyDefeated are only raised in the forest game
+    /// Raised when the current target reaches the player before the mage has released a spell. Forest game only.
+    engine::Event<> OnEnemyHitTarget;
+    /// Raised when a group that the mage has already disenchanted enters this object's trigger. Forest game only.
     engine::Event<> OnEnemyDefeated;
 
     engine::Object* CurrentTarget() const { return currentTarget; }
     engine::Object* ReturnLastTarget() const { return currentTarget; }
     void AddTarget(engine::Object* group);
-    void SetNewTarget(); ///< selects the first living group in the queue, or null if there is none
-    void RemoveLastTarget(engine::Object* triggeredEnemy); ///< removes the first group, whatever the argument is
+    /// Selects the first living group in the queue. If there is none, raises OnTargetDetection with null.
+    void SetNewTarget();
+    /// Removes the group that has been in the queue for the longest time, even if `triggeredEnemy` is another group.
+    void RemoveLastTarget(engine::Object* triggeredEnemy);
     void SetTimerBeforeNewTarget(float timer); ///< chooses the next target after this many seconds
     void SetPause(bool isPaused) { isPause = isPaused; }
 

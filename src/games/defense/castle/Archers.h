@@ -5,8 +5,8 @@
 
 namespace games::defense {
 
-/// Archers who shoot whenever the castle is hit. They aim at the group that has been at the wall for the longest time.
-/// Each of their hits costs the player points.
+/// Archers who shoot at a group of enemies whenever the castle is hit. They choose the group that has been at the wall
+/// for the longest time. Each group that they hit costs the player points.
 class Archers : public engine::Component {
 public:
     engine::Ref<IHaveDestructionEvent> destoryEvent;

@@ -5,11 +5,13 @@
 
 namespace games::defense {
 
-/// A section of the castle wall. The debris and the particles that it creates must remove themselves.
+/// A section of the castle wall. Creates debris when it is destroyed, and a particle effect when it is rebuilt. These
+/// objects must destroy themselves when they are no longer needed.
 class Battlements : public engine::Component, public IDestroyed, public IRecovery {
 public:
     engine::Ref<engine::Object> destructionPrefab; ///< template of the debris
-    engine::Ref<engine::Object> recoveryPrefabVFX; ///< template of particles; the section reappears afterwards
+    /// Template of the particle effect that plays before the section reappears.
+    engine::Ref<engine::Object> recoveryPrefabVFX;
     engine::Ref<engine::Object> restoredPrefab; ///< template of the intact section
 
     bool IsDestroy() const { return isDestroy; }

@@ -6,8 +6,8 @@
 
 namespace games::defense {
 
-/// Throws the debris of a wall section apart: all rigid bodies on its object and its children. Disables their
-/// colliders.
+/// Scatters the debris of a wall section: pushes the rigid bodies of this object and its descendants upwards and to
+/// random sides, and disables their colliders.
 class BattlementsCell : public engine::Component {
 public:
     glm::vec3 strenghScale{1};

@@ -9,7 +9,7 @@ namespace games::defense {
 class CustleDestructionSystem : public engine::Component, public IDestroyed, public IRecovery {
 public:
     std::vector<engine::Ref<Battlements>> battlements; ///< all sections of the wall, without duplicates
-    /// If this or the next one is null, the component on this object is used.
+    /// Components that raise OnDestructionEvent and OnRecoveryEvent. If null, those on this object are used.
     engine::Ref<IHaveDestructionEvent> iHaveDestructionEvent;
     engine::Ref<IHaveRecoveryEvent> iHaveRecoveryEvent;
 
@@ -23,7 +23,9 @@ public:
     void OnDisabled() override;
 
 private:
-    Battlements* PickOne(bool isDestroyed) const; ///< returns a random section in that state, or null if there is none
+    /// Returns a random section: a destroyed one if `isDestroyed` is true, otherwise an intact one. Returns null if
+    /// there is none.
+    Battlements* PickOne(bool isDestroyed) const;
 
     BOOST_DESCRIBE_CLASS(CustleDestructionSystem, (Component), (battlements, iHaveDestructionEvent, iHaveRecoveryEvent),
                          (), ())

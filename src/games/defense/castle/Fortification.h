@@ -8,7 +8,7 @@ namespace games::defense {
 /// A structure that collapses when its health reaches 0.
 class Fortification : public engine::Component, public IGetDamage {
 public:
-    engine::Ref<engine::Object> particles; ///< template of an effect that is created when it collapses
+    engine::Ref<engine::Object> particles; ///< template of an effect that is created when the structure collapses
 
     float Health() const override { return health; }
     void SetHealth(float value) {

@@ -6,10 +6,10 @@
 
 namespace games::defense {
 
-/// Plays a sound when the castle is hit.
+/// Plays a sound whenever `destoryEvent` reports a hit on the castle.
 class OnDestroyEventPlay : public engine::Component {
 public:
-    engine::Ref<engine::AudioSource> audioSource; ///< if null, one is added to this object
+    engine::Ref<engine::AudioSource> audioSource; ///< if null, an AudioSource is added to this object
     engine::Ref<IHaveDestructionEvent> destoryEvent;
 
     void AudioPlay() { audioSource->Play(); }

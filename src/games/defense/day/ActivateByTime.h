@@ -6,10 +6,10 @@
 
 namespace games::defense {
 
-/// Base of components that switch an object or a component on for part of the day.
+/// Base of components that turn an object, a light or a sound on and off at certain times of the game's day.
 class ActivateByTime : public engine::Component {
 public:
-    /// If this or the next one is null, the component on this object is used.
+    /// Components that raise OnActivateTime and OnDeactivateTime. If null, those on this object are used.
     engine::Ref<IActivateByTime> iIctivationByTime;
     engine::Ref<IDeactivateByTime> iDeactivationByTime;
 

@@ -6,11 +6,11 @@
 
 namespace games::defense {
 
-/// Moves the sun around the scene once per day, and changes its intensity. EmbientLightController also controls the
-/// moon and the ambient light. Use only one of the two in a scene.
+/// Moves the sun around the scene once per in-game day, and changes its intensity. EmbientLightController also controls
+/// the moon and the ambient light. Use only one of the two in a scene.
 class DayLightChanger : public engine::Component {
 public:
-    engine::Curve SunCurve; ///< factor for the sun's intensity, over the fraction of the day
+    engine::Curve SunCurve; ///< factor for the sun's intensity, by time of day (0..1)
     engine::Ref<engine::Light> Sun;
     engine::Ref<IManageTime> managerTimeObject; ///< if null, the clock on this object is used
 

@@ -8,7 +8,7 @@ namespace games::defense {
 class IActivateByTime {
 public:
     virtual ~IActivateByTime() = default;
-    engine::Event<> OnActivateTime; ///< raised in each frame of the activation period
+    engine::Event<> OnActivateTime; ///< raised in each frame while the time of day is close to the activation time
 };
 
 class IDeactivateByTime {
@@ -17,11 +17,12 @@ public:
     engine::Event<> OnDeactivateTime;
 };
 
-/// Raises OnActivateTime around activationHour, and OnDeactivateTime around deactivationHour. Neither period extends
-/// past midnight.
+/// Defines two periods of the day, with activationHour and deactivationHour in the middle. Raises OnActivateTime in
+/// each frame of the first period, and OnDeactivateTime in each frame of the second. Periods don't extend past
+/// midnight.
 class DayTimeActivation : public engine::Component, public IActivateByTime, public IDeactivateByTime {
 public:
-    engine::Ref<IManageTime> managerTimeObject; ///< if null, the clock on this object is used
+    engine::Ref<IManageTime> managerTimeObject; ///< if null, uses the IManageTime component of this object
     float activationHour = 20, deactivationHour = 6;
     float dempfireHour = 1; ///< length of each period in hours
 

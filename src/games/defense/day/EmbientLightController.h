@@ -6,18 +6,18 @@
 
 namespace games::defense {
 
-/// Controls the sun and the moon, which alternate, and the ambient light.
+/// Moves the sun and the moon with the time of day, and sets their brightness and the colour of the ambient light.
 class EmbientLightController : public DefenseComponent {
 public:
-    engine::Ref<IManageTime> managerTimeObject; ///< if null, the clock on this object is used
+    engine::Ref<IManageTime> managerTimeObject; ///< if null, this object's IManageTime component is used
     engine::Ref<engine::Light> sunLight, moonLight;
     float sunriseHour = 6, sunsetHour = 20; ///< the game's settings can override these hours and the intensities below
     engine::Color dayAmbietLight{1}, nigthAmbietLight{1};
-    engine::Curve lightChangeCurve; ///< maps the sine of the sun's elevation to the daylight
+    engine::Curve lightChangeCurve; ///< maps the sine of the sun's elevation to the result of Daylight()
     float maxSunLightIntensity = 1, maxMoonLightIntensity = 0.4f;
 
     float Daylight() const { return daylight; } ///< 0 at night, 1 at noon
-    /// Returns the number of hours from fromTime to the next toTime.
+    /// Returns the number of hours from one time of day to another. For example, from 22 to 6 it is 8.
     static double CalculateTimeDifference(double fromTime, double toTime);
 
     void OnGameEntered() override;

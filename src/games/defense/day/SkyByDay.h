@@ -12,7 +12,8 @@ public:
     engine::Ref<EmbientLightController> lights;
     engine::Ref<engine::Camera> camera;
     engine::Color dayColor{1}, nightColor{1};
-    /// Blended over the day or night colour while the sun is low. Alpha is the strength.
+    /// Colour that is blended over the day or night colour while the sun is low. Its alpha is the opacity at sunrise
+    /// and sunset.
     engine::Color twilightColor{1, 1, 1, 0};
     /// Light that shines while the sun is low, because sun and moon hardly light the ground then.
     engine::Ref<engine::Light> afterglow;

@@ -17,7 +17,7 @@ public:
     }
 };
 
-/// A clock that starts at startHour when the game is entered, and runs faster than real time.
+/// A clock that is set to startHour when the game starts, and runs faster than real time.
 class TimeController : public game_host::GameComponent, public IManageTime {
 public:
     float timeMultiplier = 60; ///< game seconds per real second

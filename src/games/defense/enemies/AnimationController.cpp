@@ -45,7 +45,7 @@ engine::Routine AnimationController::TurnMonsterAroundCoroutine() {
     for (float part = 0; part < 1 && group;) {
         part += engine::Clock::Get().Delta() / turnTime;
         const glm::quat turned = engine::Slerp(from, home, part);
-        // Rotate the group first, because this also rotates the creature.
+        // Rotating the group also rotates the creature, so set the creature's rotation afterwards.
         group->Get<Move>()->UpdateDirection(turned);
         GetTransform().SetRotation(turned);
         co_await engine::NextFrame();

@@ -9,16 +9,16 @@ namespace games::defense {
 class AnimationController : public engine::Component {
 public:
     engine::Ref<Weapon> weapon;
-    engine::Ref<engine::Animator> animator; ///< if null, the first Animator on this object or below is used
+    engine::Ref<engine::Animator> animator; ///< if null, the first Animator on this object or a descendant is used
 
     void Initialize(engine::Object& ofGroup);
 
     void AttackAnimation() { SetTrigger("Attack"); }
-    void HitAnimation(); ///< plays the reaction to a hit, and makes the group run
+    void HitAnimation(); ///< plays the reaction to a hit, and makes the creature's group run
     void HitEffectAnimation() { SetTrigger("HitEffectTrigger"); }
     void DieAnimation() { SetTrigger("isDie"); }
 
-    void Death(); ///< removes the whole group
+    void Death(); ///< removes the creature's whole group
     void EndAttack();
     void TurningAround(); ///< turns the creature and its group around, and makes the group run back
 

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Ends the group's attack when the animator on this object leaves the attack state.
+/// Ends the attack of a creature's group when the creature's attack animation ends.
 class AttackEnd : public engine::Component {
 public:
     std::string state = "Attack";

@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Marks the area in which groups of enemies attack. They stop when this component is disabled.
+/// Marks the area in which groups of enemies attack. The groups stop attacking when this component is disabled.
 class AttackTriger : public engine::Component {
 public:
     void OnTriggerStay(engine::Collider& other) override {

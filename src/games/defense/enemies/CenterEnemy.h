@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Marks the centre of a group, which projectiles aim at.
+/// Marks the centre of a group of enemies. Projectiles fly towards this point.
 class CenterEnemy : public engine::Component {
 public:
     engine::Ref<engine::Object> scaleObject;

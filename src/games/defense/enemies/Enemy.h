@@ -9,7 +9,9 @@ class Enemy : public engine::Component {
 public:
     void Init(engine::Object& group);
 
-    void SetAnimationIdle(); ///< reacts to a hit: runs in the forest game, dies in the castle game
+    /// Despite its name, plays the animation of a defeated enemy. In the forest game, the enemy turns around and runs
+    /// away. In the castle game, it dies.
+    void SetAnimationIdle();
     void SetAnimationAttack();
     void SetStandardVisualState();
     void SetDefeatedVisualState();

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Makes a group attack repeatedly while it is in the attack area and the devices are ready.
+/// Makes a group of enemies attack repeatedly while it is in the attack area and the devices are ready.
 class EnemyAttack : public game_host::GameComponent {
 public:
     void AttackReady() { isAttackReady = true; }

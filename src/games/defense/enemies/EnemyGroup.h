@@ -4,8 +4,8 @@
 
 namespace games::defense {
 
-/// A group of creatures that walk together. Its object must have Move, Target, EnemyAttack and one collider for the
-/// whole group.
+/// A group of creatures that walk together. Its object must have the components Move, Target and EnemyAttack, and one
+/// collider for the whole group.
 class EnemyGroup : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Object>> spawnPoints; ///< positions of the creatures, filled in this order

@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Appearance of a creature, either enchanted or freed.
+/// Appearance of a creature while it is enchanted, or after the mage has disenchanted it.
 struct SideItem {
     float scaleChangeTime = 0;
     float scale = 1;
@@ -22,7 +22,7 @@ struct SideItem {
                          (), ())
 };
 
-/// Changes the appearance of a creature when it is enchanted or freed.
+/// Changes the appearance of a creature when it is enchanted or disenchanted.
 class EnemySideChanger : public engine::Component {
 public:
     SideItem standardItem, defeatedItem;

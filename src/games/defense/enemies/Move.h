@@ -4,7 +4,8 @@
 
 namespace games::defense {
 
-/// Moves a group while the devices are ready. The speed is 0 until SetSpeed() or StartMove() is called.
+/// Moves a group of enemies. The group stops while the sensors aren't ready. The speed is 0 until SetSpeed() or
+/// StartMove() is called.
 class Move : public game_host::GameComponent {
 public:
     glm::vec3 moveDirection{0}; ///< if 0, the group moves forwards

@@ -7,7 +7,7 @@ namespace games::defense {
 /// Moves its object forwards, even during pauses.
 class MoveForvard : public engine::Component {
 public:
-    float moveSpeed = 0; ///< units per second
+    float moveSpeed = 0; ///< units per second, in the parent's local coordinates
 
     void StopMoving() { moveSpeed = 0; }
     void OnFixedStep(float seconds) override {

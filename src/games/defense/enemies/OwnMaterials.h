@@ -7,8 +7,9 @@
 
 namespace games::defense {
 
-/// Gives a creature its own copies of its lit materials, and returns them. Parts that shared a material share the copy.
-/// Further calls return the same copies. Unlit materials, such as those of the eyes, aren't copied.
+/// Replaces a creature's lit materials with copies that no other creature uses, and returns the copies. Meshes that
+/// shared a material also share its copy. Further calls return the same copies. Unlit materials, such as those of the
+/// eyes, aren't copied.
 std::vector<engine::MaterialRef> OwnMaterials(engine::Object& creature);
 
 } // namespace games::defense

@@ -10,7 +10,7 @@ namespace games::defense {
 void Target::Kill() {
     isDie = true;
     OnKillAction();
-    Group().DeactivateOutline(); // now, because the next target is chosen only after a delay
+    Group().DeactivateOutline(); // otherwise, the outline would stay until the next target is chosen
     if (MageInitialize::IsCastle()) {
         StopMoving();
         Get<engine::Collider>()->SetEnabled(false);

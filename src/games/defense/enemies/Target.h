@@ -8,7 +8,7 @@ namespace games::defense {
 enum class TargetType { Default = 0, Bonus = 1 };
 BOOST_DESCRIBE_ENUM(TargetType, Default, Bonus)
 
-/// Makes a group of enemies a target. Other objects hit, stop and remove the group through this component.
+/// Allows other objects to hit, stop and remove a group of enemies.
 class Target : public engine::Component {
 public:
     engine::Ref<engine::Object> particles; ///< template of an effect that is created when the group is removed
@@ -17,7 +17,7 @@ public:
     engine::Event<> OnDeathAction;
 
     bool IsDie() const { return isDie; }
-    void Kill(); ///< frees the group in the forest game, defeats it in the castle game
+    void Kill(); ///< disenchants the group in the forest game, defeats it in the castle game
     void Death(); ///< removes the group
     void StartMoving();
     void StopMoving();

@@ -7,13 +7,13 @@
 
 namespace games::defense {
 
-/// Queues the groups that enter the trigger on this object. A group that enters twice is queued twice.
+/// Queues the groups of enemies that enter the trigger on this object. A group that enters twice is queued twice.
 class TargetQueue : public engine::Component {
 public:
-    /// Returns the first group without removing it.
+    /// Returns the first group of enemies without removing it, or null if there is none.
     Target* GetTarget() const { return targets.empty() ? nullptr : targets.front().Get(); }
-    /// Removes and returns the first living group. Also removes dead groups before it. Returns null if no group is
-    /// left.
+    /// Removes and returns the first group of enemies that is still alive. Also removes the dead groups before it.
+    /// Returns null if no group is alive.
     Target* Dequeue() {
         while (!targets.empty()) {
             Target* first = targets.front();

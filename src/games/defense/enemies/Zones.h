@@ -35,7 +35,8 @@ private:
     BOOST_DESCRIBE_CLASS(Destroyer, (DefenseComponent), (), (), ())
 };
 
-/// Removes freed groups that enter this trigger on their way back. Place it where the player can't see it.
+/// Removes the enemy groups that enter this trigger. In the forest game, the mage breaks the spell on enemies, and they
+/// walk home. Place this trigger on their way, where the player can't see it.
 class RemovingHitbox : public engine::Component {
 public:
     void OnTriggerEnter(engine::Collider& other) override {

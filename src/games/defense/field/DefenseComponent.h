@@ -11,7 +11,7 @@ class DefenseComponent : public game_host::GameComponent {
 protected:
     static const game_host::DefenseConfigData& Config();
     /// Adds `by` to the player's points, which never fall below 0. While the devices aren't ready, losses are ignored.
-    /// Gains still count, because the spell may have been cast before.
+    /// Gains still count, because the spell may have been cast while the devices were ready.
     static void ChangePoints(float by);
 
 private:

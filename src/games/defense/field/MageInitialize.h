@@ -5,15 +5,14 @@
 
 namespace games::defense {
 
-/// The two games that share these components. Components check this value if the games differ in more than their
-/// settings.
+/// The two defense games. They share their components, which check this value where the games behave differently.
 enum class DefenseGame {
-    Forest, ///< enchanted creatures are freed by the mage, and walk home
+    Forest, ///< the mage disenchants creatures, which then walk home
     Castle, ///< toy soldiers attack a wall, and fall over when hit
 };
 BOOST_DESCRIBE_ENUM(DefenseGame, Forest, Castle)
 
-/// Selects the game and the frame rate. Each defense scene needs one, before all other components.
+/// Selects the defense game, and sets the frame rate. Must be the first component in each scene of these games.
 class MageInitialize : public engine::Component {
 public:
     DefenseGame game = DefenseGame::Forest;

@@ -28,7 +28,7 @@ private:
     BOOST_DESCRIBE_CLASS(Dimming, (Component), (effectCurve, effectTime, alphaOffset, StartEffect), (), ())
 };
 
-/// Covers the screen with a widget.
+/// Covers the screen with the widget `image` when StartEffect() is called.
 class EnemyAttackEffect : public Dimming {
 public:
     engine::Ref<widgets::Widget> image;
@@ -40,7 +40,7 @@ private:
     BOOST_DESCRIBE_CLASS(EnemyAttackEffect, (Dimming), (image), (), ())
 };
 
-/// Covers the screen with the mesh on its object whenever a group reaches the player.
+/// Covers the screen with the mesh on its object whenever a group of enemies reaches the player.
 class LightningEffect : public Dimming {
 public:
     engine::Ref<TargetObserver> targetObserver;

@@ -6,8 +6,8 @@
 
 namespace games::defense {
 
-/// Makes the forest react to enemies. When a group reaches the player, the screen darkens and a tree falls ill. For
-/// each freed group, a tree recovers.
+/// Makes the forest react to enemies. When a group of enemies reaches the player, the screen darkens and a tree falls
+/// ill. For each group that the mage has disenchanted, a tree recovers.
 class FailAttackEnemy : public engine::Component {
 public:
     engine::Ref<engine::AudioSource> source;

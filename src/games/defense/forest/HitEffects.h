@@ -5,10 +5,10 @@
 
 namespace games::defense {
 
-// Effects that a spell has on a group before the hit counts. The projectile stops during the effect. Afterwards the
-// group walks on, even if the hit didn't count. The effects also run during pauses.
+// Effects of a spell that hits a group of enemies. The group stops during the effect, and the hit is counted
+// afterwards. Pausing the game doesn't pause the effects.
 
-/// Stops the group for a moment.
+/// Stops a group of enemies for `effectTime`.
 class EnemyStunHitEffect : public HitEffect {
 public:
     float effectTime = 1; ///< seconds
@@ -23,7 +23,7 @@ private:
     BOOST_DESCRIBE_CLASS(EnemyStunHitEffect, (HitEffect), (effectTime), (), ())
 };
 
-/// Stops the group and whirls leaves around it.
+/// Stops a group of enemies and whirls leaves around it.
 class TornadoEffect : public EnemyStunHitEffect {
 public:
     std::vector<engine::Ref<engine::ParticleSystem>> tornados;
@@ -38,7 +38,7 @@ private:
 
 class VineGrow;
 
-/// Stops the group and makes vines grow around it.
+/// Stops a group of enemies and makes vines grow around it.
 class VineEffect : public EnemyStunHitEffect {
 public:
     float scaleOffset = 1.3f;
@@ -47,17 +47,18 @@ public:
     engine::Routine StartEffect(engine::Ref<engine::Object> group) override;
 
 private:
-    static constexpr float shrinkTime = 0.2f; ///< seconds
+    static constexpr float shrinkTime = 0.2f; ///< seconds within which the vines shrink after the effect
 
     BOOST_DESCRIBE_CLASS(VineEffect, (EnemyStunHitEffect), (scaleOffset, vineComps), (), ())
 };
 
-/// Stops the group and encloses it in a bubble.
+/// Stops a group of enemies and encloses it in a bubble.
 class BubbleHitEffect : public EnemyStunHitEffect {
 public:
     engine::Ref<engine::Object> bubbleModel;
     float scaleOffset = 1.3f;
-    float scaleSpeed = 5; ///< fraction of the remaining growth per second
+    /// Higher values make the bubble grow faster. Its growth slows down as it approaches its final size.
+    float scaleSpeed = 5;
 
     engine::Routine StartEffect(engine::Ref<engine::Object> group) override;
     void OnFrame(float seconds) override;
@@ -69,7 +70,7 @@ private:
     BOOST_DESCRIBE_CLASS(BubbleHitEffect, (EnemyStunHitEffect), (bubbleModel, scaleOffset, scaleSpeed), (), ())
 };
 
-/// Makes drops splash around the group after its bubble has burst.
+/// Makes drops splash around a group of enemies after their bubble has burst.
 class BubbleAfterHitEffect : public engine::Component, public IEffectSizeChangeable {
 public:
     engine::Ref<engine::ParticleSystem> splashes;

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Makes the trees below its object fall ill, one after another. The last tree that fell ill recovers first.
+/// Makes trees fall ill, one after another, and recover in reverse order. The trees must be descendants of this object.
 class LightForestBehavior : public engine::Component {
 public:
     void SetEvil() {

@@ -9,13 +9,13 @@ namespace games::defense {
 class VineGrow : public engine::Component {
 public:
     std::vector<engine::Ref<engine::MeshRenderer>> growVinesMeshes;
-    float timeToGrow = 5; ///< seconds to grow from 0 to 1
-    float refreshRate = 0.05f; ///< seconds between steps
+    float timeToGrow = 5; ///< seconds in which the material's growth parameter rises by 1
+    float refreshRate = 0.05f; ///< seconds between two steps of the growth
     bool autoStart = false;
     float minGrow = 0.2f, maxGrow = 0.97f;
 
     void GrowVines();
-    void ShrinkVines(float time); ///< takes `time` seconds, and sets timeToGrow to it
+    void ShrinkVines(float time); ///< sets timeToGrow to `time`, then starts shrinking the vines
 
     void OnCreated() override;
 

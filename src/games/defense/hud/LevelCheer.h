@@ -19,7 +19,7 @@ public:
 private:
     void Cheer(const LevelState& level) {
         if (std::exchange(reached, &level) == &level)
-            return; // the first level is also reported when the game begins
+            return; // don't celebrate the first level, for which this event is raised when the game begins
         Get<engine::ParticleSystem>()->Play();
         Get<engine::AudioSource>()->Play();
     }

@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Shows the mage's weapon, the next weapon, and the progress towards the next one.
+/// Shows the mage's current weapon, the next weapon, and the player's progress towards the next weapon.
 class LevelStateUI : public engine::Component {
 public:
     engine::Ref<ChangeLevelStateSystem> levelSystem; ///< if null, the ChangeLevelStateSystem on this object is used

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// The spell in the mage's hand. It grows while it charges, and shows `full` at full charge.
+/// The spell in the mage's hand. It grows while it charges. At full charge, it shows the object `full`.
 class SpellInHand : public engine::Component {
 public:
     engine::Ref<PlayerController> playerController;

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Places a marker above the group that the mage aims at.
+/// Places a marker above the group of enemies that the mage aims at.
 class TargetMarker : public engine::Component {
 public:
     engine::Ref<TargetObserver> targetObserver;
@@ -23,7 +23,7 @@ private:
     BOOST_DESCRIBE_CLASS(TargetMarker, (Component), (targetObserver, offset, marker), (), ())
 };
 
-/// Draws an outline around the group that the mage aims at.
+/// Draws an outline around the group of enemies that the mage aims at.
 class ActivatorOutline : public engine::Component {
 public:
     engine::Ref<TargetObserver> targetObserver;

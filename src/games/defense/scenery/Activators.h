@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Activates a random child object, but never the last one of several.
+/// Activates a random child object, but never the last one, unless it is the only child.
 class ActivateRandomChild : public engine::Component {
 public:
     void OnCreated() override {
@@ -19,7 +19,7 @@ private:
     BOOST_DESCRIBE_CLASS(ActivateRandomChild, (Component), (), (), ())
 };
 
-/// Shows or hides an object when touchCount fingers tap the screen.
+/// Shows an object when `touchCount` fingers tap the screen, and hides it at the next such tap.
 class ActivatorOnTap : public engine::Component {
 public:
     engine::Ref<engine::Object> activeGameObject;

@@ -8,8 +8,8 @@ namespace games::defense {
 
 // Components that remove their own object.
 
-/// Removes the object after lifeTime seconds, not counting pauses. Calls Target::Death() if the object is a group of
-/// enemies.
+/// Removes the object after `lifeTime` seconds, not counting pauses. If the object is a group of enemies, calls
+/// Target::Death(), which removes it and can show a particle effect.
 class LifeTime : public game_host::GameComponent {
 public:
     float lifeTime = 5;
@@ -30,7 +30,7 @@ private:
     BOOST_DESCRIBE_CLASS(LifeTime, (GameComponent), (lifeTime), (), ())
 };
 
-/// Removes the object when the particles on it or its children have ended.
+/// Removes the object when its particle system ends. The particle system can be on a child of the object.
 class DestroyOverParticleSystem : public engine::Component {
 public:
     void OnStarted() override { GetObject().DestroyAfter(GetObject().GetBelow<engine::ParticleSystem>()->duration); }

@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// Gives the mage better weapons as the player gains points. Losing points never brings a weaker weapon back.
+/// Gives the mage better weapons as the player gains points. The mage keeps them even if the player loses points.
 class ChangeLevelStateSystem : public game_host::GameComponent {
 public:
     std::vector<engine::Ref<LevelState>> states; ///< levels in ascending order; at least one
@@ -17,7 +17,8 @@ public:
     const LevelState& CurrentState() const { return *states[size_t(currentStateIndex)]; }
     int CurrentStateIndex() const { return currentStateIndex; }
     void SetCurrentStateIndex(int index) { currentStateIndex = std::clamp(index, 0, int(states.size()) - 1); }
-    float PercentegeToNextLevel() const { return percentegeToNextLevel; } ///< fraction; can exceed 1 at the last level
+    /// Returns the progress towards the next level as a fraction. At the last level, the result can exceed 1.
+    float PercentegeToNextLevel() const { return percentegeToNextLevel; }
     void SetNewLevelState(); ///< gives the mage the weapon and spells of the current level
 
     void OnGameEntered() override;
@@ -31,7 +32,7 @@ private:
     engine::Ref<engine::Object> currentWeapon;
     float percentegeToNextLevel = 0;
     float weaponPoints = 0;
-    float pointsLocal = 0; ///< the player's points at the last change
+    float pointsLocal = 0; ///< the player's points when weaponPoints was last updated
 
     BOOST_DESCRIBE_CLASS(ChangeLevelStateSystem, (GameComponent), (states, player, rootWeapon), (), ())
 };

@@ -5,14 +5,15 @@
 
 namespace games::defense {
 
-/// A level of the mage. If a template is null, the one from the previous level stays in use.
+/// A level that the mage can reach, with its own weapon and projectiles. If one of these is null, the mage keeps the
+/// one from the previous level.
 class LevelState : public engine::Component {
 public:
-    float minPoints = 0, maxPoints = 100; ///< range of points of this level; the next one begins at maxPoints
+    float minPoints = 0, maxPoints = 100; ///< range of points of this level; the next level begins at maxPoints
     engine::Ref<engine::Object> attackPrefab, failAttackPrefab;
     engine::Ref<engine::Object> weapon;
     widgets::SpriteRef currentWeaponSprite, nextWeaponSprite;
-    int enemiesNumber = 1; ///< largest number of creatures in a group
+    int enemiesNumber = 1; ///< largest number of enemies in a group
 
 private:
     BOOST_DESCRIBE_CLASS(LevelState, (Component),

@@ -6,7 +6,8 @@
 
 namespace games::defense {
 
-/// Creates a group of enemies whenever the timer on its object ends. Higher levels allow larger groups.
+/// Creates a group of enemies whenever the timer on its object ends. The groups can be larger at higher levels of the
+/// game.
 class SpawnerList : public DefenseComponent, public IInstantiateEntity {
 public:
     engine::Ref<engine::Object> spawnContainer; ///< parent of the groups

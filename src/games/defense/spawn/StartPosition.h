@@ -5,11 +5,11 @@
 
 namespace games::defense {
 
-/// Base of components that move each new group to its start position.
+/// Base of components that move each new group of enemies to its start position.
 class StartPosition : public DefenseComponent {
 public:
     engine::Ref<IInstantiateEntity> spawner; ///< if null, the spawner on this object is used
-    engine::Ref<engine::Object> leftBorder, rightBorder; ///< groups start between these two
+    engine::Ref<engine::Object> leftBorder, rightBorder; ///< enemies start between these two objects
 
     void SetPositionToInstance(engine::Object* instance) { instance->transform.SetPosition(ChoosePosition()); }
 
@@ -32,7 +32,8 @@ private:
     BOOST_DESCRIBE_CLASS(StartPosition, (DefenseComponent), (spawner, leftBorder, rightBorder), (), ())
 };
 
-/// Places groups at a random position between the borders, or at one of `positions` if there are any.
+/// Places each group of enemies at a random position: at one of `positions` or, if that list is empty, anywhere between
+/// the borders.
 class StartRandomPosition : public StartPosition {
 public:
     std::vector<engine::Ref<engine::Object>> positions;
@@ -46,8 +47,8 @@ private:
     BOOST_DESCRIBE_CLASS(StartRandomPosition, (StartPosition), (positions), (), ())
 };
 
-/// Places groups so that they reach targetPosition in the middle half of the target frame, which may have moved by
-/// then.
+/// Places each group of enemies between leftBorder and rightBorder, which stand for the player's values 0 and 100.
+/// Selects a position that will be inside the target frame when the group reaches targetPosition.
 class StartPositionWithFrame : public StartPosition {
 public:
     engine::Ref<engine::Object> targetPosition;

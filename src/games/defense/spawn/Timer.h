@@ -4,15 +4,17 @@
 
 namespace games::defense {
 
-/// Raises OnTimerEnd when the next group is due: first when the game is entered, then at the interval from the game's
-/// settings.
+/// Raises OnTimerEnd immediately when the game starts. If isLooped is true, raises it again every `duration` seconds,
+/// not counting pauses. If isLooped is false, `duration` has no effect.
 class Timer : public DefenseComponent {
 public:
     float duration = 6; ///< seconds; the game's settings can override it
     bool isEndedOnDestroy = false; ///< if true, OnTimerEnd is also raised when the timer is stopped or destroyed
-    bool isLooped = false; ///< if false, the timer ends only once
-    bool startOnAwake = false; ///< if true, the timer stops during pauses
-    float pace = 1; ///< speed factor
+    bool isLooped = false; ///< if true, the timer starts again whenever it ends
+    /// If true, OnTimerEnd isn't raised when the timer is stopped or destroyed during a pause of the game. Despite its
+    /// name, this field doesn't affect when the timer starts.
+    bool startOnAwake = false;
+    float pace = 1; ///< factor for the speed of the timer
     engine::Event<> OnTimerEnd;
 
     void SetPause(bool isEnabled) { isPause = isEnabled; }

@@ -10,7 +10,9 @@ public:
     bool disableCollider = false; ///< if true, disables the BoxCollider, so that nothing collides with it
 
     void OnCreated() override;
-    glm::vec3 GetRandomPointInArea(float offset) const; ///< `offset` is 1 for any point in the box, 0 for its centre
+    /// Returns a random point in the inner part of the box. `offset` is the size of this part, as a fraction of the
+    /// box's size.
+    glm::vec3 GetRandomPointInArea(float offset) const;
 
 private:
     BOOST_DESCRIBE_CLASS(CubeArea, (Component), (disableCollider), (), ())

@@ -13,9 +13,10 @@ public:
     std::vector<engine::Ref<engine::Object>> enemyTemplates;
 
     engine::Event<> EnemyCreated, EnemyDestroyed;
-    /// Raised with the new first dragon, or null if there is none. Also raised whenever a dragon is removed.
+    /// Raised when a dragon appears while there is no other, and whenever a dragon is removed. The argument is the
+    /// dragon at which the player now aims, or null if there is none.
     engine::Event<EnemyControl*> FirstEnemyChanged;
-    engine::Event<EnemyControl*> TargetEnemyChanged; ///< raised by ChangeFirstEnemy()
+    engine::Event<EnemyControl*> TargetEnemyChanged; ///< raised when ChangeFirstEnemy() selects a new target
 
     const std::vector<EnemyControl*>& EnemyList() const { return enemies; }
     EnemyControl* FirstEnemy() const { return firstEnemy; }
@@ -23,7 +24,8 @@ public:
 
     EnemyControl* GetEnemy(); ///< adds and returns a flying dragon; returns null if there are no templates
     void RemoveEnemy(EnemyControl* enemy);
-    void ChangeFirstEnemy(EnemyControl* enemy); ///< makes this dragon the first one until a dragon is removed
+    /// Makes this dragon the target until any dragon is removed. Then the oldest dragon becomes the target.
+    void ChangeFirstEnemy(EnemyControl* enemy);
 
     void OnCreated() override;
 

@@ -4,7 +4,7 @@
 
 namespace games::hunt {
 
-/// A dragon, which flies forwards, even during pauses, and turns towards its target point. The child object with the
+/// A dragon. It flies forwards, even during pauses, and turns towards its target point. The child object with the
 /// Animator is the dragon's model. Effects can move the model to another parent; Show() moves it back.
 class EnemyControl : public game_host::GameComponent {
 public:
@@ -13,7 +13,7 @@ public:
     engine::Transform& RootTransform() const { return GetObject().Root().transform; }
     engine::Object* ModelRootTransform() const { return model; }
 
-    bool IsFlying() const { return moving; } ///< returns false if the dragon was hit or is hidden
+    bool IsFlying() const { return moving; } ///< true unless the dragon was hit or is hidden
 
     void Show();
     void Hide();
@@ -28,11 +28,12 @@ public:
     void OnGameTick(float seconds) override;
 
 private:
-    /// Returns the direction away from dragons that are too close. Each of them adds a length of at most 1.
+    /// Returns a vector that points away from dragons closer than personalSpace. It is the sum of one vector for each
+    /// such dragon. The closer the dragon, the longer its vector, up to a length of 1.
     glm::vec3 WayFromOthers() const;
 
     engine::Ref<engine::Object> model, modelHome;
-    glm::vec3 targetPoint{0}; ///< 0 if there is none
+    glm::vec3 targetPoint{0}; ///< point towards which the dragon turns; 0 if there is none
     float rotationSpeed = 0;
     float currentSpeed = 0;
     bool moving = false;

@@ -7,11 +7,12 @@
 
 namespace games::hunt {
 
-/// Makes each dragon fly from zone to zone. A dragon from the pool continues with its last zone.
+/// Makes each dragon fly from zone to zone. If a dragon disappears and is reused later, it continues to the zone to
+/// which it was flying when it disappeared.
 class EnemyMovementLimiter : public game_host::GameComponent {
 public:
     std::vector<engine::Ref<CubeArea>> zones;
-    float checkZoneRadius = 0.1f; ///< a dragon has reached its target point at this distance
+    float checkZoneRadius = 0.1f; ///< distance from the target point at which a dragon turns to the next zone
     float rotationSpeed = 1.5f;
 
     void OnGameTick(float seconds) override;
@@ -24,7 +25,7 @@ private:
     void Send(EnemyControl& enemy, size_t zone);
 
     std::unordered_map<EnemyControl*, Point> enemyPoints;
-    size_t index = 0; ///< zone to which the next new dragon flies first
+    size_t index = 0; ///< index of the zone to which the next new dragon flies first
 
     BOOST_DESCRIBE_CLASS(EnemyMovementLimiter, (GameComponent), (zones, checkZoneRadius, rotationSpeed), (), ())
 };

@@ -11,7 +11,8 @@ namespace games::hunt {
 /// Spawns dragons at regular intervals, except during pauses.
 class EnemySpawner : public game_host::GameController {
 public:
-    int minimumEnemyCount = 0; ///< if there are fewer dragons, new ones appear at once, even beyond maxEnemyCount
+    /// Minimum number of dragons. If there are fewer, new ones appear at once, even if maxEnemyCount is lower.
+    int minimumEnemyCount = 0;
     int maxEnemyCount = std::numeric_limits<int>::max();
     bool consecutiveSpawnAreas = true; ///< true: uses the areas in turn; false: picks random ones
     std::vector<engine::Ref<CubeArea>> spawnAreas;

@@ -5,11 +5,11 @@
 namespace games::hunt {
 
 /// Base of effects that make a dragon disappear. The effect starts when its object is activated, and deactivates the
-/// object at the end. If the effect has taken the dragon's model, it returns the model at the end.
+/// object at the end. If the effect has taken the dragon's model, it gives the model back at the end.
 class CustomEffect : public engine::Component {
 public:
     void GetEnemyInformation(EnemyControl* hit) { enemy = hit; }
-    void Release(); ///< returns the model to its dragon; call before the effect is destroyed
+    void Release(); ///< gives the model back to its dragon; call before the effect is destroyed
 
     void OnEnabled() override;
     void OnDisabled() override { StopAllRoutines(); }
@@ -18,7 +18,7 @@ protected:
     virtual void OnBegin() {}
     virtual engine::Routine EffectRoutine() = 0;
 
-    void TakeModel(); ///< attaches the dragon's model, so that it rotates and shrinks with the effect
+    void TakeModel(); ///< makes the dragon's model a child of this object, so that both rotate and shrink together
     EnemyControl* Enemy() const { return enemy; }
     static engine::Routine Scale(engine::Object& object, float from, float to, float duration);
 

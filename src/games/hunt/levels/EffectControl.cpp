@@ -68,7 +68,7 @@ engine::Routine MovingEffectControl::MoveRoutine(EnemyControl* enemy) {
     const engine::Ref<engine::Object> effect = effectObject;
     co_await engine::Seconds(delay);
     if (!startEffectPosition)
-        co_return; // the weapon is being replaced
+        co_return; // there is no start position while the weapon is being replaced
     const glm::vec3 from = startEffectPosition->transform.Position(), to = enemy->RootTransform().Position();
     if (effect) {
         effect->transform.SetPosition(from);

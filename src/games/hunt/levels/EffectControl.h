@@ -25,9 +25,9 @@ public:
     void OnEffectsChanged();
 
 protected:
-    /// Returns an inactive copy of the original, or null if there is none.
+    /// Returns an inactive copy of `original`, or null if `original` is null.
     static engine::Object* MakeHidden(engine::Object* original);
-    /// Returns the model that the effect has taken from a dragon, then deactivates the effect.
+    /// Deactivates the effect. If a dragon's model is attached to the effect, first reattaches the model to the dragon.
     static void SwitchOff(engine::Object& effect);
 
     engine::Ref<engine::Object> effectObject, newEffect;
@@ -37,7 +37,7 @@ private:
                          (delay, OnLevelStateChanged, OnCurrentWeaponModelChanged, OnEffectsChanged), (), ())
 };
 
-/// Plays the effect at the weapon.
+/// Plays an effect at the weapon whenever it shoots.
 class ShootWeaponEffect : public EffectControl {
 public:
     void PlayEffect();
@@ -64,8 +64,8 @@ private:
     BOOST_DESCRIBE_CLASS(MovingEffectControl, (EffectControl), (PlayEffect), (), ())
 };
 
-/// Stops the dragon that was hit, plays the effect at its position, and removes it after KillingDelay. Ignores further
-/// hits in the meantime.
+/// Stops the dragon that was hit, plays the effect at its position, and removes the dragon after KillingDelay. Ignores
+/// further hits in the meantime.
 class HitEffectControl : public EffectControl {
 public:
     void PlayEffect(EnemyControl* enemy);
@@ -75,10 +75,7 @@ private:
     engine::Routine PlayEffectDelayRoutine(EnemyControl* enemy);
     engine::Routine KillDelayRoutine(EnemyControl* enemy);
 
-    /// The effect that gets each dragon that is hit. This is always the newest level's, because it may have replaced
-    /// the old one when `delay` is over. If it hasn't, the old effect plays without the dragon, which stays visible
-    /// until it is removed.
-    engine::Ref<CustomEffect> customEffect;
+    engine::Ref<CustomEffect> customEffect; ///< the component of `newEffect` that makes a hit dragon disappear
     float killingTime = 0;
     bool killing = false;
 

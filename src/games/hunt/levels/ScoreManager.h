@@ -4,8 +4,8 @@
 
 namespace games::hunt {
 
-/// Counts the points of the hunt. Escaped dragons can make the score negative. The player then sees 0 points, and the
-/// next hits only make up for the difference. Escapes cost nothing while the devices aren't ready.
+/// Counts the points of the hunt. Escaped dragons can make the score negative. The player then sees 0 points until
+/// enough hits have made the score positive again. Escapes cost nothing while the devices aren't ready.
 class ScoreManager : public game_host::GameComponent {
 public:
     int Score() const { return score; }

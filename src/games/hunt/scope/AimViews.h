@@ -18,11 +18,11 @@ private:
     BOOST_DESCRIBE_CLASS(UIScope, (Component), (crosshairTarget, scopeRectTransform), (), ())
 };
 
-/// Zooms the camera in as the value approaches the middle of the target frame.
+/// Zooms the camera in as the player's value approaches the middle of the target frame.
 class CameraZoomEffect : public game_host::GameComponent {
 public:
     float finalFov = 40; ///< smallest field of view in degrees
-    float zoomSpeed = 1; ///< fraction of the remaining change per second
+    float zoomSpeed = 1; ///< smoothing rate of the zoom, per second; larger values are faster
 
     void OnGameEntered() override { defaultFov = Get<engine::Camera>()->fieldOfView; }
     void OnLateFrame(float seconds) override;
@@ -36,7 +36,7 @@ private:
 /// Makes the weapon sway with the crosshair.
 class WeaponDisplay : public game_host::GameComponent {
 public:
-    float positionSpeed = 3, rotationSpeed = 3; ///< fractions of the remaining distance and angle per second
+    float positionSpeed = 3, rotationSpeed = 3; ///< smoothing rates, per second; larger values are faster
     glm::vec2 maxPosition{0.1f}, maxRotation{5};
     engine::Ref<engine::Object> objectView, rotateCrosshair;
 
@@ -47,11 +47,11 @@ private:
                          (positionSpeed, rotationSpeed, maxPosition, maxRotation, objectView, rotateCrosshair), (), ())
 };
 
-/// Raises the weapon while the scope charges.
+/// Raises the weapon while the player charges a shot.
 class WeaponDisplayChangePosition : public game_host::GameComponent {
 public:
     glm::vec3 finalPosition{0};
-    float aimingSpeed = 3; ///< fraction of the remaining distance per second
+    float aimingSpeed = 3; ///< smoothing rate of the movement, per second; larger values are faster
 
     void OnGameEntered() override;
     void OnLateFrame(float seconds) override;

@@ -10,7 +10,7 @@ namespace games::hunt {
 /// triggers a shot.
 class DevicePlayerController : public game_host::GameController {
 public:
-    /// Object that displays the value and the target frame. If null, this object is used.
+    /// Object that displays the player's value and the target frame. If null, this object is used.
     engine::Ref<engine::Object> deviceDisplayObject;
     engine::Event<> onControlResultDone; ///< raised when the weapon should shoot
 

@@ -5,7 +5,7 @@
 
 namespace games::hunt {
 
-/// Attaches the aim to the target dragon. If enableTargetInterception is true, a dragon that flies into the scope
+/// Attaches aimTransform to the target dragon. If enableTargetInterception is true, a dragon that flies into the scope
 /// becomes the new target.
 class ScopeEnemySetter : public game_host::GameController {
 public:
@@ -14,10 +14,11 @@ public:
 
     bool enableTargetInterception = false;
     engine::Ref<engine::Object> aimTransform; ///< object that moves with the target
-    float changeTimeoutSecond = 0; ///< seconds before the aim moves to a new first dragon
-    float disableTimeoutSecond = 0; ///< seconds without interception after the first dragon has changed
+    float changeTimeoutSecond = 0; ///< seconds from the removal of a dragon until aimTransform moves to the next one
+    /// Seconds after the removal of a dragon during which enableTargetInterception has no effect.
+    float disableTimeoutSecond = 0;
     engine::LayerMask enemyLayer;
-    /// Object in front of the camera. Dragons on the line from the camera through this object are intercepted.
+    /// Object in front of the camera. A dragon on the line from the camera through this object becomes the new target.
     engine::Ref<engine::Object> checkEnemyScope;
 
     void StopAiming();

@@ -7,7 +7,8 @@ void ScopeNotes::OnGameTick(float) {
     const auto reached = size_t(way);
     if (reached > heard && reached <= notes.size())
         notes[reached - 1]->Play();
-    if (reached > heard || way < float(heard) - 0.5f) // so that a fluctuating charge doesn't repeat a note
+    // Ignores small drops of the charge, so that a fluctuating charge doesn't repeat a note.
+    if (reached > heard || way < float(heard) - 0.5f)
         heard = reached;
 }
 

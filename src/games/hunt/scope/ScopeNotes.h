@@ -5,7 +5,8 @@
 
 namespace games::hunt {
 
-/// Plays notes at equal steps while the scope charges, the last one shortly before the shot.
+/// Plays a series of notes while the scope charges, at equal steps of its charge. The last note comes shortly before
+/// the scope is fully charged.
 class ScopeNotes : public game_host::GameComponent {
 public:
     std::vector<engine::Ref<engine::AudioSource>> notes;

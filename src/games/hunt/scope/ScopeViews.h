@@ -5,9 +5,10 @@
 
 namespace games::hunt {
 
-// Components that show the state of the scope. Each changes its own object, or those that it refers to.
+// Components that show the state of the scope. Each component changes its own object, or the objects in its fields.
 
-/// Moves the crosshair down while the value is below the middle of the target frame, and up while it is above.
+/// Shows the player's value as the height of the crosshair. The crosshair is centred if the value is in the middle of
+/// the target frame.
 class ScopeMover : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> crosshair;
@@ -32,7 +33,8 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeRotate, (GameComponent), (scope), (), ())
 };
 
-/// Scales its object: largest if the value is in the middle of the target frame, smaller the farther it is away.
+/// Scales its object. The scale is largest if the player's value is in the middle of the target frame, and decreases
+/// with the distance from there.
 class ScopeScaler : public game_host::GameComponent {
 public:
     void OnGameTick(float) override;
@@ -41,7 +43,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeScaler, (GameComponent), (), (), ())
 };
 
-/// Shows the texture for the zone in which the value lies.
+/// Shows the texture for the zone in which the player's value lies.
 class ScopeColor : public game_host::GameComponent {
 public:
     engine::Ref<engine::Renderer> scopeRenderer;
@@ -53,7 +55,8 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeColor, (GameComponent), (scopeRenderer, greenScope, orangeScope, redScope), (), ())
 };
 
-/// Shows the whole scope in green when it is fully charged.
+/// Colours the round scope. All parts are green if the scope is fully charged. Otherwise, the left and right parts are
+/// blue, and the top and bottom parts are red.
 class CircleScopeColor : public game_host::GameComponent {
 public:
     engine::Ref<engine::Renderer> leftScopeRenderer, rightScopeRenderer, topScopeRenderer, bottomScopeRenderer;
@@ -79,7 +82,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeProgressView, (GameComponent), (topProgressView, bottomProgressView), (), ())
 };
 
-/// References to the parts of the round scope, without behaviour.
+/// Only holds references to the parts of the round scope.
 class CircleScopeView : public engine::Component {
 public:
     engine::Ref<engine::Object> baseCircleScope, topCircleScope, bottomCircleScope;
@@ -88,7 +91,7 @@ private:
     BOOST_DESCRIBE_CLASS(CircleScopeView, (Component), (baseCircleScope, topCircleScope, bottomCircleScope), (), ())
 };
 
-/// References to the zones of the scope, without behaviour.
+/// Only holds references to the zones of the scope.
 class ScopeZoneView : public engine::Component {
 public:
     engine::Ref<engine::Object> redView, orangeZone, greenView;
@@ -120,7 +123,8 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeBillboard, (Component), (scopeObjects, targetObject), (), ())
 };
 
-/// Gives the MeshRenderer on its object a triangle, which marks the part of the circle that ScopeRotate doesn't reach.
+/// Creates a triangular mesh for the MeshRenderer on the same object. The game settings CircleScopeSize and
+/// MaxScopeRotateAngle determine the shape of the triangle.
 class TriangleDrawer : public game_host::GameComponent {
 public:
     float heightFromCenter = 8;

@@ -8,7 +8,7 @@ namespace games::hunt {
 
 /// Loads and saves structs as JSON files in the assets folder.
 struct JsonUtilityHelper {
-    /// Returns the path of a file in the assets folder. Throws std::invalid_argument if the name leads out of that
+    /// Returns the path of a file in the assets folder. Throws std::invalid_argument if the file would be outside that
     /// folder.
     static std::filesystem::path GetJsonFilePath(const std::string& fileName);
 

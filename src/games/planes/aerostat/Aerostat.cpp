@@ -45,8 +45,8 @@ void Aerostat::OnGamePauseChanged(bool isPaused) {
         PutOutBurner();
 }
 
-/// Stops the burner's sounds and flames. They tell the player that the value is in the target frame, which is unknown
-/// while the game is paused.
+/// Stops the flames, and the sounds of burner and propeller. They signal that the player's value is in the target
+/// frame, so they must not continue during a pause.
 void Aerostat::PutOutBurner() {
     for (auto* sound : {burnerAudio.Get(), propellerAudio.Get()})
         if (sound)
@@ -55,7 +55,7 @@ void Aerostat::PutOutBurner() {
         shape->SetFlameEnabled(false);
 }
 
-// Reads the value and changes the altitude, in steps of ControlFrameRate seconds.
+// Reads the player's value and changes the altitude, every ControlFrameRate seconds.
 
 void Aerostat::OnFixedStep(float seconds) {
     if (!IsInGame() || Status().IsMenuPaused())
@@ -116,11 +116,11 @@ void Aerostat::CheckAltitude() {
 }
 
 /// Makes the pilot wave and plays an alert while the ground is near. Plays no alert during pauses or soon after another
-/// one, because that would disturb the player's calm.
+/// alert, because that would disturb the player's calm.
 void Aerostat::GroundNearEventHandler(bool isActive) {
     if (characterAnimation)
         characterAnimation->SetBool("Wave", isActive);
-    constexpr double rest = 30; // seconds between alerts, even if the balloon has climbed in the meantime
+    constexpr double rest = 30; // minimum seconds between two alerts
     const double now = Status().CurrentGameTime();
     if (!isActive || Status().IsPaused() || !alertSound || now < nextAlert)
         return;
@@ -170,16 +170,14 @@ void Aerostat::SetCameraAltitude(float seconds) {
 }
 
 /// Returns the balloon's position as a fraction of the screen's height, measured from the top. While the balloon
-/// climbs, more of the sky is visible; while it sinks, more of the ground. The difference is small, because the passing
-/// sky already shows the direction.
+/// climbs, it is slightly below the middle of the screen, so that more of the sky is visible. While it sinks, it is
+/// slightly above the middle.
 float Aerostat::GetPlayerOffsetPercent() const {
     if (!CanMoveUp(0.99f))
         return cameraPercentMax;
     const float limit = thrust > 0 ? AerostatConfig().PlayerThrustUp : -AerostatConfig().PlayerThrustDown;
     return std::clamp(0.5f + (limit != 0 ? thrust / limit : 0), cameraPercentMin, cameraPercentMax);
 }
-
-// Handling of collisions.
 
 void Aerostat::OnTriggerEnter(engine::Collider& other) {
     engine::Object& thing = other.GetObject();
@@ -200,7 +198,7 @@ void Aerostat::OnTriggerEnter(engine::Collider& other) {
     SpawnEffect(collectEffect);
 }
 
-/// Called at each collision. Moves the player up by one level at most, if there are enough points.
+/// Increases the player's level by 1 if there are enough points for the next level. Called at each collision.
 void Aerostat::CheckLevel() {
     const int state = Player().State();
     if (state < StateMax && Player().Points() >= float(AerostatConfig().LevelPerPoints[size_t(state)]))

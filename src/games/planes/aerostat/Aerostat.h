@@ -9,8 +9,8 @@
 
 namespace games::planes {
 
-/// A balloon that climbs while the value is in the target frame, and sinks otherwise. Points move it up through four
-/// levels, each with its own look and a higher maximum altitude.
+/// A balloon that climbs while the player's value is in the target frame, and sinks otherwise. It has four levels,
+/// which the player reaches by gaining points. Each level has its own look and a higher maximum altitude.
 class Aerostat : public flight::Base, public flight::ITargetedPlayer {
 public:
     enum AerostatState { StateBase = 0, StateMiddle = 1, StatePre = 2, StateMax = 3 };
@@ -36,7 +36,7 @@ public:
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
-    void PutOutBurner(); ///< turns off burner and propeller until the next control step
+    void PutOutBurner(); ///< turns off burner and propeller; the next control step may turn them on again
     void UpdateControl();
     void UpdateThrust(float seconds);
     void UpdateHeight(float height);
@@ -54,7 +54,8 @@ private:
     void GroundNearEventHandler(bool isActive);
     void SpawnEffect(engine::Object* effect);
     bool HasPropeller() const { return Player().State() == StatePre; }
-    /// Returns true at the levels at which the balloon pitches instead of swinging freely.
+    /// Returns true at the two highest levels. There, the wind no longer tilts the balloon up and down. Instead, the
+    /// balloon tilts up while it climbs, and down while it sinks.
     bool IsSteady() const { return Player().State() >= StatePre; }
 
     engine::Ref<engine::Object> target;

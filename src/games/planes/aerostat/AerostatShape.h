@@ -5,7 +5,8 @@
 
 namespace games::planes {
 
-/// Appearance of the aerostat at one level, with its flames. The flames appear at once, and shrink over several frames.
+/// Appearance of the balloon and its flames at one level of the game. Flames have their full size as soon as the burner
+/// starts. When it stops, they shrink over several frames.
 class AerostatShape : public engine::Component {
 public:
     struct FlameItem {

@@ -5,7 +5,7 @@
 
 namespace games::planes {
 
-/// Changes the background from sky to space as the aerostat climbs.
+/// Changes the background from sky to space as the balloon climbs.
 class BackgroundSpace : public flight::Base {
 public:
     /// A layer of the space background, which fades in.
@@ -30,10 +30,12 @@ private:
                          ())
 };
 
-/// Clouds that shrink while the aerostat climbs, and disappear at half of the highest altitude.
+/// Clouds that shrink while the balloon climbs. They disappear at half of AltitudeMax, the maximum altitude in the
+/// game's settings.
 class MovingClouds : public flight::Base {
 public:
-    engine::FloatRange size{15, 20}; ///< particle size at 45 % of the highest altitude
+    /// Particle size at 45 % of AltitudeMax. On the ground, the particles are ten times as large.
+    engine::FloatRange size{15, 20};
 
     void OnGameTick(float) override;
 

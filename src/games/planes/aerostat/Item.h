@@ -6,14 +6,14 @@
 
 namespace games::planes {
 
-/// An object that the aerostat collects. Its appearance depends on the aerostat's level.
+/// An object that the balloon collects. Its appearance depends on the balloon's level.
 class Item : public flight::Base,
              public framework::core::IPoolable,
              public framework::core::IPlayable,
              public framework::core::IAidable,
              public framework::core::ICollectable {
 public:
-    std::vector<engine::Ref<engine::Object>> States; ///< one for each level of the aerostat
+    std::vector<engine::Ref<engine::Object>> States; ///< appearances, one for each level of the balloon
 
     void SetGrade(int grade);
     void SetAid(int points) { aid = points; }

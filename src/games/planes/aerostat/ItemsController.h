@@ -6,12 +6,14 @@
 
 namespace games::planes {
 
-/// Sends items towards the aerostat: at its height while the player does well, otherwise above it.
+/// Sends items towards the balloon. If the player's value is in the target frame and the altitude is in the range of
+/// the current level, the items fly at the balloon's height, so that it collects them. Otherwise, they pass above it.
 class ItemsController : public game_host::GameController {
 public:
     engine::Ref<engine::Object> itemTemplate;
-    int ConfigId = 0; ///< id of the items in the aerostat's settings
-    engine::Ref<engine::Object> target; ///< parent and start position of the items; follows the aerostat's height
+    int ConfigId = 0; ///< id of the items in the balloon game's settings
+    /// Parent of the items. It is always at the height of the balloon. Items appear at its position, or above it.
+    engine::Ref<engine::Object> target;
     bool checkDeviceForSpawn = true; ///< if false, no items appear
 
     void OnFrame(float seconds) override;

@@ -6,10 +6,10 @@
 
 namespace games::planes {
 
-/// Changes the scroll speed of the PlaneSizer or Sights on its object with the feedback value.
+/// Sets the scroll speed of the PlaneSizer or Sights component on its object, depending on the feedback value.
 class FeedbackScroll : public game_host::FeedbackBinding {
 public:
-    float from = 0.01f, to = 0.1f; ///< scroll speeds at the lowest and at the highest feedback value
+    float from = 0.01f, to = 0.1f; ///< values of `scrollSpeed` at the lowest and at the highest feedback value
 
 protected:
     void Apply(float part) override {

@@ -6,7 +6,8 @@
 
 namespace games::planes {
 
-/// A piece of scenery that passes by. The scene must call Play().
+/// A piece of scenery that moves past the player. Play() shows it and starts its movement. After it has moved far to
+/// the left, it hides itself.
 class Landscape : public engine::Component, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     engine::Ref<framework::core::ComponentMover> mover;

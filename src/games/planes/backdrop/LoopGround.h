@@ -4,13 +4,15 @@
 
 namespace games::planes {
 
-/// Endless ground made of tiles. A tile that has passed moves from the left end to the right end. A ComponentMover on
-/// this object moves all tiles.
+/// Endless ground made of tiles. A ComponentMover on this object moves the ground to the left. This component keeps
+/// moving the leftmost tile to the right end.
 class LoopGround : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Object>> groundItems; ///< from left to right
     float offset = 600; ///< distance between tiles
-    float itemMovePercent = 0.6f; ///< the first tile moves when the second has covered this fraction of its way to x 0
+    /// Determines when the leftmost tile is moved to the right end: after it has covered this fraction of its distance
+    /// to x = 0. If the value is 1, the tile is moved when it reaches x = 0.
+    float itemMovePercent = 0.6f;
 
     void OnStarted() override;
     void OnLateFrame(float) override;
@@ -19,7 +21,7 @@ private:
     void SetNext(size_t tile);
 
     size_t index = 0; ///< index of the leftmost tile, which moves next
-    float nextX = 0; ///< x of this object at which the leftmost tile moves
+    float nextX = 0; ///< the leftmost tile is moved when this object's x position falls below this value
 
     BOOST_DESCRIBE_CLASS(LoopGround, (Component), (groundItems, offset, itemMovePercent), (), ())
 };

@@ -21,7 +21,7 @@ struct ParallaxSet {
     BOOST_DESCRIBE_CLASS(ParallaxSet, (), (Id, Background, Mountains, Rocks, PreFrontalGround, FrontalGround), (), ())
 };
 
-/// Shows a random one of three landscapes on the five strips of the backdrop.
+/// Chooses one of the first three landscapes at random, and shows it on the five strips of the backdrop.
 class ParallaxController : public engine::Component {
 public:
     engine::Ref<PlaneSizer> Background, Mountains, Rocks, PreFrontalGround, FrontalGround;

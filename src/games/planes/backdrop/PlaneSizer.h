@@ -11,7 +11,7 @@ public:
     enum class AlignMode {
         None = 0,
         CameraCenter = 1, ///< centred at the camera's height
-        CameraBottom = 2, ///< slightly above the lower edge of the view; the camera must be at y 0
+        CameraBottom = 2, ///< centred slightly above the lower edge of the view; the camera must be at y 0
         Bottom = 3, ///< the strip's lower edge is at y 0
     };
 

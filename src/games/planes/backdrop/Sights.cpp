@@ -7,9 +7,10 @@
 
 namespace games::planes {
 
-/// Distance beyond the screen's edges at which a sight appears and disappears, in view widths.
+/// Distance beyond the screen's edges at which an object appears and disappears, in view widths.
 static constexpr float Beyond = 0.25f;
-/// Initial position of the first sight, in view widths from the left. The sight is just entering the view.
+/// Initial position of the first object, in view widths from the left. It is near the right edge, so that the object is
+/// visible from the start.
 static constexpr float First = 0.9f;
 
 void Sights::OnFrame(float seconds) {

@@ -9,7 +9,8 @@ class Sights : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Object>> sights; ///< in the order in which they appear
     float scrollSpeed = 0.04f; ///< view widths per second
-    /// View widths from one sight to the next. Multiplied by the number of sights, it must be at least 1.5.
+    /// Distance from one object to the next, in view widths. Multiplied by the number of objects, it must be at least
+    /// 1.5. Otherwise, objects would suddenly appear on the screen instead of scrolling in.
     float spacing = 1.5f;
 
     void OnFrame(float seconds) override;

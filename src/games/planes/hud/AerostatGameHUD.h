@@ -7,14 +7,15 @@
 
 namespace games::planes {
 
-/// HUD of the aerostat game. Also shows the altitude and the requirements of the next level.
+/// HUD of the balloon game. Also shows the altitude and the requirements of the next level.
 class AerostatGameHUD : public flight::PlanesGameHUD {
 public:
     engine::Ref<widgets::Label> LabelAdditionalPoints; ///< points that the next level requires
     engine::Ref<widgets::Tween> pointsNews; ///< animation that plays whenever the points change
     engine::Ref<game_host::LevelsSlider> LevelsSlider;
     engine::Ref<game_host::DeviceSlider> DeviceSlider;
-    engine::Ref<widgets::Label> LabelVelocity, LabelVelocityRecord; ///< current and highest altitude
+    /// Show the current and the highest altitude, in spite of their names.
+    engine::Ref<widgets::Label> LabelVelocity, LabelVelocityRecord;
     /// Asks the player to climb or descend. Hidden while the altitude is in the range of the current level.
     engine::Ref<widgets::Label> LabelVelocityAdditional;
 

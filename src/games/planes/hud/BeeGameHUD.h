@@ -4,7 +4,8 @@
 
 namespace games::planes {
 
-/// HUD of the bee game. Also shows the number of lives, and the remaining points of the current life.
+/// HUD of the bee game. Adds the number of lives and the remaining points of the current life to the HUD of the flying
+/// games.
 class BeeGameHUD : public flight::PlanesGameHUD {
 public:
     engine::Ref<widgets::Label> PointsPerLive, LabelLives;

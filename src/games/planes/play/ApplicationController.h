@@ -7,7 +7,8 @@
 
 namespace games::planes {
 
-/// Sets up the scene: the game's settings, the craft and the obstacles. Must be the first controller.
+/// Sets up the scene: the game's settings, the craft and the obstacles. Must be the first controller of the
+/// GameEntryPoint.
 class ApplicationController : public game_host::GameController {
 public:
     engine::Ref<engine::ParticleSystem> BackgroundParticleSystem; ///< placed along the right edge of the screen

@@ -5,7 +5,7 @@
 
 namespace games::planes {
 
-/// A craft with lives. Hits cost lives, and hearts add new ones.
+/// The player's bee, which has several lives. Hits reduce the health of the current life, and each heart adds a life.
 class Bee : public Plane {
 public:
     engine::Ref<engine::Animator> Animations; ///< has the states "Damage", "LifeUp" and "LifeDown"
@@ -19,7 +19,7 @@ protected:
 
 private:
     void PlayerOnLifeLostHandler() { Animations->Play("LifeUp"); }
-    void PlayerOnDeadHandler(); ///< moves the bee out of the screen; it then flies back
+    void PlayerOnDeadHandler(); ///< moves the bee off the screen; it then flies back
 
     BOOST_DESCRIBE_CLASS(Bee, (Plane), (Animations, DamageForPoints), (), ())
 };

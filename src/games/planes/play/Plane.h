@@ -6,12 +6,13 @@
 
 namespace games::planes {
 
-/// The player's craft, whose height follows the player's value. A target object moves ahead of the craft at the height
-/// that the craft has to reach, and the craft points at it.
+/// The player's craft, whose height follows the player's value. A target object ahead of the craft moves to the new
+/// height at once. The craft turns towards the target, so it points up or down until it has reached that height too.
 class Plane : public flight::Base, public flight::ITargetedPlayer {
 public:
     engine::Ref<engine::AudioSource> DamageSource, CollectSource;
-    float PercentageAltitudeMin = 6; ///< the two limits keep the craft on the screen
+    /// Lowest and highest position of the craft, in percent of the screen's height.
+    float PercentageAltitudeMin = 6;
     float PercentageAltitudeMax = 90;
 
     void InitTarget(engine::Object* aim) override;
@@ -21,7 +22,7 @@ public:
 
 protected:
     virtual void OnHit(int damage) { TakeDamage(damage); }
-    virtual void OnAid(EntityType, int aid) { GiveAid(aid); } ///< EntityType is that of the collected object
+    virtual void OnAid(EntityType, int aid) { GiveAid(aid); } ///< called when the craft collects an object
 
 private:
     void UpdateAltitude();

@@ -13,7 +13,8 @@ void Stream::OnGameTick(float) {
     const float left = UIHelper::GetExitX(), right = -left, craft = UIHelper::GetPlayerStartOffset();
     travelled = float(Status().CurrentGameTime()) * speed;
 
-    // Sample at fixed positions along the stream, so that its shape doesn't jitter while it moves.
+    // Read the target frame at fixed positions along the stream, so that the stream's shape doesn't jitter while it
+    // moves.
     const int first = int(std::floor((travelled + left - craft) / apart));
     const int count = int((right - left) / apart) + 3;
     const auto placeOf = [first](int step) { return double(first + step) * apart; };
@@ -28,7 +29,8 @@ void Stream::OnGameTick(float) {
         glm::vec2 sum{0};
         for (int near = 0; near <= 2 * softness; ++near)
             sum += steps[size_t(i + near)];
-        const auto wave = float(std::sin(placeOf(i))); // percent; a straight edge looks like a horizon
+        // Add waves with an amplitude of 1 % of the screen's height, because a straight edge looks like a horizon.
+        const auto wave = float(std::sin(placeOf(i)));
         const glm::vec2 heights = foot + unit * (sum / (2 * softness + 1.f) + wave);
         edges.push_back({float(placeOf(i)) - travelled + craft, heights.x, heights.y});
     }
@@ -36,7 +38,8 @@ void Stream::OnGameTick(float) {
 
 glm::vec2 Stream::ReadHeights(double gameTime) const {
     const auto frame = Device().ReadFrame(std::max(gameTime, 0.));
-    return {frame.bottom, frame.top < 100 ? frame.top : 115}; // no upper limit: the edge is above the screen
+    // If the target frame reaches up to 100 %, the stream's upper edge is above the screen.
+    return {frame.bottom, frame.top < 100 ? frame.top : 115};
 }
 
 Stream::Edge Stream::At(float x) const {

@@ -4,9 +4,9 @@
 
 namespace games::planes {
 
-/// A stream that shows the future target frame: each point of the stream has the height that the target frame will have
-/// when that point reaches the craft. The stream moves as fast as the hostile objects. StreamBand and StreamStrokes
-/// render it.
+/// A stream that shows how the target frame will change. The target frame is the range that the player's value must
+/// reach. Each point of the stream has the height that the target frame will have when that point reaches the craft.
+/// The stream moves as fast as the hostile objects. StreamBand and StreamStrokes render it.
 class Stream : public flight::Base {
 public:
     struct Edge {
@@ -22,15 +22,16 @@ public:
     void OnGameTick(float) override;
 
 private:
-    static constexpr float apart = 0.3f; ///< distance between neighbouring edges
-    /// Number of neighbours on each side for the moving average, which smooths steps of the target frame.
+    static constexpr float apart = 0.3f; ///< distance in x between neighbouring elements of `edges`
+    /// Number of neighbouring points on each side over which the stream's heights are averaged. This smooths sudden
+    /// changes of the target frame.
     static constexpr int softness = 4;
 
     /// Returns the bottom and the top of the target frame, in percent of the screen's height.
     glm::vec2 ReadHeights(double gameTime) const;
 
     std::vector<Edge> edges;
-    std::vector<glm::vec2> steps; ///< heights before smoothing
+    std::vector<glm::vec2> steps; ///< heights of the stream's edges before smoothing
     float travelled = 0;
 
     BOOST_DESCRIBE_CLASS(Stream, (Base), (), (), ())

@@ -6,7 +6,8 @@
 
 namespace games::planes {
 
-/// Base of renderers that draw the stream as a row of straight pieces.
+/// Base class of the components that draw a Stream: a band that shows how the target frame will change. They draw it as
+/// a row of straight pieces.
 class StreamRenderer : public engine::Renderer {
 public:
     engine::Ref<Stream> stream;
@@ -16,7 +17,7 @@ public:
     engine::Mesh* GetMesh() const override { return stream && !stream->Edges().empty() ? quad.get() : nullptr; }
 
 protected:
-    /// Returns a straight piece between two points, with the given height.
+    /// Returns a straight piece of the stream between two points, with the given height.
     engine::Instance Piece(const engine::CameraView& view, glm::vec2 from, glm::vec2 to, float height) const;
 
 private:
@@ -25,11 +26,11 @@ private:
     BOOST_DESCRIBE_CLASS(StreamRenderer, (Renderer), (stream), (), ())
 };
 
-/// Fills the whole stream, or a band along one of its edges.
+/// Draws a coloured band along the stream. By default, the band covers the whole stream.
 class StreamBand : public StreamRenderer {
 public:
-    float low = 0, high = 1; ///< lower and upper end of the band, as fractions of the target frame
-    float below = 0, above = 0; ///< distances by which the band extends beyond these ends
+    float low = 0, high = 1; ///< lower and upper edge of the band: 0 is the target frame's bottom, 1 its top
+    float below = 0, above = 0; ///< world units by which the band extends below `low` and above `high`
 
     void Place(const engine::CameraView& view, std::vector<engine::Instance>& instances) const override;
 
@@ -37,7 +38,7 @@ private:
     BOOST_DESCRIBE_CLASS(StreamBand, (StreamRenderer), (low, high, below, above), (), ())
 };
 
-/// Draws light strokes that drift along with the stream.
+/// Draws short strokes that move with the stream.
 class StreamStrokes : public StreamRenderer {
 public:
     int count = 40;

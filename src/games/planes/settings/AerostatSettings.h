@@ -5,7 +5,7 @@
 
 namespace games::planes {
 
-/// Returns the aerostat's current settings.
+/// Returns the balloon game's current settings.
 const game_host::AerostatConfigData& AerostatConfig();
 /// Returns -1 if the player's height is below the range of the current level, 0 if it is inside, and 1 if it is above.
 int SideOfLevel(const game_host::PlayerModel& player);

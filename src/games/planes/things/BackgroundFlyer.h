@@ -7,8 +7,8 @@
 
 namespace games::planes {
 
-/// Base of background objects that drift past. Each time, they get a random look and sound. A ComponentMover on the
-/// same object moves them.
+/// Base of objects that drift past in the background. Play() gives the object a random look and sound. A ComponentMover
+/// on the same object moves it.
 class BackgroundFlyer : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     std::vector<engine::Ref<engine::Object>> looks;
@@ -27,12 +27,14 @@ private:
     BOOST_DESCRIBE_CLASS(BackgroundFlyer, (Base), (looks, sounds), (), ())
 };
 
-/// A background object in the aerostat's sky. ObstaclesManager sets where it starts and ends.
+/// A background object in the sky of the balloon game. ObstaclesManager sets the position where the object appears, and
+/// the x coordinate at which it disappears.
 class ObstacleBase : public BackgroundFlyer {
 public:
-    bool setAudioDistanceOnPlay = false; ///< if true, distant objects are audible from farther away
+    bool setAudioDistanceOnPlay = false; ///< if true, Play() sets the sound's range to z * AudioDistanceOnZMultiplier
     float AudioDistanceOnZMultiplier = 1.4f;
-    int rotateUp = 0, rotateDown = 0; ///< the object tilts up and down by half as many degrees
+    /// The object tilts up and down by half of these angles, in degrees.
+    int rotateUp = 0, rotateDown = 0;
 
     void SetEndX(float x) { endX = x; }
     void Play() override;
@@ -47,7 +49,7 @@ private:
                          (setAudioDistanceOnPlay, AudioDistanceOnZMultiplier, rotateUp, rotateDown), (), ())
 };
 
-/// A bird in the background. The scene must position it and call Play().
+/// A bird in the background. Another component must position it and call Play().
 class Bird : public BackgroundFlyer {
 public:
     void OnGameTick(float) override { StopLeftOf(-150); }

@@ -7,8 +7,8 @@
 namespace games::planes {
 
 /// Base of objects that fly from the right towards the player's craft. They are inactive until Play() is called, and
-/// after they have left the screen. Their height depends on the target frame at the time when they will reach the
-/// craft.
+/// after they have left the screen. Their height is chosen relative to the target frame as it will be when they reach
+/// the craft.
 class Flyer : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     bool IsActive() const { return GetObject().IsActive(); }
@@ -17,7 +17,7 @@ protected:
     static records::Frame FrameOnArrival(float speed);
     /// Activates the object at the given height. Bob() can then move it up and down by up to maxAmplitude.
     void StartAt(float percent, float maxAmplitude);
-    void Bob(float wave); ///< moves the object up if `wave` is positive, down if it is negative
+    void Bob(float wave); ///< moves the object to its start height plus `wave` times its amplitude
     void StopOutside(); ///< calls Stop() if the object has left the screen
     /// Creates a copy of the effect in front of this object. The copy moves to the left.
     void LeaveEffect(engine::Object* effect) const;

@@ -4,13 +4,13 @@
 
 namespace games::planes {
 
-/// An object for the player to collect. It flies inside the target frame: big objects in the middle, small ones near
-/// the edges.
+/// An object for the player to collect. It flies at a height within the target frame (the range that the player's value
+/// should reach): big objects in the middle, small ones near the limits.
 class Friendly : public Flyer, public framework::core::IAidable, public framework::core::ICollectable {
 public:
     engine::Ref<engine::Object> TemplateAid;
     bool NeedRotation = false;
-    float SpeedAmplifier = 0; ///< fraction by which the object is faster than other friendly ones
+    float SpeedAmplifier = 0; ///< 0.5 makes the object 50 % faster than usual
     int PercentageAltitudeMin = 0;
     int PercentageAltitudeMax = 100;
 

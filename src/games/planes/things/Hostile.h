@@ -9,9 +9,10 @@ namespace games::planes {
 class Hostile : public Flyer, public framework::core::IDamagable, public framework::core::IExplosible {
 public:
     engine::Ref<engine::Object> TemplateExplosion;
-    int Level = 0; ///< -1: close below the target frame, 1: close above
+    int Level = 0; ///< if negative, the object flies just below the target frame, otherwise just above it
     bool IsCustom = false; ///< if true, the object flies anywhere outside the target frame
-    int CustomPercentageAltitudeMin = 10; ///< height limits if IsCustom is true; if both are 0, Play() does nothing
+    /// Limits of the height if IsCustom is true, in percent of the screen's height. If both are 0, Play() does nothing.
+    int CustomPercentageAltitudeMin = 10;
     int CustomPercentageAltitudeMax = 90;
     bool rotate = true;
 

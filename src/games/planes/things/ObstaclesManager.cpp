@@ -83,7 +83,8 @@ void ObstaclesManager::SendThings(float seconds) {
         PlayFrom(*hearts);
 }
 
-/// Returns the seconds between friendly objects. In the bee game, a wider target frame makes them more frequent.
+/// Returns the interval at which friendly objects appear, in seconds. In the bee game, the interval is shorter if the
+/// target frame is wider.
 float ObstaclesManager::FriendlyInterval() const {
     const float interval = Config().FriendlySpawningTime;
     if (!ItIsBee)
@@ -101,7 +102,7 @@ void ObstaclesManager::AddHostile() {
         hostiles[i]->Play();
         level += 2;
     }
-    if (level == 1) // only one object was free: create another for the next pair
+    if (level == 1) // only one object of the pair was available, so create another one for the next pair
         CreateHostile(false);
 }
 

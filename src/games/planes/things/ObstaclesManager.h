@@ -8,14 +8,14 @@
 
 namespace games::planes {
 
-/// Sends objects towards the player's craft, each kind at its own interval: pairs of hostile objects close to the
-/// target frame, single hostile objects farther away, and friendly objects inside. In the aerostat game, it also sends
-/// background objects. All objects are reused.
+/// Sends objects towards the player's craft, each kind at its own interval: friendly objects inside the target frame,
+/// pairs of hostile objects just above and below the target frame, and single hostile objects anywhere else. In the
+/// balloon game, also sends background objects. Inactive objects are reused.
 class ObstaclesManager : public flight::Base, public game_host::IObstaclesManager {
 public:
     struct Obstacle {
         engine::Ref<engine::Object> Template; ///< object with an ObstacleBase component
-        int ConfigId = 0; ///< id of this kind of object in the aerostat's settings
+        int ConfigId = 0; ///< id of this kind of object in the balloon game's settings
 
         BOOST_DESCRIBE_CLASS(Obstacle, (), (Template, ConfigId), (), ())
     };
@@ -24,10 +24,10 @@ public:
     engine::Ref<engine::Object> TemplateHostile;
     std::vector<engine::Ref<engine::Object>> TemplatesFriendly; ///< order in the bee game: heart, small, middle, big
     bool ItIsBee = false;
-    bool OnlyPooled = false; ///< if true, sends only background objects
-    std::vector<Obstacle> obstacle;
+    bool OnlyPooled = false; ///< if true, sends only the background objects in `obstacle`
+    std::vector<Obstacle> obstacle; ///< the kinds of background objects
 
-    void InitEntities(); ///< call once, when the game's settings are complete
+    void InitEntities(); ///< creates the first objects; call once, when the game's settings are complete
     void StopGenerateEntities() override { stopGenerate = true; }
     void ContinueGenerateEntities() override { stopGenerate = false; }
 

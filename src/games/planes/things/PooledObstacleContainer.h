@@ -9,7 +9,7 @@
 
 namespace games::planes {
 
-/// A kind of object that the aerostat's settings describe, with its own timer and pool.
+/// One kind of object from the balloon game's settings, with its own spawn timer and object pool.
 template <class T>
 class PooledObstacleContainer {
 public:
@@ -26,7 +26,7 @@ public:
     }
 
     T& Get() { return pool.Get(); }
-    /// Returns true if this kind of object can appear at the altitude.
+    /// Returns true if this kind of object can appear at this altitude.
     bool IsAt(float altitude) const {
         return !Config.AltitudeLock || (altitude >= float(Config.AltitudeMin) && altitude <= float(Config.AltitudeMax));
     }

@@ -9,9 +9,9 @@ namespace games::relax {
 class DialogCard : public engine::Component {
 public:
     engine::Ref<widgets::Table> rows;
-    engine::Ref<widgets::Grid> buttons; ///< arranged side by side, in the middle
-    float margin = 45; ///< distance of the upper and lower edge from the content, in units
-    float buttonsOffset = 35; ///< distance between the rows and the buttons, in units
+    engine::Ref<widgets::Grid> buttons; ///< arranges the dialog's buttons side by side
+    float margin = 45; ///< distance of the card's upper and lower edge from its content, in units of the screen layout
+    float buttonsOffset = 35; ///< distance between the rows and the buttons, in units of the screen layout
 
     void OnEnabled() override { Arrange(); }
     void OnFrame(float) override { Arrange(); }

@@ -4,7 +4,8 @@
 
 namespace games::relax {
 
-/// Shows pages of text in a dialog, then calls a callback. Belongs on the dialog's object, after the dialog component.
+/// Shows pages of text in a dialog, then calls a callback. Add this component to the dialog's object, after the dialog
+/// component.
 class InfoStepsDialog : public engine::Component {
 public:
     engine::Ref<game_host::ADDialog> dialog;

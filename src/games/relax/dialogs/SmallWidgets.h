@@ -14,7 +14,7 @@ namespace games::relax {
 class FlashingText : public engine::Component {
 public:
     engine::Ref<widgets::Label> MainText;
-    float BlinkingSpeed = 2; ///< twice the number of cycles per second
+    float BlinkingSpeed = 2; ///< how often per second the text changes between visible and invisible
 
     void Show(const std::string& text) {
         MainText->text = text;
@@ -38,7 +38,6 @@ private:
     BOOST_DESCRIBE_CLASS(FlashingText, (Component), (MainText, BlinkingSpeed), (), ())
 };
 
-/// A menu over the game that has a close button.
 class InGameMenuScript : public engine::Component {
 public:
     void OnCloseButton() { GetObject().SetActive(false); }
@@ -74,7 +73,7 @@ private:
     BOOST_DESCRIBE_CLASS(LoadingProgressBar, (Component), (ProgressBar, ProgressText), (), ())
 };
 
-/// Marks the object of the dialog about the sensor's connection.
+/// An empty component that marks the dialog about the sensor's connection.
 class VAVConnectionDialog : public engine::Component {
     BOOST_DESCRIBE_CLASS(VAVConnectionDialog, (Component), (), (), ())
 };

@@ -25,7 +25,7 @@ class LevelCompleteMenuScript : public InfoDialog {
     BOOST_DESCRIBE_CLASS(LevelCompleteMenuScript, (InfoDialog), (), (), ())
 };
 
-/// Reports a failure. The user can try again or leave.
+/// Reports that an error has stopped the game. The decline button quits the game.
 class ErrorDialog : public InfoDialog {
 public:
     void OnStarted() override {

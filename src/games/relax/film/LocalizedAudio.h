@@ -12,7 +12,7 @@ public:
     engine::AudioClip audioClipRU;
     engine::AudioClip audioClipEN; ///< for all languages except Russian
 
-    /// Selects the clip for the language. If there is none, the source keeps its clip.
+    /// Selects the clip for the language. If there is no such clip, the audio source keeps its current one.
     void SetLocalizationIfExist(records::LocalizationLanguage language) {
         const auto& clip = language == records::LocalizationLanguage::RU ? audioClipRU : audioClipEN;
         if (clip)

@@ -70,7 +70,8 @@ void RelaxVideoGameMode::InitAmbiantSound(AudioSource& source, const Media& sett
     source.volume = volume.current = settings.CurrentValue;
 }
 
-/// Plays the film's sound through the audio listener, so that a signal artifact mutes it as well.
+/// Plays the film's sound through an AudioSource, because the video player's own output isn't muted during signal
+/// artifacts.
 void RelaxVideoGameMode::CreateAudioSourceForVideo() {
     if (Video().sound == engine::VideoSound::AudioSource)
         return;
@@ -153,7 +154,7 @@ void RelaxVideoGameMode::CheckExit() {
 
 const char* RelaxVideoGameMode::EndedMedium() const {
     const auto mayEnd = [](const Media& settings) { return !settings.IsDisabled && !settings.IsLooping; };
-    // An unreadable medium has length 0, and must not count as ended.
+    // A film or sound that can't be read has length 0. It must not count as ended.
     const auto isOver = [](double time, double length) { return length > 0 && time >= length; };
     const auto hasEnded = [isOver](AudioSource& source) { return isOver(source.Time(), source.clip.Length()); };
     switch (ControlSettings.GameExitCondition) {
@@ -193,7 +194,7 @@ void RelaxVideoGameMode::CalculateMultimediaControl() {
 
 void RelaxVideoGameMode::CountFullSpeed() {
     const double passed = GameTime() - std::exchange(countedTo, GameTime());
-    constexpr float tolerance = 0.1f; // fraction of the range, because the speed is never quite constant
+    constexpr float tolerance = 0.1f; // fraction of the speed range; needed because the speed is never quite constant
     const auto& speed = ControlSettings.Video;
     const float full = speed.MaxValue - tolerance * (speed.MaxValue - speed.MinValue);
     if (!ControlSettings.ShouldControlVideoSpeed() || playbackX.current < full)

@@ -7,7 +7,7 @@
 
 namespace games::relax {
 
-/// Media in the scene of a film game.
+/// The media of a film game: the film and the sounds that accompany it.
 struct FGameModeSettings {
     std::string GameID;
     engine::Ref<engine::VideoPlayer> VideoPlayback;
@@ -16,18 +16,20 @@ struct FGameModeSettings {
     BOOST_DESCRIBE_CLASS(FGameModeSettings, (), (GameID, VideoPlayback, ambiantSounds), (), ())
 };
 
-/// Shows a film. Its speed and the volume of its sounds follow the value, as defined in the settings.
+/// Shows a film. Its speed and the volume of its sounds follow the player's value, as defined in the settings.
 class RelaxVideoGameMode : public RelaxGameMode {
 public:
-    enum Counter { FullSpeed }; ///< counter for achievements: seconds in which the film ran at about full speed
+    /// Counters for achievements. FullSpeed counts the seconds in which the film runs at about full speed.
+    enum Counter { FullSpeed };
 
-    /// A speed or volume that gradually follows the value.
+    /// A speed or volume that gradually follows the player's value.
     struct Follower {
         float current = 1, target = 1;
     };
 
     FGameModeSettings GameSettings;
-    records::FControlSettings ControlSettings; ///< replaced by the content's settings if there are any
+    /// Settings from the scene file. If the application's content has settings for this game, they replace these.
+    records::FControlSettings ControlSettings;
 
     const Follower& VideoVolume() const { return videoVolume; }
     const Follower& PlaybackX() const { return playbackX; } ///< speed of the film
@@ -69,19 +71,19 @@ private:
     void CreateAudioSourceForVideo();
     void OnApplicationPause(framework::AppStatus status);
     void CheckExit();
-    /// Returns the name of the finished medium that ends the session, or null if there is none.
+    /// Returns the name of the film or sound that has finished and should end the game, or null if there is none.
     const char* EndedMedium() const;
     void CalculateMultimediaControl();
     void Follow(Follower& value, const Media& settings) const;
     void CountFullSpeed();
 
     int soundTrack = 0; ///< index of the film's sound track in the user's language
-    engine::Ref<engine::AudioSource> videoAudio; ///< if null, the film plays its sound directly
+    engine::Ref<engine::AudioSource> videoAudio; ///< plays the film's sound; if null, the video player plays it
     Follower videoVolume, playbackX, ambiantOneVolume, ambiantTwoVolume;
     double multimediaControlTime = 0; ///< game time of the next update of speed and volumes
-    double countedTo = 0; ///< game time up to which CountFullSpeed() has counted
+    double countedTo = 0; ///< game time of the last CountFullSpeed() call
     double atFullSpeed = 0; ///< seconds at full speed that aren't reported to the achievements yet
-    bool endTold = false; ///< true if the end of the medium has already been handled
+    bool endTold = false; ///< true if the end of the film or sound has already been handled
 
     BOOST_DESCRIBE_CLASS(RelaxVideoGameMode, (RelaxGameMode), (GameSettings, ControlSettings), (), ())
 };

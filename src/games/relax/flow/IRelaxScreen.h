@@ -9,14 +9,14 @@ namespace games::relax {
 
 class RelaxGameEntryPoint;
 
-/// Interface of the HUD for the game mode and the entry point.
+/// The functions of the HUD that the game mode and the entry point call.
 class IRelaxScreen {
 public:
     virtual ~IRelaxScreen() = default;
-    /// Call this after initialising the mode, which may already have shown a text.
+    /// Connects the HUD to the session, and fades the scene in. Call this after initialising the game mode. Texts that
+    /// the game mode has already shown stay visible.
     virtual void Initialize(RelaxGameEntryPoint& entryPoint) = 0;
-    /// Shows an error and a button to leave, because a part of the game has failed. Can be called instead of
-    /// Initialize().
+    /// Shows an error and a button to leave the game. Also works if Initialize() wasn't called.
     virtual void ShowError(RelaxGameEntryPoint& entryPoint) = 0;
     virtual void DeInitialize() = 0;
     virtual void ShowIntroDialogWithoutBtn(const widgets::LocalizedText& text) = 0;
@@ -25,7 +25,7 @@ public:
     /// Sets the text for the next calibration. Ignores an empty text.
     virtual void SetCalibrationText(const widgets::LocalizedText& text) = 0;
     virtual void SetCloseBtnEnabled(bool value) = 0; ///< call with false if the game has an exit button of its own
-    virtual void StartSceneEnd() = 0; ///< fades out, ends the session, and returns to the application
+    virtual void StartSceneEnd() = 0; ///< fades out, ends the session, and returns to the main scene
 };
 
 } // namespace games::relax

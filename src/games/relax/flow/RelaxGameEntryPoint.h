@@ -10,7 +10,7 @@ namespace games::relax {
 
 class RelaxGameMode;
 
-/// Starts a relax scene: its controllers, the mode, then the HUD. Holds the state of the match.
+/// Starts a relax scene: first its controllers, then the game mode, then the HUD. Holds the state of the match.
 class RelaxGameEntryPoint : public game_host::GameEntryPointBase {
 public:
     using Controller = game_host::EntryGameControllerBase<RelaxGameEntryPoint>;
@@ -19,7 +19,8 @@ public:
     std::vector<engine::Ref<Controller>> gameControllers;
     engine::Ref<RelaxGameMode> gameMode;
     engine::Ref<IRelaxScreen> gameScreen; ///< may be null
-    /// True if the scene supports a VR viewer. An XRGameProvider on the same object can define the room for it.
+    /// True if the scene can be shown in a VR viewer. To add a virtual room around the user, put an XRGameProvider with
+    /// a `room` on the same object.
     bool isAllowXR = false;
 
     MatchStates MatchState() const { return matchState; }

@@ -159,7 +159,7 @@ void RelaxGameMode::SetAudioMute(bool isMuted) {
 void RelaxGameMode::MuteByHand(bool isMuted) {
     isMutedByHand = isMuted;
     SetAudioMute(isMuted);
-    MenuPauseChanged(); // also mutes or unmutes sounds that bypass the audio listener
+    MenuPauseChanged(); // lets derived classes mute sounds that bypass the audio listener
 }
 
 float RelaxGameMode::CalculateProgressZoneByCorelation(float minBorder, float maxBorder,
@@ -199,7 +199,8 @@ float RelaxGameMode::InterpolateValue(float currentValue, float targetValue, flo
     return currentValue < targetValue ? currentValue + stepValue : currentValue - stepValue;
 }
 
-/// Shows the target frame that the media follow. It may be older than the current one.
+/// Shows the upper and the lower edge of the target frame in the debug menu. They are read at intervals, so they may be
+/// slightly out of date.
 void RelaxGameMode::Fill(game_host::DebugMenuView& table) const {
     table.SetValue(1, "{0}", TopFrameZone());
     table.SetValue(2, "{0}", BottomFrameZone());

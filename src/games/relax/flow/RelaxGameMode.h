@@ -8,28 +8,31 @@
 namespace games::relax {
 
 /// Base of the games in relax scenes. Waits for the sensor's values, shows the introduction, runs the calibration, then
-/// makes the media follow the value.
+/// starts the match. Also converts the player's value to speeds and volumes.
 class RelaxGameMode : public engine::Component, public game_host::IDebugRows {
 public:
     using Media = records::FMultimediaControlSettings;
 
     records::EGameScreenOrientation sceneOrientation = records::EGameScreenOrientation::LandscapeLeft;
     records::FBFBControlSettings VAVSetting;
-    bool isUseSceneControlSettings = false; ///< if true, uses the scene's own settings even if the content has some
+    /// If true, uses the scene's own settings even if the content contains settings for this game.
+    bool isUseSceneControlSettings = false;
 
     void Initialize(RelaxGameEntryPoint& entry);
-    /// Returns true if the user is asked when the time is over. If false, the game ends at once.
+    /// Returns true if the user is asked at the time limit whether to continue. Otherwise, the game ends at once.
     virtual bool AsksAtEnd() const { return true; }
-    /// Returns true while the game shows a question of its own, which pauses the game.
+    /// Returns true while the game mode shows its own dialog. The game is paused during this time.
     virtual bool IsAsking() const { return false; }
-    /// Closes the game's own question if it needs no answer. Returns false if there was nothing to close.
+    /// Closes the game mode's own dialog. Returns false if there is none, or if the user must choose one of its
+    /// buttons.
     virtual bool CloseQuestion() { return false; }
     void GameStopped(); ///< call when the user leaves; ends the session and stores its results
     void SetMenuPaused(bool isPause);
     void SetAudioMute(bool isMuted);
-    void MuteByHand(bool isMuted); ///< call when the user mutes or unmutes; nothing else can undo the user's choice
+    /// Call when the user mutes or unmutes the game; SetAudioMute() can't override a mute by the user.
+    void MuteByHand(bool isMuted);
     bool IsMutedByHand() const { return isMutedByHand; }
-    /// Returns the last value passed to SetAudioMute(). An artifact can mute the game too.
+    /// Returns the last value passed to SetAudioMute(). Even if it is false, an artifact can mute the game.
     bool IsMuteWanted() const { return isMuteWanted; }
     void SetEnabledAudioMuteFromDevice(bool isEnabled) { enabledAudioMuteFromDevice = isEnabled; }
 
@@ -42,12 +45,14 @@ public:
     bool IsMenuPaused() const { return Status().IsMenuPaused(); }
     bool IsInGame() const; ///< true while the match runs and nothing pauses it
 
-    /// Maps the value to the range from minBorder to maxBorder, or the reverse, depending on `correlation`. The end of
-    /// the range is reached when the value reaches the fraction `maxBorderTargetByFrame` of the target frame.
+    /// Converts the player's value to a speed or volume, which rises from minBorder to maxBorder with the value.
+    /// `maxBorderTargetByFrame` selects the point of the target frame at which the result reaches maxBorder: 0 is the
+    /// lower edge, 1 the upper edge. If `correlation` is Backward, the result falls from maxBorder to minBorder
+    /// instead.
     float CalculateProgressZoneByCorelation(float minBorder, float maxBorder,
                                             records::EBFBGameToDeviceValueCorrelation correlation,
                                             float maxBorderTargetByFrame) const;
-    /// Calculates targetValue from the trained value, and moves currentValue one step towards it.
+    /// Calculates targetValue from the player's value, and moves currentValue one step towards it.
     void RecalculateMultimediaValue(float& currentValue, float& targetValue, float interpolateSpeed,
                                     const Media& config) const;
     static float InterpolateValue(float currentValue, float targetValue, float stepValue);
@@ -60,10 +65,10 @@ public:
     void OnDestroyed() override;
 
 protected:
-    virtual void UpdateRemoteGameSettings() {} ///< loads the content's settings for this game
+    virtual void UpdateRemoteGameSettings() {} ///< loads this game's settings from the content
     virtual void SignCallbacks() {}
     virtual void UnsignCallbacks() {}
-    /// Lets the user choose settings before the match, then calls onSet. By default, there are none to choose.
+    /// Lets the user choose settings before the match, then calls onSet. By default, calls onSet at once.
     virtual void ShowGameSettingsDialog(engine::Callback<> onSet) { onSet(); }
     virtual void MatchStateStarting() {}
     virtual void MatchStateStarted() {}

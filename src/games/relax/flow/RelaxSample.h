@@ -5,12 +5,12 @@
 
 namespace games::relax {
 
-/// A relax game for developers that has only the introduction and the calibration.
+/// A minimal relax game for developers. It consists of only the introduction and the calibration.
 class RelaxSampleGameMode : public RelaxGameMode {
     BOOST_DESCRIBE_CLASS(RelaxSampleGameMode, (RelaxGameMode), (), (), ())
 };
 
-/// Shows the state of the session to developers while the match runs.
+/// For developers: shows the game time, the target frame and the player's value while the game runs.
 class RelaxSampleGameUI : public RelaxGameEntryPoint::Controller {
 public:
     engine::Ref<widgets::Label> infoText;

@@ -29,7 +29,8 @@ void RelaxGameHUD::HideAll() {
     ShowMenu(false);
 }
 
-/// Doesn't hide the texts, because the game mode may already have shown one.
+/// Prepares the HUD for the game, and fades in the scene. Doesn't call HideAll(), because the game mode may already
+/// have shown a text.
 void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
     entryPoint = &entry;
     fader->color = {0, 0, 0, 1};
@@ -117,18 +118,18 @@ void RelaxGameHUD::OnFrame(float seconds) {
     CoverTexts();
 }
 
-/// Updates the VR viewer, which also shows the questions. If the phone was taken out of the viewer, pauses the game and
-/// asks whether to quit.
+/// Updates the stereo view for the VR viewer, even while a dialog is open. If the simulated phone is taken out of the
+/// viewer, pauses the game and asks whether to quit.
 void RelaxGameHUD::FollowViewer() {
     if (XRGameProvider::IsXrModeEnabled())
         entryPoint->XRProvider().UpdateXr();
     if (!XRGameProvider::IsCloseButtonPressed())
         return;
-    SetXrEnabled(entryPoint->isAllowXR); // prepares for the next time that the phone is put into the viewer
+    SetXrEnabled(entryPoint->isAllowXR); // ends the stereo view until the phone is in the viewer again
     OnMenuButton();
 }
 
-/// Closes the topmost question, or asks whether to quit if no question is open.
+/// Closes the quit dialog or the game's own dialog. If neither can be closed, asks whether to quit.
 void RelaxGameHUD::OnBackKey() {
     if (QuitDialogScript->IsShown() && !isEnding) {
         QuitDialogScript->Hide();
@@ -169,7 +170,7 @@ void RelaxGameHUD::FollowCalibration() {
     ShowMenu(isMenuButtonActive);
 }
 
-/// Hides the texts while a question is shown, without closing them.
+/// Makes the introduction and the calibration text invisible while another dialog is open.
 void RelaxGameHUD::CoverTexts() {
     for (engine::Component* text :
          std::initializer_list<engine::Component*>{calibrationWindowController, IntroduceDialog})

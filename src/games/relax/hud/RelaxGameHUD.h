@@ -13,17 +13,18 @@
 
 namespace games::relax {
 
-/// The HUD of a relax scene: texts, calibration, questions, and a menu button that stays faint until the user taps. All
-/// other parts are hidden at first.
+/// The HUD of a relax scene: introduction, calibration, dialogs, and a menu button that is faint until the user taps
+/// the screen.
 class RelaxGameHUD : public engine::Component, public IRelaxScreen {
 public:
     engine::Ref<game_host::CalibrationWindowController> calibrationWindowController;
-    engine::Ref<game_host::VAVFullDeviceStatus> FullDeviceStatus; ///< may be null, like all members up to restingMenu
+    // The members from FullDeviceStatus to restingMenu may be null.
+    engine::Ref<game_host::VAVFullDeviceStatus> FullDeviceStatus;
     engine::Ref<game_host::DeviceValueStatusView> DeviceValueProgressBar;
     engine::Ref<engine::Object> DebugMenu, SimulationDevicePanel;
     engine::Ref<engine::Object> inGameMenu; ///< a long tap opens and closes it
     engine::Ref<widgets::Button> MenuButton;
-    /// Faint copy of MenuButton in the same position, so that the user can always find the way out.
+    /// Faint copy of MenuButton in the same position, so that the user can always see how to leave the game.
     engine::Ref<widgets::Button> restingMenu;
     engine::Ref<InfoStepsDialog> IntroduceDialog;
     engine::Ref<InfoDialog> QuitDialogScript;
@@ -56,7 +57,7 @@ public:
 
 private:
     using CalibrationState = records::EDeviceCalibrationState;
-    /// All states that FullDeviceStatus shows. The last one says whether the phone's Bluetooth is on.
+    /// All states that FullDeviceStatus shows. The last element is true if the simulated phone's Bluetooth is on.
     using DeviceState = std::tuple<records::EDeviceConnectionState, records::ESignalState, bool,
                                    records::EDevicePowerState, records::EDeviceElectrodeState, bool>;
 

@@ -7,7 +7,7 @@
 
 namespace games::relax {
 
-/// Asset names of one picture, or of two pictures to compare. They are only loaded while they are shown.
+/// Asset names of one picture, or of two pictures to compare. The pictures are only loaded while they are shown.
 struct FImageGameItem {
     std::string Left, Right;
 

@@ -21,7 +21,7 @@ struct ImageGameItem {
 template <class T>
 class ImageGameLevel {
 public:
-    engine::Event<> OnNotSkippedLeft; ///< raised when a picture is skipped for the first time
+    engine::Event<> OnNotSkippedLeft; ///< raised when a picture is skipped for the first time since ResetLevel()
 
     int CountDone() const { return countDone; }
     int CountSkip() const { return countSkip; }
@@ -91,7 +91,8 @@ private:
 
     bool shuffleMode = false;
     ImageLevelStatus status = ImageLevelStatus::NotStarted;
-    int countDone = 0, countSkip = 0, countFail = 0; ///< numbers of pictures since the last reset
+    /// Numbers of found, skipped and missed pictures since the last reset.
+    int countDone = 0, countSkip = 0, countFail = 0;
     bool notSkippedLeft = false;
     std::vector<ImageGameItem<T>> images;
     std::vector<size_t> queue; ///< indices into `images`; the first one is shown

@@ -11,8 +11,8 @@ namespace games::relax {
 
 using framework::GetString;
 
-static constexpr float fadeTime = 0.5f; ///< seconds to fade out, and again to fade in
-static constexpr float duskTime = 0.6f; ///< seconds in which a missed picture darkens
+static constexpr float fadeTime = 0.5f; ///< duration of a fade-out or a fade-in, in seconds
+static constexpr float duskTime = 0.6f; ///< seconds that a picture takes to darken after its time has run out
 
 void ImageGameScreen::Init(RelaxImageGameMode& mode) {
     gameMode = &mode;

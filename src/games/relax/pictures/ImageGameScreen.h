@@ -9,7 +9,8 @@ namespace games::relax {
 
 class RelaxImageGameMode;
 
-/// Shows the pictures and the time left for them, and reports the user's choices. Its questions pause the game.
+/// Shows the pictures and the time left for them, and reports the user's choices. Pauses the game while a dialog is
+/// open.
 class ImageGameScreen : public engine::Component {
 public:
     engine::Event<> OnSkipClicked, OnDoneClicked, OnGameRestartClick, OnGameExitClick;
@@ -32,11 +33,13 @@ public:
     int SelectedLevelIndex() const { return gameSettingsDialog->SelectedLevelI(); }
     bool IsAsking() const { return gameSettingsDialog->IsShown(); }
     void SelectLevelWithoutNotify(int index) { gameSettingsDialog->SelectLevelWithoutNotify(index); }
-    void SetTimerValue(float percent, float colorPercent); ///< both values are 0 to 1
+    /// Sets the position and the colour of the time slider. Both values are from 0 to 1. `colorPercent` selects a
+    /// colour between timeMinColor and timeMaxColor.
+    void SetTimerValue(float percent, float colorPercent);
     void SetInGameUIEnabled(bool value) { gamePanel->SetActive(value); }
     void SetMusicSelected(bool value) { gameSettingsDialog->MusicToggle->SetValueSilently(value); }
-    /// Fades to a new picture. Done, Skip and the timer are inactive until the new picture is visible. If the last
-    /// picture was missed, it darkens first.
+    /// Fades to a new picture. Done, Skip and the timer are inactive until the new picture is visible. If
+    /// `isLastMissed` is true, the previous picture darkens first, because its time has run out.
     void SetGameItem(const FImageGameItem& item, bool isLastMissed);
     bool IsChanging() const { return isChanging; }
     void SetSkipEnabled(bool value) { skipBtn->GetObject().SetActive(value); }
@@ -46,7 +49,8 @@ public:
     void ShowLevelEndDialog();
     void ShowGameEndDialog();
     void ShowGameExitDialog();
-    bool CloseQuestion(); ///< closes an open question; returns false if there is none, or if it needs an answer
+    /// Closes the open dialog. Returns false if there is none, or if the user must choose one of its buttons.
+    bool CloseQuestion();
 
 private:
     void Ask(bool mustBeAnswered);
@@ -65,8 +69,8 @@ private:
     engine::Ref<RelaxImageGameMode> gameMode;
     engine::RoutineHandle change;
     bool isChanging = false;
-    bool needsAnswer = false; ///< true if the open question can't be closed without an answer
-    int levelAtOpening = 0; ///< selected level when the settings were opened
+    bool needsAnswer = false; ///< true if CloseQuestion() must not close the open dialog
+    int levelAtOpening = 0; ///< level that was selected when the settings were opened
 
     BOOST_DESCRIBE_CLASS(ImageGameScreen, (Component),
                          (gamePanel, timeSlider, timeSliderForeground, timeMinColor, timeMaxColor, leftImg, centerImg,

@@ -76,8 +76,8 @@ void ImageGameSettingsDialog::Hide() {
     GetObject().SetActive(false);
 }
 
-// Accept(), Decline() and Close() copy the callback and hide the dialog first, because the callback may show the next
-// question.
+// Accept(), Decline() and Close() copy the callback and hide the dialog before they call it, because the callback may
+// open the dialog again.
 
 void ImageGameSettingsDialog::Accept() {
     const auto answer = onAccept;

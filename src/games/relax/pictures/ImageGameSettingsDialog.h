@@ -6,8 +6,8 @@
 
 namespace games::relax {
 
-/// The only dialog of the picture game: settings, the choice of a level, or a question. Unused parts are hidden, and
-/// the card adapts its height.
+/// The only dialog of the picture game. Shows the settings, the choice of a level, or a question. Hides the parts that
+/// aren't needed, and adapts its height.
 class ImageGameSettingsDialog : public engine::Component {
 public:
     struct Answer {
@@ -51,11 +51,11 @@ private:
     void Close();
     void OnToggleSelect();
 
-    bool autoHide = true; ///< hides the dialog when a button is clicked
-    bool isDeclineStressed = false; ///< true while the accept and the decline button are swapped
+    bool autoHide = true; ///< if true, a click on any button hides the dialog
+    bool isDeclineStressed = false; ///< true if the accept and decline buttons are swapped, to highlight Decline
     engine::Callback<> onAccept, onDecline, onCloseClick;
     int selectedLevelI = 0;
-    int startSelectedLevelI = 0; ///< selected level when the dialog was opened
+    int startSelectedLevelI = 0; ///< level that was selected when the dialog was opened
 
     BOOST_DESCRIBE_CLASS(ImageGameSettingsDialog, (Component),
                          (HeaderText, ContentText, musicPanel, levelPanel, MusicToggle, toggles, togglesLabels,

@@ -54,7 +54,7 @@ void RelaxImageGameMode::InitLevels(int startLevel) {
     gameLevels.clear();
     for (auto& pictures : level) {
         gameLevels.emplace_back().ChangeImagesList(pictures.item, shuffleMode);
-        if (pictures.item.empty()) // a level without pictures is never offered
+        if (pictures.item.empty()) // prevents the user from selecting a level without pictures
             gameLevels.back().SetLevelStatus(ImageLevelStatus::Completed);
     }
     countDoneInRow = 0;
@@ -78,7 +78,8 @@ void RelaxImageGameMode::OnMusicSelected(bool value) {
 void RelaxImageGameMode::ShowGameSettingsDialog(engine::Callback<> onSet) {
     if (auto& screen = EntryPoint()->gameScreen)
         screen->SetCloseBtnEnabled(false);
-    itemTimerEnabled = false; // the timer may still run from before this calibration
+    // Stops the timer of the current picture, which is still running if the sensor was recalibrated during a level.
+    itemTimerEnabled = false;
     gameScreen->ShowSetLevelDialog(std::move(onSet));
 }
 

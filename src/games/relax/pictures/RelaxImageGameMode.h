@@ -7,22 +7,26 @@
 
 namespace games::relax {
 
-/// A game with levels of pictures in which the player has to find something. The time for each picture depends on the
-/// value.
+/// A game with several levels of pictures. In each picture, the player has to find something, such as the difference
+/// between two images. The time for each picture depends on the player's value.
 class RelaxImageGameMode : public RelaxGameMode {
 public:
-    /// Counters for achievements.
+    /// The game's own counters for achievements. AchieveManager identifies them by these values.
     enum class AchieveCustomCounters { ImageDone = 0, ImageSkip = 1, ImageFail = 2 };
 
-    engine::Event<> OnLevelEnd; ///< raised at the end of a level if another level is left
+    engine::Event<> OnLevelEnd; ///< raised when a level is finished, unless it was the last one
     engine::Event<> OnGameEnd; ///< raised when all levels are finished
     engine::Event<> onMissed; ///< raised when the time for a picture is over
 
     engine::Ref<ImageGameScreen> gameScreen;
-    /// Settings of the game. The content's settings replace them, except for the music of the levels.
+    /// Default settings from the scene file. Settings in the downloaded or built-in content replace them, except for
+    /// the music of each level.
     records::FImageGameSettings ImageGameSettings;
-    float timerInterpolationSpeed = 0.5f; ///< fraction of the remaining distance that TimerMultiplier() moves in 1/60 s
-    /// Factor for the value's distance from the middle, so that small changes of the value have a visible effect.
+    /// Determines how quickly TimerMultiplier() approaches its target value: the fraction of the remaining difference
+    /// that it covers in 1/60 s.
+    float timerInterpolationSpeed = 0.5f;
+    /// Factor by which the distance of the player's value from 50 is multiplied. Above 1, small changes of the value
+    /// have a greater effect.
     float timerContrast = 1;
     bool shuffleMode = false;
     records::EBFBGameToDeviceValueCorrelation deviceToTimerCorrelation =
@@ -33,8 +37,8 @@ public:
     float CurrentMusicVolume() const { return currentSoundVolume; }
     float TargetMusicVolume() const { return targetSoundVolume; }
     float CurrentTimer() const { return itemTimer; } ///< seconds spent on the current picture; -1 if there is none
-    float TargetTimer() const { return timerTarget; } ///< seconds that the player has for the picture
-    /// Returns where TargetTimer() lies between the shortest (0) and the longest time (1) of the level.
+    float TargetTimer() const { return timerTarget; } ///< seconds that the player has for the current picture
+    /// Returns TargetTimer() as a fraction: 0 is the shortest time of the level, 1 the longest.
     float TimerMultiplier() const { return timerMultiplier; }
     bool CanSelectLevelAt(int index) const;
     const ImageGameLevel<FImageGameItem>& CurrentLevel() const { return gameLevels.at(size_t(currentLevelIndex)); }
@@ -91,7 +95,7 @@ private:
     float timerTarget = 0;
     bool wantsMusic = true; ///< false if the user has switched the music off
     float currentSoundVolume = 1, targetSoundVolume = 1;
-    double multimediaControlTime = 0; ///< game time of the next update of the music
+    double multimediaControlTime = 0; ///< game time in seconds at which the music's volume is next updated
     int countDoneInRow = 0;
 
     BOOST_DESCRIBE_CLASS(RelaxImageGameMode, (RelaxGameMode),

@@ -5,16 +5,16 @@
 
 namespace games::space {
 
-/// Counters that the space game adds for achievements.
+/// Events that the space game counts for achievements.
 enum class AchieveCustomCounters { EnemyKill = 0, ObstacleKill = 1, DefendedFromShoot = 2, DefendedFromObstacle = 3 };
 
 // Helper functions for all flying objects.
 
-bool IsFighting(); ///< returns true if ships fire: the game isn't paused, and the devices are ready
+bool IsFighting(); ///< returns true if ships may fire: the game isn't paused, and the devices are ready
 void Count(AchieveCustomCounters counter); ///< adds one to a counter for achievements
 
-float LeftBorder(); ///< returns the x beyond which objects have left the screen
-float RightBorder(); ///< returns the x at which new objects appear
+float LeftBorder(); ///< returns the x coordinate beyond which objects have left the screen
+float RightBorder(); ///< returns the x coordinate at which new objects appear
 
 /// Creates a copy of an effect at an object's position. The copy has the same parent as the object.
 void LeaveEffect(engine::Object* effect, const engine::Object& where);

@@ -5,7 +5,7 @@
 
 namespace games::space {
 
-/// Drifts along the lane of its target ship, and repairs the ship that it collides with.
+/// A repair item that drifts along the lane of its target ship. It repairs the ship that it collides with.
 class Healer : public Visitor<ModelHealer>, public framework::core::IAidable {
 public:
     engine::Ref<engine::Object> aidEffectTemplate;

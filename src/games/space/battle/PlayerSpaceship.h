@@ -10,23 +10,23 @@ namespace games::space {
 
 class SpaceHostile;
 
-/// A player's ship. It moves along its lane with the player's value, and fires automatically. Its shield is up while
-/// the value is in the target frame. Its Id is also the number of the player's device.
+/// A player's ship. Its position on its lane depends on the player's value. It fires automatically, and its shield is
+/// up while the value is in the target frame. Its Id is also the index of the player's device.
 class PlayerSpaceship : public framework::core::Entity<ModelSpaceship> {
 public:
-    float Value = 0; ///< value in percent, used while the device isn't connected
+    float Value = 0; ///< used instead of the player's value while the device isn't connected, in percent
     engine::Ref<engine::Object> shotSpawnPoint; ///< start position of bullets; must be outside the ship's own collider
     engine::Ref<engine::Object> bulletTemplate, deathFXTemplate;
-    engine::Ref<engine::Object> hitFXTemplate; ///< effect of a hit that the shield hasn't stopped
-    /// Parent of the bullets. It must have the same transform as the parent of shotSpawnPoint. If null, the ship's
-    /// parent is used.
+    engine::Ref<engine::Object> hitFXTemplate; ///< effect that is shown when a hit damages the ship
+    /// Parent of the bullets. If null, the ship's parent is used. A bullet starts at the local position of
+    /// shotSpawnPoint, so this object must have the same transform as the parent of shotSpawnPoint.
     engine::Ref<engine::Object> bulletsContainer;
     engine::AudioClip audioFire;
     engine::Ref<Shield> shield;
     engine::Ref<engine::ParticleSystem> engineParticleSystem;
 
     bool HasEnemy() const;
-    glm::vec3 StartPosition() const { return startPosition; } ///< start of the lane, at value 0
+    glm::vec3 StartPosition() const { return startPosition; } ///< the ship's position if the player's value is 0
     bool ShieldEnabled() const { return shield->IsActive(); }
     bool InZone() const;
     game_host::IGameDevice* Device() const; ///< returns null if the player has no device
@@ -34,7 +34,7 @@ public:
     void SetPosition(glm::vec3 start);
     void SetColor(engine::Color color);
     void SetEnemy(SpaceHostile& hostile);
-    void EnemyDied(); ///< call when the enemy is destroyed, so that another one can come
+    void EnemyDied(); ///< call this when the ship's enemy is destroyed, so that the next one can attack
     void AddScore(int score);
     void Dispose();
 

@@ -5,12 +5,12 @@
 
 namespace games::space {
 
-/// Marks the part of a lane in which the ship's shield is up, now or `ahead` seconds later. The mesh on this object
-/// must be one unit wide.
+/// Marks the target frame on the lane of a player's ship. The ship's shield is up while the ship is inside the current
+/// target frame. The mesh on this object must be one unit wide.
 class SafeZone : public game_host::GameComponent {
 public:
-    engine::Ref<Probe> probe; ///< the probe on that lane
-    float ahead = 0; ///< seconds; 0 shows the current target frame
+    engine::Ref<Probe> probe; ///< provides the ship whose lane is marked
+    float ahead = 0; ///< how many seconds in advance the target frame is shown; 0 shows the current one
     float smoothTime = 0.3f;
 
     void OnGameTick(float seconds) override;

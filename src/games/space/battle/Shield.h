@@ -8,9 +8,10 @@ namespace games::space {
 /// A ship's shield, which stops hits while it is up.
 class Shield : public engine::Component {
 public:
-    std::vector<engine::Ref<engine::Renderer>> shieldRenderers; ///< the shield first, then two glows
+    /// The first element renders the shield itself, the others render its glow.
+    std::vector<engine::Ref<engine::Renderer>> shieldRenderers;
     engine::Ref<engine::Animator> animator; ///< needs the states "ShieldUp" and "ShieldDown"
-    engine::Ref<engine::Object> keptOffTemplate; ///< effect of a hit that the shield has stopped
+    engine::Ref<engine::Object> keptOffTemplate; ///< template of the effect that appears when the shield stops a hit
 
     bool IsActive() const { return toggled; }
     void Toggle(bool on);

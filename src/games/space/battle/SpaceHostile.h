@@ -5,7 +5,8 @@
 
 namespace games::space {
 
-/// A hostile ship, which stays at the right end of its target's lane and fires until it is destroyed.
+/// A hostile ship. Stays near the right edge of the screen, at the height of its target, and fires until it is
+/// destroyed.
 class SpaceHostile : public Visitor<ModelHostile> {
 public:
     engine::Ref<engine::Object> shotSpawnPoint; ///< start position of bullets; must be outside the ship's own collider

@@ -10,8 +10,11 @@ namespace games::space {
 /// object moves it.
 class Spaceship : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
-    std::vector<engine::Ref<engine::Object>> shipsTypes; ///< possible looks; the last of several is never shown
-    bool playOnEntered = false; ///< if true, starts when the game is entered; otherwise the scene must call Play()
+    /// Possible looks of the ship, of which one is selected at random. If there are several, the last element is never
+    /// selected, so list the last look twice.
+    std::vector<engine::Ref<engine::Object>> shipsTypes;
+    /// If true, the ship starts to fly when the game starts. Otherwise, another component must call Play().
+    bool playOnEntered = false;
 
     void SetSpeed(float speed) { Mover().SetSpeed(speed); }
     void Play() override;
@@ -23,7 +26,7 @@ public:
 private:
     framework::core::ComponentMover& Mover() const { return *Get<framework::core::ComponentMover>(); }
 
-    engine::Ref<engine::Object> current; ///< the look that is visible
+    engine::Ref<engine::Object> current; ///< the element of shipsTypes that is visible
 
     BOOST_DESCRIBE_CLASS(Spaceship, (Base), (shipsTypes, playOnEntered), (), ())
 };

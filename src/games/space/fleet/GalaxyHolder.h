@@ -4,7 +4,7 @@
 
 namespace games::space {
 
-/// Refers to the parents of all flying objects in the scene.
+/// The parent objects under which new ships, probes and hostile objects are placed in the scene.
 class GalaxyHolder : public engine::Component {
 public:
     engine::Ref<engine::Object> PlayersContainer, ProbeContainer;

@@ -39,7 +39,8 @@ bool SpaceHostileController::IsOpen() {
     return device && device->IsConnected() && device->IsElectrodeNormal();
 }
 
-/// Returns a higher pace if the player does well, because the ship's shield is up then.
+/// Returns the speed factor of the spawn timers. It is higher while the player does well, because the shield then
+/// protects the ship.
 float SpaceHostileController::Pace() {
     const auto* feedback = game_host::Feedback::Find();
     if (!feedback)

@@ -18,7 +18,8 @@ public:
     void Spawn(PlayerSpaceship& ship); ///< sends one of the three kinds of object at random
     void SpawnHostile(PlayerSpaceship& ship); ///< does nothing if the ship already has an enemy
     void SpawnObstacle(PlayerSpaceship& ship);
-    void SpawnHealer(PlayerSpaceship& ship); ///< sends something else if the last healer came too recently
+    /// Sends a healer. If the previous healer was sent too recently, sends a hostile ship or an asteroid instead.
+    void SpawnHealer(PlayerSpaceship& ship);
 
     void OnFrame(float seconds) override;
 
@@ -27,12 +28,14 @@ protected:
     void DeInit() override;
 
 private:
-    static constexpr float slowest = 0.3f, fastest = 2.5f; ///< the better the player does, the higher the pace
-    static constexpr float reach = 0.3f; ///< the pace starts to rise when closeness is this far below 1
+    static constexpr float slowest = 0.3f, fastest = 2.5f; ///< limits of the result of Pace()
+    /// Feedback::Closeness() is 1 while the player's value is in the target frame. If it falls to 1 - reach or less,
+    /// Pace() returns `slowest`.
+    static constexpr float reach = 0.3f;
 
     struct TimeContainer {
         flight::SpawnTimer timer;
-        float Max = 0; ///< seconds between two objects
+        float Max = 0; ///< seconds to wait before the next object appears
     };
     template <class T>
     using Pool = framework::core::ResourcePool<T>;
@@ -45,8 +48,8 @@ private:
     T& Send(Pool<T>& pool, PlayerSpaceship& ship);
 
     std::vector<Pool<SpaceAsteroid>> asteroidsPools;
-    std::vector<Pool<SpaceHostile>> poolHostiles; ///< one pool while the game runs, otherwise empty
-    std::vector<Pool<Healer>> poolHealers; ///< one pool while the game runs, otherwise empty
+    std::vector<Pool<SpaceHostile>> poolHostiles; ///< contains one pool while the game runs; otherwise empty
+    std::vector<Pool<Healer>> poolHealers; ///< contains one pool while the game runs; otherwise empty
     std::vector<TimeContainer> spawnTimers; ///< indexed by the ship's Id
     std::vector<float> healerTimers; ///< seconds since the last healer, indexed by the ship's Id
 

@@ -12,9 +12,9 @@ public:
     engine::Ref<widgets::ProgressBar> progressPoints; ///< remaining health of the current life
     engine::Ref<widgets::Image> progressPointsFill, progressPointsBack;
     engine::Ref<widgets::Label> textScore, textLives;
-    engine::Ref<widgets::Label> additionalScore; ///< shows the record, and the total of the session
+    engine::Ref<widgets::Label> additionalScore; ///< shows the best score of all sessions, and this session's points
 
-    void Init(ModelSpaceship& ship, engine::Color color); ///< also shows the view
+    void Init(ModelSpaceship& ship, engine::Color color); ///< also makes this view visible
     void Deinit();
 
 private:

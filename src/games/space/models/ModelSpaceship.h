@@ -6,17 +6,17 @@
 
 namespace games::space {
 
-/// Health, lives and points of a player's ship. After losing the last life, the ship gets all lives back and starts
-/// with no points, but keeps the session's total and the record. Damage and points only count while the devices are
-/// ready.
+/// Health, lives and score of a player's ship. When the last life is lost, all lives are restored, and the score starts
+/// again at 0. The best score and the session's total score are kept. While the devices aren't ready, the ship takes no
+/// damage and scores no points.
 class ModelSpaceship : public framework::core::Model, public engine::Tracked {
 public:
     using Number = framework::NotifierProperty<int>;
 
-    Number PointsMax, PointsCurrent; ///< health at the start of a life, and remaining health
-    Number HpMax, HpCurrent; ///< lives at the start, and remaining lives
+    Number PointsMax, PointsCurrent; ///< maximum and current health points, not the score
+    Number HpMax, HpCurrent; ///< maximum and current number of lives, not health points
     Number Score; ///< points since the last Reset()
-    Number BestScore; ///< the game's record, the same for all ships
+    Number BestScore; ///< best score of all sessions, the same for all ships
     Number GeneralScore; ///< points of the whole session
     engine::Event<> OnDeadEvent; ///< raised when a life is lost
 

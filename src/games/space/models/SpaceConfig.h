@@ -4,7 +4,7 @@
 
 namespace games::space {
 
-/// Returns the game's current settings.
+/// Returns the current settings of the spaceship game.
 inline const game_host::SpaceshipConfigData& SpaceConfig() {
     return game_host::ApplicationManager::Instance().Configs().Config()->Game.Spaceships;
 }

@@ -16,7 +16,7 @@ public:
     void Reset() { currentDamage = SpaceConfig().HostileMaxDamage; }
 
 private:
-    int currentDamage = SpaceConfig().HostileMaxDamage; ///< remaining health
+    int currentDamage = SpaceConfig().HostileMaxDamage; ///< damage that the ship can still take
 };
 
 /// Points and damage of an asteroid. It does as much damage as a hostile ship's bullet.
