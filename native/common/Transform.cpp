@@ -8,7 +8,7 @@
 namespace native {
 
 Transform::Transform(int length) : length(length) {
-    // FFTW's planner isn't thread-safe by default, and all libraries of the process share it.
+    // All libraries of the process share FFTW's planner, which isn't thread-safe by default.
     fftw_make_planner_thread_safe();
     input = fftw_alloc_real(length);
     auto* bins = fftw_alloc_complex(length / 2 + 1);

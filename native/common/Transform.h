@@ -32,7 +32,7 @@ private:
 
 enum class Window { Rectangular, Hann, Hamming };
 
-/// Fills `weights` with the values of a window function.
+/// Fills `weights` with the values of a window function. Multiply each sample by its weight before the transform.
 void FillWindow(std::span<double> weights, Window window);
 
 } // namespace native

@@ -13,7 +13,7 @@ namespace {
 
 using Complex = std::complex<double>;
 
-constexpr int order = 8; ///< order of high-pass and low-pass filters; each side of a band filter has half of it
+constexpr int order = 8; ///< filter order; band filters have half of this order at each edge
 constexpr double bandSide = 5; ///< distance in hertz between the middle of a band and its lower edge
 constexpr double largest = 1e100;
 
@@ -43,7 +43,8 @@ std::vector<Pole> BandPoles(const FilterParam& param) {
     double rate = param.samplingFreq;
     double middle = Warped(param.cutoffFreq, rate);
     double low = Warped(std::max(param.cutoffFreq - bandSide, param.cutoffFreq / 2), rate);
-    // The upper edge is the mirror image of `low` on a logarithmic scale. This keeps it below half the sampling rate.
+    // Choose the upper edge so that `middle` is the geometric mean of both edges. `high` needs no range check: it is a
+    // prewarped frequency, and every finite one corresponds to a real frequency below half the sampling rate.
     double high = middle * middle / low;
     bool stop = param.type == FilterType::FtBandStop;
     std::vector<Pole> poles;
@@ -77,7 +78,7 @@ std::vector<Filter::Section> Design(const FilterParam& param) {
         throw std::invalid_argument(
             "unknown filter type, or a frequency that isn't between 0 and half the sampling rate");
 
-    // The gain is exactly 1 at this angular frequency.
+    // Scale the filter so that its gain is exactly 1 at this angular frequency.
     double angle = param.type == FilterType::FtHP         ? std::numbers::pi
                    : param.type == FilterType::FtBandPass ? 2 * std::atan(Warped(param.cutoffFreq, param.samplingFreq))
                                                           : 0;

@@ -9,8 +9,8 @@
 
 namespace filters {
 
-/// A Butterworth filter that processes one sample at a time. Thread-safe, because several chains can contain the same
-/// filter.
+/// A Butterworth filter that processes one sample at a time. Thread-safe, because filter chains on different threads
+/// can share a filter.
 class Filter {
 public:
     explicit Filter(const FilterParam& param);
@@ -43,10 +43,11 @@ private:
     friend std::vector<Section> Design(const FilterParam& param);
 };
 
-/// Returns the built-in filter parameters.
+/// Returns the parameters of all built-in filters.
 std::span<const FilterParam> Preinstalled();
 
-/// Parses "KIND;RATE;FREQUENCY" or "NONE". Throws std::invalid_argument for anything else.
+/// Parses the description of a filter, such as "HP;250;4" or "NONE". The format is explained in filters.h. Throws
+/// std::invalid_argument if the description is invalid.
 FilterParam ParseFilter(std::string_view text);
 
 } // namespace filters

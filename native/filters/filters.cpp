@@ -16,7 +16,7 @@ namespace {
 /// deleted stays in the chain.
 struct Chain {
     std::vector<std::shared_ptr<Filter>> filters;
-    std::vector<void*> handles; ///< handles of these filters, which are deleted with the chain
+    std::vector<void*> handles; ///< handles of these filters; deleted together with the chain
 
     double Run(double value) {
         for (auto& filter : filters)

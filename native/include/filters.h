@@ -6,8 +6,9 @@
 /// Digital filters and chains of them, in double precision. The last argument of every call is a status byte, which is
 /// set to 1 if the call fails and is otherwise unchanged. Calls fail if a handle is zero, unknown or deleted.
 ///
-/// The description of a filter is "KIND;RATE;FREQUENCY", for example "HP;250;4". KIND is HP (high-pass), LP (low-pass),
-/// BS (band-stop, 5 Hz to each side) or BP (band-pass, 5 Hz to each side). "NONE" passes everything.
+/// A filter is described by "KIND;RATE;FREQUENCY", for example "HP;250;4". KIND is HP (high-pass), LP (low-pass), BS
+/// (band-stop) or BP (band-pass). RATE is the sampling rate in hertz. FREQUENCY is the cutoff frequency in hertz, or
+/// the middle of the band, which is about 10 Hz wide. The description "NONE" creates a filter that changes nothing.
 namespace filters {
 
 enum class FilterType : uint8_t { FtHP = 0, FtLP = 1, FtBandStop = 2, FtBandPass = 3, FtNone = 4 };
@@ -27,7 +28,8 @@ static_assert(offsetof(FilterParam, cutoffFreq) == 8);
 
 #define FILTERS_CALL extern "C" __attribute__((visibility("default")))
 
-/// Creates a chain, which runs its filters in the order in which they were added. An empty chain returns its input.
+/// Creates a chain, which runs its filters in the order in which they were added. An empty chain returns its input
+/// unchanged.
 FILTERS_CALL void* create_TFilterList(uint8_t* opSt) noexcept;
 FILTERS_CALL void TFilterList_AddFilter(void* flist, void* f, uint8_t* opSt) noexcept;
 /// Removes all filters from the chain, without deleting them.
@@ -45,7 +47,7 @@ FILTERS_CALL void* create_TFilter_by_param(FilterParam filterParam, uint8_t* opS
 FILTERS_CALL void* create_custom_TFilter(const char* filter, uint8_t* opSt) noexcept;
 /// Resets the filter's state, but keeps its parameters.
 FILTERS_CALL void TFilter_Reset(void* f, uint8_t* opSt) noexcept;
-/// Clears the parameters. The filter then returns its input.
+/// Clears the parameters. The filter then returns its input unchanged.
 FILTERS_CALL void TFilter_ClearParams(void* f, uint8_t* opSt) noexcept;
 FILTERS_CALL void TFilter_SetParams(void* f, const char* fparams, uint8_t* opSt) noexcept;
 FILTERS_CALL double TFilter_Filter(void* f, double value, uint8_t* opSt) noexcept;
@@ -55,7 +57,8 @@ FILTERS_CALL int32_t getID_TFilter(void* f, uint8_t* opSt) noexcept;
 FILTERS_CALL void delete_TFilter(void* f, uint8_t* opSt) noexcept;
 
 FILTERS_CALL void get_preinstalled_filter_count(int32_t* count, uint8_t* opSt) noexcept;
-/// Fills `fParams`, which must have space for get_preinstalled_filter_count() records.
+/// Fills the array `fParams` with all parameters that create_TFilter_by_param() accepts. The array must have space for
+/// get_preinstalled_filter_count() elements.
 FILTERS_CALL void get_preinstalled_filter_list(FilterParam* fParams, uint8_t* opSt) noexcept;
 
 #undef FILTERS_CALL

@@ -16,20 +16,20 @@ namespace lorvex {
 struct MathLibSetting {
     int32_t sampling_rate = 0; ///< hertz
     int32_t process_win_freq = 0; ///< number of estimates per second
-    int32_t fft_window = 0; ///< length of the spectrum window for the band percentages, in samples
+    int32_t fft_window = 0; ///< number of samples from which the band percentages are computed
     int32_t n_first_sec_skipped = 0; ///< seconds at the start for which there are no estimates
     bool bipolar_mode = false;
     bool squared_spectrum = false;
     int32_t channels_number = 0;
-    int32_t channel_for_analysis = 0; ///< index of the channel to use if samples aren't bipolar
+    int32_t channel_for_analysis = 0; ///< index of the channel to analyse if `bipolar_mode` is false
 };
 
 struct ArtifactDetectSetting {
     int32_t art_bord = 0; ///< amplitude above which a sample is part of an artifact, in microvolts
-    int32_t allowed_percent_artpoints = 0; ///< largest accepted percentage of disturbed time
+    int32_t allowed_percent_artpoints = 0; ///< highest accepted percentage of time with artifacts
     int32_t raw_betap_limit = 0;
     int32_t total_pow_border = 0;
-    int32_t global_artwin_sec = 0; ///< seconds over which the percentage of disturbed time is computed
+    int32_t global_artwin_sec = 0; ///< seconds over which the percentage of time with artifacts is computed
     bool spect_art_by_totalp = false;
     bool hanning_win_spectrum = false;
     bool hamming_win_spectrum = false;
@@ -37,9 +37,10 @@ struct ArtifactDetectSetting {
 };
 
 struct ShortArtifactDetectSetting {
-    int32_t ampl_art_detect_win_size = 0; ///< window length in samples
-    int32_t ampl_art_zerod_area = 0; ///< length in samples
-    int32_t ampl_art_extremum_border = 0; ///< largest normal step between neighbouring samples, in microvolts
+    int32_t ampl_art_detect_win_size = 0; ///< samples; not used by this implementation
+    int32_t ampl_art_zerod_area = 0; ///< samples; not used by this implementation
+    /// Difference between neighbouring samples above which they can be an artifact, in microvolts.
+    int32_t ampl_art_extremum_border = 0;
 };
 
 struct MentalAndSpectralSetting {
@@ -111,22 +112,22 @@ LORVEX_CALL uint8_t MathLibSetHammingWinSpect(void* mathLibPtr, OpStatus* opResu
 /// Sets the length of a calibration as a number of spectrum windows, each of which overlaps half of the previous one.
 /// Only windows without artifacts count.
 LORVEX_CALL uint8_t MathLibSetCallibrationLength(void* mathLibPtr, int32_t s, OpStatus* opResult) noexcept;
-/// Sets for how many windows after an artifact the estimates don't change.
+/// Sets the number of windows after an artifact during which the estimates stay unchanged.
 LORVEX_CALL uint8_t MathLibSetSkipWinsAfterArtifact(void* mathLibPtr, int32_t nwins, OpStatus* opResult) noexcept;
 
 LORVEX_CALL uint8_t MathLibPushData(void* mathLibPtr, const RawChannels* samples, int32_t samplesCount,
                                     OpStatus* opResult) noexcept;
-/// Pushes samples of several channels. `samples` has one pointer for each sample, which points to the values of its
-/// channels. The order of four channels is O1, O2, T3, T4.
+/// Pushes samples of several channels. Each pointer in `samples` points to the channel values of one sample. Four
+/// channels must be in the order O1, O2, T3, T4.
 LORVEX_CALL uint8_t MathLibPushDataArr(void* mathLibPtr, const double* const* samples, int32_t samplesCount,
                                        OpStatus* opResult) noexcept;
 /// Processes the next window if enough samples were pushed for it.
 LORVEX_CALL uint8_t MathLibProcessWindow(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// Processes all complete windows, using only the signal of one side.
+/// Processes all complete windows, using only the signal from one side of the head.
 LORVEX_CALL uint8_t MathLibProcessData(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept;
 /// Processes all complete windows.
 LORVEX_CALL uint8_t MathLibProcessDataArr(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// Selects the side whose signal is used for estimates and for artifact detection. NONE selects both sides.
+/// Selects the side of the head whose signal is used for estimates and for artifact detection. NONE selects both sides.
 LORVEX_CALL uint8_t MathLibSetPrioritySide(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept;
 
 LORVEX_CALL uint8_t MathLibStartCalibration(void* mathLibPtr, OpStatus* opResult) noexcept;
@@ -155,7 +156,8 @@ LORVEX_CALL uint8_t MathLibReadSpectralDataPercentsArr(void* mathLibPtr, Spectra
 LORVEX_CALL uint8_t MathLibReadRawSpectralVals(void* mathLibPtr, RawSpectVals* raw_spectral_vals,
                                                OpStatus* opResult) noexcept;
 
-/// If `active` is 1, ignores the bands whose argument is 0. If `active` is 0, uses all bands.
+/// Selects the frequency bands that are included in the estimates and in the band percentages. If `active` is 0, all
+/// bands are included. If it is 1, bands whose argument is 0 are left out.
 LORVEX_CALL uint8_t MathLibSetZeroSpectWaves(void* mathLibPtr, int32_t active, int32_t delta, int32_t theta,
                                              int32_t alpha, int32_t beta, int32_t gamma, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetWeightsForSpectra(void* mathLibPtr, double delta_c, double theta_c, double alpha_c,

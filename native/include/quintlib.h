@@ -3,7 +3,7 @@
 #include <cstddef>
 #include <cstdint>
 
-/// Computes spectra of a live signal. No function reports errors. If a handle is zero, unknown or freed, functions do
+/// Computes spectra of a live signal. No function reports errors. If a handle is null, unknown or freed, functions do
 /// nothing and return zeros.
 ///
 /// For each packet, push the samples, process them, and read the number of new spectra, the spectra and their bands.
@@ -16,8 +16,9 @@ struct NativeRawSpectrumData {
     double TotalRawPow = 0;
 };
 
-/// The power of each frequency band, and its fraction of all bands (Rel): delta 0.5 to 4 Hz, theta 4 to 8 Hz, alpha 8
-/// to 13 Hz, beta 13 to 30 Hz, and gamma from 30 Hz to the upper border.
+/// The power of each frequency band (Raw), and its fraction of the power of all bands (Rel). The bands are: delta 0.5
+/// to 4 Hz, theta 4 to 8 Hz, alpha 8 to 13 Hz, beta 13 to 30 Hz, and gamma from 30 Hz to the upper border that
+/// SpectrumMathInitParams() sets.
 struct WavesSpectrumData {
     double DeltaRaw = 0;
     double ThetaRaw = 0;
@@ -41,8 +42,9 @@ static_assert(offsetof(WavesSpectrumData, GammaRel) == 72);
 
 #define QUINTLIB_CALL extern "C" __attribute__((visibility("default")))
 
-/// Creates an object from the sampling rate in hertz, the window length in samples, and the number of spectra per
-/// second. If any of these is invalid, pushed samples don't produce spectra.
+/// Creates an object that computes spectra, and returns its handle. The arguments are the sampling rate in hertz, the
+/// window length in samples, and the number of spectra per second. If any of these is invalid, the object ignores
+/// pushed samples.
 QUINTLIB_CALL void* createSpectrumMath(int32_t sampl_rate, int32_t fft_window, int32_t process_win_freq) noexcept;
 QUINTLIB_CALL void freeSpectrumMath(void* ptr) noexcept;
 /// Sets the upper border of the gamma band in hertz, and whether the power of each band is divided by its width. The

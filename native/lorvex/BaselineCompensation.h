@@ -4,11 +4,13 @@
 
 namespace lorvex {
 
-/// Corrects the results after a calibration at an unusually good moment. Otherwise the user would always score slightly
-/// below the baseline. The correction grows slowly and is limited, so that a real decline is still visible.
+/// Compensates for a calibration during which the user was unusually relaxed or focused. Otherwise, the results would
+/// always be slightly below the baseline. The correction grows slowly and is limited, so that a real decline is still
+/// visible.
 class BaselineCompensation {
 public:
-    /// Returns the corrected difference from the baseline. `change` is the measured difference; a higher one is better.
+    /// Returns `change` plus the current correction. `change` is the user's relaxation or attention, relative to the
+    /// baseline. `seconds` is the time since the last call.
     double Add(double change, double seconds) {
         constexpr double most = 0.15, pace = 20; // largest correction, and time constant in seconds
         recent += (change + given - recent) * seconds / pace;

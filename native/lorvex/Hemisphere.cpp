@@ -12,11 +12,16 @@ constexpr double largestVolt = 1000;
 constexpr double shortSeconds = 0.4;
 constexpr double mainsHertz = 50;
 constexpr double flatMicrovolt = 0.05;
-constexpr double muscleDensity = 15; ///< squared microvolts per hertz above 32 Hz; a higher density comes from muscles
-constexpr double betaRoom = 10; ///< multiplies raw_betap_limit, because some users have strong signals
-constexpr double jumpOutOfLine = 5; ///< a step between two samples is a jump if it exceeds the RMS step by this factor
-constexpr double beyondBrain = 3; ///< multiplies art_bord; no brain rhythm has a higher amplitude than this
-constexpr double hidesBrain = 4; ///< multiplies art_bord; above this amplitude, a knock hides all other signals
+/// Maximum power density of brain signals above 32 Hz, in squared microvolts per hertz. Higher values are muscle noise.
+constexpr double muscleDensity = 15;
+/// The setting `raw_betap_limit` is multiplied by this factor, so that strong brain signals don't count as artifacts.
+constexpr double betaRoom = 10;
+/// Minimum size of a signal jump, as a multiple of the average difference (RMS) between successive samples.
+constexpr double jumpOutOfLine = 5;
+/// Highest amplitude of brain signals, as a multiple of the setting `art_bord`. Higher values are movement artifacts.
+constexpr double beyondBrain = 3;
+/// Amplitude above which a movement artifact makes brain signals undetectable, as a multiple of `art_bord`.
+constexpr double hidesBrain = 4;
 constexpr double badShare = 0.25;
 constexpr double muscleShare = 0.25; ///< muscle noise at 26 to 31 Hz, as a fraction of the muscle noise at 72 to 94 Hz
 
@@ -44,8 +49,8 @@ std::span<const double> Hemisphere::Latest(int samples) const {
     return {&ring[next + capacity - samples], size_t(samples)};
 }
 
-/// Detects knocks and jumps in the short window. Averages the signal over one mains period before checking its
-/// amplitude, so that mains hum doesn't count.
+/// Detects movement artifacts and sudden jumps in the latest 0.4 seconds of the signal. Movement artifacts are detected
+/// by their amplitude, after mains hum was removed by averaging the signal over one mains period.
 void Hemisphere::MeasureAmplitude() {
     auto samples = shortWindow.Level();
     size_t period = std::max<size_t>(1, std::lround(settings.lib.sampling_rate / mainsHertz));

@@ -20,8 +20,8 @@ struct Settings {
 enum Band { Delta, Theta, Alpha, Beta, Gamma, BandCount };
 using BandPowers = std::array<double, BandCount>;
 
-/// Stores the latest signal of one hemisphere in microvolts, and analyses two windows of it: a short one, so that games
-/// react quickly, and a long one of `fft_window` samples for the band percentages.
+/// Stores the latest EEG signal of one hemisphere of the brain, in microvolts. Analyses it in two time windows: a short
+/// one, so that games react quickly, and a long one of `fft_window` samples, to measure the power of each band.
 class Hemisphere {
 public:
     explicit Hemisphere(const Settings& settings);
@@ -33,9 +33,11 @@ public:
     double ShortAlpha() const { return shortAlpha; }
     double ShortBeta() const { return shortBeta; }
     /// Returns the power density at 26 to 31 Hz without muscle noise, in squared microvolts per hertz. It hardly
-    /// depends on the user's mental state, so it shows the gain of the electrodes.
+    /// depends on the user's mental state, so a change means that the electrodes receive a stronger or weaker signal
+    /// than before.
     double Background() const { return background; }
-    /// Returns true if the short window can't be used, because it contains an artifact or a jump of the signal.
+    /// Returns true if the short window can't be used: it contains an artifact or a jump of the signal, or the
+    /// electrodes aren't worn.
     bool IsDisturbed() const { return disturbed; }
     /// Returns true if the short window contains an artifact, or if the electrodes aren't worn.
     bool IsBadWindow() const { return badWindow; }
@@ -66,9 +68,9 @@ private:
     double shortBeta = 0;
     double background = 0;
     double variance = 0;
-    int farPoints = 0; ///< number of samples beyond the amplitude border, after removing mains hum
+    int farPoints = 0; ///< number of samples whose amplitude exceeds art_bord, after removing mains hum
     bool knocked = false; ///< true if the electrode was moved
-    bool shaken = false; ///< true if the electrode was moved so hard that nothing else can be detected
+    bool shaken = false; ///< true if the electrode was moved so hard that brain signals can't be detected
     bool jumped = false; ///< true if the signal jumped between two samples, as when an electrode loses contact
     bool disturbed = false;
     bool badWindow = false;

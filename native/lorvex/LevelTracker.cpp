@@ -33,8 +33,8 @@ void LevelTracker::Add(double power, const Habits& habits) {
         double above = belief[std::min(i + 1, levels - 1)];
         double expected = here + habits.wander * (below + above - 2 * here);
         expected = expected * (1 - habits.jump) + jump;
-        // Multiply by the likelihood of the measurement. A fluctuating power has an exponential distribution around its
-        // level.
+        // Multiply by the likelihood of the measured power. While the level is constant, the power has an exponential
+        // distribution, whose mean is the level.
         belief[i] = expected * std::exp(-habits.weight * (LevelAt(i) - measuredLevel + surprise - 1));
         sum += belief[i];
         surprise *= ratio;

@@ -4,8 +4,9 @@
 
 namespace lorvex {
 
-/// Estimates the level of a fluctuating power, such as that of a brain rhythm. Uses a Bayesian filter over a grid of
-/// levels, whose estimate is steady while the level is constant, but follows a real change quickly.
+/// Estimates the level of a fluctuating signal, such as a brain rhythm. The level is the signal's mean power. The
+/// estimate is steady while the level is constant, but follows real changes quickly. It comes from a Bayesian filter
+/// over a grid of possible levels.
 class LevelTracker {
 public:
     /// Filter parameters: the weight of one measurement, and the probabilities that the level changes between two
@@ -19,10 +20,10 @@ public:
     LevelTracker() { Forget(); }
     void Forget();
 
-    /// Updates the estimate. `power` is a measured power, divided by the usual power.
+    /// Updates the estimate. `power` is the measured power, divided by the power at the baseline.
     void Add(double power, const Habits& habits);
 
-    /// Returns the natural logarithm of the level, which is 0 for the usual power.
+    /// Returns the natural logarithm of the ratio between the estimated level and the baseline.
     double Level() const;
 
 private:

@@ -8,22 +8,31 @@ namespace lorvex {
 
 namespace {
 
-constexpr double typicalAlpha = 80; ///< squared microvolts; used until the first calibration, like typicalBeta
+/// Powers of the alpha and beta rhythms in squared microvolts. They are used as the baseline until the first
+/// calibration.
+constexpr double typicalAlpha = 80;
 constexpr double typicalBeta = 25;
-constexpr double sensorNoise = 1; ///< squared microvolts; added to keep ratios of tiny powers stable
-constexpr double backgroundNoise = 0.01; ///< squared microvolts per hertz; added to keep ratios of tiny values stable
+constexpr double sensorNoise = 1; ///< squared microvolts; added to each power to keep the ratios of tiny powers stable
+/// Squared microvolts per hertz. Added to the measured background noise to keep the ratios of tiny values stable.
+constexpr double backgroundNoise = 0.01;
 constexpr double betaShare = 0.25; ///< weight of beta in the relaxation value; the weight of alpha is 1
-constexpr double restRange = 0.25; ///< largest difference from the baseline that counts as rest, as a natural logarithm
-constexpr int settlingSeconds = 5; ///< seconds of resting signal after a calibration that still refine the baseline
+/// The user counts as resting if the alpha level differs from the baseline by at most this. Levels are natural
+/// logarithms of the power.
+constexpr double restRange = 0.25;
+/// Seconds of signal that are added to the baseline after a calibration. Only the time in which the user is resting
+/// counts.
+constexpr int settlingSeconds = 5;
 constexpr int historySeconds = 60;
 constexpr size_t stepsBack = 5;
-/// Seconds over which the gain of a side is measured after it was put back. A long time averages out changes of the
-/// user's mood.
+/// After a hemisphere's electrodes are put back on the head, their gain is measured from this many seconds of signal.
+/// This is long enough for changes of the user's mood to average out.
 constexpr int listeningSeconds = 180;
-constexpr int hardlyHeard = 4; ///< a side uses the other side's baseline if it has this many times fewer clean windows
+/// If one hemisphere has this many times more analysis windows with a clean signal than the other, its baseline is used
+/// for both hemispheres.
+constexpr int hardlyHeard = 4;
 
-/// Converts a change from the baseline to 0..100 with a sigmoid, where 50 means no change. The sigmoid is steeper for
-/// larger changes, up to a limit.
+/// Converts a change from the baseline to 0..100, where 50 means no change. Multiplies large changes by up to 2, and
+/// then applies a sigmoid.
 double Percent(double change) {
     double steepness = 1 + std::min(change * change, 2.0) / 2;
     return 100 / (1 + std::exp(-change * steepness));
@@ -90,8 +99,8 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
     return last;
 }
 
-/// Starts to measure the gain of a side again. The previous gain keeps a small weight, because the estimate would
-/// otherwise jump with the first new window.
+/// Starts to measure the gain of a hemisphere's electrodes again. The previous gain keeps a small weight, because the
+/// estimate would otherwise jump with the first new window.
 void MindEstimator::ResetGain(int side) {
     listened[side] = perSecond / 5;
 }
@@ -113,8 +122,8 @@ void MindEstimator::SettleRest() {
     JoinRest(levels);
 }
 
-/// Measures the baseline from the levels during a calibration. Users may calm down or open their eyes in the meantime,
-/// so only levels near the median of the last sixth count as rest.
+/// Measures the baseline during a calibration. Uses only the times when the alpha level was close to its median in the
+/// last sixth of the calibration. At other times, the user may have been tense, or may have opened their eyes.
 void MindEstimator::MeasureRest(std::span<const Levels> course) {
     std::vector<double> end;
     for (auto& each : course.last((course.size() + 5) / 6))
@@ -142,7 +151,7 @@ void MindEstimator::StepBack() {
 }
 
 void MindEstimator::Follow(Levels& levels, const Rhythms& window) const {
-    // A window with only one clean side has half the weight.
+    // If only one hemisphere has a clean signal, the window has half the weight.
     double weight = window.clean[0] && window.clean[1] ? 1 : 0.5;
     auto habits = alphaHabits;
     habits.weight *= weight;
@@ -151,8 +160,8 @@ void MindEstimator::Follow(Levels& levels, const Rhythms& window) const {
     levels.beta.Add(window.relativeBeta, habits);
 }
 
-/// Measures the gain of sides that were put back. The gain of the other sides is fixed, because their signal changes
-/// only with the user's state.
+/// Updates the gain of electrodes that were put back on the head. The gain of other electrodes stays fixed, because
+/// their signal changes only with the user's state.
 void MindEstimator::Listen(const Rhythms& window) {
     for (int i = 0; i < 2; i++) {
         if (!window.clean[i] || listened[i] >= listeningSeconds * perSecond)
@@ -186,7 +195,8 @@ void MindEstimator::SetBaseline(int windows) {
         }
     }
     for (int i = 0; i < 2; i++) {
-        // A side with hardly any clean windows uses the other side's baseline. Only its gain is measured.
+        // If one hemisphere has far fewer analysis windows with a clean signal than the other, use the other
+        // hemisphere's baseline for both. The few windows then only determine the gain of their electrodes.
         bool isKnown = count[i] * hardlyHeard >= count[1 - i];
         int from = isKnown ? i : 1 - i;
         if (!count[from])

@@ -16,21 +16,21 @@ class MindEstimator {
 public:
     explicit MindEstimator(const Settings& settings);
 
-    /// Returns the estimates for the latest window of each side. Pass null for a side that is missing or disturbed. If
-    /// both are null, returns the previous estimates.
+    /// Returns the estimates for the latest analysis window of each hemisphere. Pass null for a hemisphere whose signal
+    /// is missing or disturbed. If both are null, returns the previous estimates.
     MindData Estimate(const std::array<const Hemisphere*, 2>& hemispheres);
 
     /// Sets relaxation and attention to 50, which is neutral. Call while the electrodes aren't worn.
     void Reset();
 
-    /// Discards the latest `windows` windows, so that the baseline doesn't include them.
+    /// Discards the latest analysis windows, so that the baseline doesn't include them. `windows` is their number.
     void Forget(int windows);
 
-    /// Starts to measure the gain of a side again. Call while that side isn't worn, because its gain may have changed
-    /// when it is put back.
+    /// Starts to measure the gain of a hemisphere's electrodes again. Call while these electrodes aren't worn, because
+    /// their gain may have changed when they are put back on the head.
     void ResetGain(int side);
 
-    /// Measures the user's resting baseline from the latest `windows` windows.
+    /// Measures the user's resting baseline from the latest analysis windows. `windows` is their number.
     void SetBaseline(int windows);
 
     bool independent = false; ///< if true, attention is computed from beta alone, not as the opposite of relaxation
@@ -43,7 +43,8 @@ private:
         std::array<double, 2> beta{};
         std::array<double, 2> background{};
         std::array<bool, 2> clean{};
-        /// relativeAlpha and relativeBeta are powers relative to the baseline, averaged over the clean sides.
+        /// relativeAlpha and relativeBeta are powers relative to the baseline, averaged over the hemispheres with a
+        /// clean signal.
         double relativeAlpha = 0;
         double relativeBeta = 0;
     };
@@ -73,17 +74,22 @@ private:
     std::array<double, 2> usualAlpha;
     std::array<double, 2> usualBeta;
     std::array<double, 2> usualBackground{};
-    std::array<double, 2> louder{1, 1}; ///< gain of each side: its background relative to usualBackground
-    std::array<int, 2> listened; ///< number of windows from which the gain of each side was measured
+    /// Gain of each hemisphere's electrodes: their background noise divided by usualBackground.
+    std::array<double, 2> louder{1, 1};
+    /// Number of analysis windows from which the gain of each hemisphere's electrodes was measured.
+    std::array<int, 2> listened;
     double restAlpha = 0;
     double restBeta = 0;
-    int restWindows = 0; ///< number of windows from which restAlpha and restBeta were averaged
-    int settling = 0; ///< number of windows that may still refine the baseline
+    int restWindows = 0; ///< number of analysis windows from which restAlpha and restBeta were averaged
+    /// Number of analysis windows that must still be added to the baseline. Only windows in which the user rests count.
+    int settling = 0;
     BaselineCompensation calmer;
     BaselineCompensation keener;
 
     Levels levels;
-    std::deque<Levels> before; ///< previous levels, which are restored if an artifact is detected too late
+    /// The previous levels, oldest first. When an artifact is detected, the oldest ones are restored, because the
+    /// artifact may already have disturbed the later ones.
+    std::deque<Levels> before;
     std::array<bool, 2> wasClean{};
     std::deque<Rhythms> history;
     static constexpr MindData atRest{50, 50, 50, 50};

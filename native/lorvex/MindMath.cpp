@@ -8,7 +8,7 @@ namespace lorvex {
 
 namespace {
 
-constexpr int recordSeconds = 60; ///< seconds after which results are discarded
+constexpr int recordSeconds = 60; ///< results are discarded when they are older than this many seconds
 constexpr int mostSamples = 1 << 24;
 
 const Settings& Checked(const Settings& settings) {
@@ -125,8 +125,8 @@ void MindMath::ProcessWindow() {
         Calibrate();
 }
 
-/// Discards the latest windows, because unworn electrodes are detected with a delay. Measures the baseline again if a
-/// calibration has just included these windows.
+/// Discards the analysis windows that were recorded after the electrodes came off, but before WornCheck detected this.
+/// If a calibration ended in this period, measures the baseline again without these windows.
 void MindMath::ForgetUnworn() {
     int unworn = int(WornCheck::delaySeconds * settings.lib.process_win_freq);
     estimator.Forget(unworn);
@@ -172,8 +172,8 @@ void MindMath::Calibrate() {
     calibratedAt = windows;
 }
 
-/// Measures the baseline from the windows of the calibration and of one spectrum length before it, because more signal
-/// gives a more accurate baseline.
+/// Measures the baseline from the signal during the calibration. Also uses the last `fft_window` samples before the
+/// calibration, because more samples make the baseline more accurate.
 void MindMath::SetBaseline() {
     int before = int(int64_t(settings.lib.fft_window) * settings.lib.process_win_freq / settings.lib.sampling_rate);
     estimator.SetBaseline(calibrationWindows + before);

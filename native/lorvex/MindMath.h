@@ -18,7 +18,7 @@ public:
 
     void Push(std::span<const RawChannels> samples);
     void Push(std::span<const double* const> samples);
-    /// Processes the pushed samples, but at most `windows` windows.
+    /// Processes the pushed samples, but stops after `windows` analysis windows. The next call continues from there.
     void Process(int64_t windows);
     void ProcessFor(SideType side);
 
@@ -64,7 +64,7 @@ private:
 
     std::vector<RawChannels> pending;
     int64_t samples = 0;
-    int64_t windows = 0; ///< number of windows since the first sample, including those skipped at the start
+    int64_t windows = 0; ///< number of analysis windows so far; the first ones are counted, but not processed
 
     std::vector<double> windowWeights;
     std::array<bool, BandCount> keptBands;
@@ -72,8 +72,8 @@ private:
     bool perHertz = false;
     bool weighted = false;
 
-    int calibrationSpectra = 6; ///< length of a calibration in spectra, each of which overlaps half of the previous one
-    int calibrationWindows = 0; ///< number of clean windows in the current calibration
+    int calibrationSpectra = 6; ///< length of a calibration; the unit is half an FFT window
+    int calibrationWindows = 0; ///< number of analysis windows without artifacts in the current calibration
     bool calibrating = false;
     bool calibrated = false;
     int64_t calibratedAt = 0; ///< value of `windows` when calibration completed

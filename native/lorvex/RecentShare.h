@@ -4,7 +4,7 @@
 
 namespace lorvex {
 
-/// Computes for which fraction of the latest windows a condition was true.
+/// Computes the fraction of the latest analysis windows in which a condition was true.
 class RecentShare {
 public:
     explicit RecentShare(int windows) : flags(windows) {}
@@ -15,7 +15,7 @@ public:
         next = (next + 1) % flags.size();
     }
 
-    /// Returns the fraction, 0..1. Until enough windows were added, the missing ones count as false.
+    /// Returns the fraction, 0..1. Windows that haven't been added yet count as false.
     double Value() const { return double(count) / double(flags.size()); }
 
 private:

@@ -8,7 +8,8 @@ namespace lorvex {
 
 namespace {
 
-/// Returns the next power of two, because the transform is fastest for such lengths. The additional samples are zero.
+/// Rounds `length` up to a power of two, because the transform is fastest for such lengths. The transform's input is
+/// padded with zeros to this length.
 int RoundedUp(size_t length) {
     return int(std::bit_ceil(length));
 }

@@ -29,7 +29,7 @@ public:
         double fromHertz;
         double toHertz;
     };
-    /// Returns the power of a band in squared microvolts. Frequencies above half the sampling rate count as zero.
+    /// Returns the power of a band in squared microvolts. Ignores the part of the band above half the sampling rate.
     double Power(Band band) const;
     /// Returns the power density in squared microvolts per hertz, averaged over the bands.
     double Density(std::initializer_list<Band> bands) const;

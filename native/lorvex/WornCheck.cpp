@@ -8,14 +8,19 @@ namespace lorvex {
 namespace {
 
 constexpr double windowSeconds = 2;
-constexpr double secondsAfterKnock = 1.6; ///< seconds after the last `shaken` until a knock has left the window
+/// Seconds for which analyses pause after a knock against the electrodes, because the samples still contain the knock.
+constexpr double secondsAfterKnock = 1.6;
 constexpr int judgementsPerSecond = 5;
 constexpr int enoughDoubts = 3;
-constexpr double convincing = 1.4; ///< evidence that unworn electrodes need to be detected as worn; worn ones need 1
-constexpr double clear = 2; ///< evidence above which a signal is strong
-constexpr double unevenAverage = 0.4; ///< smallest unevenness of the average that shows a worn headband
-constexpr double unevenWindow = 0.25; ///< smallest unevenness that the latest window must have in addition
-constexpr double loudestNoise = 3; ///< squared microvolts per hertz; stronger noise must come from a body
+/// Evidence() must exceed this value to detect that the electrodes were put on. Once they count as worn, the limit
+/// is 1.
+constexpr double convincing = 1.4;
+constexpr double clear = 2; ///< Evidence() above which a signal counts as strong
+/// Limits for Unevenness() of the average spectrum and of the latest spectrum. If both limits are exceeded, the
+/// electrodes count as worn. A value of 0.4 means that the power densities of two bands differ by a factor of 1.5.
+constexpr double unevenAverage = 0.4;
+constexpr double unevenWindow = 0.25;
+constexpr double loudestNoise = 3; ///< strongest noise of unworn electrodes, in squared microvolts per hertz
 
 } // namespace
 
@@ -35,9 +40,9 @@ void WornCheck::Add(std::span<const double> samples, bool shaken) {
     untilNext = betweenJudgements - 1;
     spectrum.Measure(samples);
     double evidence = Evidence();
-    // A single window isn't enough to distinguish a weak brain signal with slight muscle noise from electrode noise,
-    // but an average is. Strong signals count as flat. Otherwise the average would delay the detection if the headband
-    // is taken off after them.
+    // Only the average over several analyses can distinguish a weak brain signal from electrode noise. A strong signal
+    // is detected without the average, so add a flat spectrum instead of its own. Otherwise, the average would stay
+    // uneven after the headband is taken off, and the electrodes would count as worn for too long.
     Shape shape = evidence > clear ? Shape() : MeasureShape();
     AddToAverage(shape);
     bool isUneven = average.Unevenness() > unevenAverage && shape.Unevenness() > unevenWindow;
@@ -46,8 +51,8 @@ void WornCheck::Add(std::span<const double> samples, bool shaken) {
     worn = doubts < enoughDoubts;
 }
 
-/// Returns more than 1 if the signal contains something that exists only on a head: brain rhythms, an alpha rhythm
-/// within the noise of a tense jaw, or strong noise of a tense jaw.
+/// Returns how clearly the signal comes from a head. Values above 1 mean that it contains strong brain rhythms, an
+/// alpha rhythm that is stronger than the muscle noise, or very strong muscle noise, such as that of a tense jaw.
 double WornCheck::Evidence() const {
     double noise = spectrum.Density({{72, 94}});
     double brain = spectrum.Density({{8, 30}}) / std::clamp(2 * noise, 0.3, loudestNoise);
@@ -61,10 +66,12 @@ double WornCheck::Shape::Unevenness() const {
 }
 
 WornCheck::Shape WornCheck::MeasureShape() const {
-    constexpr double sensorNoise = 0.15; ///< squared microvolts per hertz; hides the uneven spectrum of very weak noise
+    /// Squared microvolts per hertz. Added to each density, so that the spectrum of very weak noise doesn't seem
+    /// uneven.
+    constexpr double sensorNoise = 0.15;
     auto level = [&](Spectrum::Band band) { return std::log(spectrum.Density({band}) + sensorNoise); };
     double high = level({72, 94});
-    // The middle band starts above 33 Hz, because phones can cause interference there.
+    // The middle band starts above 33 Hz, because phones can cause interference at 33 Hz.
     return {level({8, 20}) - high, level({35, 44}) - high};
 }
 
@@ -75,8 +82,8 @@ void WornCheck::AddToAverage(const Shape& shape) {
     average.middle += (shape.middle - average.middle) / averaged;
 }
 
-/// Resets the average to that of a flat spectrum with the weight of one second, so that a single window has little
-/// effect.
+/// Resets the average to 0. It then has the weight of one second of analyses, so that the next analysis changes it only
+/// slightly.
 void WornCheck::ResetAverage() {
     average = {};
     averaged = judgementsPerSecond;

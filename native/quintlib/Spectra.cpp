@@ -48,8 +48,8 @@ void Spectra::Process() {
             waiting.pop_front();
             read -= std::min<size_t>(read, 1);
         }
-        // Compute the step from the total number of windows, because rounding errors would otherwise add up if `rate`
-        // isn't a multiple of `perSecond`.
+        // Calculate the distance to the next window from the number of windows so far. With a constant distance,
+        // rounding errors would add up if `rate` isn't a multiple of `perSecond`.
         auto before = sinceFirst * rate / perSecond;
         end += std::max<int64_t>(1, ++sinceFirst * rate / perSecond - before);
     }

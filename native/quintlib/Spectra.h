@@ -30,7 +30,7 @@ public:
 
     void Push(std::span<const double> samples);
     void Process();
-    /// Computes the spectrum of `values` only, without the pushed samples. Latest() then returns it.
+    /// Computes the spectrum of `values`, which Latest() then returns. Ignores the samples passed to Push().
     void Compute(std::span<const double> values);
 
     const Spectrum& Latest() const { return latest; }
@@ -65,7 +65,7 @@ private:
 
     std::vector<double> samples; ///< pushed samples that the next windows need
     size_t end = 0; ///< index in `samples` at which the next window ends
-    int64_t sinceFirst = 0; ///< number of windows since the first one
+    int64_t sinceFirst = 0; ///< number of windows processed since the start or the last Clear()
     double lastGood = 0;
     std::unique_ptr<Shaped> own;
 

@@ -18,7 +18,8 @@ native::Handles<Spectra>& Objects() {
     return *objects;
 }
 
-/// Calls `work` with the object. Ignores failures, because the interface can't report them.
+/// Calls `work` with the object that the handle refers to. Ignores exceptions, because the library's C functions can't
+/// report errors.
 template <class Work>
 void With(void* handle, Work&& work) noexcept {
     try {

@@ -6,7 +6,7 @@ namespace synaptasdk2 {
 
 using enum SensorParameter;
 
-// Photo-stimulation
+// Functions for photo-stimulation
 
 uint8_t readPhotoStimMode(SdkHandle sensor, SensorStimulMode* value, OpStatus* status) {
     return ReadParameter(sensor, ParameterPhotoStimMode, value, status,
@@ -51,7 +51,7 @@ uint8_t writePhotoStimVantor(SdkHandle sensor, SdkHandle photoStim, OpStatus* st
     return Try(status, [&] { World().AttachPhotoStimulator(sensor, photoStim); });
 }
 
-// Clinical amplifier
+// Functions of the clinical amplifier
 
 template <class Work>
 static uint8_t WithClinical(SdkHandle sensor, OpStatus* status, Work work) {
@@ -87,7 +87,7 @@ uint8_t writeAmplifierParamVantor(SdkHandle sensor, VantorAmplifierParamNative v
     });
 }
 
-// Files of the clinical amplifier
+// Functions for the files that are stored on the clinical amplifier
 
 uint8_t readFilesystemStatusVantor(SdkHandle sensor, VantorFSStatus* value, OpStatus* status) {
     return ReadParameter(sensor, ParameterFileSystemStatus, value, status,
@@ -164,7 +164,7 @@ uint8_t fileStreamReadVantor(SdkHandle sensor, const char* name, uint32_t size, 
     return WithClinical(sensor, status, [&](Device& device) { device.StreamFile(Text(name), size, offset); });
 }
 
-// Functions for recorded data, which need no device
+// Functions for recorded data. They need no connected amplifier.
 
 void calcCRC32(const uint8_t* data, uint32_t size, uint32_t* crc) {
     if (crc)
@@ -188,7 +188,7 @@ void removeSignalProcessParamVantor(SdkHandle param) {
     Try(nullptr, [&] { ProcessParams().Remove(reinterpret_cast<void*>(param)); });
 }
 
-/// Copies the measurements of an instant into the buffers of the caller's record.
+/// Copies the measurements to `signal`, whose buffer belongs to the caller. Omits samples that don't fit.
 static void Deliver(AmplifierInstant& instant, SignalChannelsDataNative& signal) {
     auto source = instant.SignalRecord();
     std::copy_n(source.Samples, source.SzSamples = std::min(source.SzSamples, signal.SzSamples), signal.Samples);

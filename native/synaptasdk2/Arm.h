@@ -2,7 +2,7 @@
 
 namespace synaptasdk2 {
 
-/// Simulates an arm with a body sensor, which the user lifts and lowers repeatedly.
+/// Simulates the arm on which the user wears a body sensor. The user lifts and lowers the arm every four seconds.
 struct Arm {
     double angle = 0; ///< radians above the resting position
     double speed = 0; ///< radians per second

@@ -65,7 +65,7 @@ void Callbacks::Run(std::function<void()> work) {
             std::lock_guard finish(mutex);
             done = true;
         }
-        finished.notify_all(); // uses no local variables of Run(), which may have returned by now
+        finished.notify_all(); // Run() may have returned by now, so this line uses none of its local variables
     });
     lock.lock();
     finished.wait(lock, [&] { return done; });

@@ -12,7 +12,7 @@
 
 namespace synaptasdk2 {
 
-/// The kinds of callbacks. The interface has an add and a remove function for each.
+/// The kinds of callbacks. For each kind, the library has a function to add a callback, and one to remove it.
 enum class Topic {
     SensorsCallbackScanner,
     MEMSDataCallback,
@@ -55,8 +55,7 @@ public:
     Callbacks();
 
     SdkHandle Add(SdkHandle owner, Topic topic, Function function, void* user);
-    /// Removes a callback, which is then never called again. If it is running, waits until it has returned, unless
-    /// called on the callback thread.
+    /// Removes a callback, so that it isn't called again. If it is running on another thread, waits for it to return.
     void Remove(SdkHandle registration);
     void RemoveAll(SdkHandle owner);
 
@@ -94,14 +93,16 @@ private:
     std::vector<SdkHandle> Listeners(SdkHandle owner, Topic topic) const;
     void Work();
 
-    // Notify `added` and `finished` without holding the mutex. Otherwise a woken thread could preempt the notifying
-    // thread, and all callers would have to wait for the mutex. Separate variables avoid unnecessary wake-ups.
+    // Release the mutex before notifying `added` or `finished`. Otherwise, the notifying thread could be interrupted
+    // while it still holds the mutex, and all callers would have to wait.
     std::mutex mutex;
     std::condition_variable added; ///< notified when work is added to the queue
     std::condition_variable finished; ///< notified when the work of a Run() call has ended
     std::condition_variable returned; ///< notified when a callback has returned
     std::map<SdkHandle, Registration> registrations;
-    std::vector<SdkHandle> running; ///< callbacks that are running; several if one triggers another
+    /// Callbacks that haven't returned yet. There can be several, because a callback can call a function of the library
+    /// that in turn runs another callback.
+    std::vector<SdkHandle> running;
     std::deque<std::function<void()>> queue;
     std::thread::id thread;
 };

@@ -11,7 +11,7 @@ inline Simulation& World() {
     return Simulation::Get();
 }
 
-/// Reads a value of a connected device.
+/// Passes the connected device to `get`, and stores the result in `value`. Fails if the device isn't connected.
 template <class T, class Get>
 uint8_t ReadValue(SdkHandle sensor, T* value, OpStatus* status, Get get) {
     return Try(status, [&] {
@@ -55,7 +55,8 @@ uint8_t WriteSetting(SdkHandle sensor, SensorParameter parameter, T value, OpSta
     return WriteParameter(sensor, parameter, status, [&](Device& device) { device.settings[parameter] = int(value); });
 }
 
-/// Copies as many entries as fit into the buffer, and sets `count` to their number.
+/// Copies as many entries of `list` as fit into `items`. Before the call, `count` is the capacity of `items`.
+/// Afterwards, it is the number of copied entries.
 template <class T, class Count>
 void CopyList(const std::vector<T>& list, T* items, Count* count) {
     if (!count || *count < 0 || (*count > 0 && !items))

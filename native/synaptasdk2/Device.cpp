@@ -66,8 +66,6 @@ void Device::Disconnect() {
     files.recording.clear();
 }
 
-// Commands
-
 struct Device::StreamCommand {
     SensorCommand start;
     SensorCommand stop;
@@ -166,10 +164,8 @@ SensorAmpMode Device::CurrentAmpMode() const {
     return isPoweredDown ? Mode::PowerDown : Mode::Idle;
 }
 
-// Streams
-
 /// Starts a stream. Most amplifiers can send only one of signal, resistances and envelope at a time, so this function
-/// stops the others. The first model of body sensor can send signal and envelope together.
+/// stops the others. First-generation body sensors can send signal and envelope together.
 void Device::Start(Kind kind, uint64_t seed) {
     using enum SensorParameter;
     static constexpr SensorParameter rates[KindCount] = {
@@ -233,8 +229,6 @@ Levels Device::CurrentLevels(int64_t time, const Situation& situation) const {
         stream.start = time;
     return LevelsAt(stream, stream.on ? stream.sent : 0, situation);
 }
-
-// Events and packets
 
 std::function<void()> Device::Next(int64_t time, const Situation& situation, Callbacks& callbacks) {
     if (!owner)
@@ -312,8 +306,6 @@ Device::News Device::ElectrodeNews(const Situation& situation, Callbacks& callba
     };
 }
 
-// Photo-stimulation
-
 PhotoStimulation& Device::Flashes() {
     if (model.IsPhotoStimulator())
         return flashes;
@@ -322,8 +314,8 @@ PhotoStimulation& Device::Flashes() {
     return photoStimulator->flashes;
 }
 
-/// Reports mode changes of a photo-stimulator. An amplifier reports the mode of its attached photo-stimulator, and an
-/// error if the photo-stimulator disconnects.
+/// Reports changes in the mode of the photo-stimulator, which is either this device or attached to this amplifier.
+/// Reports an error if an attached photo-stimulator disconnects.
 Device::News Device::StimulNews(Callbacks& callbacks) {
     auto mode = SensorStimulMode::StimulModeStopped;
     auto sync = SensorStimulSyncState::StimulSyncNormal;
@@ -343,8 +335,6 @@ Device::News Device::StimulNews(Callbacks& callbacks) {
             callbacks.Raise<StimulSyncStateCallbackSensor>(owner, Topic::PhotoStimSyncStateCallback, sync);
     };
 }
-
-// Files
 
 VantorFSStatus Device::FileStatus() const {
     using enum SensorFSStreamStatus;

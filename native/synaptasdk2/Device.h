@@ -21,12 +21,15 @@ namespace synaptasdk2 {
 /// are in range.
 struct Situation {
     uint64_t seed = 1;
-    std::optional<double> relax, focus, tension; ///< set by a command; if empty, they follow the mood or the script
-    std::optional<Mood> mood; ///< the user's simulated mood, which replaces the script while it is set
+    /// Levels of the user's activity, 0..1, that were set with Simulation::Steer(). If a level is empty, it is computed
+    /// from `mood`, or by a fixed script if `mood` is empty too.
+    std::optional<double> relax, focus, tension;
+    std::optional<Mood> mood; ///< the user's simulated mood, or empty to use the fixed script
     bool touchesByDefault = true;
-    /// Contact of single electrodes, if a command has set it. EEGChIdUnknown stands for the body sensor.
+    /// Contact states that were set with Simulation::Steer(): true if the electrode touches the skin. EEGChIdUnknown
+    /// stands for the electrodes of the body sensor.
     std::map<EEGChannelId, bool> contact;
-    std::map<EEGChannelId, double> resistance; ///< resistances in ohms that were set by a command
+    std::map<EEGChannelId, double> resistance; ///< ohms; set with Simulation::Steer()
     bool inRange = true;
     bool needsPairing = false;
 
@@ -72,7 +75,7 @@ public:
     std::vector<MiotraNextChCfg> channelSetup = {MiotraNextChCfg::ChCfgUnknown};
     MiotraSignalType signalType = MiotraSignalType::EEG;
     Veltra2AmplifierParamNative amplifier = {};
-    uint8_t marker = 0; ///< marker for the next sample
+    uint8_t marker = 0; ///< set by pingOrnaly(); sent with the next signal sample, then reset to 0
 
     // Settings and state of body sensors.
 
@@ -108,13 +111,14 @@ private:
         uint32_t packet = 1; ///< samples per packet
         uint64_t seed = 1;
         std::vector<Artifact> artifacts;
-        std::map<EEGChannelId, uint32_t> contactFrom; ///< number of the first sample with contact, for each electrode
+        /// Maps each electrode to the index of the sample at which its current contact with the skin began.
+        std::map<EEGChannelId, uint32_t> contactFrom;
     };
 
     /// A stored file that is being sent.
     struct FileStream {
         std::vector<uint8_t> data;
-        uint32_t offset = 0; ///< position of `data` in the file
+        uint32_t offset = 0; ///< position in the file at which `data` starts
         uint32_t sent = 0;
         int64_t start = 0;
     };
@@ -167,7 +171,7 @@ private:
     int64_t connectedAt = 0;
     int64_t drainedAt = 0;
     int reportedBattery = -1;
-    double restAngle = 0; ///< radians; quaternions are relative to this angle of the arm
+    double restAngle = 0; ///< angle of the arm, in radians, at which the reported rotation is 0
     int movedSamples = 0; ///< number of consecutive samples with strong movement
     std::optional<FileStream> fileStream;
     PhotoStimulation flashes;

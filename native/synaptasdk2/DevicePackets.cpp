@@ -37,7 +37,7 @@ Device::News Device::NextPacket(Kind kind, const Situation& situation, Callbacks
     return packet;
 }
 
-// Packets of headbands
+// Functions that create the data packets of headbands
 
 double Device::Sample(const Stream& stream, size_t channel, uint32_t sample, const Levels& levels,
                       const Situation& situation) const {
@@ -140,7 +140,7 @@ Device::News Device::PulsePacket(const Stream& stream, Callbacks& callbacks) con
     };
 }
 
-// Packets of clinical amplifiers
+// Functions that create the data packets of clinical amplifiers
 
 /// Measures all resistances at one instant, including those of the reference electrodes behind the ears and on the
 /// forehead.
@@ -179,8 +179,9 @@ double Device::ClinicalSample(const Stream& stream, size_t channel, uint32_t sam
     return value;
 }
 
-/// Creates a packet. If resistances are measured too, its first instant contains them. Also sends the packet as raw
-/// bytes, and appends these to the file that is being recorded.
+/// Creates the amplifier's next packet of samples, and appends it to the current recording, if there is one. If
+/// resistances are measured too, they are measured once for each packet. The returned function passes the packet to the
+/// callbacks.
 Device::News Device::ClinicalPacket(Stream& stream, const Situation& situation, Callbacks& callbacks) {
     std::vector<AmplifierInstant> instants(stream.packet);
     if (measuresBoth)
@@ -214,7 +215,7 @@ Device::News Device::ClinicalPacket(Stream& stream, const Situation& situation, 
     };
 }
 
-// Packets of body sensors
+// Functions that create the data packets of body sensors
 
 Device::News Device::MusclePacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const {
     Person person(stream.seed, stream.rate);
@@ -272,17 +273,18 @@ Device::News Device::BreathPacket(const Stream& stream, const Situation& situati
     };
 }
 
-// Packets with motion data
+// Functions that create packets of motion data
 
-/// Returns the position of the arm. Uses the time since the connection, so that all streams of a sensor show the same
-/// movement.
+/// Returns the position of the arm on which the sensor is worn. The position depends on the time since the sensor was
+/// connected, so that all streams of the sensor show the same movement.
 Arm Device::ArmAt(const Stream& stream, uint32_t sample) const {
     return Arm::At(Seconds(stream, sample) - Seconds(connectedAt));
 }
 
 static constexpr double degrees = 180 / std::numbers::pi;
 
-/// Returns the acceleration in g and the rotation in degrees per second of an arm that swings around the shoulder.
+/// Simulates the motion data of an arm that swings around the shoulder: acceleration in g, and angular velocity in
+/// degrees per second.
 static MEMSData ArmMotion(const Arm& arm, uint32_t number, bool isCalibrated) {
     constexpr double length = 0.3, gravity = 9.81, offset = 2.5;
     return {number,
@@ -309,7 +311,7 @@ Device::News Device::MotionPacket(const Stream& stream, Callbacks& callbacks) {
     };
 }
 
-/// Counts a motion if the acceleration exceeds the threshold for enough consecutive samples.
+/// Counts a motion when the acceleration has exceeded the threshold for InsenseThresholdSample consecutive samples.
 void Device::CountMotion(const Accelerometer& acceleration) {
     double away = 1000 * std::hypot(acceleration.X, acceleration.Y, acceleration.Z - 1);
     movedSamples = away > motionCounter.InsenseThresholdMG ? movedSamples + 1 : 0;

@@ -21,7 +21,8 @@ public:
     SensorFileInfo Info(const std::string& name) const;
     std::vector<SensorFileInfo> All() const;
 
-    /// Writes data at `offset`. Fills a gap before it with zeros, and keeps the rest of a longer file.
+    /// Writes data at `offset`. If the file ends before `offset`, fills the gap with zeros. Keeps existing bytes after
+    /// the written data.
     void Write(const std::string& name, const uint8_t* data, size_t count, uint64_t offset);
     void Record(const std::vector<uint8_t>& data);
     /// Reads up to `count` bytes, fewer at the end of the file.

@@ -120,7 +120,7 @@ static const std::vector<EEGChannelId> wholeHead = {
     EEGChIdO1, EEGChIdP3,  EEGChIdC3, EEGChIdF3, EEGChIdFp1, EEGChIdT5, EEGChIdT3, EEGChIdF7, EEGChIdF8, EEGChIdT4,
     EEGChIdT6, EEGChIdFp2, EEGChIdF4, EEGChIdC4, EEGChIdP4,  EEGChIdO2, EEGChIdPZ, EEGChIdCZ, EEGChIdFZ};
 
-/// Returns the common parameters and those of a model. A model's parameter replaces the common one with the same ID.
+/// Returns the parameters in `common` and `own`. If both contain the same parameter, the one in `own` is used.
 static std::vector<ParameterInfo> With(const std::vector<ParameterInfo>& own) {
     auto all = common;
     for (auto& parameter : own) {

@@ -13,23 +13,22 @@ struct Model {
     SensorFamily family;
     uint8_t number; ///< number of the model within its family
     const char* name;
-    uint32_t serialNumber; ///< serial number of the first device; those of further devices count up from it
+    uint32_t serialNumber; ///< serial number of the first device; each further device has the next higher number
     SensorVersion version;
-    /// Electrodes in the order of their samples. Empty for sensors that aren't worn on the head.
+    /// The electrodes, in the same order as their values in a sample. Empty for sensors that aren't worn on the head.
     std::vector<EEGChannelId> electrodes;
     std::vector<SensorFeature> features;
     std::vector<SensorCommand> commands;
     std::vector<ParameterInfo> parameters;
-    std::map<SensorParameter, int> settings; ///< initial values of the settings
+    std::map<SensorParameter, int> settings; ///< initial values of parameters, such as the sampling rate
 
     bool IsBody() const;
     bool IsClinical() const { return family == SensorFamily::SensorLEVantor; }
-    /// Returns true for photo-stimulators, which have no family of their own because they belong to a clinical
-    /// amplifier.
+    /// Returns true for photo-stimulators. Their family is SensorUnknown, because SensorFamily has no value for them.
     bool IsPhotoStimulator() const { return family == SensorFamily::SensorUnknown; }
     bool HasAmpMode() const;
     bool IsSecondGeneration() const;
-    /// Returns true if the first electrode measures EEG and the second one measures a muscle.
+    /// Returns true if the first electrode measures brain activity, and the second one muscle activity.
     bool WatchesMuscle() const;
     const ParameterInfo* Find(SensorParameter parameter) const;
 

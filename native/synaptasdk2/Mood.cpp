@@ -18,7 +18,9 @@ void Mood::SetEffort(double value, int64_t now) {
 }
 
 double Mood::Settled(int64_t time) const {
-    constexpr double trying = 2.5, lettingGo = 6; // time constants in seconds
+    // Time constants of mood changes, in seconds. `trying` applies while the user tries to relax or to become tense,
+    // `lettingGo` at other times.
+    constexpr double trying = 2.5, lettingGo = 6;
     double goal = 0.5 + 0.5 * effort;
     double passed = std::max(0.0, Seconds(time - since));
     return goal + (calm - goal) * std::exp(-passed / (effort == 0 ? lettingGo : trying));

@@ -4,14 +4,15 @@
 
 namespace synaptasdk2 {
 
-/// Simulates a user's mood, which drifts randomly, and takes seconds to follow the user's effort to relax or to become
-/// tense. Times are nanoseconds of the simulation's clock.
+/// Simulates how relaxed or tense a user is. This state drifts randomly, and follows the user's effort to relax or to
+/// become tense with a delay of several seconds. Times are nanoseconds of the simulation's clock.
 class Mood {
 public:
-    /// Sets the user's effort: 1 to relax, -1 to become tense, 0 for no effort.
+    /// Sets what the user tries to do: 1 to relax, -1 to become tense, 0 for neither.
     void SetEffort(double value, int64_t now);
 
-    /// Return the user's activity that results from the mood: Brain() for headbands, Muscle() for body sensors.
+    /// These functions return how relaxed, focused and tense the user is. Brain() is for headbands, Muscle() for body
+    /// sensors.
     Levels Brain(int64_t time, uint64_t seed) const;
     Levels Muscle(int64_t time, uint64_t seed) const;
 

@@ -27,8 +27,8 @@ MiotraStimulatorMAState MuscleStimulator::State(double now) const {
     return {state(pulses.has_value(), now < endsAt), state(assistance.has_value(), assists)};
 }
 
-/// Returns true if the movement needs assistance: from when it exceeds the speed GyroStart until it has slowed down to
-/// GyroStop.
+/// Returns true if the stimulator assists the arm's current movement. It does so if the arm's speed exceeds a limit:
+/// GyroStart while the arm accelerates, GyroStop while it slows down.
 bool MuscleStimulator::Assists(const Arm& arm) const {
     if (!assists)
         return false;

@@ -7,13 +7,13 @@ namespace synaptasdk2 {
 /// Returns a pseudo-random number that depends only on the key and position.
 uint64_t Hash(uint64_t key, uint64_t position);
 
-/// Returns white noise, uniformly distributed in -1..1.
+/// Returns a sample of white noise. Samples are uniformly distributed in -1..1.
 double White(uint64_t key, uint64_t position);
 
-/// Returns smooth noise in -1..1, interpolated between random values at whole positions.
+/// Returns a sample of smooth noise in -1..1. Interpolates between random values at integer positions.
 double Wander(uint64_t key, double position);
 
-/// Returns pink noise: equal power in every octave from 1 Hz up, with an RMS of about 1.
+/// Returns a sample of pink noise, which has equal power in each octave from 1 Hz up. Its RMS is about 1.
 double Pink(uint64_t key, double seconds);
 
 } // namespace synaptasdk2

@@ -22,14 +22,16 @@ struct Artifact {
 };
 
 /// Simulates the signals of the user's body. The results depend only on the seed, the sample's number and the
-/// arguments, so a stream can be repeated exactly. Signals are in volts, resistances in ohms.
+/// arguments, so a stream can be repeated exactly. The public functions return signals in volts, and resistances in
+/// ohms.
 class Person {
 public:
     Person(uint64_t seed, int rate) : seed(seed), rate(rate) {}
 
-    /// Returns the user's activity if no command has set it. Relaxation improves slowly, with random ups and downs.
+    /// Returns the activity of a user who learns to relax. Relaxation increases over several minutes, with
+    /// fluctuations.
     Levels Script(uint64_t sample) const;
-    /// Returns the activity of a user who trains a muscle, if no command has set it.
+    /// Returns the activity of a user who trains a muscle, according to a fixed script.
     Levels MuscleScript(uint64_t sample) const;
 
     double Brain(EEGChannelId electrode, uint64_t sample, const Levels& levels,
@@ -43,8 +45,8 @@ public:
     double Flicker(EEGChannelId electrode, uint64_t sample, double frequency) const;
     /// Returns the noise of an electrode without contact.
     double Floating(EEGChannelId electrode, uint64_t sample) const;
-    /// Returns a resistance that falls from infinity to its final level within seconds. `sample` is the number of
-    /// samples since the first contact.
+    /// Returns the resistance of an electrode that has just touched the skin: it falls from infinity to its final level
+    /// within seconds. `sample` is the number of samples since the contact began.
     double Resistance(EEGChannelId electrode, uint64_t sample) const;
 
 private:

@@ -10,7 +10,8 @@ void PhotoStimulation::Start(double now) {
     startedAt = now;
 }
 
-/// Returns the program that is flashing or in its pause, or null before the first and after the last program.
+/// Returns the program that is running at the time `now`, or null if none is running. The pause after a program's
+/// flashes is part of the program.
 const StimulPhase* PhotoStimulation::Running(double now) const {
     if (!startedAt || now < *startedAt + timeDefer)
         return nullptr;

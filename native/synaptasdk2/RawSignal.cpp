@@ -6,7 +6,7 @@
 
 namespace synaptasdk2 {
 
-/// The binary format of an instant. It is little-endian, like all data of the library's interface.
+/// The binary format of the measurements at one instant. It is little-endian, like all data of the library's interface.
 struct [[gnu::packed]] Frame {
     static constexpr uint8_t signalOnly = 0x5A, withResistances = 0x5B;
     static constexpr uint16_t open = 0xFFFF;
@@ -15,7 +15,7 @@ struct [[gnu::packed]] Frame {
     uint8_t marker;
     uint32_t number;
     float samples[VantorMaxChCount]; ///< volts, multiplied by the gain
-    uint16_t references[3]; ///< resistances of A1, A2 and bias, in kiloohms like those of the channels
+    uint16_t references[3]; ///< resistances of the electrodes A1, A2 and bias; all resistances are in kiloohms
     uint16_t resistances[VantorMaxChCount];
     uint16_t check;
 };

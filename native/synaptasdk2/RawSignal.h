@@ -15,7 +15,8 @@ struct AmplifierInstant {
     double A1 = 0, A2 = 0, Bias = 0;
     std::vector<double> resistances; ///< resistances of the channels' electrodes
 
-    // Return records for the callbacks. The records point at the vectors of this object.
+    // These functions return the records that are passed to the application's callbacks. Each record points to a vector
+    // of this object, so it is valid only while this object exists.
 
     SignalChannelsDataNative SignalRecord() { return {number, marker, uint32_t(samples.size()), samples.data()}; }
     ResistChannelsDataNative ResistRecord() {
@@ -23,7 +24,8 @@ struct AmplifierInstant {
     }
 };
 
-/// The raw format in which the amplifier sends and stores instants. Its samples are still multiplied by the gain.
+/// The raw format in which a clinical amplifier sends and stores measurements. In this format, signal samples are
+/// multiplied by the gain of their channel.
 namespace RawSignal {
 
 inline constexpr uint32_t frameBytes = 158;

@@ -4,7 +4,8 @@ namespace synaptasdk2 {
 
 using enum SensorParameter;
 
-/// Returns a property of the sensor's model, even if the sensor isn't connected. Returns 0 if the handle is unknown.
+/// Calls `get` with the sensor's model, and returns the result. Works even if the sensor isn't connected. Returns 0 if
+/// the handle is unknown.
 template <class Get>
 static auto OfModel(SdkHandle sensor, Get get) {
     decltype(get(std::declval<const Model&>())) value{};

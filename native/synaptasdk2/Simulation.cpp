@@ -42,8 +42,6 @@ void Simulation::Reset() {
     SteerDevices({"3", "18"});
 }
 
-// Scanners
-
 SdkHandle Simulation::CreateScanner(std::vector<SensorFamily> families) {
     std::lock_guard lock(mutex);
     SdkHandle id = NewHandle();
@@ -97,8 +95,9 @@ std::vector<SensorInfo> Simulation::FoundSensors(SdkHandle scanner) {
     return InfosOf(FindScanner(scanner));
 }
 
-/// Returns the next event of a scanner, if it is due. The scanner finds one sensor after the other. Then it reports the
-/// list again every second, with new signal strengths.
+/// Returns a function that reports the found sensors, or an empty function if there is nothing to report. The scanner
+/// finds one sensor after the other. It reports the whole list after each change, and otherwise every second, with new
+/// signal strengths.
 std::function<void()> Simulation::NextFind(SdkHandle id, Scanner& scanner, int64_t now) {
     constexpr int64_t eachFind = 300 * millisecond, repeat = 1000 * millisecond;
     if (!scanner.scanning)
@@ -122,8 +121,6 @@ std::function<void()> Simulation::NextFind(SdkHandle id, Scanner& scanner, int64
                                                 intptr_t(infos.size()));
     };
 }
-
-// Sensors
 
 std::shared_ptr<Device> Simulation::Find(SdkHandle sensor) const {
     auto found = sensors.find(sensor);
@@ -197,8 +194,8 @@ void Simulation::Connect(SdkHandle sensor) {
         --clockUsers;
         changed.notify_all();
     }
-    // Complete the attempt on the callback thread, so that the sensor can't be reported as lost before it is reported
-    // as connected.
+    // Complete the connection on the callback thread, so that the sensor can't be reported as lost before it is
+    // reported as connected.
     std::optional<Failure> failure;
     callbacks.Run([&] {
         failure = Attach(sensor, end);
@@ -279,10 +276,8 @@ void Simulation::AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator
     device->photoStimulator = attached;
 }
 
-// Time
-
-/// Updates scanners and sensors, if there are any. Waits for the clock on a thread of its own, so that callbacks run
-/// even if the clock is stopped.
+/// Updates all scanners and sensors at each tick of the clock. Waits for the ticks on its own thread, not on the
+/// callback thread. Otherwise, no callback could run while a test has stopped the clock.
 void Simulation::RunClock() {
     std::unique_lock lock(mutex);
     while (true) {

@@ -10,7 +10,7 @@
 
 namespace synaptasdk2 {
 
-/// The implementation of the C interface: the simulated sensors, their handles, and the clock.
+/// Implements the C interface of the sensor library with simulated sensors. Owns the sensors and the clock.
 class Simulation {
 public:
     /// Returns the only instance. It is never destroyed, because its threads run until the process ends.
@@ -30,9 +30,10 @@ public:
     void Disconnect(SdkHandle sensor);
     void Execute(SdkHandle sensor, SensorCommand command);
     SensorState State(SdkHandle sensor);
-    /// Returns a new handle to the photo-stimulator that an amplifier may use, or 0 if there is none.
+    /// Returns a new handle to a photo-stimulator that can be attached to the amplifier, or 0 if there is none.
     SdkHandle FindPhotoStimulator(SdkHandle amplifier);
-    void AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator); ///< 0 detaches the current one
+    /// Attaches a photo-stimulator to an amplifier. If `stimulator` is 0, detaches the current one.
+    void AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator);
 
     /// Calls `work` with the sensor while the simulation is locked. Throws a Failure if the handle is unknown.
     template <class Work>
@@ -65,7 +66,7 @@ private:
     void Reset();
     std::shared_ptr<Device> Find(SdkHandle sensor) const;
     std::shared_ptr<Device> FindConnected(SdkHandle sensor) const;
-    /// Completes an attempt to connect. Returns the reason if it fails, otherwise nullopt.
+    /// Completes an attempt to connect. Returns nullopt if it succeeds, otherwise the reason for the failure.
     std::optional<Failure> Attach(SdkHandle sensor, int64_t now);
     Scanner& FindScanner(SdkHandle scanner);
     std::vector<SensorInfo> InfosOf(const Scanner& scanner) const;
@@ -89,7 +90,7 @@ private:
     std::condition_variable changed;
     std::map<SdkHandle, Scanner> scanners;
     std::map<SdkHandle, std::shared_ptr<Device>> sensors;
-    std::vector<std::shared_ptr<Device>> devices; ///< all devices, including those whose `present` is false
+    std::vector<std::shared_ptr<Device>> devices; ///< also contains removed devices; their `present` is false
     Situation situation;
     int connectsToFail = 0;
     uint64_t attempts = 0;

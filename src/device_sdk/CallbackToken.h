@@ -15,8 +15,8 @@ public:
     void Close();
     uintptr_t Value() const { return value; }
 
-    /// Returns the object that belongs to a callback's user data. Returns null if the token was closed, the object was
-    /// destroyed, or it isn't a T.
+    /// Returns the object that belongs to a callback's user data. Returns null if the token was closed, or if the
+    /// object was destroyed or isn't a T.
     template <class T>
     static std::shared_ptr<T> Resolve(const void* user) {
         return std::dynamic_pointer_cast<T>(Find(reinterpret_cast<uintptr_t>(user)));

@@ -3,7 +3,7 @@
 namespace device_sdk {
 
 /// An object that owns resources of the sensor library. Dispose() releases them, and may be called repeatedly. The
-/// destruction of the object releases them too.
+/// destructor releases them too.
 class IDisposable {
 public:
     virtual ~IDisposable() = default;

@@ -4,7 +4,7 @@
 
 namespace device_sdk {
 
-/// The second model of body sensor.
+/// The interface of the second-generation body sensor.
 class IMiotraNextSensor : public virtual IMiotraSensorBase, public IAmpMode {
 public:
     virtual MiotraNextChannelDataRecived& EventMiotraNextEnvelopeDataRecived() = 0;

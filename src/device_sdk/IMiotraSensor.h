@@ -4,7 +4,7 @@
 
 namespace device_sdk {
 
-/// The first model of body sensor.
+/// The interface of the first-generation body sensor.
 class IMiotraSensor : public virtual IMiotraSensorBase, public IMEMS, public IGyroAccSens {
 public:
     virtual QuaternionDataRecived& EventQuaternionDataRecived() = 0;

@@ -19,7 +19,7 @@ public:
     virtual SensorExternalSwitchInput ExtSwInput() const = 0;
     virtual void SetExtSwInput(SensorExternalSwitchInput input) = 0;
     virtual MiotraColorType ColorMiotra() const = 0;
-    virtual bool IsSupportedFilter(SensorFilter filter) const = 0; ///< returns false if the library call fails
+    virtual bool IsSupportedFilter(SensorFilter filter) const = 0; ///< also returns false if the library call fails
 };
 
 } // namespace device_sdk

@@ -5,7 +5,7 @@
 
 namespace device_sdk {
 
-/// The interface of all sensors. Functions query the device and throw an SDKException if that fails, except
+/// The interface of all sensors. Functions throw an SDKException if communication with the sensor fails, except
 /// SensFamily(), ChannelsCount() and the IsSupported functions.
 class ISensor : public IDisposable {
 public:

@@ -7,7 +7,7 @@ namespace device_sdk {
 
 class PhotoStimSensor;
 
-/// The clinical amplifier.
+/// The interface of the clinical amplifier.
 class IVantorSensor : public virtual ISensor, public IAmpMode, public IFrequencyResist {
 public:
     static constexpr uint32_t wholeFile = 0xFFFFFFFF;
@@ -34,7 +34,8 @@ public:
     virtual double PhotoStimTimeDefer() const = 0;
     virtual void SetPhotoStimTimeDefer(double time) = 0;
     virtual std::shared_ptr<PhotoStimSensor> PhotoStim() const = 0;
-    virtual void SetPhotoStim(const std::shared_ptr<PhotoStimSensor>& photoStim) = 0; ///< null detaches the current one
+    /// Attaches a photic stimulator, or detaches the current stimulator if `photoStim` is null.
+    virtual void SetPhotoStim(const std::shared_ptr<PhotoStimSensor>& photoStim) = 0;
 
     virtual SensorFileInfo ReadFileInfoVantor(const std::string& fileName) const = 0;
     virtual std::vector<SensorFileInfo> ReadFileInfoAllVantor(uint32_t maxFiles = 65535) const = 0;

@@ -5,7 +5,7 @@
 
 namespace device_sdk {
 
-/// A headband of the second generation.
+/// The interface of second-generation headbands.
 class IVeltra2Sensor : public virtual ISensor,
                        public IMEMS,
                        public IFRG,

@@ -4,7 +4,8 @@
 
 namespace device_sdk {
 
-/// The black headband.
+/// The interface of the black headband, a first-generation model that also has a motion sensor and an optical pulse
+/// sensor.
 class IVeltraBlackSensor : public virtual IVeltraSensor,
                            public IMEMS,
                            public IFRG,

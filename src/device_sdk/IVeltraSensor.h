@@ -5,7 +5,7 @@
 
 namespace device_sdk {
 
-/// A headband of the first generation.
+/// The interface of first-generation headbands.
 class IVeltraSensor : public virtual ISensor, public IFourElectrodes, public ISettableGain {
 public:
     SensorGain Gain() const override = 0;

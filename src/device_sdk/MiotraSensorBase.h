@@ -5,7 +5,7 @@
 
 namespace device_sdk {
 
-/// Base of all body sensors. `Interface` is the interface of the sensor's model.
+/// Base of the two body sensor models. `Interface` is IMiotraSensor or IMiotraNextSensor.
 template <class Interface>
 class MiotraSensorBase : public Sensor, public virtual Interface {
 public:

@@ -6,8 +6,8 @@
 
 namespace device_sdk {
 
-/// Adds the amplifier modes, motion data and optical pulse of the black headband and all later models. `Base` is the
-/// class to extend, `Interface` is the interface of the model.
+/// Adds the functions that the black headband and all later headbands have: amplifier modes, motion data, and optical
+/// pulse measurement. `Base` is the class to extend. `Interface` is the interface of the headband model.
 template <class Base, class Interface>
 class MotionSensor : public Base, public virtual Interface {
 public:

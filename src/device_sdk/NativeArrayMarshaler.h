@@ -9,8 +9,9 @@
 
 namespace device_sdk {
 
-/// Copies an array of the sensor library. T may be a 32-bit integer, a double, an enum based on 32-bit integers, or a
-/// record. Converts SensorInfo to the application's record.
+/// Copies an array of the sensor library into a vector. T may be int32_t, double, an enum based on int32_t, or a
+/// trivially copyable struct. If T is device_sdk::SensorInfo, the array must contain synaptasdk2::SensorInfo elements,
+/// which are converted.
 template <class T>
 class NativeArrayMarshaler {
 public:

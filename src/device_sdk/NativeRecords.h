@@ -3,7 +3,7 @@
 #include "device_sdk/SDKRecords.h"
 
 /// Converts between the records of the sensor library and those of this application. Truncates texts that are too long
-/// for their field. Copies arrays, because the library's arrays are valid only during the call.
+/// for their field. Copies arrays, because those of the library are only valid until the callback returns.
 namespace device_sdk {
 
 OpStatus FromNative(const synaptasdk2::OpStatus& native);
@@ -21,8 +21,8 @@ ResistChannelsData FromNative(const synaptasdk2::ResistChannelsDataNative& nativ
 SensorFileData FromNative(const synaptasdk2::SensorFileDataNative& native);
 
 synaptasdk2::SensorInfo ToNative(const SensorInfo& info);
-/// Convert amplifier settings. Fill the fields of empty arrays with zeros. Throw if any other array is shorter than its
-/// field.
+/// Convert amplifier settings. Throw std::invalid_argument if an array has fewer elements than the library expects. An
+/// empty array is allowed, and is replaced with zeros.
 synaptasdk2::Veltra2AmplifierParamNative ToNative(const Veltra2AmplifierParamNative& amplifier);
 synaptasdk2::VantorAmplifierParamNative ToNative(const VantorAmplifierParamNative& amplifier);
 

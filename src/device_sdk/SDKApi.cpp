@@ -6,10 +6,10 @@
 
 namespace device_sdk {
 
-/// Returns a function of the library, with the type from the library's header.
+/// Returns the library's function `name`, with its type from the library's header.
 #define ENTRY(name) library.Find<decltype(synaptasdk2::name)>(#name)
 
-/// Calls the library with an empty status record, and converts the result to `status`.
+/// Calls a library function with an empty status record. After the call, converts this record to `status`.
 template <class Call>
 static auto WithStatus(OpStatus& status, Call call) {
     synaptasdk2::OpStatus native = {};
@@ -55,7 +55,8 @@ static auto WithStatus(OpStatus& status, Call call) {
 #define SDK_OPERATION(Result, Name, Parameters)
 #include "device_sdk/SDKOperations.inc"
 
-// Lists. Their counts are clamped, because the library may report more entries than fit into the buffer.
+// The following functions read lists. They clamp the reported counts, because the library may report more entries than
+// fit into the buffer.
 
 template <class T, class Call>
 static uint8_t ReadList(int32_t capacity, std::vector<T>& items, OpStatus& status, Call call) {
@@ -90,8 +91,6 @@ static void Convert(const std::vector<Native>& natives, std::vector<T>& items) {
     items = ConvertBatch(natives.data(), intptr_t(natives.size()));
 }
 
-// Texts
-
 template <class Call>
 static uint8_t ReadText(size_t capacity, std::string& text, OpStatus& status, Call call) {
     std::string buffer(capacity, '\0');
@@ -108,7 +107,7 @@ static std::string Padded(const std::string& text) {
     return padded;
 }
 
-// Scanner and sensor
+// Functions for scanners, and for sensors of any kind
 
 SdkHandle SDKApi::CreateScanner(const std::vector<SensorFamily>& families, OpStatus& status) {
     return WithStatus(
@@ -181,7 +180,7 @@ uint8_t SDKApi::WriteSerialNumberSensor(SdkHandle sensor, const std::string& ser
     });
 }
 
-// Photo-stimulation
+// Functions for photo-stimulation
 
 uint8_t SDKApi::ReadPhotoStimPrograms(SdkHandle sensor, std::vector<StimulPhase>& programs, OpStatus& status) {
     return ReadListOnSuccess(synaptasdk2::PhotoStimMaxProgrammsCount, programs, status,
@@ -194,7 +193,7 @@ uint8_t SDKApi::WritePhotoStimPrograms(SdkHandle sensor, const std::vector<Stimu
     });
 }
 
-// Body sensor
+// Functions of body sensors
 
 uint8_t SDKApi::ReadHardwareFiltersSensor(SdkHandle sensor, std::vector<SensorFilter>& filters, OpStatus& status) {
     return ReadList(64, filters, status,
@@ -238,7 +237,7 @@ uint8_t SDKApi::WriteChannelCfgMiotraNext(SdkHandle sensor, const std::vector<Mi
     });
 }
 
-// Headbands, second generation
+// Functions of second-generation headbands
 
 uint8_t SDKApi::ReadSupportedChannelsVeltra2(SdkHandle sensor, std::vector<EEGChannelInfo>& channels,
                                              OpStatus& status) {
@@ -271,7 +270,7 @@ uint8_t SDKApi::WriteAmplifierParamVeltra2(SdkHandle sensor, Veltra2AmplifierPar
         status, [&](auto* native) { return ENTRY(writeAmplifierParamVeltra2)(sensor, ToNative(amplifier), native); });
 }
 
-// Clinical amplifier
+// Functions of the clinical amplifier
 
 uint8_t SDKApi::ReadSupportedChannelsVantor(SdkHandle sensor, std::vector<EEGChannelInfo>& channels, OpStatus& status) {
     std::vector<synaptasdk2::EEGChannelInfo> natives;

@@ -8,7 +8,7 @@ namespace device_sdk {
 /// Provides the sensor library for the current platform.
 class SDKApiFactory {
 public:
-    /// Returns the sensor library. Throws at every call if there is none for this platform.
+    /// Returns the sensor library. Throws if there is none for this platform.
     static ISDKApi& Inst();
     /// Replaces the library in tests. Null restores the original one.
     static void Replace(ISDKApi* api);
@@ -16,7 +16,7 @@ public:
     /// Returns the name of the library file for a platform.
     static std::string LibraryName(engine::PlatformType type);
 
-    /// Throws an SDKException if a call failed.
+    /// Throws an SDKException if `status` or `result` says that a call to the library failed.
     static void ThrowIfError(const OpStatus& status, uint8_t result);
 };
 

@@ -8,7 +8,7 @@
 
 namespace device_sdk {
 
-// Records of the library that the application uses without conversion.
+// These types of the sensor library are used without conversion.
 using synaptasdk2::Accelerometer;
 using synaptasdk2::FPGData;
 using synaptasdk2::Gyroscope;
@@ -30,7 +30,7 @@ using synaptasdk2::VantorFSStatus;
 using synaptasdk2::VeltraResistData;
 using synaptasdk2::VeltraSignalData;
 
-/// The result of a call to the library.
+/// The result of a call to the sensor library.
 struct OpStatus {
     bool Success = false;
     uint32_t Error = 0;
@@ -52,7 +52,7 @@ struct EEGChannelInfo {
     EEGChannelId Id = EEGChannelId::EEGChIdUnknown;
     EEGChannelType ChType = EEGChannelType::EEGChTypeSingleA1;
     std::string Name;
-    uint8_t Num = 0; ///< the channel's index in a sample
+    uint8_t Num = 0; ///< index of the channel's value in each sample
 };
 
 struct SensorFileInfo {

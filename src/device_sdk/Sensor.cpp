@@ -46,7 +46,8 @@ void Sensor::ConnectionStateCallback(SdkHandle, SensorState state, void* user) {
     WithSensor<Sensor>(user, [&](Sensor& self, auto sensor) { self.sensorStateChanged(sensor, state); });
 }
 
-/// Returns a list. Its length is the reported count, even if the library fills fewer entries.
+/// Reads a list from the sensor, such as its commands. The list has the length that `countOf` returns, even if `read`
+/// fills fewer entries.
 template <class T>
 static std::vector<T> List(SdkHandle sensor, int32_t (ISDKApi::*countOf)(SdkHandle),
                            uint8_t (ISDKApi::*read)(SdkHandle, std::vector<T>&, int32_t&, OpStatus&)) {

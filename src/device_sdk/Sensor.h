@@ -14,8 +14,8 @@ class Sensor : public virtual ISensor, public std::enable_shared_from_this<Senso
 public:
     explicit Sensor(SdkHandle sensorPtr) : sensorPtr(sensorPtr) {}
 
-    /// Creates a sensor that owns a library handle, and registers its callbacks. Both are released by Dispose(), when
-    /// the sensor is destroyed, or if this function throws.
+    /// Creates a sensor that owns a library handle, and registers its callbacks. Dispose() and the destructor release
+    /// both. They are also released if this function throws.
     template <class T>
     static std::shared_ptr<T> Create(SdkHandle sensorPtr) {
         std::shared_ptr<T> sensor(new T(sensorPtr), Release<T>);
@@ -58,8 +58,8 @@ public:
     SdkHandle Handle() const { return sensorPtr; }
 
 protected:
-    /// Register and remove the callbacks of a model. Overrides of Register() call the base class first; overrides of
-    /// Unregister() call it last.
+    /// Register and remove the library callbacks that this sensor model supports. Overrides of Register() call the base
+    /// class first; overrides of Unregister() call it last.
     virtual void Register();
     virtual void Unregister();
 
@@ -88,8 +88,7 @@ protected:
         Call(operation, callback, registration, token.Value());
     }
 
-    /// Removes a callback or frees a handle. The library ignores 0, so a callback that was never registered can be
-    /// removed too.
+    /// Removes a callback or frees a handle, and sets `registration` to 0. Has no effect if it is already 0.
     static void Remove(void (ISDKApi::*operation)(SdkHandle), SdkHandle& registration);
 
     /// Calls `work` with the sensor that a library callback belongs to. Logs exceptions, because they must not reach

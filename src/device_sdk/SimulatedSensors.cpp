@@ -9,7 +9,7 @@
 
 namespace device_sdk {
 
-/// Returns a function of the library, or null if the library doesn't have it.
+/// Returns the function with this name from the sensor library, or null if the library doesn't have it.
 template <class Function>
 static Function* Find(const char* entry) {
     static auto* library = new engine::NativeLibrary(SDKApiFactory::LibraryName(engine::Platform::Type()));

@@ -62,7 +62,8 @@ protected:
     void Unregister() override;
 
 private:
-    /// Returns `size`. If it is `wholeFile`, returns the number of bytes from the offset to the end of the file.
+    /// Returns the number of bytes to read. This is `size` or, if `size` is `wholeFile`, the number of bytes from the
+    /// offset to the end of the file.
     uint32_t SizeToRead(const std::string& fileName, uint32_t size, uint32_t offsetStart) const;
 
     static void AmpModeCallbackSensor(SdkHandle, SensorAmpMode mode, void* user);

@@ -21,7 +21,7 @@ void DeviceBattery::UnSignToBatteryChanel(const SensorPtr& sensor) {
 }
 
 void DeviceBattery::CheckLastBattery(const SensorPtr& sensor) {
-    // Only log an error, because another event reports that a sensor was lost.
+    // If the charge can't be read, only log the error. If the sensor was lost, another event reports that.
     if (sensor)
         engine::Guarded("[DeviceBattery] Can't read the charge", [&] { UpdateBattery(sensor->BattPower()); });
 }

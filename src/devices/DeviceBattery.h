@@ -9,11 +9,12 @@
 
 namespace devices {
 
-/// Tracks the sensor's battery charge.
+/// Reads the sensor's battery charge whenever it changes. Raises an event for the new charge, and another one if the
+/// charge becomes normal, low or critical.
 class DeviceBattery : public ProviderTempBase, public std::enable_shared_from_this<DeviceBattery> {
 public:
-    static constexpr int POWER_TRIGGER_CRITICALLY = 5; ///< percent
-    static constexpr int POWER_TRIGGER_LOW = 15;
+    static constexpr int POWER_TRIGGER_CRITICALLY = 5; ///< highest charge that counts as critical, in percent
+    static constexpr int POWER_TRIGGER_LOW = 15; ///< highest charge that counts as low, in percent
 
     int BatteryValue() const { return batteryValue; }
     EDevicePowerState DevicePowerState() const { return devicePowerState; }
@@ -21,10 +22,10 @@ public:
     void SignToBatteryChannel(const SensorPtr& sensor);
     void UnSignToBatteryChanel(const SensorPtr& sensor);
     void CheckLastBattery(const SensorPtr& sensor);
-    /// Sets the charge in percent, and raises the signals that report it. A negative value means that there is no
+    /// Sets the charge in percent, and raises the events that report it. A negative value means that there is no
     /// sensor. Callable from any thread.
     void UpdateBattery(int newBatteryValue);
-    void ResetBattery() { batteryValue = 0; } ///< sets the charge to 0 without raising a signal
+    void ResetBattery() { batteryValue = 0; } ///< sets the charge to 0 without raising an event
 
 private:
     void OnBatteryChrgeChanged(const SensorPtr& sensor, int battPower);

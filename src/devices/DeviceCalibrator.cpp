@@ -13,8 +13,8 @@ int DeviceCalibrator::CalibrationProgress() const {
     return UseInGameCalibration ? provider->dataProvider().CalibrationProgress() : 100;
 }
 
-/// Returns an action that starts the calibration in the signal processing. The action does nothing if the channels no
-/// longer exist, because the session may keep it for longer.
+/// Returns the callback with which the training session calibrates the signal processing. The callback does nothing
+/// after the signal processing has been destroyed.
 std::function<void()> DeviceCalibrator::ServerCalibration() const {
     return [channels = std::weak_ptr(provider->SharedChannels())] {
         if (auto alive = channels.lock(); alive && alive->isInited())

@@ -8,7 +8,7 @@
 
 namespace devices {
 
-/// Controls the calibration at the start of a game. The training session carries it out.
+/// Makes the training session calibrate at the start of a game. Provides the state and the progress of the calibration.
 class DeviceCalibrator : public ProviderTempBase {
 public:
     explicit DeviceCalibrator(IEegCalibration& eegCalibration) : eegCalibration(eegCalibration) {}

@@ -54,7 +54,7 @@ void DeviceChecker::StartScanResultsChecking(const std::vector<SensorInfo>& info
         [self = shared_from_this(), scanner, scans](const engine::TaskEnd& end) {
             if (end.outcome == engine::TaskOutcome::Failed)
                 Log::Exception(end.error);
-            // If the user has started another search in the meantime, that search reports its own end.
+            // Report the end of the search, unless the user has started another one in the meantime.
             if (self->isInited() && scanner->TimedScans() == scans)
                 scanner->CallCompleteScan();
         });
@@ -97,7 +97,7 @@ void DeviceChecker::Run::Check(const SensorInfo& info, EGameDeviceType line) {
     sensor->Dispose();
 }
 
-/// Connects a device to check it. Returns null if that fails.
+/// Connects a device, so that it can be checked. Returns null if the connection fails.
 SensorPtr DeviceChecker::Run::Connect(const SensorInfo& info) {
     SensorPtr sensor;
     try {

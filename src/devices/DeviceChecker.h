@@ -22,8 +22,8 @@ struct CheckedSensorInfo {
 };
 
 /// Checks the sensors that a search has found: connects to each of them, and removes unusable ones from the list before
-/// the search is reported as complete. Checks nothing while there is a current sensor, because only one sensor may be
-/// connected.
+/// the search is reported as complete. Checks nothing while the application uses a sensor, because only one sensor may
+/// be connected at a time.
 class DeviceChecker : public ProviderTempBase, public std::enable_shared_from_this<DeviceChecker> {
 public:
     static constexpr int CHECK_ACT_TRYES = 3;
@@ -31,13 +31,13 @@ public:
 
     explicit DeviceChecker(std::shared_ptr<SensorAccess> access) : access(std::move(access)) {}
 
-    /// Starts to check the found sensors. DeviceScanComplete is raised after the last check. Returns false if the list
-    /// is empty; then DeviceScanComplete isn't raised.
+    /// Starts to check the found sensors. DeviceScanComplete is raised after the last check. If the list is empty,
+    /// returns false and doesn't raise DeviceScanComplete.
     bool StartCheckingDeviceIfNeed(const std::vector<device_sdk::SensorInfo>& infos);
     void StopCheckingDevice();
 
-    /// Checks the firmware version and the serial number of the current sensor. Returns true if there is no sensor, and
-    /// false if the check fails with an exception.
+    /// Returns false if the firmware version or the serial number of the current sensor isn't allowed or can't be read.
+    /// Returns true if there is no current sensor, or if it is out of range.
     bool VerifyConnectedFwVerAndSn() const;
     bool CheckSensorFwAndSn(const SensorPtr& sensor) const { return Rules().CheckSensorFwAndSn(sensor); }
     bool IsCurrentDeviceVLSorel() const;

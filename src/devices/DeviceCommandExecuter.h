@@ -13,7 +13,7 @@ public:
     void ExecuteCommand(device_sdk::SensorCommand command);
     bool ExecCommand(const SensorPtr& sensor, device_sdk::SensorCommand command);
     bool SignalStarted() const { return signalStarted; }
-    void Reset(); ///< clears the flags without sending a command
+    void Reset(); ///< marks the signal and the resistance measurement as stopped, without sending a command
 
 private:
     void ManageStatusFlagsFor(device_sdk::SensorCommand command);

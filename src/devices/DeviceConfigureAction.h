@@ -66,7 +66,8 @@ private:
 
     void Work();
     bool InvokeStep(const Step& step);
-    /// Waits for a limited time until the sensor accepts commands. Returns false if Bluetooth can't be used.
+    /// Waits until the sensor accepts commands and Bluetooth is available, each for a limited time. Returns false if
+    /// Bluetooth is still not available.
     bool WaitUntilUsable();
     void WaitSensorReadyForCommand();
     bool EnableAndWaitDeviceExecuting();

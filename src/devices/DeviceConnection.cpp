@@ -23,8 +23,6 @@ SensorPtr DeviceConnection::LastConnected() const {
     return lastConnected;
 }
 
-// Connecting
-
 void DeviceConnection::Connect(const records::DeviceInfo& deviceInfo, bool needReConnect, Action onEnd) {
     provider->lastConnection().DisablePreConnect();
     provider->SetDeviceInfo(deviceInfo);
@@ -44,7 +42,8 @@ void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnec
     connectionTaskCancelTokenSource = std::stop_source();
     ++number;
     isConnecting = true;
-    provider->deviceToAppStateList().Remove(NeedDisconnect); // was added for the previous sensor
+    // Cancel a pending request to disconnect, because it was meant for the previous sensor.
+    provider->deviceToAppStateList().Remove(NeedDisconnect);
     DropFormerSensor();
     auto attempt = std::make_shared<Attempt>(
         Attempt{number, info, needReConnect, std::move(onEnd), access, provider->scanner().shared_from_this()});
@@ -88,7 +87,8 @@ void DeviceConnection::ConnectSensor(const SensorPtr& sensor, std::stop_token st
     sensor->Connect();
 }
 
-/// Makes `sensor` the current sensor. Returns false if another attempt to connect has started since.
+/// Makes `sensor` the current sensor and returns true. If a newer connection or disconnection has started, changes
+/// nothing and returns false.
 bool DeviceConnection::BeginUse(const Attempt& attempt, const SensorPtr& sensor) {
     std::lock_guard lock(mutex);
     if (attempt.number != number)
@@ -150,18 +150,17 @@ void DeviceConnection::EndConnecting(Attempt& attempt) {
     provider->SignSensorStateChanged();
     provider->deviceToAppStateList().Add(NeedToSignBattery);
     auto sensor = LastConnected();
-    // The sensor may have been lost before SignSensorStateChanged() subscribed to its state.
+    // Check the sensor's state now, because the sensor may have been lost before SignSensorStateChanged() subscribed to
+    // state changes.
     auto state = SensorUtils::CheckSensorInRange(sensor) ? device_sdk::SensorState::StateInRange
                                                          : device_sdk::SensorState::StateOutOfRange;
     auto end = [this, mine = attempt.number, comesBack = attempt.needReConnect, onEnd = std::move(attempt.onEnd)] {
-        if (mine == number && !IsConnected() && !comesBack) // the sensor was lost while it was set up
+        if (mine == number && !IsConnected() && !comesBack) // the sensor was lost while it was being set up
             DeviceSignals::Instance().DeviceConnectionTryFailed();
         PostEnd(onEnd);
     };
     provider->parameterChangedAction().ComputeConnectionState(sensor, state, number, std::move(end));
 }
-
-// Disconnecting
 
 void DeviceConnection::DisconnectAndDisposeSensor() {
     ReleaseSensor([](std::exception_ptr error) {
@@ -220,7 +219,8 @@ void DeviceConnection::StartDisconnecting(Action onEnd) {
     });
 }
 
-/// Completes the disconnections in the order of their requests, so that the callback of the latest one runs last.
+/// Calls `first`, the callback of the disconnection that has just ended. Then calls the callbacks of the disconnections
+/// that were requested in the meantime.
 void DeviceConnection::EndDisconnects(const Action& first) {
     isDisconnecting = false;
     auto ends = std::exchange(laterDisconnects, {});
@@ -230,11 +230,11 @@ void DeviceConnection::EndDisconnects(const Action& first) {
             end();
 }
 
-/// Reports the loss even if the disconnection is outdated, because nothing else sets the state to DEVICE_LOST after
-/// StartDisconnecting(). A newer connection isn't affected: it begins only after the old sensor has disconnected.
+/// Updates the state after a disconnection, and reports the sensor as lost. This is correct even if a new connection
+/// has already been requested, because the new connection begins only after the old sensor has disconnected.
 void DeviceConnection::EndDisconnect(uint64_t disconnectNumber) {
     provider->commandExecuter().Reset();
-    if (disconnectNumber == number) // otherwise, the record may belong to a newer connection
+    if (disconnectNumber == number) // otherwise, the device info may belong to a newer connection
         provider->ResetDeviceInfo();
     provider->battery().ResetBattery();
     SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, false);
@@ -267,8 +267,6 @@ void DeviceConnection::OnDeinit() {
     ++number;
     DisconnectAndDisposeSensor();
 }
-
-// Reconnecting
 
 void DeviceConnection::OnUpdate() {
     UpdatePreConnect();

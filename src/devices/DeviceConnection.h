@@ -17,9 +17,9 @@ namespace devices {
 class DeviceScanner;
 class SensorAccess;
 
-/// Owns the current sensor: connects it, disconnects it, and reconnects it after a loss. Every connection and
-/// disconnection gets a new number. If an attempt to connect ends after a newer one has started, its sensor is
-/// released, and the newer connection isn't affected.
+/// Owns the current sensor: connects it, disconnects it, and reconnects it if the connection is lost. Every connection
+/// and disconnection gets a new number, which shows whether an attempt to connect is outdated when it ends. An outdated
+/// attempt only releases its own sensor.
 class DeviceConnection : public ProviderTempBase, public std::enable_shared_from_this<DeviceConnection> {
 public:
     static constexpr int DefaultReConnectAttemptWaitTime = 6;
@@ -31,7 +31,7 @@ public:
 
     // These functions are callable from any thread.
 
-    SensorPtr LastConnected() const; ///< the current sensor, even if it is out of range, or null
+    SensorPtr LastConnected() const; ///< the current sensor, even if it is out of range; null if there is none
     EDeviceConnectionState ConnectionState() const { return connectionState; }
     bool IsConnected() const { return connectionState == EDeviceConnectionState::DEVICE_CONNECTED; }
     uint64_t ConnectionId() const { return number; }
@@ -91,12 +91,14 @@ private:
     std::shared_ptr<SensorAccess> access;
     mutable std::mutex mutex; ///< guards lastConnected and connecting
     SensorPtr lastConnected;
-    /// The sensor that a worker thread is connecting. The worker disposes of it if it is no longer the current sensor.
+    /// The sensor that a worker thread is connecting. If it is no longer the same as lastConnected at the end of the
+    /// attempt, the worker thread disposes of it.
     SensorPtr connecting;
     std::atomic<uint64_t> number = 0;
     bool isConnecting = false; ///< true while the latest attempt is running
     bool isDisconnecting = false; ///< true while a disconnection that the user requested is running
-    std::vector<Action> laterDisconnects; ///< callbacks of disconnections requested during another one
+    /// Callbacks of disconnections that were requested while another one was running.
+    std::vector<Action> laterDisconnects;
 
     std::atomic<EDeviceConnectionState> connectionState = EDeviceConnectionState::DEVICE_LOST;
     float reConnectAttemptWaitTime = DefaultReConnectAttemptWaitTime;

@@ -75,7 +75,7 @@ void DeviceElectrodes::UnsignElectrodes(const SensorPtr& sensor, bool withStop) 
         Log::Error("[DeviceElectrodes][UnsignElectrodes] not impl for deviceType" + EnumName(family));
 }
 
-// Body sensors
+// Functions for body sensors
 
 void DeviceElectrodes::SignMiotraElectrodesStateChannel(const SensorPtr& sensor, bool withStartSignal) {
     if (!sensor)
@@ -152,7 +152,7 @@ void DeviceElectrodes::onElectrodeStateChanged(const SensorPtr& sensor, MiotraEl
     CallInMainSetElectrodeState(elState == MiotraElectrodeState::ElStNormal);
 }
 
-// Headbands
+// Functions for headbands
 
 void DeviceElectrodes::SignVeltraResistanceChannel(const SensorPtr& sensor, bool withStartResist) {
     UnSignVeltraResistanceChannel(sensor, false);
@@ -216,7 +216,7 @@ void DeviceElectrodes::PublishResistance(const ResistanceStateData& raw,
         lastResistState = raw;
     }
     if (engine::Phone::Get().IsPaused())
-        return; // otherwise the events would accumulate in the queue of the main thread
+        return; // while paused, the main thread doesn't run its queue, so the events would pile up
     DeviceSignals::Instance().ResistanceReceived(raw.ResistO1, raw.ResistO2, raw.ResistT3, raw.ResistT4);
     DeviceSignals::Instance().ResistanceStatesReceived(states[0], states[1], states[2], states[3]);
 }
@@ -226,7 +226,7 @@ ResistanceStateData DeviceElectrodes::LastResistState() const {
     return lastResistState;
 }
 
-// All sensors
+// Functions for all sensors
 
 void DeviceElectrodes::OnElectrodesStartReceive() {
     if (isInited())

@@ -10,8 +10,8 @@
 
 namespace devices {
 
-/// Monitors the contact of the electrodes. Headbands report the resistance of each electrode, body sensors only one
-/// state.
+/// Monitors the contact of the electrodes. Headbands report the resistance of each electrode. Body sensors report only
+/// one state for all electrodes.
 class DeviceElectrodes : public ProviderTempBase, public std::enable_shared_from_this<DeviceElectrodes> {
 public:
     static constexpr double DEFAULT_EMG_SIGNAL_ELECTRODES_TRIGGER = 0.0015;
@@ -33,8 +33,8 @@ public:
     void UpdateVl2ChannelsInfo(Vl2EegChannelsInfo info) { vl2ElectrodesProvider.UpdateChInfo(info); }
     void CallInMainSetElectrodeState(bool elNormal);
 
-    /// Reports the start or end of an artifact. If it lasts for DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC, the
-    /// electrodes are treated as lost.
+    /// Call this when an artifact starts or ends. If the artifact lasts for
+    /// DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC, the electrodes are treated as if they had lost contact.
     void OnArtifactChangedReceived(bool isArtifact);
 
 protected:

@@ -9,16 +9,15 @@ namespace devices {
 /// Manages the list of devices that the user has chosen. Main thread only.
 class DeviceListManager {
 public:
-    /// Sets the host that stores the list. If there is none, the list is empty. DeviceProvider sets its host, and
-    /// removes it in Deinit().
+    /// Sets the object that stores the list. If it is null, the list is empty, and changes are ignored.
     static void SetHost(IDeviceHost* value) { host = value; }
 
     static bool CheckAnyDeviceSaved();
     static bool HaveSomeDevices() { return CheckAnyDeviceSaved(); }
     static bool CheckAnyDeviceSelected();
-    /// Returns the selected device if its product line is available. Otherwise, with `checkGameDeviceTypeIfNotFound`,
-    /// returns the available device that was selected longest ago (deliberately not the latest one). Returns an empty
-    /// record if there is none.
+    /// Returns the selected device if its type is one of IDeviceHost::AvailableDeviceTypes(), otherwise an empty
+    /// record. If `checkGameDeviceTypeIfNotFound` is true, returns another device of an available type instead of the
+    /// empty record: the one that was selected longest ago.
     static records::DeviceInfo GetLastSelectedDevice(bool checkGameDeviceTypeIfNotFound);
 
     static void SaveDevice(const records::DeviceInfo& deviceInfo);

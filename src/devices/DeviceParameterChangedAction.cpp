@@ -37,8 +37,8 @@ void DeviceParameterChangedAction::StartCompute(const SensorPtr& sensor, SensorS
     Call(onEnd);
 }
 
-/// Returns true if there is a current sensor and `sensor` is in range. The range alone isn't enough, because a released
-/// sensor stays in range until it has disconnected.
+/// Returns true if there is a current sensor and `sensor` is in range. It isn't enough to check the range, because a
+/// released sensor stays in range until it has disconnected.
 bool DeviceParameterChangedAction::IsStillThere(const SensorPtr& sensor) const {
     return provider->SensorNotNull() && SensorUtils::CheckSensorInRange(sensor);
 }

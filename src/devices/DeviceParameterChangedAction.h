@@ -14,8 +14,9 @@ class DeviceParameterChangedAction : public ProviderTempBase,
 public:
     using Action = std::function<void()>;
 
-    /// Handles a new state of the sensor on the main thread. Callable from any thread. `connection` is the
-    /// DeviceConnection::ConnectionId() that the state belongs to. If there is a newer connection, only calls `onEnd`.
+    /// Handles a new state of the sensor. Callable from any thread, but does the work on the main thread. `connection`
+    /// is the DeviceConnection::ConnectionId() to which the state belongs. If there is a newer connection, only calls
+    /// `onEnd`.
     void ComputeConnectionState(const SensorPtr& sensor, device_sdk::SensorState sensorState, uint64_t connection,
                                 Action onEnd = nullptr);
 

@@ -66,7 +66,7 @@ void DeviceProvider::Deinit() {
     parts.scanner->Stop();
     CancelSetupActions();
     WaitForJobs();
-    // Catch exceptions of each part separately, so that all other parts are still torn down.
+    // Catch the exceptions of each object separately, so that all other objects are still torn down.
     for (ProviderTempBase* part : std::initializer_list<ProviderTempBase*>{
              parts.restrictions.get(), parts.status.get(), parts.lastConnection.get(), parts.connection.get(),
              parts.scanner.get(), parts.checker.get(), parts.battery.get(), parts.commandExecuter.get(),
@@ -86,8 +86,6 @@ std::function<void()> DeviceProvider::WhileAlive(std::function<void()> action) c
             action();
     };
 }
-
-// State
 
 int DeviceProvider::DeviceFreq() const {
     int hertz = -1;
@@ -120,8 +118,6 @@ bool DeviceProvider::IsDeviceInfoForHeadband(const records::DeviceInfo& info) co
 bool DeviceProvider::IsDeviceInfoForVl2(const records::DeviceInfo& info) const {
     return DeviceChecker::IsDeviceInfoForVl2(info);
 }
-
-// Signal
 
 bool DeviceProvider::StartSignal(bool withState) {
     if (!SwitchSignal(true, withState))
@@ -188,8 +184,6 @@ void DeviceProvider::InitChannels(const std::vector<records::MethodType>& forMet
     parts.channels->SignChannelsSignal(forMethods);
 }
 
-// Search and connection
-
 void DeviceProvider::StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter) {
     if (!customFilter.empty()) {
         auto families = SensorUtils::GetSensorFilter(customFilter);
@@ -255,7 +249,8 @@ void DeviceProvider::UnsignSensorStateChanged() {
         Log::Info("[DeviceProvider][UnsignSensorStateChanged]");
     else
         Log::Error("[DeviceProvider][UnsignSensorStateChanged] device is null!");
-    sensorStateWatch = nullptr; // the event removes handlers whose object no longer exists
+    // This also ends the subscription, because events drop the handlers of destroyed objects.
+    sensorStateWatch = nullptr;
 }
 
 void DeviceProvider::ForceStopDeviceConnection() {

@@ -22,8 +22,8 @@
 
 namespace devices {
 
-/// Manages the sensor. Consists of thirteen parts with one task each, and updates them once per frame. The parts access
-/// each other and shared data through this class.
+/// Manages the sensor. Delegates the work to objects of classes that are derived from ProviderTempBase. Owns these
+/// objects, and updates them once per frame. They access each other and shared data through this class.
 class DeviceProvider : public IDeviceProvider, public engine::Tracked {
 public:
     static constexpr float SCAN_TIMEOUT_DEFAULT = 10;
@@ -96,7 +96,7 @@ public:
     void StartCalibration() override { parts.calibrator->StartCalibration(); }
     void ResetReCalibration() override { parts.calibrator->ResetReCalibration(); }
 
-    // The parts of device management.
+    // These functions return the objects to which this class delegates the work.
 
     DeviceRestrictions& restrictions() { return *parts.restrictions; }
     DeviceStatus& status() { return *parts.status; }
@@ -112,12 +112,13 @@ public:
     DeviceElectrodes& electrodes() { return *parts.electrodes; }
     DeviceParameterChangedAction& parameterChangedAction() { return *parts.parameterChangedAction; }
 
-    // The application. Main thread only, apart from the functions that are marked in IDeviceHost.
+    // These functions give access to the application. Use the returned objects on the main thread, except for the
+    // functions that IDeviceHost allows on any thread.
 
     IDeviceHost& manager() const { return host; }
     ISessionData& dataProvider() const { return session; }
 
-    // Callable from any thread.
+    // These functions are callable from any thread.
 
     DeviceToAppStateList& deviceToAppStateList() { return pendingWork; }
     /// Returns the current sensor, even if it is out of range, or null if there is none.
@@ -126,10 +127,11 @@ public:
     bool inGame() const { return host.GameIsPlayed(); }
     /// Returns the mains filter that the application has to apply, or NONE if the sensor itself filters the signal.
     records::EDeviceSignalFilterType GetProgramSignalFilterType() const;
-    /// Starts or stops the signal. Returns false if the sensor isn't in range.
+    /// Starts or stops the signal. If `withState` is true, also sets whether the signal starts again after a
+    /// reconnection. Returns false if the sensor isn't in range.
     bool SwitchSignal(bool on, bool withState);
 
-    // These functions are for the parts of device management, on the main thread only.
+    // Only for the classes that are derived from ProviderTempBase. Call these functions on the main thread.
 
     std::vector<records::EGameDeviceType> availableDeviceTypes() const { return host.AvailableDeviceTypes(); }
     std::vector<records::EGameDeviceType> GetMethodDevices() const;
@@ -157,7 +159,7 @@ public:
 
     /// Wraps an action so that it does nothing after Deinit().
     std::function<void()> WhileAlive(std::function<void()> action) const;
-    /// Counts a running job. Deinit() waits until the returned pointer is released.
+    /// Makes Deinit() wait until the returned pointer is released. Call this before starting a job on a worker thread.
     std::shared_ptr<void> CountJob();
 
 private:

@@ -9,14 +9,15 @@
 
 namespace devices {
 
-/// Tracks whether Bluetooth can be used. From Android 13 on, checks the adapter every few seconds.
+/// Tracks whether sensors can use Bluetooth. If the simulated phone runs Android 13 or later, checks every few seconds
+/// whether the Bluetooth adapter is on. On older versions, always allows Bluetooth.
 class DeviceRestrictions : public ProviderTempBase, public std::enable_shared_from_this<DeviceRestrictions> {
 public:
     static constexpr double CHECK_BT_TIMEOUT = 7;
 
     bool IsBtExecuteAllowed() const { return isBtExecuteAllowed; } ///< callable from any thread
-    /// Checks whether the Bluetooth adapter is on. If it was turned off, ends the search and the connection, unless
-    /// `skipIsChangedInvoke` is true.
+    /// Checks whether the Bluetooth adapter is on. If the adapter was turned off and `skipIsChangedInvoke` is false,
+    /// stops the search for sensors and disconnects the current sensor.
     void UpdateBtStatus(bool skipIsChangedInvoke);
     bool ReadIsBtExecuteAllowed();
 

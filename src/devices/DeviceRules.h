@@ -19,7 +19,8 @@ struct DeviceRules {
 
     static bool IsVersionInList(const engine::Version& version, const std::vector<std::string>& list);
     static bool IsSnInList(const std::string& serialNumber, const std::vector<std::string>& list);
-    /// Returns false if the version is lower than the minimum.
+    /// Returns false if the version is lower than `minimum`. `minimumName` is the name of this limit in the log
+    /// message.
     static bool VerifyDeviceVersion(const engine::Version& version, const std::string& minimum,
                                     const std::string& minimumName);
 

@@ -93,8 +93,8 @@ void DeviceScanner::Stop() {
             Log::Error("[DeviceScanner] Device scan stop error (see full ex below): " + engine::ErrorText());
             Log::Exception(std::current_exception());
         }
-        // The list is updated only once, when the search ends. Afterwards, DeviceChecker removes unusable sensors from
-        // it.
+        // If Stop() is called again after the search has ended, keep the list of found sensors. DeviceChecker may have
+        // removed unusable sensors from it, and RemoveLostDevices() would add them again.
         if (wasInProgress)
             RemoveLostDevices(*scanner);
     }

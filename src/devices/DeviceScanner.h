@@ -28,13 +28,14 @@ public:
     engine::Event<const device_sdk::SensorInfo&> OnSensorFounded;
     engine::Event<const device_sdk::SensorInfo&> OnNewSensorFounded; ///< raised on the main thread for each new sensor
 
-    /// Starts a search that the user has requested, in the next frame. Ends attempts to reconnect or to connect
-    /// automatically, and the check of found devices.
+    /// Starts a search in the next frame. Also cancels reconnections, automatic connections, and the check of found
+    /// devices, so call this only if the user has requested the search.
     void StartWithTimeout(const Families& forSensors, float timeout);
     void StartWithoutTimeout(const Families& forSensors);
     void Start(const Families& forSensors, float timeout);
     void Stop(); ///< stops the search without raising DeviceScanComplete
-    void ForceStop(); ///< stops the search; if it has a timeout, also completes it as if the timeout had expired
+    /// Stops the search. If it has a timeout, also checks the found sensors, and then raises DeviceScanComplete.
+    void ForceStop();
     void ScanTimeout();
     void EndScanProcess();
     void CallResetTimeoutTimerIfCan();
@@ -53,7 +54,7 @@ public:
     std::vector<device_sdk::SensorInfo> FoundedSensorInfos() const;
     SensorPtr CreateFoundedSensor(const device_sdk::SensorInfo& info) const;
     ScanNumber CurrentScan() const;
-    bool HasRefused() const; ///< returns true if this search found a sensor that can't be used
+    bool HasRefused() const; ///< returns true if the latest search found a sensor that can't be used
     /// These functions do nothing if `scan` isn't the latest search.
     void RemoveFounded(ScanNumber scan, const device_sdk::SensorInfo& info);
     void RefuseFounded(ScanNumber scan, const device_sdk::SensorInfo& info);
@@ -74,7 +75,7 @@ private:
     bool AddFounded(const std::shared_ptr<device_sdk::IScanner>& scanner, const device_sdk::SensorInfo& info);
 
     std::shared_ptr<SensorAccess> access;
-    mutable std::mutex mutex; ///< guards the next four fields
+    mutable std::mutex mutex; ///< guards currentScanner, foundedSensorInfos, scanNumber and hasRefused
     std::shared_ptr<device_sdk::IScanner> currentScanner;
     Founded foundedSensorInfos;
     ScanNumber scanNumber = 0;

@@ -17,13 +17,13 @@ public:
     framework::Signal<> DeviceDisconnected;
     framework::Signal<> DeviceConnectionTryFailed;
     framework::Signal<> DeviceElectrodesSetFail;
-    /// The resistances of O1, O2, T3 and T4 in ohms. Raised on the sensor's thread.
+    /// Raised on the sensor's thread, with the resistances of the electrodes O1, O2, T3 and T4 in ohms.
     framework::Signal<double, double, double, double> ResistanceReceived;
     framework::Signal<EResistanceState, EResistanceState, EResistanceState, EResistanceState>
         ResistanceStatesReceived; ///< raised on the sensor's thread
     framework::Signal<> ElectrodesStartReceive;
     framework::Signal<> ElectrodesStopReceive;
-    framework::Signal<int> DevicePowerValueChanged; ///< percent; raised on the sensor's thread
+    framework::Signal<int> DevicePowerValueChanged; ///< battery charge in percent; can be raised on the sensor's thread
 };
 
 /// Events for state changes of the sensor, to which screens and games subscribe.

@@ -75,12 +75,12 @@ void DeviceSimulator::SetMathSignalQuality(ESignalState value) {
     SimulatedSensors::Steer(value == ESignalState::SIGNAL_QUALITY_NORMAL ? "contact all 1" : "contact all 0");
 }
 
-/// Simulates a clenched jaw, which causes artifacts.
+/// If `value` is true, simulates a clenched jaw, which causes artifacts. Otherwise, simulates relaxed muscles.
 void DeviceSimulator::SetMathSignalArtifact(bool value) {
     SimulatedSensors::Steer(value ? "tension 1" : "tension 0");
 }
 
-/// Simulates muscle tension, for headbands that also measure a muscle.
+/// Sets the simulated power of the muscle signal: high if `value` is positive, otherwise low.
 void DeviceSimulator::SetMathSpectrumValue(double value) {
     SimulatedSensors::Steer(value > 0 ? "tension 0.5" : "tension 0");
 }

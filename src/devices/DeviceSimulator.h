@@ -6,8 +6,8 @@
 
 namespace devices {
 
-/// The interface for developer panels. Most functions only send a command to the sensor library, which simulates the
-/// sensors.
+/// Controls the simulated sensors, for the simulation panels that developers use. Most functions only send a command to
+/// the sensor library, which simulates the sensors.
 class DeviceSimulator : public ProviderTempBase, public IDeviceSignalMathSimulationControl {
 public:
     static constexpr int SIGNAL_MIN = 0;
@@ -26,14 +26,14 @@ public:
     void UpSignalValue() { ChangeMathValue(10); }
     void DownSignalValue() { ChangeMathValue(-10); }
 
-    void ChangeMathValue(int delta) override; ///< change in percent
+    void ChangeMathValue(int delta) override; ///< adds `delta` percent to the strength of the simulated signal
     void SetMathValue(int value) override;
     void SetMathSignalQuality(ESignalState value) override;
     void SetMathSignalArtifact(bool value) override;
     void SetMathSpectrumValue(double value) override;
 
     bool IsEnabled() const;
-    /// Returns a simulated sample, which is 0..1 for a headband and 0..0.1 for other devices.
+    /// Returns a sample of the simulated signal. Samples are 0..1 for a headband, and 0..0.1 for other devices.
     double GetSignalValue() const;
     std::vector<double> GetSignalValuePack(int packLen) const;
     std::vector<double> GetSimulatedEegCalibrationData(double cbTime, int simulateFreqHz) const;
@@ -41,11 +41,12 @@ public:
     static engine::Version GetTestDeviceVersion(bool isSorel);
 
 private:
-    /// Returns the command that changes the simulated signal: relaxation for a headband, muscle tension for other
-    /// devices.
+    /// Returns the command that changes the simulated signal, without its argument: "relax " for a headband, otherwise
+    /// "tension ".
     std::string Strength() const;
 
-    double simulateSignalValue = -1; ///< level of the simulated samples; if it is 0 or less, they are random
+    /// Strength of the samples that GetSignalValue() returns, up to SIGNAL_MAX. If 0 or less, the samples are random.
+    double simulateSignalValue = -1;
 };
 
 } // namespace devices

@@ -7,7 +7,8 @@
 
 namespace devices {
 
-/// Pending work of device management, which is retried until it is done.
+/// Flags that device management sets for its states, and for tasks that it still has to do. For example, while
+/// NeedToStartSignal is set, the signal is started each time the sensor connects.
 enum class DeviceToAppState {
     DeviceConnected = 0,
     DeviceDisconnected = 1,
@@ -28,7 +29,7 @@ BOOST_DESCRIBE_ENUM(DeviceToAppState, DeviceConnected, DeviceDisconnected, Elect
                     NeedDisconnect, NeedToCreateChannelsSignal, NeedToCreateChannelsMath, NeedReconnect,
                     ReconnectionAttempt)
 
-/// A thread-safe set of pending work.
+/// The tasks and states that are currently set. Thread-safe.
 class DeviceToAppStateList {
 public:
     bool Contains(DeviceToAppState state) const;

@@ -8,7 +8,7 @@
 
 namespace devices {
 
-/// Interface to the signal processing, which converts the sensor's packets into values.
+/// Interface to the signal processing, which computes the player's value from the sensor's signal.
 class IDeviceChannels : public ProviderTempBase {
 public:
     virtual void InitChannelsMath(const std::vector<records::MethodType>& forMethods, int additionalWindowSize) = 0;
@@ -27,14 +27,14 @@ public:
     virtual bool AnyMathSigned() const = 0;
 };
 
-/// The functions of the EEG calibration that device management needs.
+/// Interface to the EEG calibration. It keeps the `devices` namespace independent of the `signals` namespace.
 class IEegCalibration {
 public:
     virtual ~IEegCalibration() = default;
 
     virtual bool IsCalculated() const = 0; ///< returns true if the calibration has reached its last stage
     virtual bool HasResult() const = 0;
-    virtual double UsedEmgTrigger() const = 0; ///< EMG trigger from the calibration's result
+    virtual double UsedEmgTrigger() const = 0; ///< EMG threshold from the calibration's result
     virtual double GetSelectedEmgTriggerValue() const = 0;
     virtual void ClearCalibration() = 0;
 };

@@ -21,11 +21,11 @@ class IDeviceHost {
 public:
     virtual ~IDeviceHost() = default;
 
-    virtual bool GameIsPlayed() const = 0; ///< any thread
+    virtual bool GameIsPlayed() const = 0; ///< called from any thread
     virtual engine::RoutineHandle StartRoutine(engine::Routine routine) = 0;
     virtual void ShowVerifyDevicePopup(std::function<void()> onDone) = 0;
 
-    // Device selection. SetSelectedDeviceType() throws if the type isn't available.
+    // The user's choice of devices. SetSelectedDeviceType() throws if the type isn't available.
     virtual std::vector<records::EGameDeviceType> AvailableDeviceTypes() const = 0;
     virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< called from any thread
     virtual void SetSelectedDeviceType(records::EGameDeviceType type) = 0;
@@ -33,7 +33,7 @@ public:
     virtual void SetRememberedDevices(const records::DevicesList& list) = 0;
     virtual std::string UserId() const = 0;
 
-    // Settings from the content and from the server.
+    // The selected training method, and the rules for accepting sensors.
     virtual std::optional<records::Methodology> SelectedMethodology() const = 0;
     /// WhiteListSettings(), SorelWhiteList() and SearchBlockList() are called from any thread.
     virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0;
@@ -41,8 +41,8 @@ public:
     virtual records::SearchBlockList SearchBlockList() const = 0;
 };
 
-/// The functions of the training session that device management needs. Main thread only, because the session is
-/// replaced there without a lock.
+/// The functions of the training session that device management needs. Call them only on the main thread, because they
+/// access the session without a lock.
 class ISessionData {
 public:
     virtual ~ISessionData() = default;
@@ -50,7 +50,8 @@ public:
     virtual std::optional<records::Methodology> ActiveMethodology() const = 0;
     virtual EDeviceCalibrationState CalibrationState() const = 0;
     virtual int CalibrationProgress() const = 0;
-    /// Starts the calibration. The session calls `serverCalibration` to start the calibration in the signal processing.
+    /// Starts the calibration of the training session. Returns false if there is no session. `serverCalibration` must
+    /// start the calibration of the signal processing. It is only called for headbands.
     virtual bool StartCalibration(std::function<void()> serverCalibration) = 0;
     virtual bool RestartCalibration(std::function<void()> serverCalibration) = 0;
     virtual bool CleanCalibration() = 0;

@@ -29,12 +29,15 @@ public:
     virtual EDeviceElectrodeState ElectrodeState() const = 0;
     virtual bool IsElectrodeNormal() const = 0;
     virtual double CurrentEmgElectrodeTrigger() const = 0;
-    virtual int ChannelsFreq() const = 0; ///< values per second
+    virtual int ChannelsFreq() const = 0; ///< number of values that the signal processing computes per second
     virtual int DeviceFreq() const = 0; ///< samples per second, or -1 if there is no connection
     virtual records::EDeviceSignalFilterType SignalFilterType() const = 0;
     virtual std::vector<records::DeviceInfo> FoundedDevicesInfo() const = 0;
-    virtual bool HasRefusedDevices() const = 0; ///< returns true if the search found devices that can't be used
-    virtual records::DeviceInfo DeviceInfo() const = 0; ///< the latest device, even if lost; empty after disconnecting
+    /// Returns true if the search found a device that the application rejects, for example because of its firmware.
+    virtual bool HasRefusedDevices() const = 0;
+    /// Returns the device of the latest StartConnecting() call, even if the connection was lost. Returns an empty
+    /// record once StartDisconnecting() has disconnected the device.
+    virtual records::DeviceInfo DeviceInfo() const = 0;
     virtual bool UseInGameCalibration() const = 0;
     virtual EDeviceCalibrationState CalibrationState() const = 0;
     virtual int CalibrationProgress() const = 0; ///< percent
@@ -45,9 +48,11 @@ public:
     virtual void Deinit() = 0;
 
     virtual std::optional<engine::Version> ReadFirmwareVersionForConnectedDevice() const = 0;
-    /// StartSignal() and StopSignal() return false if the sensor is out of range. If `withState` is true, they also set
-    /// whether the signal starts again after a reconnection.
+    /// Starts the signal. If `withState` is true, the signal also restarts after each reconnection. Returns false if
+    /// the sensor is out of range.
     virtual bool StartSignal(bool withState) = 0;
+    /// Stops the signal. If `withState` is true, the signal no longer restarts after reconnections. Returns false if
+    /// the sensor is out of range.
     virtual bool StopSignal(bool withState) = 0;
     virtual void StartConnecting(const records::DeviceInfo& deviceInfo, bool needReConnect,
                                  std::function<void()> onEnd) = 0;
@@ -63,12 +68,12 @@ public:
     virtual void StopElectrodesConnection() = 0;
     virtual void SetEmgSignalElectrodesTrigger(double value) = 0;
     virtual void UpdateEmgSignalElectrodesTrigger() = 0;
-    /// Reports the start or end of an artifact. If the artifact lasts for several seconds, the electrodes are treated
-    /// as lost. Callable from any thread.
+    /// Call this when an artifact starts or ends. If the artifact lasts for several seconds, the electrodes are treated
+    /// as if they had lost contact. Callable from any thread.
     virtual void OnArtifactChangedReceived(bool isArtifact) = 0;
 
-    /// Searches for `timeout` seconds. Finds the types in `customFilter`, or those of the selected method if
-    /// `customFilter` contains no known type.
+    /// Searches for sensors for `timeout` seconds. Finds only the types in `customFilter`. If it contains no known
+    /// type, finds all types that the selected training method supports.
     virtual void StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter = {}) = 0;
     virtual void StopScan() = 0;
     virtual void RemoveDeviceToAppState(DeviceToAppState state) = 0;

@@ -4,14 +4,14 @@
 
 namespace devices {
 
-/// Connects the last device automatically, once after the start of the application.
+/// Connects to the last used device automatically. Does this only once, after the application has started.
 class LastDeviceConnector : public ProviderTempBase {
 public:
     static constexpr float DefaultPreConnectWaitTime = 10;
 
     bool AllowPreConnect() const { return allowPreConnect; }
     void SetupPreConnect();
-    void DisablePreConnect(); ///< turns the automatic connection off permanently
+    void DisablePreConnect(); ///< turns the automatic connection off; it can't be turned on again
 
 protected:
     void OnDeinit() override;

@@ -3,8 +3,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/MainQueue.h"
 
-/// Logging for worker threads. Posts each line to the main thread, so that it is logged in order with other posted
-/// work.
+/// Logging for worker threads. Posts each message to the main thread, where the callbacks from these threads also run,
+/// so that all messages are logged in the right order.
 namespace devices::MainLog {
 
 using engine::Log::Place;

@@ -6,7 +6,9 @@
 namespace devices::MiotraDeviceConfig {
 
 struct ChannelSettings {
-    double DataDecreaseMt = 0.00006; ///< subtracted from each measurement of the first model
+    /// Offset in volts that is subtracted from each value of a first-generation body sensor. Without this correction,
+    /// the signal wouldn't be 0 at rest.
+    double DataDecreaseMt = 0.00006;
     double DataDecreaseMtNext = 0.00012;
 };
 

@@ -4,7 +4,8 @@ namespace devices {
 
 class DeviceProvider;
 
-/// Base of the parts of device management. DeviceProvider owns them and updates them once per frame.
+/// Base of the classes to which DeviceProvider delegates its work. DeviceProvider owns one object of each class, and
+/// updates it once per frame.
 class ProviderTempBase {
 public:
     virtual ~ProviderTempBase() = default;

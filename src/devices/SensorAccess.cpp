@@ -28,8 +28,8 @@ void SensorAccess::Disconnect(SensorPtr sensor, After after, std::function<void(
         } catch (...) {
             error = std::current_exception();
         }
-        // Dispose of the sensor on this thread, because that may block. Otherwise the thread that releases the last
-        // reference would be blocked.
+        // Dispose of the sensor on this worker thread, because disposing may block. Otherwise, the thread that releases
+        // the last reference would do it, which may be the main thread.
         if (after == After::Dispose)
             sensor->Dispose();
         sensor.reset();

@@ -47,14 +47,14 @@ public:
     static records::EGameDeviceType GetEDeviceSelectionFromDevType(device_sdk::SensorFamily type);
     static records::EGameDeviceType GetEDeviceSelectionFromDevType(records::EDeviceType type);
 
-    /// Returns the families to search for. Throws if the type is NotSelected.
+    /// Returns the sensor families to search for. Throws if the type is NotSelected.
     static std::vector<device_sdk::SensorFamily> GetSensorFilter(records::EGameDeviceType deviceType);
     static std::vector<device_sdk::SensorFamily>
     GetSensorFilter(const std::vector<records::EGameDeviceType>& availableDeviceTypes);
-    /// Returns the families of these types. Skips types that have none.
+    /// Returns the sensor families of these device types. Skips types without a family.
     static std::vector<device_sdk::SensorFamily> GetSensorFilter(const std::vector<records::EDeviceType>& customFilter);
 
-    /// Returns the sampling rate in hertz. Throws if the value doesn't stand for a rate.
+    /// Returns the sampling rate in hertz. Throws if the value isn't a sampling rate.
     static int ConvertSamplingFreqHz(device_sdk::SensorSamplingFrequency samplingFreq);
 
     static bool IsDeviceNameForVlBlack(const std::string& name);
@@ -87,7 +87,8 @@ public:
     static Vl2EegChannelsInfo ParseVl2EEGChannelInfo(const std::vector<device_sdk::EEGChannelInfo>& channelInfos);
 
     static bool IsSupportedParameterToWrite(const SensorPtr& sensor, device_sdk::SensorParameter param);
-    /// Runs the action if the parameter can be written. Returns false only if there was an exception.
+    /// Calls `act` if the parameter can be written. If an exception is thrown, logs it and returns false. Otherwise
+    /// returns true, even if `act` wasn't called.
     static bool TryActionIsSupportedParameterToWrite(const SensorPtr& sensor, device_sdk::SensorParameter param,
                                                      const std::function<void()>& act);
 };

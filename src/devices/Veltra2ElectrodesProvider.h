@@ -7,7 +7,8 @@
 
 namespace devices {
 
-/// Converts resistances to states, for second-generation headbands, which report a list of channels.
+/// Converts the electrode resistances of second-generation headbands to electrode states, such as Normal or Lost. These
+/// headbands send a list of resistances. Call UpdateChInfo() first, to set the index of each electrode in this list.
 class Veltra2ElectrodesProvider : public VeltraElectrodesProviderBase<device_sdk::ResistRefChannelsData> {
 public:
     void UpdateChInfo(Vl2EegChannelsInfo value) {
@@ -15,7 +16,7 @@ public:
         chInfo = value;
     }
 
-    /// Returns true if the record contains all four electrodes.
+    /// Returns true if the record contains the resistances of all four electrodes.
     bool Holds(const device_sdk::ResistRefChannelsData& data) const {
         auto info = ChInfo();
         return size_t(std::max({info.O1, info.O2, info.T3, info.T4})) < data.Samples.size();

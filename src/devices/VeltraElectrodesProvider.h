@@ -5,7 +5,7 @@
 
 namespace devices {
 
-/// Converts resistances to states, for headbands that report each electrode by name.
+/// Converts electrode resistances to states, for headbands that report the resistances as VeltraResistData.
 class VeltraElectrodesProvider : public VeltraElectrodesProviderBase<device_sdk::VeltraResistData> {
 public:
     States CalcElectrodeStates(const device_sdk::VeltraResistData& data,

@@ -37,7 +37,8 @@ public:
                             : VL_WARNING_RESISTANCE;
     }
 
-    /// Sets the warning threshold for the connected model.
+    /// Sets the resistance above which an electrode gets the state Warning. This resistance depends on the connected
+    /// model.
     void UpdateResistanceTriggers(const IDeviceProvider& device) {
         if (!device.IsConnected())
             engine::Log::Error(

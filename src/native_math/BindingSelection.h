@@ -9,11 +9,12 @@
 
 namespace native_math {
 
-/// Adds the library folder to `PATH`, and returns the index of the binding for this platform.
+/// Returns the index that BindingTable::Create() needs for this platform. Throws std::runtime_error if the platform
+/// isn't supported. Also adds the library folder to `PATH`.
 size_t SelectBinding(NativePlatformType type);
 
-/// Holds the binding of a library. Selects it at the first use. If that fails, every later use throws the same
-/// exception.
+/// Provides the binding of a library for this platform. Selects it at the first use. If that fails, every later use
+/// throws the same exception.
 template <class Interface, class Table>
 class BindingSelection {
 public:
@@ -44,7 +45,8 @@ private:
     std::exception_ptr error;
 };
 
-/// Creates the binding with the given index. Each supported platform has its own class.
+/// Creates a library's binding for one of the supported platforms. Create() requires the index that SelectBinding()
+/// returned.
 template <class Interface, template <NativePlatformType> class Binding>
 struct BindingTable {
     static std::unique_ptr<Interface> Create(size_t index) {

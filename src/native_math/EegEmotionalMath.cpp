@@ -39,7 +39,7 @@ void EegEmotionalMath::Dispose() {
         if (status.Success)
             lxPtr = nullptr;
     } catch (const std::exception&) {
-        // Errors are ignored, because the caller can't free the object either.
+        // Errors are ignored, because the caller can't do anything about them.
     }
 }
 
@@ -166,7 +166,8 @@ std::vector<Record> EegEmotionalMath::ReadArray(uint8_t (Api::*readSize)(void*, 
     auto& api = EmotionalMathSDKApi::Inst();
     OpStatus status;
     int size = 0;
-    // An error is ignored here. If the library sets `size` anyway, the next call reports the error.
+    // The status of this call isn't checked. If it fails and `size` stays 0, there is nothing to read. If `size` is
+    // positive, the next call reports any error.
     (api.*readSize)(lxPtr, size, status);
     if (size <= 0)
         return {};

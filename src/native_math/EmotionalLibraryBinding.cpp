@@ -44,7 +44,7 @@ private:
     int32_t native;
 };
 
-/// Returns a function of the library, with the type from the library's header.
+/// Returns the library's function `name`, with its type from the library's header.
 #define ENTRY(name) library.Find<decltype(lorvex::name)>(#name)
 
 void* EmotionalLibraryBinding::createMathLib(MathLibSetting lib_setting, ArtifactDetectSetting art_setting,

@@ -10,7 +10,7 @@ class EmotionalMathSDKApi {
 public:
     EmotionalMathSDKApi() = delete;
 
-    /// Returns the library. Throws at every call if there is none for this platform.
+    /// Returns the library. Throws if there is none for this platform.
     static IEmotionalMathSDKApi& Inst();
     /// Replaces the library in tests. Null restores the original one.
     static void Replace(IEmotionalMathSDKApi* other);

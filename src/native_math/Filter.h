@@ -4,8 +4,8 @@
 
 namespace native_math {
 
-/// A filter of the filter library. The destructor doesn't delete it: call Dispose(), or add the filter to a FilterList,
-/// which then deletes it.
+/// Wraps a filter object of the filter library. The destructor doesn't free this object: call Dispose(), or add the
+/// filter to a FilterList, whose Dispose() frees it.
 class Filter {
 public:
     /// Creates a filter from a description in the library's format, such as "HP;250;4".

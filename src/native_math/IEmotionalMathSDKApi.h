@@ -28,7 +28,7 @@ struct RawChannelsArray {
     std::vector<double> channels;
 };
 
-/// The result of an operation.
+/// The result of a call to the library.
 struct OpStatus {
     bool Success = false;
     uint32_t Error = 0;

@@ -37,7 +37,7 @@ struct LxLibNamePropvider {
 template <NativePlatformType... types>
 inline constexpr std::array<NativePlatformType, sizeof...(types)> platforms{types...};
 
-/// Returns the file names of a library for all platforms. `Names` contains these names.
+/// Returns the file names of a library for all platforms. `Names` is a struct that contains these names.
 template <class Names>
 constexpr std::array<NativeLibAttribute, 7> LibraryFiles() {
     using enum NativePlatformType;

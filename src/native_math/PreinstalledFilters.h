@@ -4,7 +4,7 @@
 
 namespace native_math {
 
-/// The filter parameters that are built into the library.
+/// The parameters of the filters that are built into the native filter library.
 class PreinstalledFilters {
 public:
     static std::vector<FilterParam> List() {

@@ -30,7 +30,7 @@ void RawChannelsArrayMarshaller::CleanUpNativeData(void* pNativeData) {
     if (!pNativeData)
         return;
     auto** table = static_cast<double**>(pNativeData);
-    // The first pointer is also the address of the block of values.
+    // The first pointer points to the start of the block that contains all values.
     delete[] table[0];
     delete[] table;
 }

@@ -6,11 +6,11 @@
 
 namespace native_math {
 
-/// Converts samples of several channels into the library's format: a table with one pointer per sample into a block of
-/// values.
+/// Converts samples of several channels into the array that the signal analysis library expects. The array has a
+/// pointer for each sample. All pointers point into a single block that contains the values.
 class RawChannelsArrayMarshaller {
 public:
-    /// Returns the only instance. It has no state, so the cookie is ignored.
+    /// Returns the only instance. `pstrCookie` is ignored, because the instance has no state.
     static RawChannelsArrayMarshaller& GetInstance(std::string_view pstrCookie);
 
     /// Converts the samples. Returns null if `samples` is null or empty. Release the result with CleanUpNativeData().
@@ -18,7 +18,7 @@ public:
     static void CleanUpNativeData(void* pNativeData);
     void CleanUpManagedData(const std::vector<RawChannelsArray>*) const {}
     int GetNativeDataSize() const { return sizeof(void*); }
-    /// Not supported, because no data is converted back. Returns null.
+    /// Always returns null, because samples are never converted back.
     const std::vector<RawChannelsArray>* MarshalNativeToManaged(void*) const { return nullptr; }
 };
 

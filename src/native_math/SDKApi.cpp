@@ -5,7 +5,7 @@
 
 namespace native_math {
 
-/// Calls a function of the library. Adds a status byte as the last argument, and throws if the library sets that to 1.
+/// Calls a function of the library. Adds a status byte as the last argument, and throws if the library sets it to 1.
 template <class Function, class... Arguments>
 static auto Checked(Function* function, Arguments... arguments) {
     struct Status {
@@ -25,7 +25,7 @@ static auto Checked(Function* function, Arguments... arguments) {
     }
 }
 
-/// Returns a function of the library, with the type from the library's header.
+/// Returns the library's function `name`, with its type from the library's header.
 #define ENTRY(name) library.Find<decltype(filters::name)>(#name)
 
 void* SDKApi::CreateFilterList() {

@@ -44,7 +44,8 @@ public:
     void DeleteFilter(void* f);
 
     int GetPreinstalledFilterCount();
-    /// Fills `fParams`, which must have GetPreinstalledFilterCount() elements.
+    /// Fills `fParams` with all parameters that CreateFilterByParams() accepts. Before the call, resize `fParams` to
+    /// GetPreinstalledFilterCount() elements.
     void GetPreinstalledFilterList(std::vector<FilterParam>& fParams);
 
 private:

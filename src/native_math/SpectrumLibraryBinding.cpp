@@ -2,7 +2,7 @@
 
 namespace native_math {
 
-/// Returns a function of the library, with the type from the library's header.
+/// Returns the library's function `name`, with its type from the library's header.
 #define ENTRY(name) library.Find<decltype(quintlib::name)>(#name)
 
 void* SpectrumLibraryBinding::createSpectrumMath(int sampl_rate, int fft_window, int process_win_freq) {

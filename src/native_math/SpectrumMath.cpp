@@ -12,7 +12,7 @@ static ISpectrumNativeLib& Library() {
     return SpectrumNativeLib::Inst();
 }
 
-/// Copies the bins, and always releases the library's array.
+/// Copies a spectrum from the library's array, and releases this array, even if copying throws.
 static RawSpectrumData TakeOver(const NativeRawSpectrumData& native) {
     auto release = [](double* bins) { Library().SpectrumMathReleaseNativeArray(bins); };
     std::unique_ptr<double, decltype(release)> bins(native.AllBinsValues, release);

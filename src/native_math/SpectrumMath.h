@@ -37,7 +37,7 @@ public:
     /// Returns all spectra that SetNewSampleSize() hasn't removed yet, oldest first.
     std::vector<RawSpectrumData> ReadRawSpectrumInfoArr();
     std::vector<WavesSpectrumData> ReadWavesSpectrumInfoArr();
-    /// Removes the spectra that were read.
+    /// Despite its name, removes the spectra that the two functions above have returned.
     void SetNewSampleSize();
     void ClearData();
     void Dispose();

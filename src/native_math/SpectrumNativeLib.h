@@ -8,7 +8,7 @@ namespace native_math {
 /// Provides the spectrum library for the current platform.
 class SpectrumNativeLib {
 public:
-    /// Returns the library. Throws at every call if there is none for this platform.
+    /// Returns the library. Throws if there is none for this platform.
     static ISpectrumNativeLib& Inst();
     /// Replaces the library in tests. Null restores the original one.
     static void Replace(ISpectrumNativeLib* other);

@@ -23,7 +23,7 @@ void ArtifactDelayedStatus::Reset() {
     AllowArtifactEnabling();
 }
 
-/// Returns true if the status may change now.
+/// Returns true if the status must now change to `isArtifact`.
 bool ArtifactDelayedStatus::DelayProcess(bool isArtifact) {
     if (isArtifact) {
         if (!isActive && !allowsEnabling)

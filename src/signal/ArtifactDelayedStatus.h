@@ -5,27 +5,29 @@
 
 namespace signals {
 
-/// Tracks whether the signal has artifacts. The status turns on with the first artifact. It turns off after two delays
-/// in a row without an artifact. During the second delay, data may be collected again. Not thread-safe.
+/// Tracks whether the signal has artifacts. The status becomes active with the first artifact. After the last artifact,
+/// it stays active for two consecutive delays. During the second one, samples may already be collected again. Not
+/// thread-safe.
 class ArtifactDelayedStatus {
 public:
     ArtifactDelayedStatus(int64_t statusDisableDelayMs, int64_t statusDisableDelayDataCollectMs)
         : statusDisableDelayMs(statusDisableDelayMs), statusDisableDelayDataCollectMs(statusDisableDelayDataCollectMs) {
     }
 
-    /// Called when an artifact begins, because the data collected just before it may already be disturbed.
+    /// Called when an artifact begins, so that the handler can replace the latest data, which may already be disturbed.
     std::function<void()> OnProcessLastDataReplace;
 
-    /// Updates the status with the latest detection, and returns the new status.
+    /// Updates the status, and returns it. `isArtifactActive` is true if the latest samples contain an artifact.
     bool Process(bool isArtifactActive);
     void Reset();
 
-    /// Ignores new artifacts until AllowArtifactEnabling().
+    /// Ignores new artifacts until AllowArtifactEnabling() or Reset() is called.
     void DenyArtifactEnabling() { allowsEnabling = false; }
     void AllowArtifactEnabling() { allowsEnabling = true; }
-    /// Restart the delays after which the status turns off: DenyArtifactDisabling() now, AllowArtifactDisabling() with
-    /// the next update.
+    /// Restarts both delays. An active status then stays active at least until they have passed.
     void DenyArtifactDisabling();
+    /// Cancels the delays, but doesn't change the status. If the status is active, the next Process() call without an
+    /// artifact starts the delays again.
     void AllowArtifactDisabling();
 
     bool LastIsActive() const { return isActive; }
@@ -41,7 +43,7 @@ private:
     bool canCollectForDelay = false;
     bool isCountingDown = false;
     bool allowsEnabling = true;
-    int64_t collectTime = 0; ///< start of the second delay, in the time of engine::Clock
+    int64_t collectTime = 0; ///< engine::Clock time at which the second delay starts, in nanoseconds
     int64_t disableTime = 0;
 };
 

@@ -11,7 +11,7 @@ using native_math::SideType;
 using records::MethodType;
 namespace Log = engine::Log;
 
-/// Limits the lengths of the buffers, because they come from remote settings.
+/// Maximum length of a buffer in seconds. Needed because the lengths come from remote settings, and may be too large.
 static constexpr int longestBufferSec = 60;
 
 static int BufferLength(float samples, int samplingFreq) {
@@ -110,7 +110,8 @@ bool AvenorMathProvider::DetectArtifact(const std::vector<double>& samples) {
     }
 }
 
-/// Passes the signal to the artifact detection as the left side, and zeros as the right side.
+/// Returns true if the artifact detection finds an artifact. The detection expects signals from both sides of the head,
+/// so it receives the samples as the left side and zeros as the right side.
 bool AvenorMathProvider::TestArtifact(const std::vector<double>& samples) {
     std::vector<native_math::RawChannels> pairs;
     pairs.reserve(samples.size());
@@ -142,7 +143,8 @@ void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, Math
     lastSpectrumPow = power;
 }
 
-/// Restarts the average of the muscle signal when the method delivers its first valid value.
+/// Sets `firstWindowFillEnd` once enough samples have arrived and the player's latest value is valid. Also restarts the
+/// average of the muscle signal at this moment.
 void AvenorMathProvider::UpdateFirstWindowFill(int samples) {
     if (firstWindowFillEnd)
         return;
@@ -177,7 +179,8 @@ std::vector<double> AvenorMathProvider::Method::Calculate() {
     return {delayedResult.GetDelayed()};
 }
 
-/// Discards the latest data, because it may already be disturbed.
+/// Called when an artifact begins, because it may already have disturbed the latest samples. Replaces these samples
+/// with the oldest ones in the buffer, or clears the buffer if `artifactReplaceCount` is negative.
 void AvenorMathProvider::Method::OnArtifact() {
     double last = delayedResult.GetDelayed();
     delayedResult.ResetDelay();

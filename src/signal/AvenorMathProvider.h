@@ -14,9 +14,8 @@
 
 namespace signals {
 
-/// Computes the value of the neurofeedback methods. If there is an individual calibration, computes the value from the
-/// latest signal without artifacts. Otherwise returns the signal itself. Can also report the power of the muscle
-/// signal.
+/// Computes the player's value for neurofeedback training, from the latest signal without artifacts. If the user has no
+/// individual calibration, returns the samples unchanged instead. Can also report the power of the muscle signal.
 class AvenorMathProvider final : public MathProviderArrBase<AvenorMathConfig, AvenorInputData> {
 public:
     explicit AvenorMathProvider(const ISignalHost& host);
@@ -32,7 +31,7 @@ protected:
     std::vector<double> CalcData(const AvenorInputData& input, MathReport& report) override;
 
 private:
-    /// Computes the method's current value from the latest signal.
+    /// Computes the current value of the training method from the latest signal.
     struct Method {
         Method(std::unique_ptr<MethodAlphaCalculator> calculator, const AvenorMathConfig& config);
 
@@ -42,8 +41,10 @@ private:
 
         const std::unique_ptr<MethodAlphaCalculator> calculator;
         const int usedSizeWelch;
-        const int windowOffset; ///< number of samples between two values
-        const int artifactReplaceCount; ///< number of samples to replace when an artifact begins; all if negative
+        const int windowOffset; ///< number of samples between two computed values
+        /// Number of samples at the end of `signal` that are replaced with its oldest samples when an artifact begins.
+        /// If negative, `signal` is cleared instead.
+        const int artifactReplaceCount;
         int waitCount = 0;
         framework::RingBufferDouble signal;
         DelayedDataBuffer delayedResult;
@@ -61,11 +62,11 @@ private:
     std::unique_ptr<ArtifactDelayedStatus> artifactStatus;
     EmotArtMethodType artifactTest = EmotArtMethodType::BobSides;
     int resultFreqEmotional = 0;
-    bool lastPwrNormal = false; ///< true if the last value wasn't NaN
+    bool lastPwrNormal = false; ///< true if the player's latest value wasn't NaN
     double lastSpectrumPow = 0;
     bool lastArtifact = false; ///< artifact state that was reported last
     bool firstWindowFillEnd = false;
-    int firstWindowFillCount = 0; ///< number of samples to wait for before the first value
+    int firstWindowFillCount = 0; ///< number of samples that must still arrive before values are reported
 };
 
 } // namespace signals

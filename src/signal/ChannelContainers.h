@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <functional>
 
-/// Containers of all signal channels and math providers. If several items match, a search returns the first one. Use
-/// them only on the main thread.
+/// Containers for the signal channels, and for the math providers, which compute the player's value from a signal. If
+/// several items match, a search returns the first one. Main thread only.
 namespace signals {
 
 template <class TEntity>
@@ -67,12 +67,12 @@ public:
 
 class ChannelMathContainer : public ChannelContainerBase<IChannelMathProvider> {
 public:
-    bool AnyMathSigned = false; ///< true if the math provider's values have subscribers
+    bool AnyMathSigned = false; ///< true if a math provider's values have subscribers
 
     Item GetMathFor(records::MethodType forMethod) const {
         return Find([&](auto& math) { return math.IsMethodSupported(forMethod); });
     }
-    /// Returns how many values per second the initialised math provider delivers, or -1 if there is none.
+    /// Returns how many values per second the initialised math provider delivers, or -1 if no provider is initialised.
     int ResultFreq() const {
         auto math = Find(&IChannelMathProvider::IsInited);
         return math ? math->ResultFreq() : -1;

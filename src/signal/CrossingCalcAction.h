@@ -9,9 +9,10 @@ class CrossingCalcAction {
 public:
     enum class Direction { Left = 0, Right = 1 };
 
+    /// The bins that were found, ordered by their distance from the start bin.
     struct CalcResult {
-        std::vector<int> foundedISign; ///< bins where the difference changes its sign, nearest first
-        std::vector<int> foundedIClamp; ///< bins where the difference is at most the clamp level
+        std::vector<int> foundedISign; ///< bins where the difference of the spectra changes its sign
+        std::vector<int> foundedIClamp; ///< bins where the spectra differ by at most `clampLevel`
 
         bool HasSignResult() const { return !foundedISign.empty(); }
         bool HasClampResult() const { return !foundedIClamp.empty(); }

@@ -89,8 +89,8 @@ void DeviceChannels::UpdateDataDecreaseValue() {
     gate->SetDataDecreaseValue(value);
 }
 
-/// Returns the sampling rate. Reads it from the sensor, because the channels are created before the sensor counts as
-/// connected.
+/// Returns the sensor's sampling rate in hertz, even if the connection isn't complete yet. DeviceFreq() would return -1
+/// in that case.
 int DeviceChannels::SensorFreq() const {
     auto sensor = provider->currentSensor();
     if (!sensor)
@@ -102,7 +102,8 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
     auto math = mathContainer.GetMathFor(forMethod);
     if (!math)
         return RefuseMethod("CreateChannelsMath", forMethod);
-    const int freq = SensorFreq(); // must come first, because it may throw and SignMath() marks the provider as ready
+    // Read the sampling rate before SignMath() marks the provider as ready, because reading may throw.
+    const int freq = SensorFreq();
     SignMath(forMethod);
     if (math == emotionalMath) {
         if (KnowsPerson(freq))
@@ -138,7 +139,7 @@ void DeviceChannels::SignChannelsMath(const std::vector<MethodType>& forMethods)
     }
 }
 
-/// Subscribes to the math provider for this method, and unsubscribes from all others.
+/// Subscribes to the math provider for this training method, and unsubscribes from all others.
 void DeviceChannels::SignMath(MethodType forMethod) {
     auto math = mathContainer.GetMathFor(forMethod);
     if (!math)
@@ -205,7 +206,7 @@ void DeviceChannels::SignChannel(MethodType forMethod) {
     if (!channel || !math)
         return refuse();
     channel->SignSensorCallbacks(sensor);
-    // If the sensor belongs to another product line, its signal is received but not processed.
+    // If the sensor isn't of the selected device type, its signal is received but not processed.
     if (SensorUtils::GetEDeviceSelectionFromDevType(sensor->SensFamily()) == line)
         channel->ConnectTo(math);
 }
@@ -215,7 +216,9 @@ void DeviceChannels::UpdateProgramSignalFilterType(bool onlyForInited) {
         return;
     auto type = provider->GetProgramSignalFilterType();
     Log::Info("[DeviceChannels][UpdateProgramSignalFilterType] " + EnumName(type));
-    int freq = -1; // -1 matches no filter; filters are created when the sensor is connected again
+    // If there is no sensor, the rate stays -1, and no filters are created yet. They are created when a sensor is
+    // connected.
+    int freq = -1;
     engine::Guarded("[DeviceChannels][UpdateProgramSignalFilterType]", [&] { freq = SensorFreq(); });
     channelContainer.CreateSignalFilterType(type, freq, onlyForInited);
 }

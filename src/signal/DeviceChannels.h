@@ -12,16 +12,16 @@
 
 namespace signals {
 
-/// Converts the connected sensor's packets into the player's value. Selects a signal channel and a math provider for
-/// the session's method, and connects them. If that fails, retries every six seconds while a game runs. Main thread
-/// only.
+/// Converts the connected sensor's packets into the player's value. Selects the signal channel and the signal analysis
+/// for the training method, and connects them. If that fails, retries every six seconds while a game runs. Use this
+/// class on the main thread only.
 class DeviceChannels final : public devices::IDeviceChannels {
 public:
     static constexpr float DefaultChannelsWaitTime = 6;
 
     DeviceChannels(const ISignalHost& host, ISignalOutput& output, const EegCalibration& eegCalibration);
 
-    // The next three functions use only the first method of the list.
+    // The next three functions use only the first training method of the list.
 
     void InitChannelsMath(const std::vector<records::MethodType>& forMethods, int additionalWindowSize) override;
     void SignChannelsSignal(const std::vector<records::MethodType>& forMethods) override;
@@ -33,7 +33,7 @@ public:
     void UpdateVl2ChannelsInfo(devices::Vl2EegChannelsInfo info) override;
     void SetSignalDataSkipCount(devices::EDeviceConnectionState newConnectionState) override;
 
-    /// Starts the calibration to the user's baseline if a headband is in use.
+    /// If a headband is in use, starts the calibration, which measures the user's baseline.
     void ServerCalibrationAction() override;
     bool IsCalibrationEnd() const;
 
@@ -72,8 +72,8 @@ private:
     ChannelMathContainer mathContainer;
     SignalMathConfigurator mathConfig;
     std::shared_ptr<ValueGate> gate; ///< null before Init() and after Deinit()
-    int emotionalFreq = 0; ///< sampling rate that emotionalMath was initialised with
-    float channelsWaitTime = DefaultChannelsWaitTime; ///< seconds until the next retry
+    int emotionalFreq = 0; ///< sampling rate for which emotionalMath was initialised, in hertz
+    float channelsWaitTime = DefaultChannelsWaitTime; ///< seconds until a failed channel setup is tried again
 };
 
 } // namespace signals

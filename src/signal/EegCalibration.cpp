@@ -53,7 +53,7 @@ std::vector<double>* EegCalibration::CurStage() {
     return currentStage == EStage::Close ? &dataClose : &dataOpen;
 }
 
-/// Advances the stage's time, even if there is no usable signal.
+/// Advances the time of the current calibration stage, even if there is no usable signal.
 void EegCalibration::TimerTick(float deltaTime) {
     if (!IsStageRunning())
         return;
@@ -165,7 +165,7 @@ void EegCalibration::ProcessSignalPack(const std::vector<double>& pack) {
                 calibrationTime.load()));
 }
 
-/// Removes the signal just before an artifact, because it may already be disturbed.
+/// Removes the latest samples when an artifact begins, because the artifact may already have disturbed them.
 void EegCalibration::OnLastDataReplaceOnArtifact() {
     auto& data = *CurStage();
     int count = curStageArtifactReplaceCount;

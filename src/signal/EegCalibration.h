@@ -31,7 +31,8 @@ public:
     void InitSignalForCalibration(bool withStart);
     void StopSignalForCalibration() { host.StopSignalForDeviceTest(); }
 
-    // Start a stage that ends after `time` seconds, or times out after `timeMax` seconds.
+    // These functions start a calibration stage. TimerTick() completes the stage after `time` seconds. If TimerTick()
+    // is called so late that more than `timeMax` seconds have passed, it raises OnTimeOut instead.
 
     void StartClose(float time, float timeMax) { StartStage(EStage::Close, time, timeMax); }
     void StartOpen(float time, float timeMax) { StartStage(EStage::Open, time, timeMax); }
@@ -43,9 +44,9 @@ public:
     void ProcessSignalPack(const std::vector<double>& eegValuePack);
     void ProcessAdditionalSignal(double value);
 
-    /// Always throws, because this edition can't compute a result from the recordings.
+    /// Always throws, because this edition of the application can't compute a result from the recordings.
     bool StartCalculate(records::EegAlgResultType type);
-    std::string SaveResults() { return {}; } ///< returns the name of the results; empty because none are saved
+    std::string SaveResults() { return {}; } ///< saves nothing, and returns an empty name
     void LoadResults(const std::string&) {}
     void ClearCalibration() override;
 
@@ -71,9 +72,10 @@ public:
     double GetSelectedEmgTriggerValue() const override;
     double GetSelectedEmgTriggerCbMultiplier() const; ///< ratio of the threshold to the recorded muscle activity
 
-    // The following functions are for editions that compute a result.
+    // The following functions are for editions of the application that can compute a calibration result.
 
-    /// Returns the threshold for muscle activity, or NaN if no muscle activity was recorded.
+    /// Returns the threshold for muscle activity: the recorded average, multiplied by `multiplier`. Returns NaN if no
+    /// muscle activity was recorded, or if `resultType` isn't CALIBRATION.
     double CalculateAdditionalSignal(records::EegAlgResultType resultType, double multiplier) const;
     void FillResults(records::EegAlgResultType resultType, const records::EegCalibrationConfig& config,
                      const IndividualAlphaCalculator& act, int samplingFreq, double channelFreq, double emgTrigger);

@@ -136,7 +136,8 @@ void EmotionalMathProvider::UpdateCalibration(MathReport& report) {
     }
 }
 
-/// Returns true if the signal has an artifact. Until the calibration is finished, both sides must be disturbed.
+/// Returns true if the signal has an artifact. Until the calibration is finished, artifacts only count if they are on
+/// both sides of the head.
 bool EmotionalMathProvider::UpdateArtifact(MathReport& report) {
     bool isArtifact =
         brainMath->CalibrationFinished() ? brainMath->IsArtifactedSequence() : brainMath->IsBothSidesArtifacted();

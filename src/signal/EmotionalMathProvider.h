@@ -10,7 +10,7 @@
 
 namespace signals {
 
-/// Computes the user's relaxation or attention, from 0 to 1, from the four electrodes of a headband.
+/// Computes the user's relaxation or attention from the signals of a headband's four electrodes. The result is 0..1.
 class EmotionalMathProvider final : public MathProviderValueBase<EmotionalMathConfig, EmotionalChannelsInputData> {
 public:
     enum class DataSource { Relax = 0, Concentration = 1, InstRelax = 2, InstConcentration = 3 };
@@ -18,7 +18,8 @@ public:
 
     explicit EmotionalMathProvider(const ISignalHost& host);
 
-    /// Starts the calibration to the user's baseline. Each packet then reports the progress until it reaches 1.
+    /// Starts the calibration, which measures the user's baseline. Its progress is reported after each signal packet,
+    /// until it reaches 1.
     void StartCalibration();
     bool IsCalibrationSuccess() const;
 

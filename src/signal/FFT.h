@@ -13,7 +13,7 @@ class FFT {
 public:
     using Complex = std::complex<double>;
 
-    /// Rounds `length` up to a power of two. Truncates longer inputs.
+    /// The transform's length is `length`, rounded up to a power of two. Longer inputs are truncated.
     explicit FFT(int length);
 
     int SemplesCount() const { return count; }

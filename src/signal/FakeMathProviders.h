@@ -8,7 +8,7 @@
 
 #include <atomic>
 
-/// Simulated math providers, which return the values that a developer sets.
+/// Simulated signal analysis. It ignores the sensor's signal, and returns the values that a developer sets.
 namespace signals {
 
 template <class TConfig, class TInputData, class TOutputData>
@@ -92,7 +92,7 @@ private:
     std::atomic<int> calibrationProgress = -1; ///< percentage; -1 before the first calibration
     std::atomic<double> lastEmgValue = 0;
     std::atomic<int> emgValueTickCounter = 0;
-    std::atomic<int> calcCount = -1; ///< number of packets since the last value
+    std::atomic<int> calcCount = -1; ///< counts the received packets; a value is returned whenever this is 0
     std::atomic<int> lastPercentValue = 50;
     engine::WorkerThread calibration; ///< declared last, so that the thread ends before the other members are destroyed
 };

@@ -15,7 +15,7 @@ namespace signals {
 
 using Electrodes = std::array<double, 4>;
 
-/// Base class for headbands whose packets name the electrodes.
+/// Base class of the signal channels for headbands whose packets have a named field for each electrode.
 template <class TOutputData>
 class VeltraSignalChannelBase
     : public SensorSignalChannelBase<device_sdk::IFourElectrodes, device_sdk::VeltraSignalData, TOutputData> {
@@ -42,7 +42,8 @@ protected:
     }
 };
 
-/// Base class for second-generation headbands, which report the order of the electrodes in their packets.
+/// Base class of the signal channels for second-generation headbands. Their packets contain one sample per electrode,
+/// in the order that was passed to UpdateChannelsInfo().
 template <class TOutputData>
 class Veltra2SignalChannelBase
     : public SensorSignalChannelBase<device_sdk::IVeltra2Sensor, device_sdk::SignalChannelsData, TOutputData> {
@@ -70,7 +71,8 @@ protected:
         return sensor.EventVeltra2SignalDataRecived();
     }
     std::string LogTag(const device_sdk::IVeltra2Sensor&) const override { return "[VeltraSignalChannel]"; }
-    /// Returns the electrodes in a fixed order. Throws if a packet doesn't match the order that the sensor reported.
+    /// Returns the samples of O1, O2, T3 and T4, in this order. Throws if the packet doesn't match the electrode order
+    /// that the sensor reported.
     Electrodes Read(const device_sdk::SignalChannelsData& record) const {
         auto& samples = record.Samples;
         return {samples.at(channelsInfo.O1), samples.at(channelsInfo.O2), samples.at(channelsInfo.T3),
@@ -81,7 +83,7 @@ private:
     devices::Vl2EegChannelsInfo channelsInfo;
 };
 
-/// Delivers all four electrodes unfiltered. Relaxation and attention are computed from them.
+/// Delivers the unfiltered signals of all four electrodes, from which relaxation and attention are computed.
 template <template <class> class Line>
 class EmotionalSignalChannel : public Line<EmotionalChannelsInputData> {
 public:

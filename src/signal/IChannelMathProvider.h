@@ -6,13 +6,13 @@
 
 namespace signals {
 
-/// Computes the player's value from a signal, for some of the methods.
+/// Computes the player's value from a signal. Each implementation supports only some of the training methods.
 class IChannelMathProvider {
 public:
     virtual ~IChannelMathProvider() = default;
 
     virtual bool IsInited() const = 0;
-    virtual int ResultFreq() const = 0; ///< values per second; 0 after Deinit()
+    virtual int ResultFreq() const = 0; ///< number of values that are computed per second; 0 after Deinit()
     virtual const std::vector<records::MethodType>& SupportedMethods() const = 0;
     virtual bool IsMethodSupported(records::MethodType method) const = 0;
     virtual void Deinit() = 0;
@@ -20,7 +20,8 @@ public:
     virtual void ResetOutCallbacks() = 0;
 };
 
-/// Implemented by math providers that accept this type of input.
+/// Receives the signal from which an IChannelMathProvider computes the player's value. Each provider implements this
+/// interface for the type of input that it accepts.
 template <class TInputData>
 class IMathInput {
 public:

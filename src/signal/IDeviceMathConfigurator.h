@@ -4,7 +4,7 @@
 
 namespace signals {
 
-/// Receives the remote settings for the signal processing, which apply from the next session on.
+/// Overrides the default settings of the signal processing. Changes apply from the next training session on.
 class IDeviceMathConfigurator {
 public:
     virtual ~IDeviceMathConfigurator() = default;

@@ -13,7 +13,8 @@ public:
     virtual records::EGameDeviceType SelectedDeviceType() const = 0;
     virtual bool IsElectrodeNormal() const = 0;
     virtual bool ArtifactIsActive() const = 0;
-    virtual bool CalibrationIsHeld() const = 0; ///< true if the calibration is paused, for example by a call
+    /// Returns true if the calibration is paused, for example because the application is in the background.
+    virtual bool CalibrationIsHeld() const = 0;
     virtual bool EegIsCalibrated() const = 0; ///< true if the user has an individual EEG calibration
 };
 

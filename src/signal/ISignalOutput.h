@@ -6,7 +6,7 @@
 
 namespace signals {
 
-/// Receives all results of the signal code, on the sensor's thread. The functions must not block.
+/// Receives all results of the signal processing. The functions are called on the sensor's thread, and must not block.
 class ISignalOutput {
 public:
     virtual ~ISignalOutput() = default;
@@ -15,7 +15,7 @@ public:
     virtual void AdditionalValueReceived(double value) = 0; ///< power of the muscle signal
     virtual void ArtifactChanged(bool isActive) = 0;
     virtual void QualityChanged(devices::ESignalState state) = 0;
-    /// Reports the progress of the math provider's own calibration.
+    /// Receives the progress of the calibration that measures the user's baseline.
     virtual void CalibrationReceived(devices::CalibrationStatusData status) = 0;
 };
 

@@ -55,7 +55,7 @@ double IndividualAlphaCalculator::GetHzForI(int i) const {
     return i >= 0 && i < int(Frequency.size()) ? Frequency[i] : nan;
 }
 
-/// Returns the largest value of the spectrum between MinTFValue and MaxBFValue.
+/// Returns the largest value of the spectrum between the frequencies MinTFValue and MaxBFValue.
 double IndividualAlphaCalculator::GetMaxFrom(const std::vector<double>& spectrum) const {
     if (spectrum.empty())
         return nan;
@@ -124,7 +124,7 @@ static bool HasNaN(const std::vector<double>& values) {
     return std::ranges::any_of(values, [](double value) { return std::isnan(value); });
 }
 
-/// Returns true if the result is valid. The result of ValidateIapfToL1() is only logged, and doesn't count.
+/// Returns true if all checks succeed, except ValidateIapfToL1(), which is only called to log its result.
 bool IndividualAlphaCalculator::ValidateResultsFor(const Band& band) const {
     bool amplitudes = ValidateAmplitudes();
     ValidateIapfToL1();

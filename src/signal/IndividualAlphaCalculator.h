@@ -9,8 +9,8 @@
 
 namespace signals {
 
-/// Finds the user's individual alpha band in two recordings, with closed and with open eyes: the frequency of its peak
-/// (IAPF), its edges where the two spectra meet (TF below, BF above), and the powers of the bands around it.
+/// Finds the user's individual alpha band by comparing the spectra of two recordings, one with closed and one with open
+/// eyes. IAPF is the frequency of the band's peak. TF and BF are its lower and upper edge, where the two spectra meet.
 class IndividualAlphaCalculator {
 public:
     /// The alpha band around the peak, and the powers of the neighbouring bands. Powers are averages over the
@@ -31,9 +31,11 @@ public:
 
     void Compute(const std::vector<double>& clousedInp, const std::vector<double>& openedInp);
 
-    /// Returns true if the result is valid with the edges where the spectra cross.
+    /// Returns true if the results are valid, including the edges of the band `crossed`. These edges are the
+    /// frequencies at which the two spectra cross.
     bool ValidateResults() const { return ValidateResultsFor(crossed); }
-    /// Returns true if the result is valid with the edges where the spectra come close.
+    /// Returns true if the results are valid, including the edges of the band `clamped`. These edges are the
+    /// frequencies at which the two spectra are almost equal.
     bool ValidateClampedResults() const { return ValidateResultsFor(clamped); }
 
     std::vector<double> Close; ///< spectrum with closed eyes

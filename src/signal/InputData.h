@@ -4,27 +4,28 @@
 
 #include <vector>
 
-/// Data that the signal channels pass to the math providers. A signal that the sensor doesn't have stays empty.
+/// Input of the math providers, which compute the player's value from the sensor's signals. Lists stay empty
+/// for signals that the sensor doesn't have.
 namespace signals {
 
 struct SpectrumInputData {
     std::vector<double> data;
 };
 
-/// For each sample, the values of all channels.
+/// EEG samples. Each sample contains the values of all electrodes.
 struct EmotionalChannelsInputData {
     using Channels = boost::container::static_vector<double, 4>; // avoids an allocation for each sample
 
     std::vector<Channels> datas;
 };
 
-/// For each sample, one value for the left and one for the right side.
+/// EEG samples from the left and the right side of the head.
 struct EmotionalBipolarInputData {
     std::vector<double> left;
     std::vector<double> right;
 };
 
-/// One value per sample. Only the first two signals are filtered.
+/// One list of samples for each signal. Only `emotionalChannelData` and `emgChannelData` are filtered.
 struct AvenorInputData {
     std::vector<double> emotionalChannelData;
     std::vector<double> emgChannelData;

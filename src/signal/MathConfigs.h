@@ -7,7 +7,8 @@
 #include <cstdint>
 #include <vector>
 
-/// Settings of the math providers for a session. Rates are in Hz, windows in samples.
+/// Settings for analysing the sensor's signal during a session. Sampling rates are in Hz, and window lengths in
+/// samples.
 namespace signals {
 
 struct SpectrumMathConfig {
@@ -22,9 +23,9 @@ struct SpectrumMathConfig {
 struct EmotionalMathConfig {
     int samplingFrequencyHz = 0;
     native_math::SideType sidePriority = native_math::SideType::LEFT; ///< side of the head to measure; NONE for both
-    int lastWinsToAvg = 0; ///< number of estimates to average; 0 turns averaging off
+    int lastWinsToAvg = 0; ///< number of latest relaxation or attention values to average; 0 turns averaging off
     int poorSignalAvgSize = 0; ///< number of packets that the signal quality is computed from
-    float poorSignalAvgTrigger = 0; ///< fraction of packets without artifacts above which the quality is good
+    float poorSignalAvgTrigger = 0; ///< if more than this fraction of packets has no artifact, the quality is good
     int skipWinsAfterArtifact = 0;
     bool spectNormalizationByBandsWidth = false;
     native_math::MathLibSetting mathLib;
@@ -33,8 +34,10 @@ struct EmotionalMathConfig {
     native_math::MentalAndSpectralSetting mentalAndSpectralSettings;
 };
 
-/// Criterion for an artifact: both sides disturbed, a sequence of disturbed windows, or one side's last window
-/// disturbed.
+/// Criterion for an artifact:
+/// - BobSides: on both sides of the head, many recent windows are disturbed
+/// - Sequence: on each side that is measured, many recent windows are disturbed
+/// - ConcreteSide: the latest window of the left side is disturbed
 enum class EmotArtMethodType : int32_t { BobSides = 0, Sequence = 1, ConcreteSide = 2 };
 BOOST_DESCRIBE_ENUM(EmotArtMethodType, BobSides, Sequence, ConcreteSide)
 
@@ -52,7 +55,7 @@ struct AvenorMathConfig {
     int spectrumWindowSize = 0; ///< number of spectra that the muscle signal's power is averaged over
     SpectrumMathConfig quintLib;
 
-    // Results of the individual calibration, if there is one.
+    // Results of the user's individual calibration. They are ignored if `useCalibrationParams` is false.
 
     bool useCalibrationParams = false;
     bool normalizeColumnWelch = false;
@@ -71,7 +74,9 @@ struct AvenorMathConfig {
     int64_t artifactsDisableDelayDataCollectMs = 1000;
     int64_t resultDataDelayMs = 500;
     float signalBufferSizeFromWelchMultiplier = 1.2f;
-    float signalBufferArtifactReplaceSec = -1; ///< seconds of signal to replace at an artifact; all of it if negative
+    /// When an artifact begins, this many seconds of the latest signal are overwritten with older samples. If negative,
+    /// the whole signal buffer is cleared instead.
+    float signalBufferArtifactReplaceSec = -1;
     float signalBufferFirstFillAddTimeSec = 0;
 };
 BOOST_DESCRIBE_STRUCT(AvenorMathConfig, (),

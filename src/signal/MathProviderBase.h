@@ -13,7 +13,8 @@
 
 namespace signals {
 
-/// Results of a math provider in addition to its value. A field is nullopt if there is nothing new to report.
+/// Results of a signal analysis in addition to the computed value. A field is nullopt if there is nothing new to
+/// report.
 struct MathReport {
     std::optional<devices::CalibrationStatusData> calibration;
     std::optional<bool> artifact;
@@ -21,9 +22,9 @@ struct MathReport {
     std::optional<double> spectrum;
 };
 
-/// Base class of the math providers. It manages their lifetime, and derived classes compute the values. Packets arrive
-/// on the sensor's thread, all other calls on the main thread. A lock ensures that only one thread at a time calls a
-/// derived class.
+/// Base class for the analysis of a sensor's signal. Derived classes implement the computation. Packets arrive on the
+/// sensor's thread, all other calls on the main thread. A lock ensures that only one thread at a time calls the
+/// functions of the derived class.
 template <class TMathConfig, class TInputData, class TOutputData>
 class MathProviderBase : public IChannelMathProvider, public IMathInput<TInputData> {
 public:
@@ -57,8 +58,8 @@ public:
         spectrumSignalChanged.Clear();
     }
 
-    /// Initialises the provider for a method. Throws if a library rejects the settings; the provider then can't compute
-    /// values.
+    /// Initialises the provider for a training method. Throws if a library rejects the settings. In that case, the
+    /// provider can't compute values.
     void Init(records::MethodType forMethod, const TMathConfig& config) {
         MathReport leftover;
         {
@@ -93,7 +94,7 @@ protected:
     virtual TOutputData CalcData(const TInputData& input, MathReport& report) = 0;
 
     const ISignalHost& host;
-    mutable std::mutex initLock; ///< guards the derived class; not held while handlers run
+    mutable std::mutex initLock; ///< guards the derived class's members; not locked while event handlers run
 
 private:
     void RaiseEvents(const MathReport& report) const {
@@ -110,8 +111,8 @@ private:
     const EnumSupportChecker<records::MethodType> methodsSupport;
 };
 
-/// Processes every packet, so that the windows advance, but raises dataReceived only for usable values. Skips packets
-/// while the calibration is paused, because they would distort the user's baseline.
+/// Computes a value from the packet, and raises dataReceived if the value is usable. Ignores packets while the
+/// calibration is paused, because they would distort the user's baseline.
 template <class TMathConfig, class TInputData, class TOutputData>
 void MathProviderBase<TMathConfig, TInputData, TOutputData>::ProcessData(const TInputData& input) {
     if (host.CalibrationIsHeld())

@@ -37,8 +37,8 @@ int GetNearestPow2(int n); ///< if two powers are equally near, returns the larg
 /// Returns the first n values, padded with zeros if there are fewer.
 std::vector<Complex> CutAndZero(const std::vector<Complex>& source, int n);
 Array GetInterval(const Array& a, int start, int stop); ///< excludes `stop`
-/// Returns the average from `start` to `stop` inclusive, or to the end of the array. Returns NaN if the interval is
-/// empty.
+/// Returns the average of the elements from `start` to `stop` inclusive, or to the end of the array if it is shorter.
+/// Returns NaN if the interval is empty.
 double GetAvgInInterval(const Array& a, int start, int stop);
 
 // These functions ignore NaN. For an empty array, GetMax() returns the lowest and GetMin() the highest double.

@@ -8,26 +8,27 @@
 
 namespace signals {
 
-/// Computes the current value of a neurofeedback method: the power of one of the user's individual bands, or the ratio
-/// of two bands.
+/// Computes the player's value for neurofeedback training: the power of one of the user's individual frequency bands,
+/// or the ratio of two bands.
 class MethodAlphaCalculator {
 public:
     explicit MethodAlphaCalculator(const AvenorMathConfig& config);
     virtual ~MethodAlphaCalculator() = default;
 
-    /// Creates the calculator for this method from the calibration in `config`. Returns null if it isn't a
+    /// Creates the calculator for this training method from the calibration in `config`. Returns null if it isn't a
     /// neurofeedback method.
     static std::unique_ptr<MethodAlphaCalculator> CreateFor(records::MethodType forMethod,
                                                             const AvenorMathConfig& config);
 
-    /// Computes the value from a signal. Returns NaN if the signal is too short.
+    /// Computes the training method's value from a signal. Returns NaN if the signal is too short.
     double Calculate(const std::vector<double>& signalInp);
 
-    /// Computes the value from a spectrum whose bins are `df` Hz apart.
+    /// Computes the training method's value from a spectrum whose bins are `df` Hz apart.
     virtual double GetResult(const std::vector<double>& data, double df) const = 0;
 
 protected:
-    /// Returns the average of the spectrum between two frequencies, including the bins nearest to them.
+    /// Returns the average of the spectrum between the frequencies `from` and `to`. Rounds both to the nearest bin, and
+    /// includes these two bins.
     double Mean(const std::vector<double>& data, double df, double from, double to) const;
     double LowerAlpha(const std::vector<double>& data, double df) const { return Mean(data, df, tf, iapf); }
     double UpperAlpha(const std::vector<double>& data, double df) const { return Mean(data, df, iapf, bf); }

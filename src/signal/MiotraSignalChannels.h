@@ -76,7 +76,7 @@ protected:
     }
 };
 
-/// Not used by any method yet.
+/// Not used by any training method yet.
 class MiotraEmotionalSignalChannel final : public MiotraSignalChannelBase<EmotionalChannelsInputData> {
 public:
     MiotraEmotionalSignalChannel() : MiotraSignalChannelBase(std::vector<records::MethodType>()) {}

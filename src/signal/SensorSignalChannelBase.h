@@ -14,8 +14,9 @@
 
 namespace signals {
 
-/// Base class of the signal channels. It manages subscriptions and filters, and derived classes convert the packets.
-/// Packets are processed on the sensor's thread. Filters are never replaced in the middle of a packet.
+/// Base class for converting a sensor's packets into the input of a signal analysis. It manages the filters and the
+/// subscription to the sensor. Derived classes convert the packets. Packets are processed on the sensor's thread.
+/// Filters are never replaced in the middle of a packet.
 template <class TSensor, class TSensorSignal, class TOutputData>
 class SensorSignalChannelBase
     : public ISensorSignalChannel,
@@ -155,7 +156,8 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::OnReceivedSig
 
 template <class TSensor, class TSensorSignal, class TOutputData>
 void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::LogFailure() {
-    constexpr double pause = 10; // seconds between log messages, because a lasting error would repeat with every packet
+    // Minimum seconds between two log messages. Without this limit, a lasting error would be logged for every packet.
+    constexpr double pause = 10;
     double now = engine::Clock::Get().Seconds();
     if (now < nextFailureLog)
         return;

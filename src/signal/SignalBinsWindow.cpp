@@ -29,7 +29,7 @@ bool SignalBinsWindow::Process(const std::vector<double>& binsData) {
     return true;
 }
 
-/// Returns the average, or NaN before the first spectrum.
+/// Returns the average value of the band's bins in the latest spectra, or NaN if no spectrum has been added yet.
 double SignalBinsWindow::GetAvg() const {
     double sum = 0;
     for (auto& band : window)

@@ -12,8 +12,8 @@ public:
     SignalBinsWindow(int windowSize, int minInputBinsI, int maxInputBinsI);
 
     void Reset();
-    /// Adds a spectrum. Returns false if the spectrum has fewer bins than the band. Throws if the spectrum ends within
-    /// the band.
+    /// Adds a spectrum, which must contain the whole band. If it is too short, the error depends on its number of bins:
+    /// returns false if there are fewer bins than in the band, otherwise throws std::out_of_range.
     bool Process(const std::vector<double>& binsData);
     double GetAvg() const;
 

@@ -23,9 +23,10 @@ public:
     virtual void Dispose() { DisposeChain(); }
     virtual void InitFilters(); ///< creates an empty chain, which doesn't change the signal
 
-    /// Adds one of the library's preinstalled filters. Returns false if there is none with these parameters.
+    /// Adds a filter from PreinstalledFilters::List(). Returns false if this fails, for example because the list has no
+    /// filter with these parameters.
     virtual bool AddFilter(int samplingFreq, filters::FilterType type, double neededFilterCutOffFreq);
-    /// Adds a filter that removes mains hum.
+    /// Adds a filter that removes mains hum of 50 or 60 Hz, depending on `type`. Does nothing if `type` is NONE.
     void AddFilterForType(records::EDeviceSignalFilterType type, int samplingFreq);
     /// Adds a high-pass and a low-pass filter. If a frequency is negative, leaves its filter out.
     void AddHpLpFilters(int samplingFreq, int lowFreq, int hightFreq);

@@ -91,8 +91,8 @@ static native_math::ArtifactDetectSetting Convert(const records::ArtifactDetectS
             value.num_wins_for_quality_avg};
 }
 
-/// Returns the settings for relaxation and attention. Uses built-in values for remote settings that fail the
-/// validation.
+/// Returns the settings for computing relaxation and attention. Invalid groups of remote settings are replaced with
+/// built-in values.
 EmotionalMathConfig SignalMathConfigurator::GetBaseEmotional(bool forceSkipOverrides) const {
     auto config = DefaultEmotional();
     if (forceSkipOverrides || !configOverrides || !configOverrides->IsEmotionalEnabled())

@@ -9,25 +9,25 @@
 
 namespace signals {
 
-/// Creates the settings of all math providers from built-in and remote values. Main thread only.
+/// Creates the settings for processing the signal, from built-in and remote values. Functions with the parameter
+/// `forceSkipOverrides` ignore the remote values if it is true. Main thread only.
 class SignalMathConfigurator : public IDeviceMathConfigurator {
 public:
     void ResetMathConfigOverrides() override { configOverrides.reset(); }
     void SetMathConfigOverrides(const records::MathConfigOverrides& value) override { configOverrides = value; }
 
-    // Return settings that don't depend on the sensor or session. If `forceSkipOverrides` is true, remote settings are
-    // ignored, here and in the functions below.
+    // These functions return settings that don't depend on the sensor or session.
 
     SpectrumMathConfig GetBaseSpectrum(bool forceSkipOverrides = false) const;
     EmotionalMathConfig GetBaseEmotional(bool forceSkipOverrides = false) const;
     AvenorMathConfig GetBaseNeuro(bool forceSkipOverrides = false) const;
 
-    // Return the settings of one session.
+    // These functions return the settings of one session.
 
     SpectrumMathConfig GetSpectrum(int samplingFrequencyHz, bool forceSkipOverrides = false) const;
     EmotionalMathConfig GetEmotional(int samplingFrequencyHz, native_math::SideType side, bool isBipolar,
                                      bool forceSkipOverrides = false) const;
-    /// Returns the settings for the neurofeedback methods. Without a calibration result, their values can't be
+    /// Returns the settings for neurofeedback training. If `eegCalibrationResult` is empty, the player's value can't be
     /// computed.
     AvenorMathConfig GetNeuro(int samplingFrequencyHz, bool useSpectrum, int spectrumWindowSize,
                               const records::EegCalibrationResultData& eegCalibrationResult,

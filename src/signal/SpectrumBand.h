@@ -7,7 +7,8 @@
 
 namespace signals {
 
-/// Computes the spectra of one signal, and provides the limits of the band to use.
+/// Computes the spectra of one signal. In each spectrum, the configured frequency band lies between the indices
+/// MinBin() and MaxBin().
 class SpectrumBand {
 public:
     SpectrumBand(const SpectrumMathConfig& config, const std::string& logTag);

@@ -17,7 +17,7 @@ void SpectrumMathProvider::OnDeinit() {
     engine::Log::Info("[SpectrumMathProvider][Deinit]");
 }
 
-/// Returns the power of the band, or NaN if the packet completed no spectrum.
+/// Returns the average power in the frequency band, or NaN if there are too few new samples to compute a spectrum.
 double SpectrumMathProvider::CalcData(const SpectrumInputData& input, MathReport&) {
     auto spectra = band->Process(input.data);
     double sum = 0;

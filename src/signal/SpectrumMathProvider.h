@@ -24,7 +24,7 @@ protected:
 private:
     std::unique_ptr<SpectrumBand> band;
     int valuesPerSecond = 0;
-    bool isWindowFilled = false; ///< true after the first positive value; never reset
+    bool isWindowFilled = false; ///< true once a power above 0 has been computed; never reset
 };
 
 } // namespace signals

@@ -9,8 +9,8 @@
 
 namespace signals {
 
-/// Forwards the results of the math providers. Values of a body sensor are forwarded only while it is connected and has
-/// good contact. Called on the sensor's thread.
+/// Forwards the values that the signal analysis has computed. Values of a body sensor are forwarded only while the
+/// sensor is connected and its electrodes touch the skin. Called on the sensor's thread.
 class ValueGate {
 public:
     static constexpr int DefaultDataSkipCount = 20; ///< number of values to drop after a body sensor connects

@@ -10,7 +10,8 @@ namespace signals {
 /// are left out of the sum but still counted, which lowers the average.
 class Welch {
 public:
-    static constexpr double max = 500'000; ///< samples outside the range from min to max are artifacts
+    /// Samples above `max` or below `min` are artifacts. Both limits are in the signal's unit.
+    static constexpr double max = 500'000;
     static constexpr double min = -500'000;
 
     /// Rounds the segment length `size` up to a power of two. Keeps the spectrum from `minFreq` to `maxFreq`.

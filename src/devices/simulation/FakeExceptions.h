@@ -6,7 +6,8 @@
 
 namespace devices::simulation {
 
-/// Thrown for operations that the simulated sensors don't support. May contain the exception that caused it.
+/// Thrown for operations that the simulated sensors don't support. InnerException is the exception that caused
+/// it, or null.
 class FakeException : public std::logic_error {
 public:
     explicit FakeException(const std::string& message = {}, std::exception_ptr inner = nullptr)

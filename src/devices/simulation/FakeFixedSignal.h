@@ -4,7 +4,7 @@
 
 namespace devices::simulation {
 
-/// A signal whose value changes only when it is set.
+/// A simulated signal that keeps its value until Set() is called.
 template <class TSignal>
 class FakeFixedSignalBase : public FakeSignalBase<TSignal> {
 public:
@@ -17,7 +17,7 @@ protected:
     virtual bool ValidateSignalValue(const TSignal&) const { return true; }
 };
 
-/// A signal that returns to its default value at every start and stop.
+/// A simulated signal that is reset to its default value whenever it is started or stopped.
 template <class TSignal>
 class FakeFixedSignal : public FakeFixedSignalBase<TSignal> {
 public:

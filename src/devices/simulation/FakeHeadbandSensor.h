@@ -4,7 +4,7 @@
 
 namespace devices::simulation {
 
-/// A simulated headband. Differs from FakeVeltraBlackSensor only in the amplifier mode.
+/// A simulated headband. Differs from its base class only in the default mode of its amplifier.
 class FakeHeadbandSensor : public FakeVeltraBlackSensor {
 public:
     using FakeVeltraBlackSensor::FakeVeltraBlackSensor;

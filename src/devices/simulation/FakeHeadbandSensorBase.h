@@ -6,8 +6,8 @@
 
 namespace devices::simulation {
 
-/// Base of simulated headbands. TResistSignal provides the resistances, and TSample is the record of a signal sample.
-/// Both types depend on the headband's generation.
+/// Base class of the simulated headbands. TResistSignal simulates the resistances of the electrodes. TSample is the
+/// type of one signal sample. Both types depend on the headband's generation.
 template <class TResistSignal, class TSample>
 class FakeHeadbandSensorBase : public FakeSensorBase {
 public:

@@ -5,7 +5,7 @@
 
 namespace devices::simulation {
 
-/// A simulated MiotraNext. Its amplifier mode changes when the signal starts or stops.
+/// A simulated second-generation body sensor. Its amplifier mode changes when the signal starts or stops.
 class FakeMiotraNextSensor : public FakeMiotraSensorAll, public device_sdk::IMiotraNextSensor {
 public:
     FakeMiotraNextSensor(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMiotraSensorAll(id, info, false) {}

@@ -6,13 +6,13 @@
 
 namespace devices::simulation {
 
-/// A simulated body sensor of the first model. It can neither stimulate nor measure motion.
+/// A simulated first-generation body sensor. It supports neither muscle stimulation nor motion measurement.
 class FakeMiotraSensor : public FakeMiotraSensorAll, public device_sdk::IMiotraSensor {
 public:
     FakeMiotraSensor(engine::Guid id, const device_sdk::SensorInfo& info)
         : FakeMiotraSensorAll(id, info, true), adcInput(settings.adcInput), signalType(settings.signalTypeMiotra) {}
 
-    /// Stores the value. Then throws if it doesn't stand for a sampling rate.
+    /// Stores the value, and then throws if it isn't a valid sampling rate.
     void SetSamplingFrequency(device_sdk::SensorSamplingFrequency frequency) override {
         sensor->samplingFrequency = frequency;
         UpdateSignalsFreq(frequency);

@@ -9,7 +9,7 @@
 
 namespace devices::simulation {
 
-/// A signal that produces new values at a fixed rate while it is started. It has its own thread.
+/// A simulated signal with its own thread, which produces new values at a fixed rate until the signal is stopped.
 template <class TSignal>
 class FakeRepeatSignalBase : public FakeSignalBase<TSignal> {
 public:
@@ -20,19 +20,21 @@ public:
     // Derived classes must call StopUpdate() in their destructors too, because the thread uses their members.
     ~FakeRepeatSignalBase() override { StopUpdate(); }
 
-    float UpdateFreq() const { return ticksPerSecond; } ///< ticks per second
+    float UpdateFreq() const { return ticksPerSecond; }
     void SetNewFreq(float updateFreq) {
         ticksPerSecond = ValidateChangedFreq(updateFreq);
         updateDelay = GetUpdateDelay(ticksPerSecond);
     }
-    /// Returns the delay before each tick in milliseconds. It is twice the nominal interval.
+    /// Returns the time between two ticks in milliseconds. This is twice the period of `freq`, so simulated signals run
+    /// at half speed.
     static int GetUpdateDelay(float freq) { return int(1000.0f / freq * 2.0f); }
 
     virtual void UpValue() = 0;
     virtual void DownValue() = 0;
 
 protected:
-    /// Prepares for a new sampling rate, and returns the resulting ticks per second.
+    /// Prepares the signal for the new sampling rate `updateFreq`. Returns this rate divided by the number of samples
+    /// that each tick produces.
     virtual float ValidateChangedFreq(float updateFreq) = 0;
     virtual void OnUpdateTick(int newValuesCount) = 0;
 
@@ -46,8 +48,8 @@ private:
             ReplaceLoop(engine::WorkerThread("fake signal", [this](std::stop_token stop) { UpdateTick(stop); }));
     }
 
-    /// Replaces the worker thread. Locks a mutex, because several threads may start and stop a signal. The old worker
-    /// thread ends after the mutex is released.
+    /// Replaces the worker thread. Locks a mutex, because several threads may start and stop a signal. Releases the
+    /// mutex before waiting for the old worker thread to end, so that other threads aren't blocked.
     void ReplaceLoop(engine::WorkerThread other) {
         std::lock_guard lock(loopMutex);
         std::swap(loop, other);

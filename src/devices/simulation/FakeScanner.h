@@ -10,7 +10,7 @@
 
 namespace devices::simulation {
 
-/// A simulated scanner. It finds the sensors that a developer has set.
+/// Simulates the search for sensors. FakeSynaptaSDKController::SetScannerFoundResult() sets which sensors are found.
 class FakeScanner final : public FakeObjectBase,
                           public device_sdk::IScanner,
                           public std::enable_shared_from_this<FakeScanner> {
@@ -25,19 +25,21 @@ public:
     device_sdk::SensorsChanged& EventSensorsChanged() override { return sensorsChanged; }
     void Start() override { scanEnabled = true; }
     void Stop() override { scanEnabled = false; }
-    /// Creates a found sensor. Throws if no scanner has ever found this address, or if pairing fails.
+    /// Creates the simulated sensor for a search result. Throws if no scanner has ever found a sensor with this
+    /// address, or if pairing fails.
     std::shared_ptr<device_sdk::ISensor> CreateSensor(const device_sdk::SensorInfo& sensorInfo) override;
     void Dispose() override;
 
     void SetSensorFilter(const Families& sensFilter);
-    /// Makes the scanner find sensors of `types`. Skips families that this scanner doesn't search for.
+    /// Simulates that sensors of the families in `types` are found. Ignores families that the sensor filter excludes.
     void FilterAndSetFoundedSensors(const Families& types, bool invokeFoundIfStarted);
     void SetFoundedSensors(const Families& types, bool invokeFoundIfStarted);
     void InitSensorInfos(const Families& types);
     static device_sdk::SensorInfo GetSensorInfoWithFamilyConds(device_sdk::SensorFamily family, EFakeVeltraType vlType,
                                                                EFakeVeltra2SorelType vl2SorelType,
                                                                EakeVeltraBlackType vlbType);
-    /// Stores how a device behaves when it is connected. The behaviour applies until the process ends.
+    /// Stores the model variant of a simulated sensor, and whether pairing with it fails at first. Does nothing if they
+    /// are already stored for the sensor's address.
     static void AddConnectContextIfNeed(const device_sdk::SensorInfo& info);
 
 private:
@@ -48,7 +50,7 @@ private:
 
     device_sdk::SensorsChanged sensorsChanged;
     std::atomic<bool> scanEnabled = false;
-    mutable std::mutex mutex; ///< guards the next two fields
+    mutable std::mutex mutex; ///< guards wantedFamilies and sensorInfos
     Families wantedFamilies;
     std::vector<device_sdk::SensorInfo> sensorInfos;
 };

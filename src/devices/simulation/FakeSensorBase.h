@@ -8,13 +8,13 @@
 
 namespace devices::simulation {
 
-/// Base of simulated sensors. They are in range at first. Developers can change their state and signal.
+/// Base class of simulated sensors. New sensors are within radio range. Developers can change their state and signal.
 class FakeSensorBase : public FakeObjectBase,
                        public virtual device_sdk::ISensor,
                        public std::enable_shared_from_this<FakeSensorBase> {
 public:
-    /// Creates a sensor and subscribes it to its signals. The constructor can't do that, because it has no shared
-    /// pointer yet.
+    /// Creates a sensor and calls SignSources(). The constructor can't call it, because shared_from_this() only works
+    /// after construction.
     template <class T>
     static std::shared_ptr<T> Create(engine::Guid id, const device_sdk::SensorInfo& info) {
         auto made = std::make_shared<T>(id, info);
@@ -52,7 +52,7 @@ public:
     void Update() override {}
     void Deinit() override { Dispose(); }
 
-    // Functions for developers.
+    // Functions with which developers change the simulated state.
 
     void SetConnectionState(bool inRange) { inRange ? Connect() : Disconnect(); }
     void SetBatteryValue(int value) { sensor->ChangeBatPower(value); }
@@ -76,7 +76,8 @@ protected:
     const std::shared_ptr<FakeSensorCommon> sensor;
 
 private:
-    // The sender of these events is a FakeSensorCommon, which returns the same values as this sensor.
+    // Forward the events of `sensor`. Handlers receive `sensor` as the sender instead of this object. This makes no
+    // difference, because the getters of both return the same values.
     void OnBattery(const std::shared_ptr<ISensor>& sender, int32_t value) { batteryChanged(sender, value); }
     void OnState(const std::shared_ptr<ISensor>& sender, device_sdk::SensorState state) {
         sensorStateChanged(sender, state);

@@ -8,11 +8,11 @@
 
 namespace devices::simulation {
 
-/// The properties and state that all simulated sensors have. Implements the complete sensor interface, so that sensors
-/// can forward calls to it.
+/// The properties and state that all simulated sensors have. Implements the complete sensor interface, so that
+/// FakeSensorBase can forward its calls to this class.
 class FakeSensorCommon : public device_sdk::ISensor, public std::enable_shared_from_this<FakeSensorCommon> {
 public:
-    static constexpr int CON_STATE_DELAY = 10; ///< milliseconds
+    static constexpr int CON_STATE_DELAY = 10; ///< milliseconds until Connect() and Disconnect() take effect
 
     FakeSensorCommon(const device_sdk::SensorInfo& info, const FakeSensorModel& model);
 
@@ -76,7 +76,7 @@ private:
     const std::string address;
     std::vector<device_sdk::SensorParameter> parameters;
     std::vector<device_sdk::ParameterInfo> parametersInfo;
-    mutable std::mutex mutex; ///< guards the next two fields
+    mutable std::mutex mutex; ///< guards name and serialNumber
     std::string name;
     std::string serialNumber;
     std::atomic<device_sdk::SensorState> state;

@@ -7,14 +7,14 @@ namespace devices::simulation {
 enum class EFakeVeltraType { Normal = 0, Sorel = 1 };
 BOOST_DESCRIBE_ENUM(EFakeVeltraType, Normal, Sorel)
 
-/// Simulated second-generation Sorel headbands have four or eight channels.
+/// The number of channels of a simulated second-generation Sorel headband.
 enum class EFakeVeltra2SorelType { Sorel4 = 0, Sorel8 = 1 };
 BOOST_DESCRIBE_ENUM(EFakeVeltra2SorelType, Sorel4, Sorel8)
 
 enum class EakeVeltraBlackType { Normal = 0, VLB2 = 1 };
 BOOST_DESCRIBE_ENUM(EakeVeltraBlackType, Normal, VLB2)
 
-/// How the simulated device at one address behaves when it is connected.
+/// Determines the model of a simulated sensor, and whether attempts to pair with the sensor fail.
 struct FakeSensorConnectContext {
     FakeSensorConnectContext() = default;
     FakeSensorConnectContext(EFakeVeltraType vlType, EFakeVeltra2SorelType vl2SorelType, EakeVeltraBlackType vlbType)
@@ -24,7 +24,8 @@ struct FakeSensorConnectContext {
     EFakeVeltra2SorelType vl2SorelType = EFakeVeltra2SorelType::Sorel4;
     EakeVeltraBlackType vlbType = EakeVeltraBlackType::Normal;
     bool isCanPair = true;
-    int neededConnectFailCount = 0; ///< pairing succeeds after this many failures plus one
+    /// Number of attempts to pair that will still fail, minus 1. Only used if `isCanPair` is false.
+    int neededConnectFailCount = 0;
 };
 
 } // namespace devices::simulation

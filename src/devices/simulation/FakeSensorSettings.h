@@ -60,7 +60,7 @@ struct FakeSensorModel {
     std::vector<device_sdk::SensorCommand> commands;
     std::vector<device_sdk::SensorFeature> features;
     std::vector<device_sdk::SensorParameter> parameters; ///< parameters in addition to those that every sensor has
-    /// Access rights of parameters, which are added to the common ones or replace them.
+    /// Access rights of this model's parameters. They override the default access rights that all models share.
     std::vector<device_sdk::ParameterInfo> parameterInfos;
     int channelsCount = 0;
     SensorMainSettings settings;

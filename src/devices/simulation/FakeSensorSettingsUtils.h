@@ -8,7 +8,8 @@
 
 namespace devices::simulation {
 
-/// Records and settings of the simulated devices, and the names of their variants.
+/// Provides the descriptions and settings of the simulated sensors. Also converts the names of sensor variants, such as
+/// "Veltra Sorel", to enum values and back.
 class FakeSensorSettingsUtils {
 public:
     static constexpr std::string_view NAME_VL = "Veltra";

@@ -8,7 +8,7 @@
 
 namespace devices::simulation {
 
-/// One signal of a simulated device. Reports its latest value while it is started.
+/// One signal of a simulated device. Reports new values only between Start() and Stop().
 template <class TSignal>
 class FakeSignalBase : public std::enable_shared_from_this<FakeSignalBase<TSignal>> {
 public:
@@ -61,7 +61,8 @@ protected:
     virtual void OnStop() = 0;
 
 private:
-    /// Raises OnSignalChanged later on the main thread, even if the signal has been stopped by then.
+    /// Queues an OnSignalChanged event for the main thread. If Stop() is called in the meantime, the event is still
+    /// raised.
     void Invoke(const TSignal& value) {
         FakeSynaptaSDKInstance::RunInMain([self = this->shared_from_this(), value] { self->OnSignalChanged(value); });
     }

@@ -53,7 +53,7 @@ void Controller::SetVeltraElectrodeState(const Sensor& sensor, bool o1, bool o2,
 }
 
 void Controller::SetVeltraElectrodeStateValues(const Sensor& sensor, double o1, double o2, double t3, double t4) {
-    // This is the order in which the second generation reports its channels.
+    // Second-generation headbands report their channels in the order O2, T3, T4, O1.
     if (auto* second = dynamic_cast<FakeVeltra2SensorBase*>(sensor.get()))
         return second->SetResist({0, {o2, t3, t4, o1}, {}});
     SensorAction<FakeVeltraSensorBase>(sensor).SetResist({o1, o2, t3, t4});

@@ -13,7 +13,7 @@ namespace devices::simulation {
 class FakeScanner;
 class FakeSensorBase;
 
-/// Keeps all simulated scanners and sensors, and runs their delayed work. Callable from any thread.
+/// Owns all simulated scanners and sensors, and runs their delayed tasks. Can be used on any thread.
 class FakeSynaptaSDKInstance {
 public:
     static void Init() { StartUpdate(); }

@@ -6,7 +6,7 @@
 
 namespace devices::simulation {
 
-/// A simulated black headband. It lists motion and pulse among its features, but doesn't measure them.
+/// A simulated black headband. It lists motion and pulse among its features, but sends no data for them.
 class FakeVeltraBlackSensor : public FakeMotionSensor<FakeVeltraSensor, device_sdk::IVeltraBlackSensor> {
 public:
     FakeVeltraBlackSensor(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMotionSensor(id, info, Model()) {}

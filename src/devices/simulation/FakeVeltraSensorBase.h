@@ -10,7 +10,7 @@ class FakeVeltraSensorBase : public FakeHeadbandSensorBase<FakeVeltraResistSigna
                              public virtual device_sdk::IVeltraSensor {
 public:
     device_sdk::SensorGain Gain() const override { return FakeSensorBase::Gain(); }
-    /// Sets the gain if this model's gain can be written. Otherwise does nothing.
+    /// Sets the gain if this headband model allows it. Otherwise does nothing.
     void SetGain(device_sdk::SensorGain gain) override {
         if (sensor->IsParameterSupportedWrite(device_sdk::SensorParameter::ParameterGain))
             sensor->gain = gain;

@@ -7,11 +7,12 @@
 
 namespace devices::simulation {
 
-/// The simulated EEG of a Sorel headband: that of a user with closed or with open eyes.
+/// Selects the simulated EEG of a Sorel headband. Open is the EEG of a user with open eyes, Close and None are the EEG
+/// of a user with closed eyes.
 enum class ECalibrationStagePreset { None = 0, Close = 1, Open = 2 };
 BOOST_DESCRIBE_ENUM(ECalibrationStagePreset, None, Close, Open)
 
-/// Simulates EEG on O1 and EMG on O2.
+/// Simulates the EEG at electrode O1 and the EMG at electrode O2.
 class FakeVeltraSorelDataSignal : public FakeRepeatSignalBase<std::vector<device_sdk::VeltraSignalData>> {
 public:
     static constexpr double EEG_SIGNAL_MULTIPLIER_CHANGE = 0.05f;
@@ -39,7 +40,7 @@ protected:
 private:
     std::atomic<double> eegSignalMultiplier = 1;
     std::atomic<ECalibrationStagePreset> eegSignalPreset = ECalibrationStagePreset::None;
-    /// The frequency of the EMG in hertz. Also multiplies its amplitude.
+    /// The frequency of the EMG in hertz. The amplitude of the EMG is proportional to it.
     std::atomic<double> emgSignalValue = EMG_SIGNAL_VALUE_NORMAL;
     SampleReader eeg;
     SampleReader emg;

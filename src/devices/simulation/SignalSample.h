@@ -10,7 +10,7 @@ namespace devices::simulation {
 /// A waveform that repeats. It is normally one second long.
 class SignalSample {
 public:
-    /// Computes the value at `index`. `pi2freq` is 2 pi divided by the length of the table.
+    /// Computes the value at `index`. `pi2freq` is 2 pi divided by the number of values in the waveform.
     using Generator = std::function<double(int index, double pi2freq)>;
 
     SignalSample(int freq, Generator signalAct);
@@ -18,11 +18,13 @@ public:
 
     int Length() const { return int(table.size()); }
     double GetSignal(int i) const;
-    /// Returns `len` values from `startI` on, and wraps around at the end. Returns a single 0 if `len` isn't positive.
+    /// Returns `len` values, starting at `startI`. After the last value of the waveform, continues with the first one.
+    /// Returns a single 0 if `len` isn't positive.
     std::vector<double> GetSignalArr(int startI, int len) const;
     std::vector<double> GetSignalSample(int freq) const;
 
-    /// Returns `source` plus `ka` times each of `signals`. Returns null if their lengths differ.
+    /// Returns the sum of `source` and all `signals`, after multiplying the `signals` by `ka`. Returns null if the
+    /// waveforms differ in length.
     static std::shared_ptr<SignalSample> GetSum(const std::shared_ptr<SignalSample>& source, double ka,
                                                 const std::vector<std::shared_ptr<SignalSample>>& signals);
     /// Returns a sine of `freq` Hz with the amplitude `peak`.
@@ -34,12 +36,12 @@ private:
     std::vector<double> table;
 };
 
-/// Reads a waveform continuously, while other threads may replace it.
+/// Reads a waveform value by value, and repeats it endlessly. Thread-safe, so another thread can replace the waveform.
 class SampleReader {
 public:
     void Replace(std::shared_ptr<SignalSample> sample);
     void Restart();
-    double Next(float length); ///< returns the next value; starts again after `length` values
+    double Next(float length); ///< returns the next value; after `length` values, continues with the first one
     std::vector<double> NextPack(int count);
 
 private:
