@@ -18,7 +18,7 @@ namespace app {
 
 using device_sdk::SimulatedSensors;
 
-/// Puts the simulated sensors out of range while the phone's radio is off.
+/// Puts the simulated sensors out of range while the wireless adapter is off.
 static void OnAdapterState(engine::AdapterState state) {
     if (state == engine::AdapterState::On || state == engine::AdapterState::Off)
         SimulatedSensors::Steer(state == engine::AdapterState::On ? "range 1" : "range 0");

@@ -10,7 +10,7 @@
 
 namespace app {
 
-/// The whole application: the constructor starts everything, the destructor ends it.
+/// The whole application. The constructor starts it, and the destructor shuts it down.
 class Application {
 public:
     static constexpr const char* firstScene = framework::ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW;

@@ -2,7 +2,7 @@
 
 namespace app {
 
-/// Registers the components of all folders for use in scene files.
+/// Registers all component types of the application, so that scene files can use them.
 void RegisterAllComponents();
 
 } // namespace app

@@ -20,7 +20,9 @@ void KeyboardControl::Join() {
 void KeyboardControl::OnFrame(float seconds) {
     auto& input = engine::Input::Get();
     const int more = int(input.IsDown(engine::Key::Up)) - int(input.IsDown(engine::Key::Down));
-    const int newEffort = more != 0 && TrainsFocus() ? -more : more; // `effort` counts calm, the opposite of focus
+    // A positive `effort` makes the simulated user calmer. If the training method trains focus, the up arrow must make
+    // them more tense, so it sets a negative `effort`.
+    const int newEffort = more != 0 && TrainsFocus() ? -more : more;
     if (newEffort != effort)
         Try(newEffort);
     const bool isPlaying = IsGamePlayed();

@@ -5,16 +5,18 @@
 
 namespace app {
 
-/// Lets the user at the keyboard steer the simulated sensors: the up arrow increases the calm or focus that is trained,
-/// the down arrow decreases it, and without keys the values drift. A hint explains this in the first game, until the
-/// user has steered for a while or doesn't seem to have a keyboard. Another hint explains how to look around and press
-/// buttons while the phone is in a viewer.
+/// Lets the user control the simulated sensors with the keyboard. The up arrow makes the simulated user calmer, or more
+/// tense if the training method trains focus. The down arrow does the opposite. While neither key is pressed, the
+/// simulated user's state changes randomly.
+///
+/// During games, a hint explains the keys, until the user has held them for 5 seconds or has played for a minute
+/// without them. Another hint explains how to look around and press buttons in virtual reality.
 class KeyboardControl : public engine::Component {
 public:
-    /// Instantiates the template "KeyboardControl" and keeps it across scenes.
+    /// Creates an object from the template "KeyboardControl". The object continues to exist when the scene changes.
     static void Join();
 
-    engine::Ref<engine::Object> hint; ///< has its own UiRoot
+    engine::Ref<engine::Object> hint; ///< root object of the hint, with its own UiRoot
     engine::Ref<widgets::Label> hintText;
 
     void OnStarted() override { Try(0); }
@@ -33,7 +35,7 @@ private:
     int effort = 0; ///< 1 makes the simulated user calmer, -1 makes them more tense
     float steered = 0; ///< seconds of play with an arrow key held down
     float watched = 0; ///< seconds of play without an arrow key held down
-    float inViewer = 0; ///< seconds with the viewer on
+    float inViewer = 0; ///< seconds that the user has spent in virtual reality
 
     BOOST_DESCRIBE_CLASS(KeyboardControl, (Component), (hint, hintText), (), ())
 };

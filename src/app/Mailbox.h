@@ -8,13 +8,15 @@
 
 namespace app {
 
-/// Replaces the user's mail program as long as no mail server is set up: shows mails that ask to confirm an address,
-/// and opens their link when tapped. Mails for resetting a password don't appear here, because anybody at the screen
-/// could take over the account. The exception is an account that was lost with a damaged file: anybody could register
-/// its address anyway, and its owner needs the mail.
+/// Replaces the user's mail program if no mail server is set up: shows a mail, and opens its link when the user taps
+/// the button.
+///
+/// Mails for resetting a password are only shown if damage to the database file has erased the account. In other cases,
+/// anybody in front of the screen could use them to take over the account.
 class Mailbox : public engine::Component {
 public:
-    /// Shows mails that confirm an address or recover a lost account, if there is no mail server to send them.
+    /// Opens a mailbox for each mail that `accounts` can't send because no mail server is set up. Ignores mails for
+    /// resetting a password, unless damage to the database file has erased the account.
     static void Watch(const std::shared_ptr<backend::Accounts>& accounts);
 
     engine::Ref<engine::Object> message; ///< the mail's text; hidden while `passwordForm` is shown
@@ -25,7 +27,7 @@ public:
     engine::Ref<widgets::Label> action;
 
     void OnStarted() override;
-    void OnAction(); ///< opens the link or, once it has been used, closes the mailbox
+    void OnAction(); ///< opens the mail's link; if the link has been used, closes the mailbox
     void Close() { GetObject().Destroy(); }
 
 private:
@@ -34,7 +36,7 @@ private:
     void ShowOutcome(const backend::Error& error);
 
     std::shared_ptr<backend::Accounts> accounts;
-    std::string link; ///< empty after it has been opened
+    std::string link; ///< the mail's link; empty after it has been used
     bool isOpening = false;
 
     BOOST_DESCRIBE_CLASS(Mailbox, (Component),

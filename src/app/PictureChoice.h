@@ -5,7 +5,7 @@
 
 namespace app {
 
-/// One picture in the chooser.
+/// One of the images that the user can choose in PictureChooser.
 class PictureChoice : public engine::Component, public widgets::InputListener {
 public:
     std::filesystem::path file;

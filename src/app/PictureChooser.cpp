@@ -26,7 +26,7 @@ void PictureChooser::OnStarted() {
         reading.get_token(), [=](std::stop_token stop) { engine::FindPictures(stop, offer); }, [=](auto&) { end(); });
 }
 
-/// Appends the files, so that choices already shown don't move under the user's finger.
+/// Appends a choice for each file at the end of the list, so that existing choices don't move under the user's finger.
 void PictureChooser::Offer(const std::vector<std::filesystem::path>& files) {
     const size_t first = list->ChildCount();
     for (auto& file : files)
@@ -49,15 +49,15 @@ void PictureChooser::ReadPictures(std::stop_token stop, const std::vector<std::f
         try {
             auto bytes = engine::ReadBytes(files[i]);
             picture = std::make_shared<engine::Picture>(engine::Picture::DecodeWithin(bytes, thumbnailSide));
-        } catch (const std::exception& error) { // only logged: a damaged picture isn't an error of the application
+        } catch (const std::exception& error) { // only logged; ShowPicture() then shows the file's name
             engine::Log::Error(files[i].string() + ": " + error.what());
         }
         read(first + i, picture);
     }
 }
 
-/// Shows the picture cropped to a centred square. Null shows the file's name instead; choosing the file then reports
-/// the error.
+/// Shows the picture cropped to a centred square. If `picture` is null because the file is damaged, shows the file's
+/// name instead. The user sees an error only after choosing this file.
 void PictureChooser::ShowPicture(const size_t& index, const std::shared_ptr<engine::Picture>& picture) {
     if (index >= list->ChildCount())
         return;
@@ -79,7 +79,7 @@ void PictureChooser::Choose(const std::filesystem::path& picture) {
     GetObject().Destroy();
 }
 
-/// Reports an empty path if the scene ends before the user has chosen.
+/// Calls the callback with an empty path if the scene ends before the user has chosen.
 void PictureChooser::OnDestroyed() {
     reading.request_stop();
     std::exchange(answer, nullptr)({});

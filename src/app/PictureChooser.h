@@ -12,18 +12,20 @@ class Picture;
 
 namespace app {
 
-/// Lets the user choose one of the pictures on the phone.
+/// Lets the user choose an image from their picture and download folders.
 class PictureChooser : public engine::Component {
 public:
-    /// Opens the chooser above everything else, from the template "PictureChooser".
+    /// Creates a chooser from the template "PictureChooser", and shows it above all other screens. Calls `answer` with
+    /// the chosen file, or with an empty path if the user cancels.
     static void Show(const std::string& title, engine::FilePicker::Answer answer);
 
     engine::Ref<widgets::Label> title;
-    engine::Ref<engine::Object> list; ///< parent object of the choices
-    engine::Ref<engine::Object> choice; ///< template for a choice
+    engine::Ref<engine::Object> list; ///< parent object of the images that can be chosen
+    engine::Ref<engine::Object> choice; ///< template of an image in the list; must have a PictureChoice
     engine::Ref<engine::Object> emptyNote; ///< shown if no pictures were found
 
-    void Choose(const std::filesystem::path& picture); ///< also closes the chooser
+    /// Reports the picture to the caller of Show(), and closes the chooser.
+    void Choose(const std::filesystem::path& picture);
     void Cancel() { Choose({}); }
 
     void OnStarted() override;

@@ -5,7 +5,7 @@
 
 namespace app {
 
-/// Forwards the application's reports to the backend.
+/// Forwards exceptions, crash report keys and analytics events to the backend.
 class Reports : public framework::IReportService {
 public:
     explicit Reports(std::shared_ptr<backend::IAnalytics> analytics) : analytics(std::move(analytics)) {}

@@ -9,14 +9,14 @@
 
 namespace records {
 
-/// Determines whether an achievement is earned with a method or in a game.
+/// Determines whether an achievement is earned with a training method or in a game.
 enum class AchieveType : uint8_t {
     METHOD = 0,
     GAME = 1,
 };
 BOOST_DESCRIBE_ENUM(AchieveType, METHOD, GAME)
 
-/// Determines which time a condition checks: the longest uninterrupted time in a zone, or the total.
+/// Determines which time a condition checks: the longest uninterrupted time in a zone, or the total time.
 enum class AchieveTimeType : uint8_t {
     SLOT = 0, ///< longest uninterrupted time in the zone
     SUM = 1,
@@ -24,7 +24,8 @@ enum class AchieveTimeType : uint8_t {
 };
 BOOST_DESCRIBE_ENUM(AchieveTimeType, SLOT, SUM, NONE)
 
-/// The quantity that an achievement's condition measures.
+/// The zone in which an achievement's condition measures the player's time. POINTS and SPENT_TIME aren't supported:
+/// with them, the measured time is always 0.
 enum class AchieveZone : uint8_t {
     GREEN = 0,
     ORANGE = 1,
@@ -35,7 +36,8 @@ enum class AchieveZone : uint8_t {
 };
 BOOST_DESCRIBE_ENUM(AchieveZone, GREEN, ORANGE, RED, POINTS, SPENT_TIME, NONE)
 
-/// Determines what a fulfilled condition adds to the progress: its time in seconds, or `progressAddend`.
+/// Determines what a condition adds to the achievement's progress: the time in the zone in seconds, or
+/// `progressAddend`.
 enum class ProgressType : uint8_t {
     ADD_TIME_SEK = 0,
     ADD_PROGRESS = 1,

@@ -6,7 +6,7 @@
 
 namespace records {
 
-/// An achievement that the session completed, as shown in the game's results.
+/// An achievement that the user completed in this session, as shown in the game's results.
 struct AchieveResultData {
     std::string point;
     std::string descId;

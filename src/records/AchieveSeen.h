@@ -9,7 +9,7 @@
 
 namespace records {
 
-/// Achievements that the user has seen for one method and game.
+/// Achievements that the user has seen for one training method and game.
 struct AchievesByMethodology {
     uint32_t methodologyId = 0;
     uint32_t gameId = 0;

@@ -12,8 +12,8 @@
 
 namespace records {
 
-/// The application's settings on this computer, which all users share. After changing a list in place, pass it to its
-/// setter to save it.
+/// The application's settings on this computer, which all users share. DeviceList() and AchieveSeen() return
+/// references. Changes made through them aren't saved until the corresponding setter is called.
 class AppContextPersistentData : public IPersistentData {
 public:
     bool IsBase64Encoded() const override { return true; }

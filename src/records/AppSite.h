@@ -8,13 +8,13 @@
 
 namespace records {
 
-/// Instructions for putting on a device.
+/// Instructions for putting on a headband or body sensor.
 struct AppSite {
     uint32_t id = 0;
     std::string descId; ///< text key of the instructions
-    std::string videoId; ///< content file of the video
+    std::string videoId; ///< path of the video in the content set
     bool videoDisabled = false;
-    std::string icId; ///< content file of the video's preview image
+    std::string icId; ///< path of the preview image in the content set
 };
 BOOST_DESCRIBE_STRUCT(AppSite, (), (id, descId, videoId, videoDisabled, icId))
 

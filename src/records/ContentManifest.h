@@ -10,7 +10,7 @@ namespace records {
 
 /// An asset bundle of a content set.
 struct AssetBundleMetadata {
-    std::string projectName; ///< "biofeedback" for the application's own bundles
+    std::string projectName; ///< project that uses the bundle; "biofeedback" for this application
     std::string assetBundleName; ///< name of the bundle, and last part of its URL
     uint32_t crc = 0;
     std::string hash; ///< 32 hexadecimal digits, used as the bundle's version and checksum
@@ -21,7 +21,7 @@ struct AssetBundleMetadata {
 };
 BOOST_DESCRIBE_STRUCT(AssetBundleMetadata, (), (projectName, assetBundleName, crc, hash, fileSize, minClientVersion))
 
-/// A file of a content set that isn't in an asset bundle.
+/// A file that belongs to a content set, but is stored outside its asset bundles.
 struct RawFileMetadata {
     std::string projectName;
     std::string fileName; ///< key of the file: a relative path with "/" as separator
@@ -37,7 +37,7 @@ struct ContentManifest {
     std::string clientVersion;
     std::string clientPlatform;
     std::string contentReleaseVersion;
-    std::string targetGameBundleVersion; ///< folder of the bundles; if empty, the application's version is used
+    std::string targetGameBundleVersion; ///< version in the bundles' URLs; by default the application's version
     std::vector<AssetBundleMetadata> assetBundleMetadata;
     std::vector<RawFileMetadata> rawFileMetadata;
 };
@@ -55,7 +55,7 @@ struct CachedContentManifest {
 BOOST_DESCRIBE_STRUCT(CachedContentManifest, (),
                       (contentReleaseVersion, targetGameBundleVersion, assetBundleMetadata, rawFileMetadata))
 
-/// Contents of the file "content-releases.json": the releases that can be selected manually.
+/// Contents of the file "content-releases.json": the content releases that can be selected manually.
 struct ContentReleases {
     std::vector<std::string> contentVersions;
 };

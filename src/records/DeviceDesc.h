@@ -18,7 +18,7 @@ struct DeviceDesc {
     EDeviceType type = EDeviceType::Unknown;
     std::string name;
     uint8_t sensorModel = 0;
-    std::string address; ///< identifies the device in the list
+    std::string address; ///< Bluetooth address, which identifies the device
     std::string sn;
     int32_t channelsCount = 0;
 

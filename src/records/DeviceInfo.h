@@ -14,10 +14,10 @@ struct DeviceInfo {
     std::string Name;
     EDeviceType Type = EDeviceType::Unknown;
     uint8_t SensModel = 0; ///< model number within the sensor family
-    std::string Address; ///< identifies the device
+    std::string Address; ///< Bluetooth address; identifies the device
     std::string SerialNumber;
     bool PairingRequired = false;
-    int32_t ChannelsCount = 0; ///< number of channels; -1 if the device has only been found by a scan
+    int32_t ChannelsCount = 0; ///< -1 if the device was found by a scan, but hasn't been connected yet
 
     bool operator==(const DeviceInfo&) const = default;
 };

@@ -6,7 +6,7 @@
 
 namespace records {
 
-/// A value for one difficulty level.
+/// The value of a setting at one difficulty level.
 template <class T>
 struct DifficultyLevel {
     EDifficultyLevel level = EDifficultyLevel::EASY;

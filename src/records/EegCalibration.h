@@ -13,12 +13,12 @@
 /// Settings and results of the calibration that finds the user's individual alpha rhythm.
 namespace records {
 
-/// The recording whose spectrum the band powers are computed from: with closed or with open eyes.
+/// Selects the recording from which the band powers are computed: with closed or with open eyes.
 enum class CalibrationPwrSignalInpType : int32_t { CLOSE = 0, OPEN = 1 };
 BOOST_DESCRIBE_ENUM(CalibrationPwrSignalInpType, CLOSE, OPEN)
 
-/// Determines which edges of the alpha band the methods use: where the two spectra come close (clamped) or where they
-/// cross.
+/// Selects how the edges of the alpha band are found. CLAMPED uses the frequencies where the spectra with closed and
+/// with open eyes come close to each other, NOT_CLAMPED the frequencies where these spectra cross.
 enum class CalibrationNeededResultType : int32_t { CLAMPED = 0, NOT_CLAMPED = 1 };
 BOOST_DESCRIBE_ENUM(CalibrationNeededResultType, CLAMPED, NOT_CLAMPED)
 
@@ -30,29 +30,31 @@ struct EegCalibrationConfig {
     std::vector<MethodType> MethodTypes = {MethodType::EEG_NEURO_ALPHA, MethodType::EEG_NEURO_TBR,
                                            MethodType::EEG_NEURO_A1A2, MethodType::EEG_NEURO_A2A1};
     int32_t DevConfigurateId = 2;
-    bool NormalizeCalibrationWelch = false; ///< scales the calibration's spectra to 0..1
-    bool NormalizeColumnWelch = false; ///< scales the live value's spectra to 0..1
-    float LowFrequency = 4; ///< lower limit of the spectra; HighFrequency is the upper limit
+    bool NormalizeCalibrationWelch = false; ///< if true, scales the calibration's spectra to 0..1
+    /// If true, scales spectra to 0..1 before the player's value is computed from them.
+    bool NormalizeColumnWelch = false;
+    float LowFrequency = 4; ///< lowest frequency of the spectra, in Hz; HighFrequency is the highest
     float HighFrequency = 30;
-    float TimeClose = 30; ///< duration of the recording with closed eyes
+    float TimeClose = 30; ///< duration of the recording with closed eyes, in seconds
     float TimeCloseMax = 45;
     float TimeOpen = 15;
     float TimeOpenMax = 30;
     double L1Hz = 7; ///< lower limit of the search for the alpha peak; L2Hz is the upper limit
     double L2Hz = 14;
-    double L3 = 2; ///< minimum width of the alpha band
+    double L3 = 2; ///< minimum width of the alpha band, in Hz
     double ValidateAmplMinHz = 5;
-    /// Maximum difference at which the two spectra count as close, as a fraction of their maximum.
+    /// For CalibrationNeededResultType::CLAMPED: maximum difference between the spectra with closed and with open eyes
+    /// at the edges of the alpha band, as a fraction of the highest value of either spectrum.
     float SpectrumClampLevel = 0.05f;
     float SpectrumClampLevelAdditional = 0.2f;
     float MinTFValue = 5;
     float MaxBFValue = 15;
     CalibrationPwrSignalInpType PwrSignalInpType = CalibrationPwrSignalInpType::OPEN;
     CalibrationNeededResultType NeededResultType = CalibrationNeededResultType::CLAMPED;
-    int32_t ResultFreqHz = 10; ///< live values per second
+    int32_t ResultFreqHz = 10; ///< how often the player's value is calculated during a session, in Hz
     double CalcBetaPwrMax = 30;
     double CalcThetaPwrMin = 4;
-    double SpecTimeSecFrame = 4; ///< length of the segments that a spectrum is averaged over
+    double SpecTimeSecFrame = 4; ///< length of the segments whose spectra are averaged, in seconds
     float firstColumnEegBufferFillAddTimeSec = 4;
     double DefaultEmgTriggerValue = 0.05;
     double DefaultEmgTriggerCbMultiplier = 1;
@@ -71,8 +73,8 @@ struct EegCalibrationRawData {
     std::vector<double> Open;
 };
 
-/// The frequency of the user's alpha peak (IAPF), the edges of the alpha band (TF, BF), and the powers of the bands
-/// around them.
+/// The frequency of the user's alpha peak (IAPF), the lower and the upper edge of the alpha band (TF and BF), and the
+/// powers of the alpha, beta and theta bands.
 struct EegCalibrationResultParams {
     double IAPF = 0;
     double BF = 0;
@@ -111,7 +113,6 @@ struct EegCalibrationResultParams {
     double TimeClose = 0;
     double TimeOpen = 0;
 
-    /// Computes the ratios from the powers.
     void DeriveRatios() {
         TbrPwr = ThetaPwr / BetaPwr;
         A1A2Pwr = Alpha1Pwr / Alpha2Pwr;
@@ -135,7 +136,7 @@ struct EegCalibrationResultParams {
     int32_t GetNeededBFIndex() const { return isResultClamped() ? BFClampedIndex : BFIndex; }
 };
 
-/// The result of the calibration. It is empty unless both spectra exist.
+/// The result of the calibration: the spectra with closed and with open eyes, and the parameters found in them.
 struct EegCalibrationResultData {
     int64_t ComputeTimeUtc = 0; ///< ticks of 100 ns since 1601-01-01
     EDeviceType DeviceType = EDeviceType::Unknown;
@@ -143,7 +144,7 @@ struct EegCalibrationResultData {
     EegAlgResultType ResultType = EegAlgResultType::TEST;
     std::optional<std::vector<double>> Close; ///< spectrum with closed eyes
     std::optional<std::vector<double>> Open;
-    std::vector<double> Frequency; ///< frequencies of the spectrum's bins in Hz
+    std::vector<double> Frequency; ///< frequencies of the values in both spectra, in Hz
     int32_t ArtifactsCount = 0; ///< number of segments dropped because of artifacts
     EegCalibrationResultParams Params;
 
@@ -162,7 +163,8 @@ struct EegFrameConfig {
     double TSec = 20; ///< seconds between two adaptations of the target frame
     int32_t IncreaseDelta = 0;
     int32_t DecreaseDelta = 10;
-    /// The frame doesn't move while the average value minus the frame's lower edge is between DifMin and DifMax.
+    /// The target frame moves only if the player's average value minus the frame's lower edge is below DifMin or above
+    /// DifMax.
     int32_t DifMin = -10;
     int32_t DifMax = 15;
 };

@@ -8,7 +8,7 @@
 
 namespace records {
 
-/// A list that can be switched off.
+/// A list that only applies if `isEnabled` is true.
 template <class TItem>
 struct EnableableArrayData {
     bool isEnabled = false;

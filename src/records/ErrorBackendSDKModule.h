@@ -6,7 +6,7 @@
 
 namespace records {
 
-/// The backend operation that failed. The names are used in text keys.
+/// The backend operation that failed. The names are part of the text keys of error messages.
 enum class ErrorBackendSDKModule : int32_t {
     BaseError = 0,
     AuthLogin = 1,

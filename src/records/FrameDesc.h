@@ -8,8 +8,9 @@
 
 namespace records {
 
-/// A phase of the target frame. Holds these limits for `duration`, then moves to the next phase's limits within
-/// `changeTime`. Times are in seconds.
+/// A phase in which the target frame (the range that the player's value must reach) keeps the limits `frameMin` and
+/// `frameMax` for `duration` seconds. Then the limits change gradually to those of the next phase, within `changeTime`
+/// seconds.
 struct FramePhase {
     uint32_t id = 0;
     double duration = 0;
@@ -19,7 +20,7 @@ struct FramePhase {
 };
 BOOST_DESCRIBE_STRUCT(FramePhase, (), (id, duration, changeTime, frameMax, frameMin))
 
-/// A sequence of phases that is repeated `repeatCount` times.
+/// A sequence of phases. It runs `repeatCount` times, or endlessly if `repeatCount` is negative.
 struct FrameStage {
     uint32_t id = 0;
     int32_t repeatCount = 1;
@@ -27,7 +28,7 @@ struct FrameStage {
 };
 BOOST_DESCRIBE_STRUCT(FrameStage, (), (id, repeatCount, phases))
 
-/// Defines how the target frame changes during a session.
+/// Defines how the target frame, the range that the player's value must reach, changes during a session.
 struct FrameDesc {
     uint32_t id = 0;
     std::vector<FrameStage> stages;

@@ -31,7 +31,7 @@ BOOST_DESCRIBE_ENUM(EGameScreenOrientation, Default, Portrait, LandscapeLeft)
 struct GameDescLocalization {
     LocalizationLanguage locLanguage = LocalizationLanguage::EN;
     std::string locLanguageOtherKey; ///< language key, used if `locLanguage` is OTHER
-    bool isLocalizationKeys = false; ///< true if the texts are keys of the text tables
+    bool isLocalizationKeys = false; ///< true if the fields below contain text keys instead of texts
     std::vector<std::string> calibrationRequests;
     std::string calibration;
 };
@@ -45,14 +45,16 @@ struct GameDescConfigInfo {
 };
 BOOST_DESCRIBE_STRUCT(GameDescConfigInfo, (), (type, json))
 
-/// A game's settings for one method.
+/// The settings of a game for one training method.
 struct GameDesc {
     std::string descId;
     uint32_t methodId = 0;
     double recommendedGameTime = 0;
     bool IsTimerEnabled = false;
-    float frameStageChangeMultiplier = -1; ///< factor for the `changeTime` of frame phases; ignored if 0 or less
-    float frameStageDurationMultiplier = -1; ///< factor for the `duration` of frame phases; ignored if 0 or less
+    /// Factor by which FramePhase::changeTime is multiplied in this game. Ignored if it is 0 or less.
+    float frameStageChangeMultiplier = -1;
+    /// Factor by which FramePhase::duration is multiplied in this game. Ignored if it is 0 or less.
+    float frameStageDurationMultiplier = -1;
     std::vector<GameDescLocalization> localization;
     std::vector<GameDescConfigInfo> additionalConfigInfos;
 };

@@ -17,20 +17,20 @@ enum class GameInfoState : int32_t {
 };
 BOOST_DESCRIBE_ENUM(GameInfoState, NotInstalled, NeedUpdate, Installed)
 
-/// A game with its settings for one method and its installation state.
+/// A game with its settings for one training method and its installation state.
 struct GameInfoEntry {
     GameInfoState gameState = GameInfoState::NotInstalled;
     std::shared_ptr<const GameDesc> gameDesc;
     std::shared_ptr<const GameInfo> gameInfo;
 };
 
-/// A game with its installation state, independent of any method.
+/// A game with its installation state, but without the settings for a training method.
 struct GameInfoRaw {
     std::shared_ptr<const GameInfo> gameInfo;
     GameInfoState gameInfoState = GameInfoState::NotInstalled;
 };
 
-/// Reserved for bundles that list their sounds; not used yet.
+/// Currently unused.
 struct GameSoundsBundleItem {};
 
 } // namespace records

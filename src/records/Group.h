@@ -10,10 +10,12 @@ namespace records {
 
 /// A group of training methods.
 struct Group {
-    uint32_t id = 0; ///< id that methods refer to by `groupId`; 0 means no group
+    /// Training methods of this group have this id as their `groupId`. Must not be 0, because a `groupId` of 0 means
+    /// that the method has no group.
+    uint32_t id = 0;
     std::string nameId; ///< text key of the name
     std::string descId; ///< text key of the description
-    std::string icId; ///< content file of the icon
+    std::string icId; ///< path of the icon in the content set
     int32_t icTopAnchorAbsolute = 0;
     bool listItemDefaultLock = false; ///< true if the group is locked while the remote lock list isn't available
     std::vector<Group> child;

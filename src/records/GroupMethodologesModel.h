@@ -10,7 +10,7 @@
 
 namespace records {
 
-/// One entry of the list of methods and groups.
+/// An entry of the menu that lists the groups and training methods.
 struct MethodsScrollViewEntryModel {
     uint32_t entryItemId = 0; ///< id of the group or method
     int32_t parentId = 0; ///< id of the parent group; -1 for top-level groups and for methods
@@ -27,13 +27,14 @@ struct MethodsScrollViewEntryModel {
     bool isMethodology() const { return methodTypeImg.has_value(); }
 };
 
-/// The methods of a group with their list entries, or a single method without a group.
+/// The training methods of one group, with their menu entries. A training method without a group has its own
+/// MethodologyItemModel, which contains only this method and no menu entries.
 struct MethodologyItemModel {
     std::vector<Methodology> methodology;
     std::vector<MethodsScrollViewEntryModel> methodsScrollViewEntryModel;
 };
 
-/// All groups and methods, prepared for the screens.
+/// All groups and methods, with the entries of the menu that lists them.
 struct GroupMethodologesModel {
     std::vector<Group> group;
     std::vector<MethodsScrollViewEntryModel> methodsScrollViewEntryModel;

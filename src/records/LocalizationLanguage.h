@@ -10,7 +10,7 @@ namespace records {
 enum class LocalizationLanguage : uint8_t {
     EN = 0,
     RU = 1,
-    OTHER = 2, ///< another language, identified by its key
+    OTHER = 2, ///< any other language; a separate language key such as "CH" identifies it
 };
 BOOST_DESCRIBE_ENUM(LocalizationLanguage, EN, RU, OTHER)
 

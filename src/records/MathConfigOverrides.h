@@ -4,8 +4,8 @@
 
 #include <cstdint>
 
-/// Remote settings for the signal processing. Each block applies only if it is enabled. Missing keys are read as 0 or
-/// false.
+/// Remote settings for the signal processing. Each group of settings applies only if its `isEnabled` is true. Missing
+/// keys are read as 0 or false.
 namespace records {
 
 struct SpectrumMathOverrides {

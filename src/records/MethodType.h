@@ -6,7 +6,7 @@
 
 namespace records {
 
-/// The signal that a method trains.
+/// The signal that a training method is based on, such as muscle activity (EMG).
 enum class MethodType : int32_t {
     EEG = 0,
     EMG = 1,

@@ -12,7 +12,8 @@
 
 namespace records {
 
-/// Determines how a session adapts to the user: COLUMN requests a new calibration, the last two move the target frame.
+/// Determines how a session adapts to the user. COLUMN requests a new calibration if the player's value stays far
+/// outside the target frame for too long. FRAME and COLUMN_AND_FRAME move the lower limit of the target frame.
 enum class AdaptationType : int32_t {
     NOT_USED = 0,
     COLUMN = 1,
@@ -21,7 +22,7 @@ enum class AdaptationType : int32_t {
 };
 BOOST_DESCRIBE_ENUM(AdaptationType, NOT_USED, COLUMN, FRAME, COLUMN_AND_FRAME)
 
-/// The type of a method's target frame.
+/// The type of a training method's target frame. Stored in the catalogue, but not used by this application.
 enum class FrameType : int32_t {
     STATIC = 0,
     TEMPLATE = 1,
@@ -29,14 +30,14 @@ enum class FrameType : int32_t {
 };
 BOOST_DESCRIBE_ENUM(FrameType, STATIC, TEMPLATE, PHYSICAL)
 
-/// A named difficulty level of a method.
+/// A difficulty level of a training method. Stored in the catalogue, but not used by this application.
 struct MethodDifficulty {
     std::string nameId;
     float frameSizeMultiplyer = 0;
 };
 BOOST_DESCRIBE_STRUCT(MethodDifficulty, (), (nameId, frameSizeMultiplyer))
 
-/// Assigns instructions (an AppSite) to a device type.
+/// Selects the AppSite whose instructions are shown for a device type.
 struct AppSitePerDevice {
     EGameDeviceType forType = EGameDeviceType::NotSelected;
     uint32_t appSiteId = 0;
@@ -62,14 +63,15 @@ struct Methodology {
     double minTime = 0;
     std::vector<MethodType> methodTypes;
     std::vector<EGameDeviceType> devTypes;
-    int32_t devConfigureId = 0; ///< electrode input: 1 selects ExtSwInElectrodes, any other value ExtSwInUSB
+    /// Selects the input of the body sensor: 1 for SensorExternalSwitchInput::ExtSwInElectrodes, otherwise ExtSwInUSB.
+    int32_t devConfigureId = 0;
     AdaptationType adaptationType = AdaptationType::NOT_USED;
-    int32_t frameId = 0; ///< 1-based position of the method's FrameDesc in the list
+    int32_t frameId = 0; ///< 1-based position of the method's FrameDesc in FrameDescArray
     std::vector<MethodDifficulty> difficulty;
-    int32_t calibrationWindow = 0; ///< number of valid values that a calibration needs
+    int32_t calibrationWindow = 0; ///< number of valid signal values that a calibration needs
     int32_t calibrationScaleStart = 0;
     int32_t columnDefault = 85;
-    int32_t columnWindow = 0; ///< number of values that the player's value is averaged over
+    int32_t columnWindow = 0; ///< number of latest signal values from which the player's value is computed
     int32_t additionalWindow = 0;
     int32_t orangeZone = 15; ///< width of the orange zones above and below the target frame
     std::vector<AppSitePerDevice> appSites;
@@ -78,7 +80,7 @@ struct Methodology {
     FrameType frameType = FrameType::STATIC;
     int32_t frameIndex = 0;
 
-    /// Returns true if concentrating raises the value and relaxing lowers it.
+    /// Returns true if concentrating raises the player's value and relaxing lowers it.
     bool TrainsFocus() const { return std::ranges::count(methodTypes, MethodType::EEG_BETA) > 0; }
 };
 BOOST_DESCRIBE_STRUCT(Methodology, (),

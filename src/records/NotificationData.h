@@ -40,7 +40,7 @@ struct NotificationData {
 };
 BOOST_DESCRIBE_STRUCT(NotificationData, (), (nameKey, textKey, type, dateTime))
 
-/// A scheduled reminder with its id in the system. Ids start at 1.
+/// A scheduled reminder with its id in the simulated phone's notification service. Ids start at 1.
 struct NotificationCacheData {
     int32_t id = 0;
     NotificationData data;

@@ -19,9 +19,9 @@ enum class EBFBGameToDeviceValueCorrelation : int32_t {
 };
 BOOST_DESCRIBE_ENUM(EBFBGameToDeviceValueCorrelation, Forward, Backward)
 
-/// The medium whose end also ends the session.
+/// Determines which video or sound ends the session when it has finished playing.
 enum class EBFBGameExitCondition : int32_t {
-    Standart = 0, ///< none: the session ends after its time, or when the user ends it
+    Standart = 0, ///< no video or sound: the session ends at its time limit, or when the user ends it
     OnVideoEnded = 1,
     OnAmbiantSoundOneEnded = 2,
     OnAmbiantSoundTwoEnded = 3,
@@ -35,7 +35,7 @@ struct ValueByFrameZoneType {
 };
 BOOST_DESCRIBE_STRUCT(ValueByFrameZoneType, (), (zoneType, value))
 
-/// Determines how the player's value controls the speed or volume of one medium.
+/// Determines how the player's value controls the speed of a video or the volume of a sound.
 struct FMultimediaControlSettings {
     bool IsDisabled = false;
     bool IsControlable = false;
@@ -44,8 +44,10 @@ struct FMultimediaControlSettings {
     float ValueMultiplayer = 0;
     float MinValue = 0;
     float MaxValue = 0;
-    float MaxValueTargetByFrame = 0; ///< position in the target frame (0..1) where speed or volume reach their limit
-    float CurrentValue = 0; ///< value when the scene starts
+    /// Position in the target frame, from 0 (lower edge) to 1 (upper edge). The speed or volume stops changing when the
+    /// player's value rises above this position.
+    float MaxValueTargetByFrame = 0;
+    float CurrentValue = 0; ///< speed or volume when the scene starts
     std::vector<ValueByFrameZoneType> FixedValueConds;
 };
 BOOST_DESCRIBE_STRUCT(FMultimediaControlSettings, (),
@@ -56,7 +58,8 @@ BOOST_DESCRIBE_STRUCT(FMultimediaControlSettings, (),
 struct FBFBControlSettings {
     float TopTargetZone = 0.7f;
     float BottomTargetZone = 0.5f;
-    float DataSyncTime = 0.4f; ///< seconds between samples of the player's value; the frame is sampled half as often
+    /// Seconds between samples of the player's value. The target frame is sampled half as often.
+    float DataSyncTime = 0.4f;
 };
 BOOST_DESCRIBE_STRUCT(FBFBControlSettings, (), (TopTargetZone, BottomTargetZone, DataSyncTime))
 
@@ -65,7 +68,7 @@ struct FControlSettings : ParsedData {
     int32_t GameID = 0;
     float ControlFrameRate = 0.1f; ///< seconds between two updates of the speeds and volumes
     float ProgressInterpolationSpeed = 0.01f; ///< largest change of a speed or volume in one update
-    bool EnableAudioMuteFromDevice = false; ///< mutes the sound while the device reports an artifact
+    bool EnableAudioMuteFromDevice = false; ///< if true, mutes the sound while the device reports an artifact
     FMultimediaControlSettings Video{.IsLooping = true,
                                      .ValueMultiplayer = 1,
                                      .MinValue = 1,
@@ -93,7 +96,7 @@ struct FControlSettings : ParsedData {
     bool IsVideoInCalibrationEnabled = true;
     bool IsVideoPauseAllowed = true;
     EBFBGameExitCondition GameExitCondition = EBFBGameExitCondition::Standart;
-    bool IsGameExitWithDialog = true; ///< shows a dialog at the end, instead of leaving the game at once
+    bool IsGameExitWithDialog = true; ///< if true, asks the user at the time limit whether to continue
 
     static bool ShouldControlMultimediaFor(const FMultimediaControlSettings& config) {
         return config.IsControlable && !config.IsDisabled;
@@ -116,7 +119,7 @@ struct FImageGameSettings : ParsedData {
     struct GameDifficultySettings {
         float MinTimer = 10; ///< shortest time for an image, in seconds
         float MaxTimer = 20;
-        std::string LevelAudio; ///< name of the level's music; always taken from the scene, not from this file
+        std::string LevelAudio; ///< name of the level's music; always taken from the scene, not from the settings file
 
         BOOST_DESCRIBE_CLASS(GameDifficultySettings, (), (MinTimer, MaxTimer, LevelAudio), (), ())
     };
@@ -124,7 +127,7 @@ struct FImageGameSettings : ParsedData {
     int32_t GameID = 0;
     float ControlFrameRate = 0.1f; ///< seconds between two updates of the volume
     float ProgressInterpolationSpeed = 0.01f; ///< largest change of the volume in one update
-    bool EnableAudioMuteFromDevice = false; ///< mutes the sound while the device reports an artifact
+    bool EnableAudioMuteFromDevice = false; ///< if true, mutes the sound while the device reports an artifact
     FMultimediaControlSettings Sound{.IsControlable = true,
                                      .IsLooping = true,
                                      .ValueCorrelation = EBFBGameToDeviceValueCorrelation::Backward,
@@ -133,7 +136,7 @@ struct FImageGameSettings : ParsedData {
                                      .CurrentValue = 1,
                                      .FixedValueConds = {}};
     bool IsSoundsInCalibrationEnabled = true;
-    std::vector<GameDifficultySettings> GameDifficultyLevels; ///< settings of each difficulty level
+    std::vector<GameDifficultySettings> GameDifficultyLevels;
 
     BOOST_DESCRIBE_CLASS(FImageGameSettings, (ParsedData),
                          (GameID, ControlFrameRate, ProgressInterpolationSpeed, EnableAudioMuteFromDevice, Sound,

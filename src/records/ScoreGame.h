@@ -13,8 +13,8 @@ struct ScoreAchieve {
     std::string sessionId;
     int64_t achieveId = 0;
     bool isReady = false; ///< true if this session completed the achievement
-    /// Total progress of all sessions. If the achievement must be earned in one session, only the completions of
-    /// earlier sessions are included.
+    /// Sum of the progress in this session and all earlier ones. If the achievement must be earned within one session,
+    /// unfinished progress from earlier sessions isn't included.
     double progress = 0;
 };
 BOOST_DESCRIBE_STRUCT(ScoreAchieve, (), (sessionId, achieveId, isReady, progress))
@@ -22,21 +22,22 @@ BOOST_DESCRIBE_STRUCT(ScoreAchieve, (), (sessionId, achieveId, isReady, progress
 /// The points and achievements of one session.
 struct ScoreSession {
     std::string sessionId;
-    double userPoints = 0; ///< points for achievements
-    int64_t statPoints = 0; ///< points for the time in the zones
+    double userPoints = 0; ///< points for the achievements that were completed in this session
+    int64_t statPoints = 0; ///< points for the time that the player's value spent in each zone
     std::vector<ScoreAchieve> scoreAchieveList;
 };
 BOOST_DESCRIBE_STRUCT(ScoreSession, (), (sessionId, userPoints, statPoints, scoreAchieveList))
 
-/// A user's results with one method and game.
+/// A user's results in one game with one training method.
 struct ScoreGame {
     std::string id;
     std::string userId;
     uint32_t gameId = 0;
     uint32_t methodId = 0;
-    std::vector<ScoreSession> gameScoreLst; ///< sessions in the order of play
+    /// One element for each session. Oldest first, unless two records were merged.
+    std::vector<ScoreSession> gameScoreLst;
     int32_t gameCount = 0;
-    int32_t bestScore = 0; ///< highest percentage of time in the green zone
+    int32_t bestScore = 0; ///< highest percentage of a session's time that was spent in the green zone
     int64_t gameTime = 0; ///< total playing time in milliseconds
     double userPointsCommon = 0;
     double statPointsCommon = 0;

@@ -7,7 +7,7 @@
 
 namespace records {
 
-/// Summary of the sessions of one method.
+/// Summary of all sessions in which the user trained with one training method.
 struct ScoreMethod {
     std::string id;
     uint32_t methodId = 0;

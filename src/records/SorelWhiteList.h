@@ -8,7 +8,7 @@
 
 namespace records {
 
-/// Serial numbers of the Sorel headbands that are allowed. Applies only if `isEnabled` is true.
+/// Serial numbers of the Sorel headbands that the application accepts. Ignored if `isEnabled` is false.
 struct SorelWhiteList {
     bool isEnabled = false;
     std::vector<std::string> snList;

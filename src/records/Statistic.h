@@ -16,7 +16,7 @@ struct StatisticChannel {
     int64_t timeGreen = 0;
     int64_t timeOrange = 0;
     int64_t timeRed = 0;
-    int64_t timeGreenMax = 0; ///< longest uninterrupted time in the green zone
+    int64_t timeGreenMax = 0; ///< longest uninterrupted time in the green zone, in milliseconds
     int64_t timeOrangeMax = 0;
     int64_t timeRedMax = 0;
 };
@@ -36,7 +36,8 @@ struct Statistic {
     std::string chartId; ///< empty if the session has no chart
     std::string additionalChartId;
 
-    /// Returns the last channel, which contains the session's results. Adds a channel if the list is empty.
+    /// Returns the channel that contains the session's results. This is the last channel, in spite of the function's
+    /// name. Adds a channel if the list is empty.
     StatisticChannel& channelFirst();
 
     int64_t timeSession() { return channelFirst().timeSession; }
@@ -51,7 +52,8 @@ struct Statistic {
     int GetScoreBest(int64_t forTime);
     int scoreGreen() { return GetScoreBest(timeGreen()); }
     int scoreOrange() { return GetScoreBest(timeOrange()); }
-    /// Returns the percentage that is left for the red zone. It can be -1, because the other two are rounded.
+    /// Returns the percentage that is left for the red zone. It can be -1, because the percentages of the other zones
+    /// are rounded.
     int scoreRed() { return 100 - scoreGreen() - scoreOrange(); }
 };
 BOOST_DESCRIBE_STRUCT(Statistic, (),

@@ -9,8 +9,8 @@
 
 namespace records {
 
-/// Groups and methods that are shown as locked. If a list is missing, the catalogue's own locks apply. An empty list
-/// locks nothing.
+/// Determines which training methods, and which groups of methods, are shown as locked. If a list of ids is nullopt,
+/// the `listItemDefaultLock` of each method or group is used instead. If a list is empty, nothing is locked.
 struct TrainingLockList {
     using IdList = std::vector<uint32_t>;
 

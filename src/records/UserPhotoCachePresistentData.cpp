@@ -25,7 +25,7 @@ void UserPhotoCachePresistentData::Deserialize(std::istream& reader) {
     if (int32_t(count) < 0)
         throw std::runtime_error("the photo cache has a negative length");
 
-    // Read in blocks, because a damaged file could contain a huge count.
+    // Read in blocks instead of allocating `count` bytes at once, because a damaged file could contain a huge count.
     std::vector<uint8_t> photo;
     std::array<char, 65536> block;
     while (photo.size() < count && reader) {

@@ -9,11 +9,12 @@ class ContentLoadError;
 
 namespace startup {
 
-/// Loads what the application needs before it can be used: the data stored on this phone, the content, and the user's
-/// data and settings from the backend. A new call replaces one that still runs. Main thread only.
+/// Loads the data that the application needs before it can be used: the locally stored data, the content, and the
+/// user's data and settings from the backend. A new call replaces one that is still running. Main thread only.
 ///
-/// `onComplete` runs once. `onFail` runs at each failure; the application then waits for the network and, after
-/// LoadAllAppData, continues by itself. With `repeatAttempt` the user is asked first whether to try again.
+/// `onComplete` is called when everything is loaded. If loading fails, `repeatAttempt` asks the user whether to try
+/// again. If the user declines or `repeatAttempt` isn't set, `onFail` is called. LoadAllAppData() then waits for the
+/// network, and tries again.
 class AppInitialization : public cloud::IAppDataLoader, public engine::Tracked {
 public:
     using Done = engine::Callback<>;
@@ -21,7 +22,7 @@ public:
 
     void LoadAllAppData(Done onComplete, Done onFail, RepeatAttempt repeatAttempt);
     void LoadPersistentData(Done onEnd);
-    /// Loads the content, then also the backend data.
+    /// Loads the content, then the backend data.
     void LoadContentData(Done onComplete, Done onFail, RepeatAttempt repeatAttempt);
     void LoadBackendData(Done onComplete, Done onFail, RepeatAttempt repeatAttempt);
 
@@ -31,7 +32,7 @@ private:
     struct Plan {
         Done onComplete, onFail;
         RepeatAttempt repeatAttempt;
-        bool oneStage = false; ///< true if loading ends after the persistent data
+        bool oneStage = false; ///< if true, loading ends once the persistent data is loaded
         bool retryAfterFail = false; ///< true if loading starts again when the network is back
     };
 
@@ -53,7 +54,7 @@ private:
     void OnBackendRetryFailedAttempt(Done accept, Done cancel);
 
     Plan plan;
-    framework::DataCacheLoadSequence::Ptr loadSequence; ///< loads the backend data; null when that has ended
+    framework::DataCacheLoadSequence::Ptr loadSequence; ///< loads the backend data; null if it isn't running
 };
 
 } // namespace startup

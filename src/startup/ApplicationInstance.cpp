@@ -43,7 +43,7 @@ void ApplicationInstance::OnCreated() {
     engine::Log::Info("[ApplicationInstance] Initialized");
 }
 
-/// Creates the managers in order of dependency. OnDestroyed() removes them in reverse.
+/// Creates the managers in order of dependency. OnDestroyed() removes them in reverse order.
 void ApplicationInstance::CreateManagers() {
     training::DeviceManager::SetServices(content, store, deviceSettings);
     training::DeviceManager::Initialize();

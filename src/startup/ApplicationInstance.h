@@ -35,7 +35,8 @@ public:
 
     void SetCrashReportKeys();
     void ShowReviewDialog();
-    /// Returns a shorter length for Chinese, whose characters are wider.
+    /// Returns the maximum length of a description's preview, in characters. If the language is Chinese, the result is
+    /// lower than `defaultLength`, because Chinese characters are wider.
     static int GetLocalizedDescriptionPreviewMaxChar(int defaultLength);
 
     /// Returns the current scene's HUD, or null if it isn't a T.

@@ -4,7 +4,7 @@
 
 namespace startup {
 
-/// Checks and repairs the backend's data when its scene starts, so that damage is found before the data is needed.
+/// Checks and repairs the backend's data when the component starts, so that damage is found before the data is needed.
 class BackendAppInit : public engine::Component {
 public:
     void OnStarted() override;

@@ -14,14 +14,14 @@ using cloud::ContentDataManager;
 using cloud::PersistentDataManager;
 using cloud::RemoteConfigManager;
 
-/// Returns the user's choices, or null if they haven't been loaded yet.
+/// Returns the user's choice of sensors, or null if it hasn't been loaded yet.
 static records::AppContextPersistentData* Choices() {
     auto* manager = PersistentDataManager::Instance();
     return manager ? manager->AppContextData() : nullptr;
 }
 
-/// Changes the user's choices. If the disk is full, the change only lasts until the application ends, but the user can
-/// still connect a headband.
+/// Changes the user's choice of sensors. If the disk is full, the change only lasts until the application ends, but the
+/// user can still connect a headband.
 template <class Change>
 static void Choose(Change change) {
     try {

@@ -8,8 +8,8 @@
 
 namespace startup {
 
-/// The user's choice of sensors, stored on this phone, and the sensor settings from the content and the remote config.
-/// Returns defaults until these are loaded, because device management runs from the first frame on.
+/// Provides the user's choice of sensors, and the sensor settings from the content and the remote config. Can be used
+/// before this data is loaded: the functions then return default values.
 class DeviceSettings : public training::IDeviceSettings, public engine::Tracked {
 public:
     /// Subscribes to the content and the remote config. Call after ContentDataManager::Initialize().
@@ -32,7 +32,8 @@ public:
     float MusicVolume() const override;
 
 private:
-    /// A record that worker threads read. It is replaced as a whole.
+    /// Pointer to a record that several threads read. To change the record, replace it with a new one, so that no
+    /// thread reads it during the change.
     template <class T>
     using Shared = std::atomic<std::shared_ptr<const T>>;
 
@@ -40,7 +41,8 @@ private:
     void OnSorelWhiteList(const records::SorelWhiteList& list);
     void OnSearchBlockList(const records::SearchBlockList& list);
 
-    /// The value that the main thread read last, for use on other threads.
+    /// A copy of the selected device type for worker threads. Updated whenever the main thread calls
+    /// SelectedDeviceType().
     mutable std::atomic<records::EGameDeviceType> selectedDeviceType = records::EGameDeviceType::Veltra;
     Shared<records::DeviceWhiteListSettings> whiteListSettings{std::make_shared<records::DeviceWhiteListSettings>()};
     Shared<records::SorelWhiteList> sorelWhiteList{std::make_shared<records::SorelWhiteList>()};

@@ -18,7 +18,7 @@ std::optional<records::GameDesc> SessionContent::SelectedGameDesc() const {
     try {
         return *Content().GetSelectedGameInfo().gameDesc;
     } catch (const std::exception&) {
-        return std::nullopt; // nothing is selected
+        return std::nullopt; // no game is selected
     }
 }
 

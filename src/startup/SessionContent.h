@@ -5,7 +5,7 @@
 
 namespace startup {
 
-/// Gives training sessions and the developers' panels access to the content and the user's choices.
+/// Gives training sessions and simulated games access to the content and the user's choices.
 class SessionContent : public training::ISessionContent, public training::simulation::ISimulationContent {
 public:
     std::optional<records::Methodology> SelectedMethodology() const override;

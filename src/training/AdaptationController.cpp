@@ -36,8 +36,8 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
         AdaptFrameToColumn();
 }
 
-/// Measures the time in the red zones. The first orange sample after red still counts as red. Further orange samples
-/// neither add time nor reset it.
+/// Measures how long the player's value stays in the red zones. The first orange sample after a red one still counts as
+/// red. Further orange samples don't change the measured time. A green sample resets it.
 void AdaptationController::CountRedTime(double seconds) {
     auto before = buffer.getZone(*previous), now = buffer.getCurrentFrameZoneType();
     auto isRed = [](auto zone) { return zone == RED_DOWN || zone == RED_UP; };

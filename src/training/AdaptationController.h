@@ -12,20 +12,20 @@
 
 namespace training {
 
-/// Makes the running session easier or harder, as the method requires: requests a new calibration after a long time in
-/// the red zones, or moves the lower edge of the target frame. Receives samples on the thread of FrameSessionBuffer.
+/// Adapts the running session to the player. Depending on the training method, moves the lower edge of the target
+/// frame, or requests a new calibration if the player's value stays in the red zones for too long.
 class AdaptationController {
 public:
     AdaptationController(const records::Methodology& param, const FrameSessionBuffer& buffer,
                          CalibrationController& calibration, FrameController& frames,
                          const records::EegFrameConfig& frameConfig = {});
 
-    void adaptationTick(const FrameItem& item);
-    void ColumnChanged(float value); ///< called on the main thread
+    void adaptationTick(const FrameItem& item); ///< called for each sample, on the worker thread of `buffer`
+    void ColumnChanged(float value); ///< called on the main thread whenever the player's value is updated
 
 private:
-    /// Duration and number of the samples since the target frame was last adapted, and how many of them were in the
-    /// green zone.
+    /// The samples since the target frame was last adapted: their duration, their number, and how many of them were in
+    /// the green zone.
     struct Period {
         double seconds = 0;
         int AttemptCount = 0;

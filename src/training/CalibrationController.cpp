@@ -19,7 +19,9 @@ using engine::Clock;
 using engine::RoundHalfEven;
 using framework::MathUtil;
 
-static constexpr int64_t openingTime = 3 * Clock::second; ///< initial time in which values only advance the progress
+/// Duration of the first phase of a calibration. The phase begins when the first value arrives. Until it ends, values
+/// aren't collected, and the progress depends only on the time.
+static constexpr int64_t openingTime = 3 * Clock::second;
 static constexpr int64_t longestSilence = 5 * Clock::second;
 static constexpr int64_t breath = 5 * Clock::second;
 
@@ -83,7 +85,7 @@ bool CalibrationController::Release() {
         return true;
     const int64_t pause = lastDataTime - *since;
     calibrationTimeStart += pause;
-    // After system sleep, the pause may have been longer than measured, because the clock stops.
+    // If the system has slept, the pause may have been longer than measured, because the clock stops during sleep.
     if (pause <= breath && sleepsBefore == engine::Phone::Get().Sleeps())
         return true;
     setState(NO_STARTED);

@@ -22,15 +22,14 @@ struct CalibrationSlice {
     double scale = 0;
 };
 
-/// Thrown by functions that would change the state of an external calibration.
+/// Thrown on attempts to change the calibration state while the session uses the result of an earlier EEG calibration.
 class CalibrationFixedError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-/// Calibrates a session: collects a window of valid values, whose average becomes the player's reference. With a
-/// headband, the signal processing calibrates itself first, which is shown as progress 15 to 85. Then the window is
-/// filled, up to progress 100. With other sensors, only the window is filled.
+/// Calibrates the player's value: collects a fixed number of valid signal values, whose average becomes the player's
+/// reference. With a headband, the signal processing calibrates itself before values are collected.
 class CalibrationController : public std::enable_shared_from_this<CalibrationController> {
 public:
     CalibrationController(const records::Methodology& param, const ISessionSensor& sensor,
@@ -45,18 +44,19 @@ public:
     std::function<void()> ServerCalibrationStarter;
 
     devices::EDeviceCalibrationState getState() const { return state; } ///< can be called on any thread
-    /// Returns the external result that replaces this calibration, or nullopt. If there is one, the session is ready
-    /// from the start, and changing the state throws a CalibrationFixedError.
+    /// Returns the result of an EEG calibration that was done before the session, or nullopt if there was none. If
+    /// there is a result, the state is READY from the start, and attempts to change it throw a CalibrationFixedError.
     const std::optional<records::EegCalibrationResultParams>& ExternalCalibrationParams() const {
         return externalCalibration;
     }
     int CalibrationProgress() const { return calibrationProgress; }
 
-    /// Applies another method's window and device types from now on. Doesn't change the state.
+    /// Switches to another training method, which can need a different number of values. Doesn't change the calibration
+    /// state.
     void setNewMethodology(const records::Methodology& param);
-    void startCalibration(); ///< starts a calibration unless one is running, and reports the state RUNNING
+    void startCalibration(); ///< starts a calibration if none is running; always reports the state RUNNING
     void restartCalibration();
-    /// Pauses the calibration: ignores values until Release(), because the user is distracted, for example by a call.
+    /// Pauses the calibration, for example while the window is minimised. Ignores values until Release() is called.
     void Hold();
     /// Resumes the calibration. Returns false if it must be started again, because the pause was longer than 5 seconds
     /// or the system slept.
@@ -69,7 +69,7 @@ public:
 
     void dataPackProcess(std::span<const double> data);
     void VeltraCalibrationProcess(devices::CalibrationStatusData status);
-    /// Reports if no more values arrive. Call once per frame.
+    /// Reports a time-out if a headband sends no values for 5 seconds during its calibration. Call once per frame.
     void Update();
 
 private:
@@ -87,16 +87,21 @@ private:
     const std::optional<records::EegCalibrationResultParams> externalCalibration;
     bool serverCalibration = false; ///< true if the signal processing has to calibrate itself first
     std::atomic<devices::EDeviceCalibrationState> state;
-    std::optional<framework::RingBufferDouble> buffer; ///< window of collected values
+    /// Collected values. Their average becomes the player's reference.
+    std::optional<framework::RingBufferDouble> buffer;
     int calibrationProgress = 0;
-    bool serverCalibrateBegin = false; ///< true if progress reports of the signal processing belong to this calibration
+    /// True once the signal processing has begun to calibrate itself. Progress reports that arrive earlier are ignored,
+    /// because they belong to a previous calibration.
+    bool serverCalibrateBegin = false;
     bool serverCalibrateEnd = false;
     bool firstData = false;
     bool outOfTimeTold = false;
-    int64_t calibrationTimeStart = 0; ///< start of the calibration, in the time of engine::Clock like all times here
+    // The next three members are engine::Clock times in nanoseconds.
+
+    int64_t calibrationTimeStart = 0;
     int64_t lastDataTime = 0;
     std::optional<int64_t> heldSince;
-    int sleepsBefore = 0; ///< number of system sleeps when the calibration started
+    int sleepsBefore = 0; ///< value of Phone::Sleeps() when the calibration started
 };
 
 } // namespace training

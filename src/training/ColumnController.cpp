@@ -39,7 +39,7 @@ double ColumnController::Compute() const {
     }
 }
 
-/// Computes the player's value. Returns false if there aren't enough values yet or the result isn't finite.
+/// Computes the player's value. Returns false if too little data has been received or the result isn't finite.
 bool ColumnController::recalculateValue() {
     if (buffer.totalLength() < param.columnWindow)
         return false;

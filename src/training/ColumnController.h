@@ -7,7 +7,7 @@
 
 namespace training {
 
-/// Computes the player's value (the column), from 0 to 100, from the incoming values. Main thread only.
+/// Computes the player's value (the column), 0..100, from the results of the signal processing. Main thread only.
 class ColumnController {
 public:
     ColumnController(const records::Methodology& param, const CalibrationController& calibration);

@@ -31,8 +31,8 @@ void DataProvider::GameStarted(const records::EegCalibrationResultData& external
     gameNeedSendStat = false;
 }
 
-/// Returns the stages of the method's target frame. If they don't exist, returns a single stage with the method's
-/// default frame.
+/// Returns the stages in which the target frame changes during a session, as the training method specifies. If there
+/// are none, returns a single stage with the method's default target frame.
 std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
     auto descs = services.content.FrameDescs();
     int place = methodology->frameId - 1;
@@ -46,7 +46,7 @@ std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
     return {records::FrameStage{.phases = {always}}};
 }
 
-/// Replaces the session. If this throws, there is no session instead of an incomplete one.
+/// Replaces the session. If the new session can't be created, there is no session afterwards.
 void DataProvider::InitClient(const records::EegCalibrationResultData& external) {
     session.reset();
     calibrationHeld = false;

@@ -36,7 +36,8 @@ public:
     void SetGameNeedSendStat(bool value) { gameNeedSendStat = value; }
 
     bool GameIsPlayed() const { return gamePlayed; } ///< can be called on any thread
-    bool IsLongEnough() const { return session && session->statistics->IsLongEnough(); } ///< to be stored
+    /// Returns true if the session is long enough to be stored.
+    bool IsLongEnough() const { return session && session->statistics->IsLongEnough(); }
     EGameStatus GameStatus() const { return gameStatus; }
     int DevicesCount() const { return 1; }
     int GameTimeoutMin() const;
@@ -83,13 +84,13 @@ public:
     /// Adds a sample of the running game to the statistics.
     void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool used);
     void SaveStatisticsData();
-    void KeepResults(); ///< stores the current results of the running game
+    void KeepResults(); ///< stores the running game's results so far, in case the system ends the application
     void SaveAchieveData(const std::vector<records::AchieveState>& pack);
     engine::Routine StatisticRoutine();
 
 private:
-    /// The parts of a session. They are destroyed in reverse order, so that the buffer's thread ends before the objects
-    /// that it calls.
+    /// The objects of a session. `buffer` must be declared after the objects that its thread calls, so that the thread
+    /// ends before they are destroyed.
     struct Session {
         std::shared_ptr<ScoreController> score;
         std::shared_ptr<CalibrationController> calibration;

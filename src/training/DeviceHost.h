@@ -36,7 +36,7 @@ public:
         IDeviceSettings& settings;
     };
 
-    /// Creates the host, which runs its routines on `component`.
+    /// `component` runs the coroutines that device management starts.
     DeviceHost(engine::Component& component, SignalEvents& events, const Services& services);
 
     DataProvider& Data() const { return *data; }

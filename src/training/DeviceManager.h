@@ -18,7 +18,8 @@ public:
     /// manager.
     static void SetServices(ISessionContent& content, ISessionStore& store, IDeviceSettings& settings);
 
-    // Values for games. The target frame is on a scale of 0 to 100.
+    // These functions return the player's value and the target frame, which is the range that this value must reach.
+    // The target frame is on a scale of 0 to 100.
 
     int ReadValue() const { return engine::Truncate(ReadValueF() * 100); } ///< player's value, 0..100
     float ReadValueF() const { return Data().CurrentClampedColumnValue(); } ///< player's value, 0..1
@@ -31,10 +32,10 @@ public:
     Frame ReadFrameCalibration() const { return Data().ReadFrameCalibration(); }
     std::function<double()> CurrentGameTime; ///< returns the game time in seconds; set by the running game
 
-    // State of the sensor.
+    // These functions return the state of the sensor and its signal.
 
     int Id() const { return 0; }
-    /// Returns the type that the user has selected. Can be called on any thread.
+    /// Returns the device type that the user has selected. Can be called on any thread.
     records::EGameDeviceType Type() const { return host->Type(); }
     devices::EDeviceConnectionState ConnectionState() const { return Device().ConnectionState(); }
     devices::EDeviceElectrodeState ElectrodeState() const { return Device().ElectrodeState(); }
@@ -56,14 +57,14 @@ public:
     int ChannelsFreq() const { return Device().ChannelsFreq(); }
     int DeviceFreq() const { return Device().DeviceFreq(); }
 
-    // Start and end of a session.
+    // These functions control the current session.
 
     void GameStarted();
     void GameStopped();
     /// Sets whether the session's results are stored when the game stops.
     void SetGameNeedSendStat(bool value) { Data().SetGameNeedSendStat(value); }
     void StartCalibration() { Device().StartCalibration(); }
-    /// Pauses or resumes the calibration. If the pause was long, restarts it.
+    /// Pauses or resumes the calibration. If the pause was too long, restarts the calibration.
     void HoldCalibration(bool on) {
         if (!Data().HoldCalibration(on))
             StartCalibration();
@@ -71,7 +72,7 @@ public:
     bool GameIsPlayed() const { return host->GameIsPlayed(); } ///< can be called on any thread
     void SetTrainingModeIsActive(bool isActive) { Data().TrainingModeIsActive = isActive; }
     void SetActiveMethodologyWithGame() { Data().SetActiveMethodologyWithGame(); }
-    /// Returns true if the session's method trains focus.
+    /// Returns true if concentrating raises the player's value in this session.
     bool TrainsFocus() const { return Data().ActiveMethodology().value_or(records::Methodology()).TrainsFocus(); }
     void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool deviceUsed) {
         Data().PushData(timeSek, fBottom, fTop, columnValue, deviceUsed);
@@ -79,7 +80,7 @@ public:
     void processAchieveData(const std::vector<records::AchieveState>& pack) { Data().SaveAchieveData(pack); }
     DataProvider& Data() const { return host->Data(); }
 
-    // Signal without a session, for device tests and the individual calibration.
+    // These functions use the sensor's signal outside of a session, for sensor tests and the EEG calibration.
 
     void StartSignalFor(const std::vector<records::MethodType>& methods, int additionalWindowSize) {
         host->StartSignalFor(methods, additionalWindowSize);
@@ -90,7 +91,7 @@ public:
     void SetDeviceTestEnabled(bool value) { deviceTestEnabled = value; }
     const std::shared_ptr<signals::EegCalibration>& EegCalibration() const { return host->EegCalibration(); }
 
-    // Searching for and connecting a sensor.
+    // These functions search for sensors, and connect or disconnect them.
 
     std::vector<records::EGameDeviceType> AvailableDeviceTypes() const { return host->AvailableDeviceTypes(); }
     void BeginScanDevice(float timeout, const std::vector<records::EDeviceType>& customDeviceFilter = {}) {
@@ -116,8 +117,8 @@ public:
     /// Returns true if the system's music volume is at least `passPercent`, from 0 to 1, or if it can't be read.
     bool CheckMusic(float passPercent) const;
 
-    // Permissions and system settings. The functions ending in RequireIfNeed show the user what is missing, and request
-    // it.
+    // These functions check and request permissions and system settings. Those ending in RequireIfNeed also show the
+    // user what is missing.
 
     bool NeedLocationForDevices() const;
     bool NeedBluetoothPermission() const { return true; }
@@ -129,19 +130,19 @@ public:
     void RequireBluetoothPermission();
     void EnableBluetoothIfNeed();
 
-    // Filter that removes mains hum.
+    // These functions select the filter that removes mains hum.
 
     records::EDeviceSignalFilterType GetDeviceFilterType() const;
     void SetDeviceFilterType(records::EDeviceSignalFilterType type);
     void SwitchDeviceFilterTypeBy50_60();
     void SetDefaultDeviceFilterType() { SetDeviceFilterType(records::EDeviceSignalFilterType::NONE); }
 
-    // Remote settings for the signal processing.
+    // Implementation of IDeviceMathConfigurator, which changes the settings of the signal processing.
 
     void ResetMathConfigOverrides() override;
     void SetMathConfigOverrides(const records::MathConfigOverrides& value) override;
 
-    /// Returns the simulator, for the developers' panels.
+    /// Returns the object that controls the simulated sensors.
     devices::DeviceSimulator& Simulator() const { return Device().simulator(); }
     /// Simulates all contact states of the electrodes, one after another, for `stepDelay` seconds each.
     engine::Routine FakeResistValueChangeRoutine(float stepDelay);

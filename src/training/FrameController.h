@@ -11,8 +11,8 @@ namespace training {
 
 using records::Frame;
 
-/// Moves the target frame during a session. Each phase holds a frame, then changes it gradually to the next phase's
-/// frame. Stages can repeat, and after the last stage, the first one starts again.
+/// Moves the target frame during a session. Each stage is a list of phases, and can repeat. Each phase holds a frame,
+/// then changes it gradually to the next phase's frame. After the last stage, the first one starts again.
 class FrameController {
 public:
     explicit FrameController(std::vector<records::FrameStage> frameStages);
@@ -29,7 +29,7 @@ public:
     void SetFrameMultiplier(float value); ///< ignores values that aren't positive
     void ResetFrameMultiplier() { frameMultiplier = 1; }
 
-    /// Replaces the stages with this fixed frame from now on. Can be called on any thread.
+    /// Replaces the stages with this fixed target frame from now on. Can be called on any thread.
     void SetFrame(Frame frame) { pinned = frame; }
 
 private:

@@ -6,17 +6,18 @@
 
 namespace training {
 
-/// A sample of the running game.
+/// The player's value, and the target frame (the range that the value should reach), at one moment of the running game.
 struct FrameItem {
     double TimeCreate = 0; ///< game time in seconds
     int FrameTop = 0;
     int FrameBottom = 0;
     int ColValue = 0;
-    bool Used = false; ///< true if the sensor was ready, so that the sample counts
+    bool Used = false; ///< true if the sensor was ready; otherwise, the statistics ignore the value
     int ChannelId = 0;
 };
 
-/// A period in which the player's value stayed in one zone, with the sums of its samples.
+/// A period in which the player's value stayed in one zone. Also contains sums over its samples, for calculating
+/// averages.
 struct FrameZoneItem {
     records::EFrameZoneType Zone = records::EFrameZoneType::NULL_ZONE;
     double TimeZoneStart = 0;

@@ -70,7 +70,8 @@ void FrameSessionBuffer::processData(const FrameItem& item) {
     frameItemChanged.Raise(item);
 }
 
-/// Extends the current stay in a zone to `time`, and updates the longest stay in zones of that colour.
+/// Sets the end time of `stay`, the period since the player's value entered the current zone. If this is the longest
+/// period so far in a green, orange or red zone, stores it as the longest one of this colour.
 void FrameSessionBuffer::EndStay(double time) {
     if (!stay)
         return;
@@ -82,7 +83,6 @@ void FrameSessionBuffer::EndStay(double time) {
         longest = *stay;
 }
 
-/// Adds the time since the last sample to the zone of the last sample.
 bool FrameSessionBuffer::updateZoneTime(EFrameZoneType zone, double time, bool used) {
     if (used && frameStore.ZoneCurrent != NULL_ZONE) {
         double span = std::max(time - frameStore.TimeZoneStart, 0.0);

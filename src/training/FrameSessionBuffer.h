@@ -17,7 +17,8 @@ public:
     explicit FrameSessionBuffer(int orangeZone);
 
     // These events are raised on the thread that processes the samples.
-    engine::Event<const FrameItem&> frameItemChanged; ///< raised after the sample was added to the zone times
+    /// raised for each sample, after the time in each zone was updated
+    engine::Event<const FrameItem&> frameItemChanged;
     engine::Event<records::EFrameZoneType> frameZoneTypeChanged;
 
     void pushData(const FrameItem& item) { samples.add(item); }
@@ -34,13 +35,15 @@ private:
 
     void processData(const FrameItem& item);
     void EndStay(double time);
-    /// Returns true if the zone has changed.
+    /// Sets the current zone to `zone`. Returns true if the zone has changed. If `used` is true, first adds the time
+    /// since the last sample to the total time in the old zone.
     bool updateZoneTime(records::EFrameZoneType zone, double time, bool used);
 
     const int orangeZone;
-    mutable std::mutex mutex; ///< guards the zone times; never held while handlers run
+    mutable std::mutex mutex; ///< guards `frameStore` and `stay`; never held while handlers run
     FrameSessionData frameStore;
-    std::optional<FrameZoneItem> stay; ///< current stay in a zone; nullopt after a sample that doesn't count
+    /// The period since the player's value entered the current zone, or nullopt while the sensor isn't ready.
+    std::optional<FrameZoneItem> stay;
     /// Declared last, so that its thread ends before the other members are destroyed.
     framework::RingBuffer<FrameItem> samples{MAX_BUFFER_SIZE};
 };

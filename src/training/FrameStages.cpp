@@ -5,8 +5,8 @@
 
 namespace training {
 
-/// Returns the difficulty of a phase. This isn't the middle of its frame: the lower limit counts three times as much as
-/// the upper one, because it is the limit that the player has to reach.
+/// Returns the difficulty of a phase, calculated from the limits of its target frame. The lower limit counts three
+/// times as much as the upper one, because it is the limit that the player has to reach.
 static double Level(const records::FramePhase& phase) {
     return phase.frameMin + (phase.frameMin + phase.frameMax) * 0.5;
 }

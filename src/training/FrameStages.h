@@ -7,8 +7,9 @@
 
 namespace training {
 
-/// Adapts the stages of the target frame to a game and a difficulty: scales the duration and transition time of all
-/// phases for the game, and the duration of the harder phases for the difficulty. Ignores multipliers of 0 or less.
+/// Adapts the stages of the target frame to a game and a difficulty. The game's multipliers scale the duration and the
+/// transition time of all phases. `difficultyMultiplier` scales the duration of the harder phases. Multipliers of 0 or
+/// less are ignored.
 std::vector<records::FrameStage> GetFrameStages(std::vector<records::FrameStage> stages, const records::GameDesc& game,
                                                 double difficultyMultiplier);
 

@@ -14,8 +14,7 @@
 
 namespace training {
 
-/// Provides the sensor settings of the user and the operators, and shows the application's dialogs. Main thread only,
-/// unless noted.
+/// Provides the settings for sensors, and shows the application's dialogs. Main thread only, unless noted.
 class IDeviceSettings {
 public:
     virtual ~IDeviceSettings() = default;

@@ -16,7 +16,7 @@
 
 namespace training {
 
-/// Provides the selected method and game, and the catalogue data that a session needs.
+/// Provides the selected training method and game, and the catalogue data that a session needs.
 class ISessionContent {
 public:
     virtual ~ISessionContent() = default;
@@ -24,7 +24,9 @@ public:
     virtual std::optional<records::Methodology> SelectedMethodology() const = 0;
     virtual std::optional<records::GameDesc> SelectedGameDesc() const = 0;
     virtual std::vector<records::FrameDesc> FrameDescs() const = 0;
-    virtual double CurrentGameMultiplierLevels() const = 0; ///< factor for the difficulty; NaN if not configured
+    /// Returns the factor by which to multiply the duration of the target frame's harder phases. It depends on the
+    /// selected difficulty level. Returns NaN if no factor is configured for this level.
+    virtual double CurrentGameMultiplierLevels() const = 0;
     virtual std::vector<records::AchieveDesc> Achievements(uint32_t gameId, uint32_t methodId) const = 0;
 };
 
@@ -36,8 +38,8 @@ public:
     virtual ~ISessionStore() = default;
 
     virtual std::string UserId() const = 0;
-    /// Reads all score records of the user. Calls `onRead` with them, or with nullopt if they can't be read. The call
-    /// comes on the main thread, and possibly before this function returns.
+    /// Reads all score records of the user. Calls `onRead` with them, or with nullopt if they can't be read. `onRead`
+    /// is called on the main thread, possibly before this function returns.
     virtual void ReadScoreGameList(std::function<void(const ScoreList&)> onRead) = 0;
     virtual void WriteStatisticItem(const records::Statistic& item) = 0;
     virtual void WriteStatisticChartItem(const records::StatisticChart& item) = 0;

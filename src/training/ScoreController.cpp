@@ -94,8 +94,8 @@ double ScoreController::TopProgress(int64_t achieveId) const {
     return scoreGame ? StatisticUtils::GetScoreAchieveTop(scoreGame->gameScoreLst, achieveId).progress : 0;
 }
 
-/// Returns the progress before this session, to which the game adds its own. If the achievement must be earned in one
-/// session, returns only the progress of earlier completions.
+/// Returns the achievement's progress at the start of this session. If the achievement must be earned in one session,
+/// unfinished progress from earlier sessions isn't included.
 double ScoreController::ProgressBefore(const records::AchieveDesc& desc) const {
     const double top = TopProgress(desc.id);
     const bool startsAnew = desc.singleSession && desc.progressMax > 0;
@@ -130,8 +130,7 @@ const records::AchieveDesc* ScoreController::FindDesc(int64_t id, AchieveType ty
 void ScoreController::ProcessSaveStatistic(const records::StatisticChannel& channel) {
     auto& list = statisticSession->channelList;
     auto newest = channel;
-    // A record without a `channelId` gets a number as its own id: -1 in the session's first pack, 0 in later ones.
-    // Stored sessions contain this number, but nothing reads it.
+    // This id is -1 for the first record of a session, and 0 for later ones. It is stored, but nothing reads it.
     if (newest.channelId.empty())
         newest.id = std::to_string(int(list.size()) - 1);
     list = {newest};
@@ -155,7 +154,7 @@ static records::ScoreAchieve& FindOrAdd(std::vector<records::ScoreAchieve>& list
     return added;
 }
 
-/// Returns true if `progress` contains more completions than `before`.
+/// Returns true if the achievement was completed at least once while its progress rose from `before` to `progress`.
 static bool IsNewCompletion(double progress, double before, int progressMax) {
     return std::floor(progress / progressMax) > std::floor(before / progressMax);
 }
@@ -235,7 +234,7 @@ struct ChartValuesType {
     records::YValueType yValueType = records::YValueType::ALPHA;
 };
 
-/// Returns the quantity that the method trains, and whether its maximum or minimum is the best result.
+/// Returns the quantity that the training method measures, and whether its maximum or minimum is the best result.
 static ChartValuesType GetChartValuesType(const std::optional<records::Methodology>& methodology) {
     using enum records::MethodType;
     using enum records::MinMaxDataType;

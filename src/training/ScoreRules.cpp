@@ -26,8 +26,8 @@ int CalcPoints(double progress, int progressMax, int points, int maxCount) {
     return points * (maxCount > 0 ? std::min(count, maxCount) : count);
 }
 
-/// Returns the milliseconds in the zone. If `timeType` is SUM, this is the total time, otherwise the longest
-/// uninterrupted time.
+/// Returns how long the player's value was in the zone, in milliseconds. This is the total time if `timeType` is SUM,
+/// otherwise the longest uninterrupted time.
 static int64_t ZoneTime(AchieveZone zone, AchieveTimeType timeType, Statistic& statistic) {
     bool whole = timeType == AchieveTimeType::SUM;
     switch (zone) {

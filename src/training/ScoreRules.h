@@ -5,19 +5,20 @@
 
 namespace training {
 
-/// Limits the progress to `maxCount` completions.
+/// Limits the progress of an achievement to `maxCount` completions. Each completion requires a progress of
+/// `progressMax`. If `maxCount` is 0 or negative, there is no limit.
 double FloorProgress(double progress, int maxCount, int progressMax);
 
-/// Returns the points for all completions that this progress contains.
+/// Returns the points for all completions of an achievement. Calculates the number of completions from the progress.
 int CalcPoints(double progress, int progressMax, int points, int maxCount);
 
-/// Returns true if the session meets all conditions.
+/// Returns true if the session meets all conditions of an achievement.
 bool GetDoneCurrentStat(const std::vector<records::AchieveParam>& params, records::Statistic& statistic);
 
-/// Returns the progress that this session adds to an achievement for its method.
+/// Returns the progress that this session adds to an achievement. Requires an achievement of AchieveType::METHOD.
 double GetProgressMethodCurrentStat(const records::AchieveDesc& desc, records::Statistic& statistic);
 
-/// Returns the points for the time in each zone.
+/// Returns the session's points, which depend on the time in each zone.
 int64_t CalcStatPoints(records::Statistic& statistic);
 
 } // namespace training

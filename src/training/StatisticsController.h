@@ -13,9 +13,9 @@ public:
     explicit StatisticsController(FrameSessionBuffer& buffer) : buffer(buffer) {}
 
     engine::Event<const records::StatisticChannel&> statisticsPackChanged;
-    engine::Event<> keepDue; ///< raised after every 30 seconds of play
+    engine::Event<> keepDue; ///< raised after every 30 seconds of play, so that the results so far can be stored
 
-    bool IsLongEnough() const; ///< true if the session is longer than 30 seconds, so that it can be stored
+    bool IsLongEnough() const; ///< true if the session is longer than 30 seconds; shorter sessions aren't stored
 
     engine::Routine Process();
     void SaveStatistics();

@@ -7,12 +7,12 @@
 
 namespace training {
 
-/// Collects the values of a session's chart.
+/// Collects the values that are shown in a chart after the session.
 class ValueByTimeSessionBuffer {
 public:
     struct ValueItem {
         double TimeCreate = 0; ///< seconds since the session started
-        bool DeviceUsed = false;
+        bool DeviceUsed = false; ///< if false, the chart ignores the value
         double Value = 0;
     };
     /// Consecutive values with the same `DeviceUsed`.

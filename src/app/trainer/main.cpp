@@ -7,13 +7,14 @@
 #include <cstdlib>
 #include <iostream>
 
-/// Ends the application properly when its terminal is closed, as if its window had been closed.
+/// Makes the application exit cleanly when the terminal that started it is closed.
 static void EndWithTerminal() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
         std::signal(SIGHUP, SIG_IGN); // keeps ignoring the signal if it was ignored before, for example by nohup
 }
 
-/// Usage: trainer [SCENE] [-User FOLDER]. SCENE replaces the first scene. Games keep their saves in FOLDER.
+/// Usage: trainer [SCENE] [-User FOLDER]. Starts with SCENE instead of the default scene. If FOLDER is given, games
+/// store their progress there.
 int main(int count, char** arguments) {
     engine::ReportCrashes();
     EndWithTerminal();
@@ -31,7 +32,8 @@ int main(int count, char** arguments) {
         std::cerr << "The application can't start: " << error.what() << "\n";
         code = 1;
     }
-    // Returning would free static objects and libraries while background threads still use them, for example to draw.
+    // Don't return from main(): that would free static objects and libraries while background threads still use them,
+    // for example to draw.
     std::fflush(nullptr);
     std::_Exit(code);
 }

@@ -4,7 +4,7 @@
 
 namespace training::simulation {
 
-/// Panel with buttons that simulate artifacts and the signal quality.
+/// Panel with buttons that disturb the simulated signal, for example with artifacts or poor electrode contact.
 class DeviceSignalMathSimulation : public engine::Component {
 public:
     engine::Ref<widgets::Button> setSignalArtifactBtn, setSpectrumSignalStateBtn, setSignalStateBtn;

@@ -4,7 +4,8 @@
 
 namespace training::simulation {
 
-/// Main panel of the simulation, for the device type, connection, electrodes and battery.
+/// Main panel of the sensor simulation. Its buttons set the type, connection, electrode contact and battery charge of
+/// the simulated sensor.
 class DeviceSimulation : public engine::Component {
 public:
     enum class ElectrodeState { NORMAL = 0, WARNING = 1, LOST = 2 };

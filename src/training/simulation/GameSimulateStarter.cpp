@@ -11,7 +11,7 @@ namespace training::simulation {
 
 namespace Log = engine::Log;
 
-static constexpr float scanTime = 5; ///< seconds of searching for a sensor
+static constexpr float scanTime = 5; ///< duration of the search for sensors, in seconds
 
 void GameSimulateStarter::SimulateSceneGame() {
     Log::Info("[GameSimulateStarter] Start on device");

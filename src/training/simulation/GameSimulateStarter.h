@@ -7,10 +7,10 @@
 
 namespace training::simulation {
 
-/// Starts the game of a scene directly, without the menus and with a simulated device.
+/// Starts a game with a simulated sensor, without showing the menus first.
 class GameSimulateStarter : public engine::Component {
 public:
-    /// Provides the user's data and the catalogue. Set at startup. If it is null, no game is found.
+    /// Provides the user's data, the games and the training methods. Set at startup. If it is null, no game is found.
     static inline ISimulationContent* Content = nullptr;
     static inline bool IsSimulate = false;
 
@@ -23,7 +23,7 @@ public:
 
     engine::Routine InitAppForSimulateRoutine(std::function<void()> onDone);
     static engine::Routine DelayedAction(float delay, std::function<void()> afterDelay);
-    /// Selects the method and the game that belong to the scene. Returns false if no game is found.
+    /// Selects the training method and the game that belong to the scene. Returns false if no game is found.
     bool SetupRuntimeAppContextIds();
 
 protected:

@@ -15,7 +15,7 @@ devices::DeviceSimulator& Simulator();
 void AnchorToRoot(engine::Component& panel, widgets::EdgeAnchor left, widgets::EdgeAnchor bottom,
                   widgets::EdgeAnchor right, widgets::EdgeAnchor top);
 
-/// Calls `method` on each click. Does nothing if the button is null.
+/// Calls the panel's member function `method` on each click. Does nothing if the button is null.
 template <class Panel>
 void OnClick(const engine::Ref<widgets::Button>& button, Panel* panel, void (Panel::*method)()) {
     if (button)
