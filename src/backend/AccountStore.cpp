@@ -74,8 +74,8 @@ std::string AccountStore::Create(const std::string& email, const std::string& pa
     return id;
 }
 
-/// Checks the password even if the account is confirmed. Otherwise the response time would reveal that the account is
-/// confirmed.
+/// Checks the password even if the e-mail address is already confirmed. Otherwise, a shorter response time would reveal
+/// that the address is confirmed.
 std::string AccountStore::FindUnconfirmed(const std::string& email, const std::string& password) {
     auto found = database.Ask("SELECT verified FROM accounts WHERE email = ?", Tidy(email));
     if (!found.Next() || BeginAttempt(email) > 0)
@@ -184,7 +184,8 @@ Mail AccountStore::NewLink(const std::string& id, const std::string& email, Link
     return {.to = email, .purpose = purpose, .link = start + token};
 }
 
-/// Deletes the link, and all other links of the account for the same purpose.
+/// Returns the id of the account that the link belongs to. Deletes all links of the account with the same purpose, so
+/// that none of them can be used again.
 std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) {
     const std::string_view start = KindOf(purpose).start;
     const auto token = Secrets::Hash(link.starts_with(start) ? std::string_view(link).substr(start.size()) : link);
@@ -197,9 +198,9 @@ std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) 
     return id;
 }
 
-/// Restores a user's records after a repair of the database. The repair may have lost the account, but kept its records
-/// under the old id. The new account for the same address then gets the old id. Call only after a link has proved who
-/// owns the address.
+/// Restores the user's records if their account was lost in a damaged database. Records are stored under the account's
+/// id, so the new account gets the id of the lost one. Call this only after a link has proved that the user owns the
+/// e-mail address.
 void AccountStore::RestoreLostRecords(const std::string& id) {
     auto found =
         database.Ask("SELECT lost.account FROM lost_accounts lost JOIN accounts USING (email) WHERE id = ?", id);

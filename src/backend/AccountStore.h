@@ -9,16 +9,16 @@
 
 namespace backend {
 
-/// Manages the accounts in the database: their passwords, identity providers and unused links. Not thread-safe. Methods
-/// throw Failure on errors.
+/// Manages the accounts in the database: their passwords, their identity providers, and the links in mails that confirm
+/// an address or set a new password. Not thread-safe. The functions throw Failure on errors.
 class AccountStore {
 public:
     explicit AccountStore(Database& database) : database(database) {}
 
     /// Creates an account and returns its id.
     std::string Create(const std::string& email, const std::string& password);
-    /// Returns the id of the account with this address and password if its address isn't confirmed yet. Otherwise, and
-    /// after too many attempts, returns an empty text.
+    /// Returns the id of the account with this e-mail address and password if the address isn't confirmed yet.
+    /// Otherwise, or after too many attempts to sign in, returns an empty string.
     std::string FindUnconfirmed(const std::string& email, const std::string& password);
     /// Returns the id of the account with this address and password. Throws Failure with WrongCredentials if there is
     /// none.
@@ -27,7 +27,7 @@ public:
     /// count.
     double BeginAttempt(const std::string& email);
 
-    /// Returns the id of the account of a user whom an identity provider has authenticated. Creates the account at the
+    /// Returns the account id of a user whom an identity provider has authenticated. Creates the account at the user's
     /// first sign-in.
     std::string FindOrCreateExternal(const ProviderRecord& person, const std::string& subject, bool isEmailVerified);
 
@@ -43,7 +43,7 @@ public:
     void ResetPassword(const std::string& link, const std::string& newPassword);
 
 private:
-    /// Returns the account's id, or an empty text if the address or password is wrong.
+    /// Returns the account's id, or an empty string if the address or password is wrong.
     std::string Find(const std::string& email, const std::string& password);
     Mail NewLink(const std::string& id, const std::string& email, LinkPurpose purpose);
     /// Returns the id of the account for which the link was created. The link can't be used again.

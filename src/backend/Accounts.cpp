@@ -24,8 +24,8 @@ Accounts::Accounts(std::shared_ptr<DatabaseThread> databaseThread, std::shared_p
     : databaseThread(std::move(databaseThread)), session(std::move(session)),
       identityProviders(std::move(identityProviders)), outbox(this->databaseThread->Folder()) {}
 
-/// Reads the stored session before the first call to the listener, so that CurrentUser() then returns a user who is
-/// still signed in.
+/// Adds a listener, and reads the stored session. Calls the listener afterwards, because a user may still be signed in
+/// from an earlier run.
 void Accounts::AddListener(engine::Callback<> listener) {
     listeners.Add(listener);
     ReadUser(Done([listener](const Error&) { listener(); }));
@@ -48,14 +48,14 @@ void Accounts::SetUser(Change change, Done done, int before, double delay) {
     databaseThread->Ask<Account>(guarded, answer, delay);
 }
 
-/// Changes the current user. The listeners are called later, from the main queue: after the callback of the current
-/// operation, but before any job that this callback posts.
+/// Changes the current user, and queues a task that notifies the listeners. Operations must call this before they call
+/// their `done` callback, so that the listeners run before any task that the callback queues.
 void Accounts::SetCurrentUser(std::optional<Account> user) {
     current = std::move(user);
     NotifyListeners();
 }
 
-/// Posts one call to the listeners, even if the user changes several times before it runs.
+/// Queues a task that notifies the listeners, unless such a task is already queued.
 void Accounts::NotifyListeners() {
     if (std::exchange(isNotifying, true))
         return;
@@ -66,8 +66,8 @@ void Accounts::NotifyListeners() {
     engine::Post([tell] { tell(); });
 }
 
-/// Creates an account. If the account already exists but isn't confirmed, and the password is right, signs in to it,
-/// because the network may have failed after an earlier sign-up.
+/// Creates an account. If the account already exists but isn't confirmed, and the password is right, signs in to it.
+/// The user may not know that it exists, because the response to an earlier sign-up may have been lost.
 void Accounts::SignUp(const std::string& email, const std::string& password, Done done) {
     const Change create = [=, session = session](Database& database) {
         AccountStore store(database);
@@ -107,7 +107,8 @@ void Accounts::SignInByToken(const Credential& credential, Done done) {
     InBackground(check, checked);
 }
 
-/// Signs in with an address and a password. Delays further attempts for the same address after several wrong passwords.
+/// Signs in with an e-mail address and a password. After several wrong passwords, delays further attempts for this
+/// e-mail address.
 void Accounts::SignInByPassword(const Credential& credential, Done done) {
     const Change check = [=, session = session](Database& database) {
         const std::string id = AccountStore(database).Check(credential.email, credential.password);
@@ -184,7 +185,8 @@ void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
         [=](Database& database) { return AccountStore(database).NewPasswordReset(email); }, written);
 }
 
-/// Returns true if a mail server is configured. An invalid mail.json counts too, because it was meant to configure one.
+/// Returns true if mail.json configures a mail server. Also returns true if the file is invalid, because it was meant
+/// to configure one.
 bool Accounts::HasMailServer() const {
     bool hasServer = true;
     engine::Guarded("[Backend] can't read mail.json", [&] { hasServer = outbox.HasServer(); });

@@ -11,7 +11,8 @@
 
 namespace backend {
 
-/// Implements IAccounts for the embedded backend.
+/// Manages the user accounts of the embedded backend, and stores them in its database. Sends mails to confirm
+/// addresses and to reset passwords.
 class Accounts : public IAccounts, public engine::Tracked {
 public:
     using IdentityProviders = std::map<std::string, IdentityProvider>; ///< keys are provider ids
@@ -21,7 +22,7 @@ public:
 
     /// Raised after a mail was stored in the outbox folder because no mail server is configured.
     engine::Event<const Mail&> onMailKept;
-    /// Confirms the address that the link was sent to.
+    /// Confirms the e-mail address to which `link` was sent.
     void ConfirmAddress(const std::string& link, Done done);
     void ResetPassword(const std::string& link, const std::string& newPassword, Done done);
 
@@ -42,7 +43,7 @@ private:
     using Change = std::function<Account(Database&)>;
 
     /// Runs `change` after `delay` seconds, and makes the returned account the current user. Fails with Cancelled if
-    /// `signOuts` no longer has the value `before`.
+    /// the user has signed out since the operation started. `before` is the value that `signOuts` had at that time.
     void SetUser(Change change, Done done, int before, double delay = 0);
     void SetCurrentUser(std::optional<Account> user);
     void NotifyListeners();

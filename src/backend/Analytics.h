@@ -5,7 +5,7 @@
 
 namespace backend {
 
-/// Stores the latest events and crash reports in the local database. No data leaves the phone.
+/// Stores the latest events and crash reports in the local database. No data leaves this machine.
 class Analytics : public IAnalytics {
 public:
     explicit Analytics(std::shared_ptr<DatabaseThread> databaseThread) : databaseThread(std::move(databaseThread)) {}

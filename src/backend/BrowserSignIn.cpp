@@ -32,7 +32,7 @@ struct SignIn {
             about.value("authorization_endpoint", "") + "?response_type=code&client_id=" + Escaped(provider.clientId) +
             "&redirect_uri=" + Escaped(back.Address()) + "&scope=" + Escaped(scope) + "&state=" + state +
             "&nonce=" + nonce + "&code_challenge_method=S256&code_challenge=" + Secrets::Challenge(verifier) +
-            "&prompt=select_account"; // lets the user choose an account, as the browser may be signed in to another one
+            "&prompt=select_account"; // lets the user choose an account, even if the browser is already signed in
         engine::Post([page, open = openPage] { open(page); });
 
         const auto answer = back.Wait(state, stop);

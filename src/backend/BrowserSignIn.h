@@ -18,7 +18,7 @@ struct IdentityTokens {
 /// port on this machine. Main thread only.
 class BrowserSignIn : public engine::Tracked {
 public:
-    /// Opens a URL in the browser.
+    /// Opens a URL in the browser. The return value is ignored.
     using OpenPage = std::function<bool(const std::string& address)>;
 
     BrowserSignIn(IdentityProvider provider, OpenPage openPage)

@@ -12,7 +12,7 @@ namespace backend {
 
 namespace {
 
-/// First byte of a b-tree page in an SQLite file. An overflow page, which has the rest of a long value, begins with 0.
+/// First byte of a b-tree page in an SQLite file. Overflow pages, which continue a long value, begin with 0.
 enum PageKind : char { InnerIndex = 2, InnerTable = 5, IndexLeaf = 10, TableLeaf = 13 };
 
 size_t PageSizeOf(const std::string& content) {
@@ -21,8 +21,8 @@ size_t PageSizeOf(const std::string& content) {
     return std::has_single_bit(told) && told >= 512 ? told : usual;
 }
 
-/// Returns a valid index page that replaces an unreadable one. Its only row is null, which no table accepts, so the row
-/// is never imported.
+/// Returns a valid index page that replaces an unreadable one. Its only row contains null. No table accepts such a row,
+/// so it isn't copied into the repaired database.
 std::string PassablePage(size_t size) {
     const size_t row = size - 4;
     const char high = char(row / 256), low = char(row % 256);
@@ -36,7 +36,7 @@ std::string PassablePage(size_t size) {
 DamagedFile::DamagedFile(const std::filesystem::path& file, const std::vector<const char*>& firstTables)
     : content(engine::ReadText(file)), pageSize(PageSizeOf(content)), pageCount(int64_t(content.size() / pageSize + 1)),
       connection(nullptr, sqlite3_close) {
-    constexpr size_t mostLostPages = 4096; // number of pages to append, because the file may be truncated
+    constexpr size_t mostLostPages = 4096; // number of pages to append, in case the end of the file is missing
     content.resize((size_t(pageCount) + mostLostPages) * pageSize);
     const std::string kinds{0, InnerIndex, InnerTable, IndexLeaf, TableLeaf};
     const std::string nothing(pageSize, '\0'), passable = PassablePage(pageSize);
@@ -76,8 +76,9 @@ bool DamagedFile::ShowOnly(int64_t page, int64_t firstPage) {
     return true;
 }
 
-/// Converts an inner index page into a leaf page, because inner pages contain rows too. In an inner page, each row
-/// follows a child page number of 4 bytes, and the list of row offsets begins 4 bytes later.
+/// Converts an inner index page into a leaf page, so that its rows can be read without its child pages. An inner page
+/// has a 4-byte child page number before each row, and its list of row offsets begins 4 bytes later than in a leaf
+/// page.
 void DamagedFile::TurnIntoLeaf(size_t place) {
     constexpr size_t rowCount = 3, innerList = 12, leafList = 8, numberSize = 4;
     const size_t listEnd = std::min(innerList + 2 * Number(place + rowCount), pageSize - 1);

@@ -14,15 +14,17 @@ namespace backend {
 /// stopping at the first one. Page numbers start at 1.
 class DamagedFile {
 public:
-    /// `firstTables` contains the statements that create the first tables of every database. The root pages of these
-    /// tables have the same numbers in every file.
+    /// `firstTables` contains the SQL statements that create the first tables of every database. Their schema replaces
+    /// the one in the damaged file. This is possible because the root pages of these tables have the same numbers in
+    /// every file.
     DamagedFile(const std::filesystem::path& file, const std::vector<const char*>& firstTables);
 
     sqlite3* Connection() const { return connection.get(); }
 
     int64_t PageCount() const { return pageCount; }
-    /// Makes the table with the root page `firstPage` contain only the rows of `page`. Returns false if `page` isn't an
-    /// index page, which means that it has no rows. Works only for tables WITHOUT ROWID.
+    /// Copies `page` over `firstPage`, the root page of a table. The table then contains only the rows of `page`.
+    /// Returns false and copies nothing if `page` isn't an index page. Works only for tables WITHOUT ROWID, because
+    /// SQLite stores their rows in index pages.
     bool ShowOnly(int64_t page, int64_t firstPage);
 
 private:

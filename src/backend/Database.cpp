@@ -46,7 +46,7 @@ const std::vector<Statements> steps = {
         // is damaged.
         "CREATE INDEX account_owners ON accounts (email, id)",
         "CREATE INDEX provider_owners ON providers (account)",
-        // Contains accounts of which Repair() could recover only the address and the id.
+        // Contains accounts of which Repair() could recover only the e-mail address and the id.
         "CREATE TABLE lost_accounts (email TEXT PRIMARY KEY, account TEXT NOT NULL) WITHOUT ROWID",
     },
     {
@@ -86,8 +86,8 @@ private:
 /// Suffixes of the database file and of SQLite's additional files.
 constexpr const char* parts[] = {"", "-wal", "-shm"};
 
-/// Returns the path at which Repair() creates the new database. If the old database is missing, Repair() was
-/// interrupted while it replaced the old file, so the new one is complete.
+/// Returns the path at which Repair() creates the new database. If this file exists but the old database doesn't,
+/// Repair() was interrupted while it replaced the old file. The new database is complete in that case.
 std::filesystem::path RepairedPath(const std::filesystem::path& file) {
     return file.string() + ".mended";
 }
@@ -102,8 +102,8 @@ void RenameDamaged(const std::filesystem::path& file) {
     engine::Log::Error("[Backend] the database is damaged; it was renamed to " + aside);
 }
 
-/// Replaces the damaged database with the repaired one. Renames all files of the damaged database first, because SQLite
-/// would apply its -wal file to the new one.
+/// Replaces the damaged database with the repaired one. Renames all files of the damaged database first. Otherwise
+/// SQLite would apply the old -wal file to the repaired database.
 void ReplaceWithRepaired(const std::filesystem::path& file) {
     RenameDamaged(file);
     std::filesystem::rename(RepairedPath(file), file);
@@ -226,7 +226,7 @@ void Database::ImportFrom(const std::string& damagedFile) {
     transaction.Commit();
 }
 
-/// Copies rows that SQLite can't reach, because an inner page that leads to them is damaged. Reads each page of the
+/// Copies rows that SQLite can't reach, because an inner node of the table's B-tree is damaged. Reads each page of the
 /// file as if it were the whole table. The SQL condition `look` excludes rows of other tables.
 void Database::CopyPages(DamagedFile& damaged, const std::string& table, const std::string& look) {
     auto found = Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", table);
@@ -236,7 +236,7 @@ void Database::CopyPages(DamagedFile& damaged, const std::string& table, const s
         if (damaged.ShowOnly(page, first))
             Copy(damaged.Connection(), "SELECT * FROM " + table, table, look);
     };
-    copy(first); // copies the first page before the other pages overwrite it
+    copy(first); // must come first, because the calls below overwrite this page
     for (int64_t page = 2; page <= damaged.PageCount(); ++page)
         copy(page);
 }
@@ -257,7 +257,7 @@ bool Database::CopyTables(sqlite3* damaged) {
 
 /// Copies rows, except those that already exist or can't be read. Returns false if a row couldn't be read.
 bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into, const std::string& look) {
-    constexpr int manyInARow = 20; // after this many unreadable rows, the remaining ones can't be read either
+    constexpr int manyInARow = 20; // stops after this many successive unreadable rows
     const std::string fromPlace = select + " LIMIT -1 OFFSET ?";
     std::optional<Query> rows, insert;
     int64_t place = 0;
@@ -303,8 +303,7 @@ void Database::Open(const std::filesystem::path& file) {
     } catch (const Damage&) {
         throw;
     } catch (const Failure&) {
-        // A full disk has no room for the -shm file, through which processes share the database. With exclusive access,
-        // SQLite doesn't need this file.
+        // Try again with exclusive access. SQLite then doesn't need the -shm file, for which a full disk has no room.
         connection = Connect(file);
         Run("PRAGMA locking_mode = EXCLUSIVE");
         Run("PRAGMA journal_mode = WAL");

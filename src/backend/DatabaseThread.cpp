@@ -64,7 +64,7 @@ Database& DatabaseThread::Open() {
     return database ? *database : database.emplace(folder / databaseName);
 }
 
-/// Calls the callback on the main thread and destroys it there, because its owner is not thread-safe.
+/// Calls the callback on the main thread and destroys it there, because the objects that it uses aren't thread-safe.
 void DatabaseThread::Answer(Call call, Error error) {
     call.work = nullptr;
     engine::Post([done = std::move(call.done), error = std::move(error)] { done(error); });

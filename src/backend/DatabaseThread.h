@@ -12,15 +12,15 @@
 
 namespace backend {
 
-/// Runs all calls to the database on one thread, one at a time, in the order in which they were made. The destructor
-/// waits until all calls that are due have run. Thread-safe.
+/// Runs all calls to the database on one thread, one at a time. Calls without a delay run in the order in which they
+/// were made. The destructor waits until all calls that are due have run. Thread-safe.
 class DatabaseThread {
 public:
     static constexpr const char* databaseName = "backend.db";
 
     using Work = std::function<void(Database&)>;
 
-    /// `folder` contains all files of the backend. Only its owner can access it.
+    /// `folder` contains all files of the backend. Other users of this computer can't access it.
     explicit DatabaseThread(std::filesystem::path folder);
     ~DatabaseThread() { worker.Stop(); }
 
@@ -51,11 +51,12 @@ private:
     static void Answer(Call call, Error error);
 
     const std::filesystem::path folder;
-    std::optional<Database> database; ///< opened by the first call; if that fails, the next call tries again
+    /// Opened when the first task from Do() or Ask() runs. If that fails, the next task tries again.
+    std::optional<Database> database;
 
     std::mutex mutex;
     std::condition_variable_any added;
-    std::multimap<int64_t, Call> calls; ///< keys are the times at which calls are due; 0 means at once
+    std::multimap<int64_t, Call> calls; ///< keys: due times in nanoseconds, or 0 for calls that are due at once
     engine::WorkerThread worker;
 };
 

@@ -20,7 +20,8 @@ public:
 
 private:
     std::shared_ptr<DatabaseThread> databaseThread;
-    std::shared_ptr<bool> isChecked = std::make_shared<bool>(false); ///< used on the database thread only
+    /// True once a check has started. Used on the database thread only.
+    std::shared_ptr<bool> isChecked = std::make_shared<bool>(false);
 };
 
 } // namespace backend

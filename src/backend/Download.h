@@ -12,7 +12,7 @@ namespace backend {
 /// throws Failure if it fails.
 std::string Download(const std::string& address, const std::string& form = "", std::stop_token stop = {});
 
-/// Runs `work` on a pool thread, because it may block, for example on the network. Then calls `done` on the main
+/// Runs `work` on a worker thread, because it may block, for example on the network. Then calls `done` on the main
 /// thread, with an error if `work` has thrown.
 void InBackground(std::function<void()> work, Done done);
 

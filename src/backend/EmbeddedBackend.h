@@ -16,7 +16,7 @@ public:
     explicit EmbeddedBackend(const Options& options);
 
     const Backend& AsBackend() const { return services; }
-    /// Returns the accounts as the class Accounts, which can also open the links in mails.
+    /// Returns the accounts with their concrete type, because IAccounts lacks the functions for the links in mails.
     const std::shared_ptr<Accounts>& GetAccounts() const { return accounts; }
 
 private:

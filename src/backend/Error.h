@@ -9,17 +9,18 @@
 
 namespace backend {
 
-/// Why a call failed. The text for the user has the key "backend_error_N", where N is the number.
+/// The reason why a call failed. The user sees the text with the key "backend_error_N", where N is the value of the
+/// error code.
 enum class ErrorCode : int32_t {
     None = 0,
     Cancelled = 1, ///< the user signed out or cancelled, or the backend was shut down
     Offline = 2,
-    WrongCredentials = 3, ///< unknown address or wrong password; callers can't tell which
+    WrongCredentials = 3, ///< unknown e-mail address or wrong password; the backend doesn't reveal which
     EmailInUse = 4,
     InvalidEmail = 5,
     WeakPassword = 6,
     NotSignedIn = 7,
-    NotAllowed = 8, ///< the path belongs to another user
+    NotAllowed = 8, ///< the user has no right to access this record or file
     InvalidRequest = 9,
     TooLarge = 10,
     NotFound = 11,

@@ -6,7 +6,7 @@
 
 namespace backend {
 
-/// Thrown if a call to the backend fails. The caller receives it as an Error.
+/// Thrown inside the backend if a call fails. CurrentError() converts it to the Error that the caller receives.
 class Failure : public std::runtime_error {
 public:
     Failure(ErrorCode code, const std::string& message) : std::runtime_error(message), code(code) {}

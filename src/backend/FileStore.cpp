@@ -27,8 +27,8 @@ std::string Find(Database& database, Session& session, const std::string& path) 
     return found.Text(0);
 }
 
-/// Returns the file for a web request, or nullopt if it doesn't exist or belongs to another user. Runs on the request's
-/// thread, so it opens its own connection to the database.
+/// Returns the content of the file that a web request asks for. Returns nullopt if the file doesn't exist or belongs to
+/// another user. Runs on the request's thread, so it opens its own connection to the database.
 std::optional<std::string> Serve(const std::filesystem::path& folder, const std::string& path) {
     try {
         Database database(folder / DatabaseThread::databaseName);

@@ -8,7 +8,7 @@
 
 namespace backend {
 
-/// Ids of the identity providers. No id may contain another one, because callers search for them as substrings.
+/// Ids of the identity providers. No id may be part of another id, because callers find ids with a substring search.
 namespace ProviderId {
 constexpr const char* email = "email";
 constexpr const char* google = "google";
@@ -27,7 +27,7 @@ struct ProviderRecord {
 /// The account of the signed-in user.
 struct Account {
     std::string id;
-    std::string providerId; ///< the provider that was used for this sign-in
+    std::string providerId; ///< id of the identity provider that was used for this sign-in
     std::string displayName;
     std::string email;
     bool isEmailVerified = false;
@@ -50,23 +50,23 @@ class IAccounts {
 public:
     virtual ~IAccounts() = default;
 
-    /// Registers a listener, which is called once soon after this call, and then after each change of the current user.
-    /// If an operation has changed the user, its callback is called first.
+    /// Registers a listener. It is called once soon after this call, and then after each change of the current user. If
+    /// an operation changes the user, its callback is called before the listeners.
     virtual void AddListener(engine::Callback<> listener) = 0;
     virtual void RemoveListener(const engine::Callback<>& listener) = 0;
 
     virtual std::optional<Account> CurrentUser() const = 0;
 
-    /// Creates an account and signs in. Until the address is confirmed, signing up again with the same password also
-    /// signs in.
+    /// Creates an account and signs in. Fails if the address already has an account, with one exception: if this
+    /// address isn't confirmed yet and the password is right, signs in to the existing account.
     virtual void SignUp(const std::string& email, const std::string& password, Done done) = 0;
     virtual void SignIn(const Credential& credential, Done done) = 0;
     virtual void SignOut() = 0;
 
     // Reload(), UpdateProfile() and SendVerificationMail() fail if no user is signed in.
 
-    /// Reads the current user again, because the account may have changed elsewhere. For example, its address may have
-    /// been confirmed.
+    /// Reads the current user's account from the backend again. Call this if the account may have changed, for example
+    /// because the user has confirmed the e-mail address in a browser.
     virtual void Reload(Done done) = 0;
     /// Changes the user's name and photo. An empty `photoUrl` keeps the photo.
     virtual void UpdateProfile(const std::string& displayName, const std::string& photoUrl, Done done) = 0;

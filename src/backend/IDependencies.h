@@ -4,12 +4,13 @@
 
 namespace backend {
 
-/// Checks the components on which the backend depends.
+/// Checks and repairs the components that the backend needs, such as its database.
 class IDependencies {
 public:
     virtual ~IDependencies() = default;
 
-    /// Checks all stored data for damage, and repairs it where possible. Further calls in the same run do nothing.
+    /// Checks whether data can be stored, and passes an error to `done` if it can't. The first successful call also
+    /// checks all stored data for damage, and repairs it where possible.
     virtual void CheckAndFix(Done done) = 0;
 };
 

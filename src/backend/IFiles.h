@@ -13,12 +13,13 @@ class IFiles {
 public:
     virtual ~IFiles() = default;
 
-    /// Returns the common beginning of the URLs of all stored files. The rest of a URL is the file's path.
+    /// Returns the URL prefix of all stored files. It is followed by the file's path.
     virtual std::string RootAddress() const = 0;
 
     /// Stores the file, replacing an older one, and passes its URL to `reply`.
     virtual void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) = 0;
-    /// Passes a URL to `reply`, from which WebRequest can download the file. Fails if the file doesn't exist.
+    /// Finds the URL from which WebRequest can download a stored file, and passes it to `reply`. `address` is the URL
+    /// that Upload() returned for the file. Fails if the file doesn't exist.
     virtual void FindDownloadAddress(const std::string& address, Reply<std::string> reply) = 0;
 };
 

@@ -14,7 +14,7 @@ namespace backend {
 /// A record and its key in the tree.
 struct Node {
     std::string key; ///< the last part of the record's path
-    std::string json; ///< exactly as it was written
+    std::string json; ///< the record's text, exactly as it was stored
 };
 
 /// Selects records in which `field` has this value: a string, a number or a boolean.
@@ -30,9 +30,9 @@ class IRecordTree {
 public:
     virtual ~IRecordTree() = default;
 
-    /// Passes the record at this path to `reply`, or an empty text if there is none.
+    /// Passes the record at this path to `reply`, or an empty string if there is none.
     virtual void Read(const std::string& path, Reply<std::string> reply) = 0;
-    /// Answers with the records directly below the path, in the order of their keys.
+    /// Passes the records directly below the path to `reply`, in the order of their keys.
     void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
                       Reply<std::vector<Node>> reply) {
         const auto nodes = std::make_shared<std::vector<Node>>();
@@ -40,13 +40,14 @@ public:
             path, filter, [nodes](std::vector<Node> found) { *nodes = std::move(found); },
             Done([nodes, reply = std::move(reply)](const Error& error) { reply(error, *nodes); }));
     }
-    /// Like the other ReadChildren(), for long lists: `take` receives the records on the backend thread, before `done`.
+    /// Like the other ReadChildren(), but for long lists. Calls `take` with the records on the database thread, then
+    /// `done` on the main thread.
     virtual void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
                               std::function<void(std::vector<Node>)> take, Done done) = 0;
-    /// Stores a record, replacing an older one. Success means that the record is on the disk. If the disk is full,
-    /// `done` receives StorageFailed, but the record stays in memory: it can be read, and is written again until that
-    /// succeeds. Some disk space is reserved for the last attempt, when the application ends. Writing also works if the
-    /// session was ended elsewhere, so that a finished training isn't lost.
+    /// Stores a record, replacing an older one. `done` reports success once the record is on the disk. If the disk is
+    /// full, `done` receives StorageFailed. The backend then keeps the record in memory, where it can be read, and
+    /// tries to write it again later. Records can still be stored after a password reset has signed the user out, so
+    /// that the results of a finished training aren't lost.
     void Write(const std::string& path, const std::string& json, Done done) {
         Write(path, [json] { return json; }, std::move(done));
     }

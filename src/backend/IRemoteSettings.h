@@ -7,8 +7,9 @@
 
 namespace backend {
 
-/// Settings that the operators can change without a new release: JSON texts by key. Fetched values take effect when
-/// they are activated, and stay in effect in later runs. Main thread only, except for Text().
+/// Settings that are stored in the backend, so that they can be changed without a new release of the application. Each
+/// setting has a key, and a JSON text as its value. Fetched values take effect when they are activated, and stay in
+/// effect in later runs. Main thread only, except for Text().
 class IRemoteSettings {
 public:
     virtual ~IRemoteSettings() = default;
@@ -20,8 +21,8 @@ public:
     virtual bool LastFetchSucceeded() const = 0;
     virtual void Activate(Done done) = 0;
 
-    /// Returns the activated value of a setting. If there is none, returns the default value, or an empty text if there
-    /// is no default either. Thread-safe.
+    /// Returns the activated value of a setting. If there is none, returns the default value, or an empty string if
+    /// there is no default either. Thread-safe.
     virtual std::string Text(const std::string& key) const = 0;
 };
 

@@ -25,11 +25,13 @@ struct Identity {
     ProviderRecord person;
 };
 
-/// Downloads the provider's OpenID Connect description, which has the URLs for signing in. Blocks; throws Failure.
+/// Downloads the provider's OpenID Connect description, which has the URLs for signing in. Blocks until the download
+/// ends, and throws Failure if it fails.
 engine::Json FindProvider(const IdentityProvider& provider, std::stop_token stop = {});
 
 /// Checks an identity token's signature, issuer, audience and expiry, and returns its user. Also checks the nonce if
-/// `nonce` isn't empty. `about` is the result of FindProvider(). Blocks; throws Failure if the token is invalid.
+/// `nonce` isn't empty. `about` is the result of FindProvider(). Blocks, because it downloads the provider's keys.
+/// Throws Failure if the token is invalid.
 Identity CheckIdentityToken(const IdentityProvider& provider, const engine::Json& about, const std::string& token,
                             const std::string& nonce = "", std::stop_token stop = {});
 

@@ -11,7 +11,8 @@ struct Mail {
     std::string to;
     LinkPurpose purpose = LinkPurpose::ConfirmAddress;
     std::string link; ///< can be used once, and expires
-    bool isAccountLost = false; ///< the account was lost in a damaged database, and the link restores it
+    /// True if the account was lost because the database was damaged. The link then restores the account.
+    bool isAccountLost = false;
 };
 
 } // namespace backend

@@ -14,8 +14,8 @@ namespace {
 class Queue : public engine::Tracked {
 public:
     explicit Queue(NetworkModel network) : network(std::move(network)) {}
-    /// Makes the delayed Write() calls at once, so that no training is lost if the user closes the application right
-    /// after it.
+    /// Makes the delayed Write() calls at once, so that no results are lost if the user closes the application right
+    /// after a game.
     ~Queue() {
         for (const Call& left : calls)
             if (left.name == "Write" && !network(left.name).error)
@@ -27,7 +27,7 @@ public:
         const auto [delay, error] = network(name);
         const int64_t earliest = calls.empty() ? 0 : calls.back().due;
         if (delay <= 0 && calls.empty() && !error)
-            return call(); // at once, because after the application goes to the background there is no next frame
+            return call(); // don't post the call, because posted calls wait while the application is in the background
         const int64_t due = std::max(earliest, clock.Now() + int64_t(delay * engine::Clock::second));
         calls.push_back({std::move(name), std::move(call), std::move(fail), due});
         const engine::Callback<> arrive(this, &Queue::Arrive);
@@ -62,7 +62,8 @@ private:
     std::deque<Call> calls;
 };
 
-/// Base class of the interfaces below, which pass their calls through the simulated network.
+/// Base class of the simulated services below. They implement the backend's interfaces, and pass the calls through the
+/// simulated network.
 class SimulatedService {
 protected:
     explicit SimulatedService(std::shared_ptr<Queue> queue) : queue(std::move(queue)) {}
@@ -195,7 +196,8 @@ Backend WithNetworkModel(const Backend& backend, NetworkModel network) {
 
 CallDelivery PhoneNetworkModel(const std::string& call) {
     using engine::Network;
-    if (call == "Write" || call == "Fetch") // Write() needs no network, and WebRequest already simulates it for Fetch()
+    // Write() needs no network. Fetch() uses WebRequest, which already simulates the network.
+    if (call == "Write" || call == "Fetch")
         return {};
     switch (Network::Get().State()) {
     case engine::NetworkState::Off:

@@ -21,8 +21,8 @@ using NetworkModel = std::function<CallDelivery(const std::string& call)>;
 /// network aren't affected: sign-out, CurrentUser(), analytics, and settings that were already fetched.
 Backend WithNetworkModel(const Backend& backend, NetworkModel network);
 
-/// A NetworkModel that uses the conditions of the phone's simulated network. Records can be written and read offline,
-/// because they are stored on the phone.
+/// The network model of the simulated phone. Returns the delay of `call`, or its error if it fails, in the current
+/// state of the phone's network. Records can also be read and written offline, because they are stored on this machine.
 CallDelivery PhoneNetworkModel(const std::string& call);
 
 } // namespace backend

@@ -35,7 +35,7 @@ Wording WordingFor(LinkPurpose purpose) {
                                      "Если вы этого не просили, ничего не делайте: пароль останется прежним."};
 }
 
-/// Explains how to open the link from the command line, because desktops can't open trainer:// links.
+/// Explains how to open the link from the command line, in case the desktop can't open trainer:// links.
 constexpr const char* wayToOpen =
     "\r\n\r\nIf it doesn't open, enter this in the application's folder:\r\n"
     "Если ссылка не открывается, введите это в папке приложения:\r\n\r\nbuild/bin/mailbox '{}'\r\n";

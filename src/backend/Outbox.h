@@ -23,7 +23,7 @@ BOOST_DESCRIBE_STRUCT(MailServer, (), (address, user, password, sender))
 /// read. Thread-safe.
 class Outbox {
 public:
-    /// `folder` is the backend's folder.
+    /// `folder` is the backend's folder, which contains "mail.json" and the folder of stored mails.
     explicit Outbox(std::filesystem::path folder) : folder(std::move(folder)) {}
 
     bool HasServer() const { return !Server().address.empty(); }

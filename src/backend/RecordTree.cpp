@@ -18,7 +18,7 @@ bool IsName(const std::string& part) {
     return !part.empty() && part != "." && part != ".." && isPlain;
 }
 
-/// Returns the path without a "/" at its beginning. Throws if the path is invalid or belongs to another user.
+/// Returns the path without a leading slash. Throws if the path is invalid or belongs to another user.
 std::string OwnPath(const Session::Owner& owner, const std::string& path) {
     const std::string tidy = path.starts_with('/') ? path.substr(1) : path;
     const auto parts = engine::Split(tidy, "/");
@@ -53,10 +53,12 @@ void Insert(Database& database, const std::string& path, const std::string& json
 
 } // namespace
 
-/// Records that couldn't be written because the disk was full, by path. Used on the database thread only.
+/// Records that couldn't be written because the disk was full. Used on the database thread only.
 struct RecordTree::Unsaved {
     std::map<std::string, std::string> records;
-    const std::filesystem::path keptRoom; ///< a file that reserves disk space for the last attempt
+    /// A file that reserves disk space. It is deleted before the last attempt to write the records, to make space for
+    /// them.
+    const std::filesystem::path keptRoom;
 
     void KeepRoom() const {
         constexpr size_t forMany = 1 << 20;
@@ -125,7 +127,8 @@ void RecordTree::Write(const std::string& path, std::function<std::string()> mak
         const std::string own = OwnPath(session->GetWriter(database), path), json = makeJson();
         if (!engine::Json::accept(json))
             throw Failure(ErrorCode::InvalidRequest, "the record is not valid JSON");
-        // This replaces an older unsaved version, which would otherwise overwrite the record later.
+        // Add the record to `unsaved` first. This replaces an older unsaved version, which a later retry would
+        // otherwise write over the new one. If Insert() throws, the new version stays in `unsaved`.
         unsaved->records[own] = json;
         Insert(database, own, json);
         unsaved->records.erase(own);

@@ -17,7 +17,7 @@ Session::Owner Session::Get(Database& database) {
     throw Failure(ErrorCode::NotSignedIn, "no user is signed in");
 }
 
-/// Writes the session file last, so that an interruption leaves either a valid session or none.
+/// Starts a session. Writes the session file last, so that an interruption never leaves a file with an invalid token.
 void Session::Begin(Database& database, const Owner& owner) {
     const std::string token = Secrets::NewToken();
     database.Run("INSERT INTO sessions VALUES (?, ?, ?)", Secrets::Hash(token), owner.account, owner.provider);
@@ -26,7 +26,8 @@ void Session::Begin(Database& database, const Owner& owner) {
     latest = owner;
 }
 
-/// Deletes the session file first. This alone signs the user out, even if a full disk prevents changes to the database.
+/// Signs the user out. Deletes the session file first, because this alone ends the session, even if a full disk
+/// prevents changes to the database.
 void Session::End(Database& database) {
     latest.reset();
     const auto token = engine::TryReadText(file);

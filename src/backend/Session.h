@@ -8,7 +8,7 @@
 
 namespace backend {
 
-/// The session of the user who is signed in on this phone. The token is in a file that only its owner can read; the
+/// The session of the user who is signed in on this machine. The token is in a file that only its owner can read; the
 /// database contains only its hash. Use each object on one thread only.
 class Session {
 public:
@@ -16,13 +16,13 @@ public:
 
     struct Owner {
         std::string account;
-        std::string provider; ///< the provider that was used for this sign-in
+        std::string provider; ///< id of the identity provider that was used for this sign-in
     };
-    /// Returns the signed-in user, or throws Failure with NotSignedIn. Reads the database in every call, because the
-    /// session may have been ended elsewhere.
+    /// Returns the signed-in user, or throws Failure with NotSignedIn. Reads the database in every call, because
+    /// another process may have ended the session.
     Owner Get(Database& database);
-    /// Returns the user who may write records. Works until sign-out or the end of this run, even if the session was
-    /// lost or ended elsewhere, so that a training can still be stored.
+    /// Returns the user who may write records. If the session has become invalid, this still works until sign-out or
+    /// the end of this run, so that a finished training can be stored.
     Owner GetWriter(Database& database) { return latest ? *latest : Get(database); }
 
     void Begin(Database& database, const Owner& owner); ///< starts a session, replacing an older one
@@ -30,7 +30,7 @@ public:
 
 private:
     std::filesystem::path file;
-    std::optional<Owner> latest; ///< user who signed in last in this run; empty after a sign-out
+    std::optional<Owner> latest; ///< user of the last valid session in this run; nullopt after a sign-out
 };
 
 } // namespace backend

@@ -4,12 +4,12 @@
 
 namespace cloud {
 
-/// Caches the last value that was read from the service. IsDirty() returns true if no value has been read yet, or if
+/// Caches the last value that was read from the backend. IsDirty() returns true if no value has been read yet, or if
 /// the value is out of date.
 template <class T>
 class ConfigCacheData {
 public:
-    engine::Event<> OnReSave; ///< raised at the end of each ReSave()
+    engine::Event<> OnReSave; ///< raised after ReSave() has stored a new value
 
     bool IsDirty() const { return dirty; }
     void SetDirty(bool value) { dirty = value; }

@@ -7,17 +7,17 @@
 
 namespace cloud {
 
-/// Caches the last list that was read from the user's records.
+/// Caches a list of records that was read from the backend.
 template <class T>
 using DatabaseCacheData = ConfigCacheData<std::vector<T>>;
 
-/// A list cache that also accepts single records.
+/// A list cache to which single records can be added.
 template <class T>
 class AddableDatabaseCacheData : public DatabaseCacheData<T> {
 public:
     engine::Callback<const T&> onItemAdded;
 
-    /// Appends the record, after removing an equal one.
+    /// Appends the record. If the list already contains an equal record, removes that one first.
     void AddItem(const T& item) {
         auto& data = this->data;
         if (const auto equal = std::ranges::find(data, item); equal != data.end())

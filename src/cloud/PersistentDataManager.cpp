@@ -67,7 +67,8 @@ std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Ca
     return record;
 }
 
-/// Returns true if the record in memory is newer than its file, because the last write is still waiting for disk space.
+/// Returns true if the record in memory is newer than its file. This happens if the last write has failed, for example
+/// because the disk was full. RetryingFileWriter then writes the file later.
 template <class Record>
 bool IsNewer(const std::unique_ptr<Record>& record, const std::filesystem::path& path) {
     return record && RetryingFileWriter::Get().IsWaiting(path);
@@ -81,8 +82,8 @@ void DeleteInterruptedSaves(const std::filesystem::path& folder) {
             engine::Delete(entry.path());
 }
 
-/// Restores the saved reminders. Reminders that the system has lost get new ids. These are saved, so that the next
-/// start doesn't add the reminders again.
+/// Restores the saved reminders. If the system has lost some, they are scheduled again and get new ids. The new ids are
+/// saved, so that the next start doesn't schedule these reminders a second time.
 void TakeBackReminders(records::UserPersistentData& user) {
     const auto& reminders = framework::INotificationProvider::Current;
     if (!reminders || user.ScheduledNotifications().empty())
@@ -152,7 +153,7 @@ void PersistentDataManager::CleanData() {
     framework::Utility::DeleteDirectory(PersistentDataDirPath(), true);
     OnPersistentDataLoaded.Clear();
 
-    // Reset the records instead of destroying them, because a sign-in that ends late may still access them.
+    // Reset the records instead of destroying them, because a sign-in that is still running may access them.
     if (userData) {
         *userData = {};
         userData->OnSave = {this, &PersistentDataManager::SaveUserDataCallback};

@@ -27,8 +27,9 @@ public:
     records::UserPersistentData* UserData() { return userData.get(); }
     records::UserPhotoCachePresistentData* UserPhotoCacheData() { return userPhotoCacheData.get(); }
 
-    /// For signing out: deletes the files and the forced release, and resets the user's records. AppContextData() stays
-    /// in memory. Call one of its setters afterwards to write it again.
+    /// Deletes all saved files and a developer's selection of a content release, and resets the user's records in
+    /// memory. Call this when the user signs out. AppContextData() stays in memory, and is saved again when one of its
+    /// setters is called.
     void CleanData();
 
     /// Always returns NONE, because the filter isn't saved.
@@ -37,11 +38,11 @@ public:
     }
     void SetSelectedDeviceSignalFilterType(records::EDeviceSignalFilterType) {}
 
-    /// Returns the content release that was selected by hand, or an empty text.
+    /// Returns the content release that a developer has selected, or an empty string if none is selected.
     static std::string ForcedContentRelease();
     static void SetForcedContentRelease(const std::string& release);
 
-    /// Returns true if the user should be asked for a rating. This is never the case, because trainings aren't counted.
+    /// Always returns false, because trainings aren't counted. The user is therefore never asked for a rating.
     bool IncTrainingCount() { return false; }
 
     static std::filesystem::path PersistentDataDirPath();

@@ -14,7 +14,7 @@ void LogFailure(const engine::WebRequest& request) {
     engine::Log::Error("[WebRequestManager] error: '" + request.Error() + "' (url " + request.Address() + ").");
 }
 
-/// A temporary file. The destructor deletes it, unless it has been moved.
+/// The path of a temporary file. The destructor deletes the file if it still exists.
 struct TemporaryFile {
     explicit TemporaryFile(std::filesystem::path path) : path(std::move(path)) {}
     ~TemporaryFile() { engine::Delete(path); }

@@ -39,8 +39,8 @@ public:
     void DownloadToFile(const std::string& fileURL, uint64_t maxSize, const std::filesystem::path& outputFilePath,
                         OnProgress onProgress, OnFile onDownloadComplete, IsCancelled cancellationToken = {});
 
-    /// Loads and mounts this version of a bundle. Downloads it if it isn't in the cache, and refuses a download whose
-    /// digest doesn't match `hash`.
+    /// Loads and mounts the version of a bundle that has the digest `hash`. Downloads this version if it isn't in the
+    /// cache. Loading fails if the downloaded file has another digest.
     void DownloadAssetBundle(const std::string& url, const std::string& hash, uint64_t maxSize, OnProgress onProgress,
                              OnBundle onResponse, OnCancel onCancel, IsCancelled cancellationToken) {
         StartRoutine(WebRequestBundle(url, hash, maxSize, std::move(onProgress), std::move(onResponse),
@@ -53,7 +53,7 @@ public:
                                       std::move(cancellationToken)));
     }
 
-    // Each of these routines runs one request. The caller starts them.
+    // Each of these routines runs one request. Run them with StartRoutine().
 
     engine::Routine WebRequestBundle(std::string url, std::string hash, uint64_t maxSize, OnProgress onProgress,
                                      OnBundle onResponse, OnCancel onCancel, IsCancelled cancelationToken);

@@ -86,7 +86,7 @@ void Auth::FinishSignIn() {
         return ApplicationSignals::Instance().AuthFailed.Raise();
     }
     if (!OnUserStateChanged())
-        return; // another sign-in has failed in the meantime, and has reported its failure
+        return; // no user is signed in, because another sign-in has failed in the meantime and reported the failure
     Info("[Auth][signInWithoutAnything] Load app data");
     LoadAppDataAfterSignIn();
 }

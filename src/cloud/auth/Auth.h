@@ -12,7 +12,7 @@ namespace cloud {
 
 enum class LoginType : uint8_t { SignIn = 0, SignUp = 1 };
 
-/// Base class of the sign-in methods that use the service's accounts. Signs in at the service with a credential, then
+/// Base class of the sign-in methods that use the backend's accounts. Signs in to the backend with a credential, then
 /// loads the application's data.
 class Auth : public engine::Component, public IAuthentication {
 public:
@@ -22,14 +22,15 @@ public:
     void SignOut() override;
     void OnDestroyed() override { authProvider = nullptr; }
 
-    /// Returns true if a user is signed in, and saves them as the application's user.
+    /// Saves the signed-in user's name and other account data on this computer. Returns false if no user is signed in.
     bool OnUserStateChanged() override;
 
 protected:
     virtual void Init() = 0;
 
     void SignIntoBackendWithCreditial(const backend::Credential& credential, LoginType type);
-    /// Signs in without a credential. `authProvider` runs the identity provider's own sign-in.
+    /// Opens the identity provider's sign-in page in the browser, then signs in to the backend with the token that the
+    /// provider returns.
     void SignIntoBackendWithProvider(const std::string& providerId, LoginType type);
     void SignIntoAppleBackendWithAccessToken(const std::string& idToken, LoginType type);
     void SignIntoFacebookBackendWithAccessToken(const std::string& accessToken, LoginType type);

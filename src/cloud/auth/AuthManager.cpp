@@ -70,10 +70,10 @@ void AuthManager::InitialSignIn() {
     authProvider->ServiceUserStateChanged.AddOnce({this, &AuthManager::AuthStateChanged});
 }
 
-/// Gets the provider from the service, because the saved AuthType may belong to a browser sign-in that never finished.
 bool AuthManager::signedIn() const {
     if (!authProvider || !authProvider->ServiceUserExists())
         return false;
+    // Ask the backend how the user signed in. The saved AuthType may be that of a browser sign-in that never finished.
     const bool isByEmail = authProvider->ServiceUserProviderId() == backend::ProviderId::email;
     return AuthType() != Kind::NONE && (!isByEmail || authProvider->IsServiceUserEmailVerified());
 }
@@ -93,7 +93,7 @@ Kind AuthManager::AuthType() const {
     return type;
 }
 
-/// Saves the user, and deletes the cached photo of a previous user, whose session may have ended without SignOut().
+/// Saves the user. If another user was saved before, also deletes that user's cached photo.
 void AuthManager::SaveUser(const records::User& user) {
     auto* saved = SavedUser();
     if (!saved)
@@ -171,7 +171,7 @@ IAuthentication* AuthManager::WayOf(Kind type) const {
     }
 }
 
-/// Signs the user out at the service, even if the saved AuthType is NONE.
+/// Signs the user out of the backend, even if the saved AuthType is NONE.
 void AuthManager::SignOut() {
     isSigningIn = false;
     Info("[AuthManager][SignOut()] Signed out UserId: '" + UserId() + "'.");
@@ -185,8 +185,8 @@ void AuthManager::SignOut() {
     OnSignOut.Raise(*this);
 }
 
-/// Ends a failed sign-in, and also signs out at the service. Otherwise the account would stay signed in there although
-/// the application shows no user, and the next start could open it for another user.
+/// Ends a failed sign-in, and signs the user out of the backend. Otherwise the next start of the application could open
+/// this account for another user.
 void AuthManager::AuthFail() {
     isSigningIn = false;
     SetAuthType(Kind::NONE);

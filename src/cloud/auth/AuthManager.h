@@ -18,28 +18,29 @@ class IAuthentication;
 class IServiceAuthProvider;
 class LocalAuth;
 
-/// Signs users in and out, and returns the current user. The sign-in method is saved with the user's data; everything
-/// else is requested from the service each time. Main thread only.
+/// Signs users in and out, and provides the current user. The sign-in method is saved with the user's data; everything
+/// else is requested from the backend each time. Main thread only.
 ///
-/// A sign-in raises OnAuthStart, then OnAuthComplete. After that, the application's data is loaded, which raises
-/// AuthCompleted or AuthFailed of ApplicationSignals. If the sign-in fails before that, it raises OnAuthFail.
+/// A sign-in raises OnAuthStart before it contacts the backend. It ends with OnAuthComplete or OnAuthFail. After a
+/// successful sign-in, the application's data is loaded. ApplicationSignals then raises AuthCompleted, or AuthFailed if
+/// loading has failed.
 class AuthManager : public framework::InitialazableSingletonBehaviour<AuthManager> {
 public:
-    engine::Event<> OnAuthStart; ///< raised before the service is contacted
-    engine::Event<> OnAuthComplete; ///< raised when the service has a valid user
-    engine::Event<> OnAuthFail; ///< raised when a sign-in fails, or when the service has no valid user
+    engine::Event<> OnAuthStart; ///< raised before the backend is contacted
+    engine::Event<> OnAuthComplete; ///< raised when the backend reports a signed-in user
+    engine::Event<> OnAuthFail; ///< raised when a sign-in fails, or when the backend reports that no user is signed in
     engine::Event<AuthManager&> OnSignIn; ///< raised by SignIn(), before the result is known
     engine::Event<AuthManager&> OnSignUp;
     engine::Event<AuthManager&> OnSignOut;
     engine::Event<> OnRegistrationEnded; ///< raised when an account was created, before its e-mail address is confirmed
 
-    /// Connects to the service, which then reports whether a user is still signed in. Raises OnAuthComplete or
+    /// Connects to the backend, which then reports whether a user is still signed in. Raises OnAuthComplete or
     /// OnAuthFail.
     void InitialSignIn();
 
-    /// Returns true if a user is signed in. For an e-mail account, its address must be confirmed.
+    /// Returns true if a user is signed in. Returns false for an e-mail account whose address isn't confirmed.
     bool signedIn() const;
-    records::AuthType AuthType() const; ///< NONE if no user is signed in at the service
+    records::AuthType AuthType() const; ///< NONE if no user is signed in to the backend
     void SetAuthType(records::AuthType type); ///< saves the type at once
     std::string UserId() const; ///< empty if no user is signed in
 
@@ -55,18 +56,17 @@ public:
     void SignUp(records::AuthType type, const std::string& name, const std::string& email, const std::string& password);
     void SignOut();
 
-    /// Called by the sign-in methods when a sign-in fails. Also signs out at the service, except while a new account is
-    /// being registered.
+    /// Ends a failed sign-in. Also signs out of the backend, except while a new account is being registered.
     void AuthFail();
     void AuthComplete() { OnAuthComplete.Raise(); }
 
-    /// Updates the name and e-mail address from the service. Calls `onChange` only if one of them has changed or
-    /// `forceInvokeOnChange` is true.
+    /// Copies the user's name and e-mail address from the backend to the locally saved user. Calls `onChange` only if
+    /// one of them has changed or `forceInvokeOnChange` is true.
     void StartSyncUserBackendProfile(engine::Callback<> onChange, engine::Callback<> onFail, bool forceInvokeOnChange);
 
     using Failed = engine::Callback<const std::string&>; ///< receives an error text for the user
 
-    /// Sends the name and photo to the service, then saves the whole record locally.
+    /// Sends the name and photo to the backend, then saves `user` locally.
     void StartUpdateUserBackendProfile(const records::User& user, engine::Callback<> onUpdateComplete,
                                        Failed onUpdateFail);
     /// Requests an e-mail with a link for setting a new password.
@@ -83,7 +83,8 @@ private:
     void ReportUser();
     IAuthentication* WayOf(records::AuthType type) const;
 
-    /// True during a sign-in. Events that report no user are then ignored, because they are older than the sign-in.
+    /// True during a sign-in. If the backend then reports that no user is signed in, the report is ignored, because it
+    /// is older than the sign-in.
     bool isSigningIn = false;
     engine::Ref<EmailAuth> emailAuth;
     engine::Ref<GoogleAuth> googleAuth;

@@ -37,11 +37,11 @@ private:
     void ReportChange() { ServiceUserStateChanged.Raise(); }
     std::optional<backend::Account> CurrentUser() const;
     backend::Account UserOrEmpty() const { return CurrentUser().value_or(backend::Account()); }
-    /// Returns the accounts. If not connected, posts an error to `done` and returns null.
+    /// Returns the backend's account service. If there is none, returns null and passes an error to `done` later.
     backend::IAccounts* AccountsOrFail(const Done& done) const;
 
     std::shared_ptr<backend::IAccounts> accounts; ///< null until SignServiceAuth() is called
-    std::unique_ptr<backend::BrowserSignIn> browser; ///< used by SignInWithProviderAsync()
+    std::unique_ptr<backend::BrowserSignIn> browser; ///< the latest browser sign-in; null before the first one
 };
 
 } // namespace cloud

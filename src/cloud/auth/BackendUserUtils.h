@@ -9,21 +9,22 @@
 
 namespace cloud {
 
-/// Converts the service's user to the application's records.
+/// Converts the backend's user to the application's records.
 class BackendUserUtils {
 public:
     using BackendUser = std::optional<backend::Account>;
 
     static constexpr const char* appleProviderId = backend::ProviderId::apple;
 
-    /// Returns the id of the provider, or "no provider" if the service doesn't support this type.
+    /// Returns the id of the identity provider for this sign-in method, or "no provider" if the backend doesn't support
+    /// the method.
     static std::string GetProviderId(records::AuthType type);
-    /// Returns the user's data at this provider, or nullopt if there is none.
+    /// Returns the user's data at the identity provider for this sign-in method, or nullopt if there is none.
     static std::optional<backend::ProviderRecord> GetCurentUserDataFromProvider(const BackendUser& user,
                                                                                 records::AuthType type);
     static bool CheckProviderExists(const BackendUser& user, records::AuthType type);
-    /// Returns the ids of the user's known providers, in the order of the account's records. Returns nullopt if there
-    /// is no user.
+    /// Returns the ids of the identity providers that the user's account is linked to. Leaves out providers that this
+    /// application doesn't support. Returns nullopt if there is no user.
     static std::optional<std::vector<std::string>> GetProviderIds(const BackendUser& user);
     /// Replaces an empty string with "-".
     static std::string GetCorrectString(const std::string& value) { return value.empty() ? "-" : value; }

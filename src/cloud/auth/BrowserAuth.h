@@ -5,7 +5,7 @@
 
 namespace cloud {
 
-/// Base class of the sign-in methods that open an external identity provider in the browser.
+/// Base class of the sign-in methods that open the sign-in page of an external identity provider in the browser.
 class BrowserAuth : public Auth {
 public:
     void SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,

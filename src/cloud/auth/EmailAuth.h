@@ -12,9 +12,10 @@ public:
     void SignUp(const std::string& userName, const std::string& email, const std::string& password) override;
 
     /// Returns true while a new account is being registered: until its confirmation e-mail is sent and its profile is
-    /// updated. The account is then signed out.
+    /// updated. The user is then signed out.
     bool IsRegistering() const { return registration != nullptr; }
-    /// Call before a sign-in. Otherwise the end of a pending registration would sign out the new user.
+    /// Cancels the sign-out at the end of a pending registration. Call this before a sign-in. Otherwise, the
+    /// registration would sign out the user who has just signed in.
     void AbandonRegistration() { registration = nullptr; }
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-/// A service that needs no network: a user is always signed in, and every operation succeeds.
+/// A fake sign-in service that needs no network. A user is always signed in, and every operation succeeds.
 class FakeAuthProvider : public IServiceAuthProvider {
 public:
     bool ServiceAuthExists() const override { return true; }

@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-/// Signs in with the provider's identity token.
+/// Uses the browser to sign the user in with a Google account.
 class GoogleAuth : public BrowserAuth {
 protected:
     const char* ProviderId() const override { return backend::ProviderId::google; }

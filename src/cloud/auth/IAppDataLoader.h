@@ -4,16 +4,17 @@
 
 namespace cloud {
 
-/// Loads the persisted data, the content and the cloud caches, at start-up and after a sign-in.
+/// Loads the application's data after a sign-in: locally stored data, content files, and the user's data and settings
+/// from the backend.
 class IAppDataLoader {
 public:
     virtual ~IAppDataLoader() = default;
 
-    /// Loads the data, then calls one of the callbacks. After `onSomeFail`, the user may be able to retry. If that
-    /// succeeds, `onLoadComplete` is called too.
+    /// Loads the data. Calls `onLoadComplete` on success, and `onSomeFail` on failure. After a failure, loading may
+    /// start again, so `onLoadComplete` can still be called later.
     virtual void LoadAppData(engine::Callback<> onLoadComplete, engine::Callback<> onSomeFail) = 0;
 
-    /// The application's loader. Null until start-up has finished.
+    /// The application's loader, or null if there is no ApplicationInstance.
     static inline IAppDataLoader* Current = nullptr;
 };
 

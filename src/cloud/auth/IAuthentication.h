@@ -16,13 +16,15 @@ public:
     virtual ~IAuthentication() = default;
 
     virtual void Initialize(std::shared_ptr<IServiceAuthProvider> provider) = 0;
-    /// Starts a sign-in. Calls `onSignInStart` when the identity is known, before contacting the service.
+    /// Starts signing the user in. If an identity provider is used, it authenticates the user first. Then calls
+    /// `onSignInStart` and contacts the backend.
     virtual void SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
                         engine::Callback<> onSignInStart) = 0;
-    /// Creates an account. Throws if only the identity provider can create one.
+    /// Creates an account with an e-mail address and a password. Throws for identity providers, because they create
+    /// their accounts themselves.
     virtual void SignUp(const std::string& userName, const std::string& email, const std::string& password) = 0;
     virtual void SignOut() = 0;
-    /// Called when a user has signed in or out at the service. Returns true if a user is signed in with this method.
+    /// Called after a user has signed in or out. Returns true if a user is signed in with this method.
     virtual bool OnUserStateChanged() = 0;
 };
 

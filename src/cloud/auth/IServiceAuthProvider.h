@@ -7,11 +7,11 @@
 
 namespace cloud {
 
-/// The service that stores the accounts, with the functions needed for signing in. Callbacks run on the main thread.
+/// Interface to the service that stores the user accounts. Callbacks run on the main thread.
 class IServiceAuthProvider {
 public:
     using Done = engine::Callback<const engine::TaskEnd&>;
-    /// The bool is true if the service returned a user.
+    /// The second argument is true if the service returned a user.
     using UserDone = engine::Callback<const engine::TaskEnd&, bool>;
 
     virtual ~IServiceAuthProvider() = default;
@@ -21,7 +21,7 @@ public:
     virtual bool ServiceAuthExists() const = 0;
     virtual bool ServiceUserExists() const = 0;
 
-    // Data of the current user. Texts are empty if no user is signed in.
+    // Data of the current user. Strings are empty if no user is signed in.
 
     virtual std::string ServiceUserId() const = 0;
     virtual std::string ServiceUserProviderId() const = 0;
@@ -30,8 +30,8 @@ public:
     virtual bool IsServiceUserEmailVerified() const = 0;
     virtual records::User GetUserFromServiceUser() const = 0;
 
-    virtual void SignServiceAuth() = 0; ///< connects to the service
-    virtual void UnSignServiceAuth() = 0; ///< stops listening to the service
+    virtual void SignServiceAuth() = 0; ///< connects to the service, and starts raising ServiceUserStateChanged
+    virtual void UnSignServiceAuth() = 0; ///< stops raising ServiceUserStateChanged
 
     virtual void SignOut() = 0;
     virtual void SendEmailVerificationAsync(Done done) = 0;
@@ -43,7 +43,8 @@ public:
                                                Done done) = 0;
     virtual void SignInWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) = 0;
     virtual void SignInWithCredentialAsync(const backend::Credential& credential, UserDone done) = 0;
-    /// Signs in without a credential, by running the identity provider's own sign-in.
+    /// Opens the identity provider's sign-in page in the browser, then signs in with the token that the provider
+    /// returns.
     virtual void SignInWithProviderAsync(const std::string& providerId, Done done) = 0;
     virtual void SignUpWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) = 0;
 };

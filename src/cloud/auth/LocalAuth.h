@@ -5,7 +5,7 @@
 
 namespace cloud {
 
-/// Signs in locally, without contacting a service.
+/// Signs the user in without contacting the backend.
 class LocalAuth : public engine::Component, public IAuthentication {
 public:
     void Initialize(std::shared_ptr<IServiceAuthProvider>) override { isSignedIn = false; }

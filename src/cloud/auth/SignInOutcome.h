@@ -2,7 +2,7 @@
 
 namespace cloud {
 
-/// Loads the application's data for the new user, then raises AuthCompleted or AuthFailed.
+/// Loads the application's data for the user who has just signed in, then raises AuthCompleted or AuthFailed.
 void LoadAppDataAfterSignIn();
 void AnnounceAuthCompleted();
 void AnnounceAuthFailed();

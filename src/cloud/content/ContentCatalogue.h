@@ -25,15 +25,15 @@ struct ContentCatalogue {
     std::vector<records::AchieveDesc> achieveDescs;
     records::DeviceWhiteListSettings deviceWhiteListSettings;
 
-    /// Reads the catalogue from the texts of its files. Throws if a file is missing or damaged, or if two app sites
-    /// share an id.
+    /// Creates the catalogue from JSON files. `texts` maps the name of each file to its contents. Throws if a file is
+    /// missing or damaged, or if two AppSite records have the same id.
     static ContentCatalogue Read(const Texts& texts, const std::vector<records::EGameDeviceType>& availableDeviceTypes,
                                  const TrainingLocks& locks);
 
-    /// Returns a method of an item, or null if there is no such item or it has no methods. An invalid `methodIndex`
-    /// selects the first method.
+    /// Returns the training method `methodIndex` of `methodologyItems[itemIndex]`, or null if there is no such item or
+    /// it has no methods. If `methodIndex` is invalid, returns the item's first method.
     std::shared_ptr<const records::Methodology> MethodAt(int itemIndex, int methodIndex) const;
-    /// Returns the achievements for a game and a method. An id of -1 matches any game or method.
+    /// Returns the achievements for a game and a training method. An id of -1 matches any game or method.
     std::vector<records::AchieveDesc> GetAchievement(int64_t gameId, int64_t methodId) const;
     std::optional<records::AppSite> FindFirstAppSiteForDevice(records::EGameDeviceType device) const;
 };

@@ -139,8 +139,8 @@ void ContentDataManager::LoadAllFromBuildIn(bool isLoadGame) {
 }
 
 void ContentDataManager::InitLoadedContent(ContentFiles files) {
-    // Swap the files first, because the catalogue is read from them. The text table keeps its address, because
-    // LocaleUtil points to it.
+    // Swap the files first, because the catalogue is read from them. `parts->files.texts` must stay at the same
+    // address, because LocaleUtil points to it.
     std::swap(parts->files, files);
     SLocalizationManager::Instance().Init();
     try {
@@ -441,7 +441,7 @@ void ContentDataManager::DeleteGameBundle(const std::string& bundleName) {
         Log::Error("[ContentDataManager][DeleteGameBundle()] ERROR, cant delete game! " + end);
 }
 
-/// Unloads a bundle, even if it isn't in `parts->bundles`, as after a cancelled download.
+/// Unloads a bundle. Also works if `parts->bundles` doesn't contain the bundle, for example after a cancelled download.
 void ContentDataManager::UnloadAssetBundle(const std::string& name) {
     engine::BundleCache::Get().Unload(name);
     parts->bundles.erase(name);

@@ -31,8 +31,8 @@ class ContentLoad;
 struct ContentFiles;
 struct GameCatalogue;
 
-/// Provides the content: groups, methods and games, with their images, videos and texts. The content ships with the
-/// application, and is updated from the content network.
+/// Provides the content: the training methods and the games, with their images, videos and texts. The content ships
+/// with the application, and is updated from the content server.
 ///
 /// Only one load runs at a time, and starting another one cancels it. The previous content stays available until the
 /// new load is complete. Main thread only.
@@ -46,44 +46,44 @@ public:
     ContentDataManager();
     ~ContentDataManager() override;
 
-    // Functions that load the content.
+    // These functions load and release the content.
 
     void InitialLoading() { StartLoadContentFromRemote(); }
     void StartLoadContentFromRemote();
-    /// Loads the built-in content together with the files in the network's manifest. If there is no network, loads only
-    /// the built-in content.
+    /// Loads the built-in files. If the content server can be reached, also loads the files in its manifest. Unlike
+    /// StartLoadContentFromRemote(), loads no bundles, and also succeeds without a network.
     void StartLoadContentFromLocal();
-    /// Loads the content that ships with the application, and returns when it is loaded. If `isLoadGame` is true, keeps
-    /// the current methods and settings.
+    /// Loads the content that ships with the application, and returns when it is loaded. If `isLoadGame` is true,
+    /// updates only the files and the list of games, not the training methods and settings.
     void LoadAllFromBuildIn(bool isLoadGame);
     /// Cancels loading, and releases textures and bundles. If `isOnDestroy` is true, also releases the content's files.
     void CleanRuntimeCache(bool isOnDestroy);
 
-    // The catalogue of methods and games. Shared pointers from it stay valid when a newer catalogue replaces it.
+    // The catalogue of training methods and games. Shared pointers from it stay valid after it is replaced.
 
     std::shared_ptr<const records::GroupMethodologesModel> Methodologes() const; ///< null before the first load
     const std::vector<records::FrameDesc>& FrameDescs() const;
     const std::map<uint32_t, records::AppSite>& AppSites() const;
     const std::vector<records::AchieveDesc>& AchieveDescsList() const;
     const records::DeviceWhiteListSettings& DeviceWhiteListSettings() const;
-    const GameEntries& GameInfoEntries() const; ///< games by method id
-    /// Returns the games by the part of their bundle's name before the first "_".
+    const GameEntries& GameInfoEntries() const; ///< keys are ids of training methods, values are their games
+    /// Returns the games. The keys are the names of their bundles up to the first "_".
     const std::map<std::string, records::GameInfoRaw>& GamesInfoRaw() const;
 
-    /// Returns the selected method, or null if no catalogue is loaded or no method is selected. An invalid method index
-    /// selects the group's first method.
+    /// Returns the selected training method, or null if no catalogue is loaded or no method is selected. If the
+    /// selected index is invalid, returns the first method of the selected group.
     std::shared_ptr<const records::Methodology> GetSelectedMethodology() const;
     std::shared_ptr<const records::Methodology> GetMethodologyById(int methodIndex, int itemIndex) const;
-    /// Returns the selected game. Throws if the selected method doesn't offer it.
+    /// Returns the selected game. Throws if the selected training method doesn't offer it.
     records::GameInfoEntry GetSelectedGameInfo() const;
     std::vector<records::GameDescConfigInfo> GetSelectedGameDescAddConfigs() const;
-    /// Returns the achievements for a game and a method. An id of -1 matches any game or method.
+    /// Returns the achievements for a game and a training method. An id of -1 matches any game or method.
     std::vector<records::AchieveDesc> GetAchievement(int64_t gameId, int64_t methodId) const;
-    /// Returns the app site of the first method that has one for this device type.
+    /// Returns the instructions for putting on this type of device, from the first training method that has any.
     std::optional<records::AppSite> FindFirstAppSiteForDevice(records::EGameDeviceType device) const;
     static std::string GetEegDataTitleFormatKey(int type);
 
-    // Settings of games. Texts are in the current language if they are translated.
+    // These functions return the settings of games. Texts are in the current language if a translation exists.
 
     std::string GetGameCalibrationLabel() const;
     std::vector<std::string> GetGameCalibrationRequests() const;
@@ -99,12 +99,12 @@ public:
     void LoadPlaneGameSettings(const std::function<void(const std::string&)>& onGS) const;
     void LoadRelaxGameSettings(const std::function<void(const std::string&)>& onGS) const;
 
-    // The content's files.
+    // These functions give access to the content's files.
 
-    const Texts& RawFilesText() const; ///< texts of all .json and .xml files, by file name
+    const Texts& RawFilesText() const; ///< contents of all .json and .xml files, by file name
     std::string GetAppSiteVideoLocalURL(const std::string& videoClipKey) const; ///< empty if there is no such video
-    /// Returns a texture of the content, or a placeholder if it is missing or damaged. ClearRawFilesTextureCache(false)
-    /// keeps the texture until `holder` unloads it or is destroyed.
+    /// Returns the texture with this key, or a placeholder if the content has no such texture or its file is damaged.
+    /// `holder` keeps the texture in the cache until UnloadRawFileTexture() is called or `holder` is destroyed.
     std::shared_ptr<engine::Texture> LoadRawFileTexture(const engine::Tracked& holder, const std::string& key);
     void UnloadRawFileTexture(const engine::Tracked& holder, const std::string& key);
     void ClearRawFilesTextureCache(bool isClearAll); ///< if `isClearAll` is false, keeps textures that have a holder
@@ -123,7 +123,7 @@ public:
     void DeleteGame(const std::function<void()>& onDelete = {});
     void UnloadAssetBundle(const std::string& name);
     void UnloadGameAssetBundles();
-    int64_t GetSelectedGameSize() const; ///< size of both bundles in bytes
+    int64_t GetSelectedGameSize() const; ///< total size of the game's bundles in bytes
 
     // Called when the remote settings are loaded.
 

@@ -8,7 +8,7 @@
 
 namespace cloud {
 
-/// The files of the content, by name: texts in memory, images and videos as paths.
+/// The application's content files, by file name: the contents of text files, and the paths of images and videos.
 struct ContentFiles {
     framework::SafeDictionary<std::string, std::string> texts;
     framework::SafeDictionary<std::string, std::filesystem::path> pictures;
@@ -17,8 +17,8 @@ struct ContentFiles {
     /// Returns the files that ship with the application.
     static ContentFiles BuildIn(const records::ContentManifest& manifest);
 
-    /// Adds or replaces a file. If there is a private asset with this name, loads it instead of `shipped`. Skips
-    /// unknown file extensions. Throws if a text can't be read.
+    /// Adds or replaces a file. If the folder of private assets contains a file with this name, uses that file instead
+    /// of `shipped`. Ignores files with an unknown extension. Throws if a text file can't be read.
     void Load(const std::string& fileName, const std::filesystem::path& shipped);
 };
 

@@ -40,7 +40,7 @@ bool ContentLoad::EndPart(const std::string& address, bool isThere) {
     hasFailed = hasFailed || !isThere;
     const bool isLast = endedParts == partCount;
     events.OnContentLoadProgressMain.Raise(address, float(endedParts) / float(partCount));
-    return isLast && !hasFailed && !IsAbandoned(); // an event handler may have started another load
+    return isLast && !hasFailed && !IsAbandoned(); // an event handler may have abandoned this load
 }
 
 std::string ContentLoad::TimeText() const {

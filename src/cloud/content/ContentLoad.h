@@ -14,8 +14,9 @@ namespace cloud {
 
 using LoadedBundles = framework::SafeDictionary<std::string, AssetBundleWrapper>;
 
-/// Loads the content or one game. The parts load in parallel, and the load is complete when all of them have succeeded.
-/// After Abandon() it raises no more events, and pending requests are aborted.
+/// Base of the classes that load the application's content or a single game. The files and bundles ("parts") load in
+/// parallel. Loading is complete when all parts have succeeded. Abandon() aborts pending requests, and no more events
+/// are raised.
 class ContentLoad : public engine::Tracked {
 public:
     virtual ~ContentLoad() = default;
@@ -39,7 +40,7 @@ protected:
     /// Calls `work`. If it throws, reports that the load has failed.
     void Guarded(const std::function<void()>& work) const;
 
-    /// Starts counting these parts, and raises OnContentLoadProgressMainInit.
+    /// Resets the count of ended parts, and raises OnContentLoadProgressMainInit for the new parts.
     void BeginParts(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent);
     void ReportProgress(const std::string& address, float progress) const;
     /// Counts a part that has ended, and reports the progress. Returns true if it was the last part and all have

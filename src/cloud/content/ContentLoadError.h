@@ -16,7 +16,7 @@ public:
 
     enum class Cause {
         Connection,
-        Content, ///< the published files are damaged or incomplete, so that only a new release helps
+        Content, ///< the published files are damaged or incomplete; only a new content release can solve this
         Room
     };
 
@@ -33,7 +33,8 @@ public:
     }
 
     Cause cause;
-    Space space; ///< 0 unless the check before the download found too little space
+    /// Set if too little disk space was free before the download. In all other cases, both sizes are 0.
+    Space space;
 };
 
 } // namespace cloud

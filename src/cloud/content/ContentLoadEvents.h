@@ -10,20 +10,21 @@
 
 namespace cloud {
 
-/// Reports the progress and result of loading the content or a game. Each load ends with OnContentLoadComplete, or with
-/// one or more OnContentLoadFail.
+/// Reports the progress and result of loading either the application's content or a single game. If loading succeeds,
+/// raises OnContentLoadComplete once. Otherwise, raises OnContentLoadFail for each error.
 class ContentLoadEvents {
 public:
     engine::Event<> OnContentLoadComplete;
     engine::Event<const ContentLoadError&> OnContentLoadFail;
 
-    /// Raised before the parts are loaded. Arguments: their sizes and URLs, the number of bytes to download, and true
-    /// for the content or false for a game.
+    /// Raised before files or bundles are loaded. Arguments: their sizes in bytes, their URLs, the number of bytes that
+    /// must be downloaded, and whether they belong to the application's content (true) or to a game (false).
     engine::Event<const std::vector<int64_t>&, const std::vector<std::string>&, int64_t, bool>
         OnContentLoadProgressMainInit;
-    /// Raised when a part has ended. Arguments: the part's URL, and the fraction of all parts that have ended.
+    /// Raised when a file or bundle has been loaded or has failed to load. Arguments: its URL, and the progress of the
+    /// whole load from 0 to 1.
     engine::Event<const std::string&, float> OnContentLoadProgressMain;
-    /// Raised while a part is loading. Arguments: the part's URL, and its progress from 0 to 1.
+    /// Raised while a file or bundle is loading. Arguments: its URL, and its progress from 0 to 1.
     engine::Event<const std::string&, float> OnContentLoadProgressSecond;
 
 protected:

@@ -73,7 +73,7 @@ std::optional<Manifest> TryLoad(const fs::path& path) {
     }
 }
 
-/// Writes the file only if its content changes. Most starts change nothing.
+/// Writes the text to the file, unless the file already contains this text.
 void WriteWhenNew(const fs::path& path, const std::string& text) {
     if (engine::TryReadText(path) != text)
         engine::WriteFile(path, text, Access::Private);

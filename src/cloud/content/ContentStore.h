@@ -9,9 +9,9 @@
 
 namespace cloud {
 
-/// Manages the local content files and their manifests. There is a manifest for the built-in files, one for the cached
-/// files, and one for the content that was completely loaded last. A damaged manifest is renamed, and the application
-/// starts without it.
+/// Manages the local content files. There are three manifests: one for the built-in files, one for the cached files,
+/// and one for the content that was last loaded successfully. If the built-in manifest is damaged, loading it throws
+/// an exception. The other two are renamed and ignored if they are damaged.
 class ContentStore {
 public:
     static std::filesystem::path PersistentContentDataPath(); ///< folder of the cached content
@@ -40,7 +40,8 @@ public:
     void Open();
 
     records::ContentManifest LoadBuildInContentManifest() const; ///< throws if the manifest can't be read
-    records::ContentManifest LoadContentManifest() const; ///< the one saved by TakeOver(), otherwise the built-in one
+    /// Returns the manifest that TakeOver() saved. If it is missing or damaged, returns the built-in manifest.
+    records::ContentManifest LoadContentManifest() const;
 
     const records::CachedContentManifest& Cached() const { return cached; }
     /// Returns true if the file is listed in the cache's manifest, exists and has the listed size.
@@ -53,8 +54,8 @@ public:
     bool RemoveCached(const std::string& assetBundleName); ///< returns false if the bundle wasn't listed
     void SaveCacheManifest() const; ///< throws if the file can't be written
 
-    /// Makes `manifest` the current one. Call when all its files are present. Saves the manifest, and deletes cached
-    /// files that it doesn't list.
+    /// Saves `manifest` for LoadContentManifest(), and deletes the cached files that it doesn't list. Call this when
+    /// all its files are present. If an asset bundle can't be deleted, `manifest` isn't saved.
     void TakeOver(const records::ContentManifest& manifest);
 
 private:

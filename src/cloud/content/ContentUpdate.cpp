@@ -37,7 +37,7 @@ void Merge(std::vector<Entry>& entries, const std::vector<Entry>& over, std::str
     }
 }
 
-/// Returns how the file differs from its manifest entry, or an empty text if it doesn't.
+/// Returns how the file differs from its manifest entry, or an empty string if it doesn't.
 std::string ProblemOf(const fs::path& path, const RawFileMetadata& file) {
     const auto bytes = engine::TryReadBytes(path);
     if (!bytes)
@@ -47,7 +47,6 @@ std::string ProblemOf(const fs::path& path, const RawFileMetadata& file) {
     return engine::Md5(*bytes) == file.md5 ? "" : "wrong digest";
 }
 
-/// Returns why a download failed.
 ContentLoadError::Cause CauseOf(const engine::WebRequest& request, const RawFileMetadata& file) {
     using Cause = ContentLoadError::Cause;
     const bool isNotAsListed = request.IsTooLarge() || (request.IsHttpError() && request.ResponseCode() < 500);
@@ -55,8 +54,8 @@ ContentLoadError::Cause CauseOf(const engine::WebRequest& request, const RawFile
     return isNotAsListed ? Cause::Content : hasRoom ? Cause::Connection : Cause::Room;
 }
 
-/// Returns true if the cached file is up to date. Checks its digest, so that files from an interrupted load are used,
-/// and damaged ones aren't. For listed files over 1 MB, which are videos, checks only the size.
+/// Returns true if the cache contains the current version of the file. Reads small files to compare their digests. For
+/// files over 1 MB, it is enough if the cache's manifest lists this version and the file has the right size.
 bool IsInCache(const ContentStore& store, const RawFileMetadata& file) {
     constexpr int64_t quicklyRead = 1 << 20;
     if (file.fileSize > quicklyRead && store.IsCached(file))
@@ -166,7 +165,7 @@ void ContentUpdate::DownloadRawFiles() {
         return EndContentDownloading();
 
     // Remove the files from the cache's manifest before replacing them. Otherwise, if the application ends in between,
-    // a new file could be taken for the older version.
+    // a new file could be mistaken for the older version.
     for (const RawFileMetadata& file : downloads)
         store.RemoveCached(file);
     store.SaveCacheManifest();

@@ -8,8 +8,8 @@
 
 namespace cloud {
 
-/// Updates the content to the network's manifest: loads the application's bundles, then downloads the files that are
-/// neither built in nor cached.
+/// Updates the content to the current manifest of the content server: loads the application's bundles, then downloads
+/// the files that are neither built in nor cached.
 class ContentUpdate : public ContentLoad {
 public:
     using Then = std::function<void(ContentFiles)>;
@@ -18,8 +18,8 @@ public:
         : ContentLoad(events, store, loadedBundles), onComplete(std::move(onComplete)) {}
 
     void StartFromRemote();
-    /// Loads the files of the built-in manifest and of the network's manifest, but no bundles. If there is no network,
-    /// loads only the built-in files.
+    /// Updates the content like StartFromRemote(), but loads no bundles. If the content server can't be reached, loads
+    /// the built-in files instead of failing.
     void StartFromLocal();
 
 private:

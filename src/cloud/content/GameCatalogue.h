@@ -10,11 +10,12 @@
 
 namespace cloud {
 
-/// The games that each method offers, with their installation state.
+/// The games that each training method offers, with their installation state.
 struct GameCatalogue {
-    /// Games by method id, in the order of the file.
+    /// Games by the id of their training method, in the order of "game_info.json".
     framework::SafeDictionary<uint32_t, std::vector<records::GameInfoEntry>> entries;
-    std::map<std::string, records::GameInfoRaw> raw; ///< games by the part of their bundle's name before the first "_"
+    /// Games by bundle name. The keys contain only the part of the name before the first "_".
+    std::map<std::string, records::GameInfoRaw> raw;
     std::map<records::EDifficultyLevel, double> multiplierLevels;
 
     /// Reads the games from the text of "game_info.json". Throws JsonError if the text is invalid.
@@ -23,8 +24,8 @@ struct GameCatalogue {
 
     double GetGameMultiplierLevelsFor(records::EDifficultyLevel level) const; ///< NaN if the level isn't configured
 
-    /// Compares the game's bundles in both lists. Returns NotInstalled if a list lacks the ".map" bundle, Installed if
-    /// both bundles are equal, otherwise NeedUpdate.
+    /// Compares the hashes of the game's ".map" and ".assets" bundles in the two lists. Returns NotInstalled if a list
+    /// lacks the ".map" bundle, Installed if the hashes are equal, and otherwise NeedUpdate.
     static records::GameInfoState StateOf(const std::string& contentBundle,
                                           const std::vector<records::AssetBundleMetadata>& cached,
                                           const std::vector<records::AssetBundleMetadata>& offered);

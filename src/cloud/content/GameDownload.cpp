@@ -21,8 +21,8 @@ void GameDownload::Start(const records::ContentManifest& known, const std::vecto
                                                     nullptr, {this, &GameDownload::LoadNewest}, true);
 }
 
-/// Loads the current version of the game's bundles. Doesn't change the other entries of the manifest, because the next
-/// start loads the rest of a newer release.
+/// Loads the newest version of the game's bundles. Updates only the entries of these bundles in `manifest`. All other
+/// files are updated at the next start of the application.
 void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteManifest) {
     if (isCancelled)
         return onCancelled();
@@ -30,7 +30,8 @@ void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteM
         return Fail(BundleFailure());
     Guarded([&] {
         const auto newest = ContentStore::ParseManifest(std::string(remoteManifest->begin(), remoteManifest->end()));
-        // If the current release no longer contains the game, try the old URL, which may still work.
+        // The URLs of the bundles depend on the manifest. If the newest manifest no longer contains the game, use the
+        // previous manifest, because its URLs may still work.
         const records::ContentManifest* lister = &manifest;
         for (AssetBundleMetadata& bundle : bundles) {
             const auto newer = std::ranges::find(newest.assetBundleMetadata, bundle.assetBundleName,

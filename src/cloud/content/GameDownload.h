@@ -7,8 +7,8 @@
 
 namespace cloud {
 
-/// Downloads and loads the bundles of one game. Uses the network's current manifest, because a newer release may have
-/// been published since the application started.
+/// Downloads and loads the bundles of one game. Uses the current manifest of the content server, because a newer
+/// release may have been published since the application started.
 class GameDownload : public ContentLoad {
 public:
     using Then = std::function<void()>;

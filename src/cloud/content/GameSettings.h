@@ -8,7 +8,8 @@
 
 namespace cloud {
 
-/// Game settings from the content: parsed records for the relax games, JSON text for the others.
+/// Game settings from two JSON files. Contains the text of both files, and the records that were parsed from the first
+/// one.
 struct GameSettings {
     std::string relaxGSJson;
     std::string emgGSJson;
@@ -16,8 +17,8 @@ struct GameSettings {
     std::map<int, std::shared_ptr<const records::FControlSettings>> eegGameSettings; ///< settings by game id
     std::map<int, std::shared_ptr<const records::FImageGameSettings>> eegImageGameSettings;
 
-    /// Returns a copy that is updated from the texts of the settings files. Sections that are missing keep their
-    /// values. Throws if `relax` is damaged or has two records for one game.
+    /// Returns a copy with new settings. `relax` and `plane` are the texts of the two JSON files. If a section is
+    /// missing in `relax`, its current settings are kept. Throws if `relax` is invalid or has two records for one game.
     GameSettings With(const std::string& relax, const std::string& plane) const;
 
     /// Returns the game's settings, or default settings if it has none.

@@ -7,7 +7,7 @@
 
 namespace cloud {
 
-/// The groups and methods that are locked by the remote settings.
+/// The groups and training methods that are locked by the remote settings.
 struct TrainingLocks {
     records::TrainingLockList list;
     bool isLoaded = false; ///< false until `list` is loaded from the remote settings
@@ -15,8 +15,8 @@ struct TrainingLocks {
 
 /// Builds the list of groups and methods that the screens show.
 ///
-/// `methodologyItems[k]` contains the methods of `group[k]`. Child groups come before their parents. After the groups,
-/// each method without a group has an item of its own, which has no list entries.
+/// `methodologyItems[k]` contains the training methods of `group[k]`. Child groups come before their parents. After the
+/// elements for the groups, `methodologyItems` has one element for each method that belongs to no group.
 class MethodsCatalogue {
 public:
     /// Builds the list from the content's groups and methods. Includes only methods for the available device types.
@@ -25,7 +25,8 @@ public:
                                                  const std::vector<records::EGameDeviceType>& availableDeviceTypes,
                                                  const TrainingLocks& locks);
 
-    /// Applies loaded locks to an existing model. Entries keep their locks if `locks` has no list of ids for them.
+    /// Updates the locks of an existing model. If `locks` has no list of group ids, the groups keep their locks. If it
+    /// has no list of method ids, the methods keep theirs.
     static void UpdateLocks(records::GroupMethodologesModel& model, const records::TrainingLockList& locks);
 
     static records::MethodType GetMethodImgTypeFromList(const std::vector<records::MethodType>& methodTypes);

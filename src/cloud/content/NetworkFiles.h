@@ -9,8 +9,8 @@
 
 namespace cloud {
 
-/// Downloads small files from the content network that aren't part of the content. Calls the callback once, with
-/// nullopt if the download fails.
+/// Downloads the list of content releases and the minimum supported version of the application. Each function calls
+/// its callback once, with nullopt if the download fails.
 class NetworkFiles {
 public:
     using OnReleases = engine::Callback<const std::optional<std::vector<std::string>>&>;

@@ -11,14 +11,14 @@
 
 namespace cloud {
 
-/// Caches decoded textures of the content. Remembers which objects use a texture (its holders), until these objects are
-/// destroyed.
+/// Caches the textures that were loaded from image files. Remembers which objects use a texture (its holders), until
+/// these objects are destroyed.
 class TextureCache {
 public:
     static constexpr const char* missingTextureKeyPath = "a/common/missing.png";
 
-    /// Returns a texture, or a placeholder if the image is missing or damaged. Throws if the placeholder can't be
-    /// loaded either.
+    /// Returns the texture of the image `key`, and remembers that `holder` uses it. If the image is missing or damaged,
+    /// returns a placeholder. Throws if the placeholder can't be loaded either.
     std::shared_ptr<engine::Texture> Load(const ContentFiles& files, const engine::Tracked& holder,
                                           const std::string& key);
     void Unload(const engine::Tracked& holder, const std::string& key);

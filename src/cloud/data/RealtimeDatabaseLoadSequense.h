@@ -11,8 +11,8 @@
 
 namespace cloud {
 
-/// Reads all records in which the field `key` has one of several values. Sends one query after another, each for one
-/// value. Call Start() only once.
+/// Reads all records in which the field `key` has one of several values. Runs a separate query for each value, one
+/// after another. Call Start() only once.
 template <class TValue>
 class RealtimeDatabaseLoadSequense : public engine::Tracked {
 public:

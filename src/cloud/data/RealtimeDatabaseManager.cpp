@@ -44,7 +44,7 @@ std::string PlaceOf(const List& list, const std::string& id) {
 }
 
 /// Adds the sessions and totals of `other` to `first`, which is a record of the same game. Does nothing if `first`
-/// already contains sessions of `other`, because then the merged record was saved before.
+/// already contains sessions of `other`, because the two records have then already been merged.
 void AddSessions(const records::ScoreGame& other, records::ScoreGame& first) {
     constexpr auto id = &records::ScoreSession::sessionId;
     auto& sessions = first.gameScoreLst;
@@ -58,7 +58,7 @@ void AddSessions(const records::ScoreGame& other, records::ScoreGame& first) {
     first.statPointsCommon += other.statPointsCommon;
 }
 
-/// Merges records of the same game. There may be several if the user was signed in twice at the same time.
+/// Merges records of the same game. A game can have several records if the user was signed in twice at the same time.
 std::vector<records::ScoreGame> MergeByGame(const std::vector<records::ScoreGame>& scores) {
     std::vector<records::ScoreGame> games;
     for (const auto& score : scores) {
@@ -96,7 +96,8 @@ bool RealtimeDatabaseManager::Refuse(const backend::Error& error, const std::str
     return true;
 }
 
-/// Decodes the records on the backend thread. After years of training, that takes longer than a frame.
+/// Reads one of the user's record lists. The database thread decodes the records, because decoding several years of
+/// records on the main thread would interrupt rendering.
 template <class T>
 void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<backend::FieldEquals>& filter,
                                        std::function<void(const Items<T>&)> completed) {
@@ -119,7 +120,7 @@ void RealtimeDatabaseManager::ReadFiltered(const List<T>& list, const std::optio
 template <class T>
 void RealtimeDatabaseManager::ReadKept(List<T>& list) {
     std::string name = list.name, tag = "[Read" + name + "List] ";
-    const auto cached = list.Cached(); // a handler may replace the cache
+    const auto cached = list.Cached(); // keeps the list in memory, because a handler may replace the cache
     if (!list.cache.IsDirty()) {
         LogInfo(tag + name + " already updated, load from cache");
         return list.completed.Raise(*cached);

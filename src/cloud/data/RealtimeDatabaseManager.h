@@ -18,7 +18,7 @@
 
 namespace cloud {
 
-/// Reads and writes the signed-in user's records at the service: sessions, scores, charts, achievements. Each read
+/// Reads and writes the signed-in user's records in the backend: sessions, scores, charts, achievements. Each read
 /// raises either its OnCompleted or its OnFaulted event. Whole lists and charts are cached, so that screens can request
 /// them repeatedly. Main thread only.
 class RealtimeDatabaseManager : public framework::Singleton<RealtimeDatabaseManager>,
@@ -29,7 +29,7 @@ public:
     engine::Event<> ReadUserInformationOnFaulted;
     engine::Event<const std::vector<records::Statistic>&> ReadStatisticListOnCompleted;
     engine::Event<> ReadStatisticListOnFaulted;
-    /// The argument is nullopt if there is no such record.
+    /// The argument is nullopt if the record doesn't exist.
     engine::Event<const std::optional<records::Statistic>&> ReadStatisticItemOnCompleted;
     engine::Event<> ReadStatisticItemOnFaulted;
     engine::Event<const records::StatisticChart&> ReadStatisticChartItemOnCompleted;
@@ -47,14 +47,14 @@ public:
     engine::Event<> WriteStatisticChartOnFaulted;
     engine::Event<> WriteScoreGameOnFaulted;
 
-    // These functions use the cache if it is up to date, or if no user is signed in.
+    // ReadStatisticList() and ReadScoreGameList() use the cache if it is up to date, or if no user is signed in.
 
     void ReadStatisticList();
     void ReadScoreGameList();
     void ReadStatisticChartItem(const std::string& IdChartItem); ///< uses the cache if it contains the chart
     std::optional<records::StatisticChart> GetStatisticChartItemFromCache(const std::string& IdChartItem) const;
 
-    // These functions always read from the service. If `ChildName` and `value` are given, they read only records whose
+    // These functions always read from the backend. If `ChildName` and `value` are given, they read only records whose
     // field `ChildName` has this value: a string, number or Boolean.
 
     void ReadStatisticList(const std::string& ChildName, const engine::Json& value);
@@ -67,11 +67,11 @@ public:
     void ReadAchievementItem(uint32_t idAchievement);
     void ReadScoreGameItem(const std::string& idScoreGame);
 
-    /// Returns true if the last write couldn't be stored, for example because the disk is full. The record is kept in
-    /// memory and written later.
+    /// Returns true if the most recently written record couldn't be saved, for example because the disk is full. The
+    /// record is kept in memory and saved later.
     bool HasWriteFailed() const { return hasWriteFailed; }
-    /// Returns true if the user's session ended while the application was running. The user has been notified, and must
-    /// sign in again before anything can be read.
+    /// Returns true if the backend no longer accepts the user's sign-in. The user has been notified, and must sign in
+    /// again before any record can be read.
     bool IsSessionOver() const { return isSessionOver; }
 
     void WriteUserInformation(const records::User& item);
@@ -94,7 +94,8 @@ private:
     friend Singleton;
     RealtimeDatabaseManager() = default;
 
-    /// Never null. Shared because copying the records of years takes longer than a frame should.
+    /// A pointer to a list of records, never null. The list is shared instead of copied, because copying several years
+    /// of records would interrupt rendering.
     template <class T>
     using Items = std::shared_ptr<const std::vector<T>>;
 
@@ -106,7 +107,7 @@ private:
         const engine::Event<const std::vector<T>&>& completed;
         const engine::Event<>& faulted;
         ConfigCacheData<Items<T>> cache{};
-        int writes = 0; ///< number of writes; a list that was requested before the last write is outdated
+        int writes = 0; ///< number of writes so far; if it changes while the list is being read, the result is outdated
 
         void OnWrite() {
             ++writes;
@@ -135,8 +136,8 @@ private:
     void Write(const std::string& place, const T& item, const char* operation, std::function<void()> completed,
                std::function<void()> faulted);
 
-    /// Returns true if a reply can't be used, because it is an error or the user has changed since the request. Logs
-    /// the reason, and notifies a user who has to sign in again.
+    /// Returns true if a reply can't be used: it is an error, or `user`, who sent the request, is no longer signed in.
+    /// Logs the reason. If the backend no longer accepts the user's sign-in, asks the user to sign in again.
     bool Refuse(const backend::Error& error, const std::string& user, const std::string& operation);
     void OnReloadToCacheComplete();
     void OnCacheReloadFail();

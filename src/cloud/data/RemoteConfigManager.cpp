@@ -101,7 +101,7 @@ void RemoteConfigManager::Activate() {
 
 template <class T>
 void RemoteConfigManager::Read(Setting<T>& setting) {
-    // Copy the events, so that only handlers that are registered now are called.
+    // Copy the events. Otherwise, handlers that are added during the read would be called too.
     const engine::Event<const T&> completed = setting.completed;
     const engine::Event<> faulted = setting.faulted;
     if (!setting.cache.IsDirty()) {
@@ -120,7 +120,8 @@ void RemoteConfigManager::Read(Setting<T>& setting) {
     };
     engine::Callback<const engine::TaskEnd&> take(this, [=, this, &setting](const engine::TaskEnd& end) {
         if (end.error) {
-            // Use the default if the same text fails again. Otherwise an invalid setting would block every retry.
+            // If the same text fails to parse a second time, use the default. Otherwise, an invalid setting would make
+            // every retry fail.
             bool again = std::exchange(setting.refused, result->text) == result->text;
             LogConfigFault("ReadData] T", engine::ErrorText(end.error));
             if (!again)
@@ -164,8 +165,8 @@ void RemoteConfigManager::ReadAll() {
     ReadEegCalibrationOverrides();
 }
 
-/// Called if fetching fails. Reads the headband lists from the last successful fetch. The other settings use their
-/// defaults and stay dirty.
+/// Called if fetching fails. Reads the lists of permitted and blocked sensors from the last successful fetch. Sets the
+/// other settings to their defaults, and marks them as out of date.
 void RemoteConfigManager::FailFetch() {
     SetReloadSubscribed(false);
     ReadSorelWhiteList();
@@ -189,8 +190,8 @@ void RemoteConfigManager::OnReloadToCacheComplete() {
     ReloadToCacheOnCompleted.Raise();
 }
 
-/// Ignores further failures of the same reload. Reads still report them, because each read calls the handlers that were
-/// registered when it started.
+/// Called when a setting can't be read during a reload. Reports only the first failure, and ignores later calls.
+/// Unsubscribing doesn't prevent these calls, because each read copies the list of handlers when it starts.
 void RemoteConfigManager::OnCacheReloadFail() {
     if (!isReloading)
         return;

@@ -13,7 +13,7 @@
 
 namespace cloud {
 
-/// Settings that the operators can change without a new release: permitted headbands, locked trainings, and
+/// Settings that the operators can change without a new release: permitted and blocked sensors, locked trainings, and
 /// signal-processing parameters. They are fetched at most once per run. Each read raises either its OnCompleted or its
 /// OnFaulted event. Main thread only.
 class RemoteConfigManager : public framework::Singleton<RemoteConfigManager>,
@@ -32,7 +32,7 @@ public:
     engine::Event<const records::EegCalibrationOverrides&> ReadEegCalibrationOverridesOnCompleted;
     engine::Event<> WriteDefaultOnCompleted, WriteDefaultOnFaulted;
 
-    /// Sets the default values, which the service returns for settings that it doesn't have. Called by the constructor.
+    /// Sets the default values, which are used for settings that the backend doesn't have. Called by the constructor.
     void WriteDefault();
     void FetchAll();
     void ReadSorelWhiteList() { Read(sorelWhiteList); }
@@ -41,7 +41,8 @@ public:
     void ReadMathConfigOverrides() { Read(mathConfigOverrides); }
     void ReadEegCalibrationOverrides(); ///< always reads the default, because no supported headband uses this setting
 
-    // These functions return the values that were read last. Before the first read, all settings are disabled.
+    // These functions return the values that were read last. Before the first read, they return empty records, in which
+    // nothing is enabled.
 
     records::SorelWhiteList SorelWhiteList() const { return sorelWhiteList.cache.Data(); }
     records::SearchBlockList SearchBlockList() const { return searchBlockList.cache.Data(); }
@@ -57,7 +58,8 @@ public:
     bool AllCacheLoaded() const;
     void ResetCache();
 
-    /// Updates all settings. Downloads them first, unless the application has already tried that in this run.
+    /// Downloads all settings, then updates the cache with them. If the application has already tried the download in
+    /// this run, updates the cache from the last successful download instead.
     void ReloadToCache() override;
 
 private:

@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-/// Shows the login screens' header for this edition of the application.
+/// Shows this edition's header on the login screens, and hides the headers of the application's other editions.
 class AuthHeaderController : public engine::Component {
 public:
     engine::Ref<engine::Object> HeaderVAVMiotraOrAll, HeaderVAVVeltra, HeaderVAVPravel, HeaderVAVAvenor;

@@ -5,8 +5,8 @@
 
 namespace cloud {
 
-/// Determines which sign-in methods are available in the interface language. Checks again whenever the application
-/// resumes.
+/// Can disable some sign-in methods while the interface language is Russian. Checks the language again whenever the
+/// application resumes.
 class RegionRestrictionsController : public engine::Component {
 public:
     bool facebookRuleEnabled = false; ///< if true, disables FacebookAuth when the language is Russian

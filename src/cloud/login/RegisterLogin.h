@@ -2,7 +2,7 @@
 
 namespace cloud {
 
-/// Registers the login screens' components for scene files.
+/// Registers the components of the login screens, so that scene files can use them.
 void RegisterLogin();
 
 } // namespace cloud

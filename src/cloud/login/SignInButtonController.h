@@ -8,8 +8,8 @@
 
 namespace cloud {
 
-/// The identity providers' buttons on the login screens. Arranges the available ones in a row around the centre. Each
-/// edition of the application has its own group of buttons; only one group is shown.
+/// Shows a sign-in button for each available identity provider, in a centred row. The scene has a group of buttons for
+/// each edition of the application, but only the Veltra group is shown.
 class SignInButtonController : public engine::Component, public framework::ISettableFont {
 public:
     using GameObject = engine::Ref<engine::Object>;
@@ -32,7 +32,8 @@ public:
         signInAvenorEmailBtnLabel;
     GameObject LoginWithLabelGo; ///< the caption above the buttons
 
-    // Sizes in screen units. `pravelButtonsMargin` is used for all groups of buttons.
+    // Sizes in units of the screen layout. Despite its name, `pravelButtonsMargin` applies to the buttons of all
+    // editions. The other two margins are unused.
 
     int32_t pravelButtonsMargin = 70;
     int32_t veltraButtonsMargin = 70;
