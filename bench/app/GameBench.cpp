@@ -4,7 +4,7 @@
 
 #include <map>
 
-/// Returns the size of the bundles that have to be downloaded before the game can be played.
+/// Returns the size in megabytes of a game's bundle, which must be downloaded before the game can be played.
 static double BundleMegabytes(const std::string& bundle) {
     double bytes = 0;
     for (auto& file : std::filesystem::recursive_directory_iterator(BUILD_FOLDER "/assets/cdn"))
@@ -13,8 +13,8 @@ static double BundleMegabytes(const std::string& bundle) {
     return bytes / (1 << 20);
 }
 
-/// Measures a frame of a game that is played well. Budget: 1 ms, 200 MB of memory, and 4 MB of bundles, or 20 MB with a
-/// film.
+/// Measures CPU time, memory and the size of the game's bundle while a simulated user plays well. Budget: 1 ms of CPU
+/// time per frame, 200 MB of memory, and 4 MB for the bundle, or 20 MB if the game shows a film.
 static void FrameOfGame(benchmark::State& state, const std::string& scene, const std::string& bundle) {
     using Buttons = std::vector<std::string>;
     static const std::map<std::string, Buttons> waysIn{

@@ -22,15 +22,15 @@ namespace {
 constexpr int frameCount = 60 * 60;
 
 struct Costs {
-    double frame = 0; ///< mean CPU time in seconds
-    double slowest = 0; ///< CPU time in seconds that only one frame in a hundred exceeds
+    double frame = 0; ///< mean CPU time of a frame, in seconds
+    double slowest = 0; ///< 99th percentile of the CPU time of a frame, in seconds
     double allocations = 0;
     double megabytes = 0;
 };
 
 using Play = Costs(const std::vector<std::string>& lines);
 
-/// CPU time of the main thread in seconds, and the number of its memory allocations.
+/// Resources that the main thread has used: CPU time in seconds, and the number of memory allocations.
 struct Spent {
     double time = 0;
     double allocations = 0;
@@ -44,7 +44,8 @@ struct Spent {
     Spent operator+(const Spent& other) const { return {time + other.time, allocations + other.allocations}; }
 };
 
-/// Measures the cost of the simulated player, which runs in the application's frames but isn't part of the application.
+/// Measures the CPU time and the memory allocations of the simulated player. They are subtracted from the results,
+/// because the simulated player isn't part of the application.
 class PersonsPart : public engine::Tracked {
 public:
     explicit PersonsPart(pilot::Pilot& pilot) {
@@ -62,12 +63,12 @@ private:
     Spent begin, total;
 };
 
-/// Discards the draw lists of texts and buttons.
+/// Discards the draw lists, because drawing isn't measured.
 struct BlindCanvas : engine::Canvas {
     void Draw(std::shared_ptr<const engine::DrawList> drawList) override { benchmark::DoNotOptimize(drawList.get()); }
 };
 
-/// Returns the megabytes that belong to this process alone, without mapped files.
+/// Returns this process's memory use in megabytes, without mapped files.
 double OwnMegabytes() {
     std::ifstream status("/proc/self/status");
     for (std::string word; status >> word;)
@@ -76,7 +77,7 @@ double OwnMegabytes() {
     return 0;
 }
 
-/// Scrolls pages up and down all the time. Games ignore the mouse wheel.
+/// Turns the mouse wheel in every frame, so that pages scroll up and down. Games ignore the wheel.
 void TurnWheel(int frame) {
     constexpr int turn = 120;
     auto& input = engine::Input::Get();
@@ -120,7 +121,8 @@ Costs PlayOn(const std::vector<std::string>& lines) {
     return costs;
 }
 
-/// Measures the application without input. `frame` of the result is the CPU time of all threads per second.
+/// Measures the application's CPU load while there is no input. The result's field `frame` contains the load: the CPU
+/// time of all threads, divided by the elapsed time. Its other fields are 0.
 Costs Rest(const std::vector<std::string>& lines) {
     pilot::Pilot pilot("");
     for (auto& line : lines)
@@ -169,7 +171,7 @@ std::optional<Costs> PlayApart(Play& play, const std::vector<std::string>& lines
     return isWhole ? std::optional(costs) : std::nullopt;
 }
 
-/// Runs `play` in a separate process, and passes its costs to `tell`.
+/// Runs `play` in a separate process, and calls `tell` with the measured costs.
 template <class Tell>
 void Measure(benchmark::State& state, Play& play, const std::vector<std::string>& lines, Tell tell) {
     const auto folder = std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));

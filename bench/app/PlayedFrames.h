@@ -5,13 +5,15 @@
 #include <string>
 #include <vector>
 
-/// Measures a minute of frames after the pilot has run these lines, while the simulated user plays on. The application
-/// runs in a process of its own. The results don't include drawing:
-/// - the main thread's mean CPU time per frame; one frame in a hundred takes longer than "slowest_us"
-/// - "allocations": the main thread's memory allocations per frame
-/// - "MB": memory that belongs to the process alone
+/// Runs the automation script `lines` (see docs/pilot.md), for example to open a game. Then measures one minute of
+/// frames while a simulated user plays. The application runs in a separate process, and the frames aren't drawn.
+/// Results:
+/// - the main thread's mean CPU time per frame
+/// - "slowest_us": 99th percentile of the main thread's CPU time per frame, in microseconds
+/// - "allocations": the main thread's mean number of memory allocations per frame
+/// - "MB": memory of the process in megabytes, without mapped files
 void MeasureFrames(benchmark::State& state, const std::vector<std::string>& lines);
 
-/// Measures ten seconds without input after these lines, with frames drawn as for a window. Reports the CPU time of all
-/// threads as a percentage of one processor.
+/// Runs the automation script `lines` (see docs/pilot.md), for example to open a screen. Then draws frames for ten
+/// seconds, without input. Reports the CPU time of all threads as a percentage of one processor.
 void MeasureRest(benchmark::State& state, const std::vector<std::string>& lines);

@@ -1,6 +1,7 @@
 #include "PlayedFrames.h"
 
-/// Pilot commands that open the screen with the most content: a method with all its games.
+/// A script for the pilot (see docs/pilot.md). It opens the page of a training method, which lists all its games. This
+/// is the screen with the most content.
 static const std::vector<std::string> wayThere{
     "speed 20",
     "until WelcomScreen/start/button within 300",
@@ -21,13 +22,13 @@ static const std::vector<std::string> wayThere{
     "tap MethodsSelectionScreenTwo/tiles/list/0000000001/picture",
 };
 
-/// Measures a frame of the fullest screen while it is scrolled. Budget: 2 ms.
+/// Measures the CPU time per frame while the screen with the most content is scrolled. Budget: 2 ms.
 static void FrameOfFullestScreen(benchmark::State& state) {
     MeasureFrames(state, wayThere);
 }
 BENCHMARK(FrameOfFullestScreen)->UseManualTime()->Iterations(1)->Unit(benchmark::kMicrosecond);
 
-/// Measures a second of the fullest screen without input. Budget: 20 ms of CPU time.
+/// Measures the CPU time per second on the screen with the most content, without input. Budget: 20 ms.
 static void StillFullestScreen(benchmark::State& state) {
     MeasureRest(state, wayThere);
 }

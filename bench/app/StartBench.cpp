@@ -5,8 +5,8 @@
 #include <chrono>
 #include <cstdio>
 
-/// Measures the time from the start to the first frame. Budget: half a second. On a busy machine, look at "work_ms",
-/// the CPU time of the main thread.
+/// Measures the time from starting the application to its first frame. Budget: half a second. On a busy machine, look
+/// at "work_ms", the CPU time of the main thread.
 static void StartToFirstPicture(benchmark::State& state) {
     const auto folder = std::filesystem::temp_directory_path() / "bench-start";
     const auto command = "exec " BUILD_FOLDER "/bin/first_picture " + folder.string() + " 2>/dev/null";
@@ -19,7 +19,7 @@ static void StartToFirstPicture(benchmark::State& state) {
             state.SkipWithError("the application rendered no frame");
         state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
         if (program)
-            pclose(program); // the program's end isn't measured
+            pclose(program); // called after the measurement, because it waits until the program has ended
         work += milliseconds;
     }
     state.counters["work_ms"] = benchmark::Counter(work, benchmark::Counter::kAvgIterations);

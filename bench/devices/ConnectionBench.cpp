@@ -43,7 +43,9 @@ static void SearchConnectAndLetGo(benchmark::State& state) {
             until([&] { return letGo; });
         }
     }
-    clock.SetSpeed(1); // otherwise the clock would advance only with frames
+    // Switch the clock to real time. At any other speed, it only advances while frames run. No more frames follow, so
+    // background work that waits for the clock would never end.
+    clock.SetSpeed(1);
     engine::WaitForBackground(20);
     state.counters["longest frame, ms"] = meter.LongestSeconds() * 1000;
     if (meter.LongestSeconds() > budget)

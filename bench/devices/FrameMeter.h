@@ -20,15 +20,16 @@ public:
         auto end = Look();
         if (IsMachineBusy())
             return;
-        // If the thread never blocked, use its CPU time, because the elapsed time may include pauses of the machine.
+        // If the thread never blocked, its CPU time is the most accurate measure. Otherwise, use `awake`, which also
+        // includes waits for locks.
         bool waited = end.waits != start.waits;
         longest = std::max(longest, waited ? end.awake - start.awake : end.worked - start.worked);
     }
     double LongestSeconds() const { return double(longest) / 1e9; }
 
 private:
-    /// Returns true if more threads are running than there are processors. A thread that holds a lock may then have to
-    /// wait for a processor.
+    /// Returns true if there are more running threads than processors. A measured wait for a lock may then be too long,
+    /// because the thread that holds the lock has to wait for a processor.
     static bool IsMachineBusy() {
         std::string average;
         unsigned running = 0;

@@ -4,7 +4,7 @@
 
 #include <cmath>
 
-/// Measures adding a value to a full ring buffer. The time must not depend on the buffer's size.
+/// Measures how long it takes to add a value to a full ring buffer. This time must not depend on the buffer's size.
 static void AddToDoubleRing(benchmark::State& state) {
     framework::RingBufferDouble ring(int(state.range(0)), true, true);
     double time = 0;

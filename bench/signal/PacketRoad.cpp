@@ -20,7 +20,7 @@
 
 namespace {
 
-/// The minimum work for one packet: a long and a short Fourier transform for each hemisphere.
+/// The minimum work for one packet: a long and a short Fourier transform for each hemisphere of the brain.
 struct BareTransforms {
     BareTransforms() {
         for (auto& window : windows)
@@ -64,7 +64,7 @@ struct Host : signals::ISignalHost {
     bool EegIsCalibrated() const override { return false; }
 };
 
-/// Processes a headband's packets, from the sensor library's callback to the player's value.
+/// Sends a headband's packets through the whole signal path: from the sensor library's callback to the player's value.
 struct Road {
     Road() {
         engine::Log::SetOutput(false);

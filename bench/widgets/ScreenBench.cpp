@@ -69,7 +69,7 @@ static void FillScreen(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
-// The first screen also has to draw the characters of its fonts.
+// The first screen is measured separately, because it must also rasterise the characters of its fonts.
 BENCHMARK(FillScreen)->Name("FirstScreen")->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(FillScreen)->Unit(benchmark::kMillisecond);
 

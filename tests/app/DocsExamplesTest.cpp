@@ -39,7 +39,7 @@ public:
 
 namespace {
 
-/// Returns the code blocks in this language from all documentation pages.
+/// Returns the code blocks in this language from all documentation pages except games.md.
 std::vector<std::string> Examples(const std::string& language) {
     std::vector<std::string> examples;
     for (const auto& page : std::filesystem::directory_iterator(SOURCE_FOLDER "/docs")) {

@@ -29,7 +29,7 @@ protected:
         SimulatedSensors::Steer("reset");
     }
 
-    /// Holds a key, then returns how relaxed the simulated user is, 0 to 1.
+    /// Holds a key for some seconds, then returns how relaxed the simulated user is, from 0 to 1.
     static double Hold(engine::Key key, double seconds) {
         auto& input = engine::Input::Get();
         input.SetKey(key, true);
@@ -53,7 +53,8 @@ protected:
     training::FakeSettings settings;
 };
 
-/// Up increases what the method trains, calm or focus, and Down decreases it.
+/// The Up key makes the simulated user calmer, or more focused if the user is training focus. The Down key does the
+/// opposite.
 TEST_F(KeyboardControlTest, ArrowKeysChangeTheTrainedValue) {
     engine::Clock::Get().SetManual(true);
     EXPECT_GT(Hold(engine::Key::Up, 10), 0.8);

@@ -11,7 +11,8 @@
 
 using backend::Done;
 
-/// The mailbox appears for mails that confirm an address. It appears for password mails only if the account was lost.
+/// Without a mail server, the application itself must show mails that confirm an e-mail address. It must show mails for
+/// resetting a password only if the user's account was lost because the database file was damaged.
 TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
     const auto folder = std::filesystem::path(testing::TempDir()) / ("mailbox" + std::to_string(getpid()));
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
@@ -50,7 +51,7 @@ TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
     world.RunFrame();
     EXPECT_EQ(world.Find<app::Mailbox>(), nullptr);
 
-    // After a damaged database file, the user needs this mail to recover their account.
+    // If the database file was damaged, users need this mail to recover their accounts.
     backend::Database(folder / backend::DatabaseThread::databaseName)
         .Run("INSERT INTO lost_accounts VALUES ('bob@example.org', 'bob')");
     accounts.SendPasswordResetMail("bob@example.org", done);

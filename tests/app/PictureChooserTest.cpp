@@ -13,8 +13,8 @@
 
 namespace fs = std::filesystem;
 
-/// The chooser shows readable pictures, and the names of unreadable ones. It replies once: with the tapped picture, or
-/// with an empty path.
+/// The chooser shows readable pictures, and the names of unreadable ones. It calls its callback once: with the path of
+/// the tapped picture, or with an empty path if the user goes back.
 TEST(PictureChooser, ReturnsTheTappedPictureOrAnEmptyPath) {
     auto home = fs::path(testing::TempDir()) / ("chooser" + std::to_string(getpid()));
     engine::WriteFile(home / "Картинки/2026/12/28/good.PNG", engine::Picture(8, 4, {255, 0, 0, 255}).EncodePng());

@@ -55,13 +55,13 @@ TEST(SceneFiles, AllLoad) {
             ReadScenesIn(bundle.path() / "scenes");
 }
 
-/// Text on the screens is large enough and has enough contrast for elderly users: dark on light grounds, or white on
-/// pictures and buttons.
+/// Text on the screens is large enough and has enough contrast for elderly users: dark on light backgrounds, or white
+/// on pictures and buttons.
 TEST(SceneFiles, TextIsLargeEnoughAndHasContrast) {
     const std::filesystem::path content = SOURCE_FOLDER "/content";
     engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
     app::RegisterAllComponents();
-    const std::set<std::string> small{"version", "date"}; // nine dates share the screen's width
+    const std::set<std::string> small{"version", "date"}; // dates must be small, because nine of them are side by side
     // These labels are readable in the accent colour, because they are large and bold.
     const std::set<std::string> inAccent{"oneButton", "rightButton"};
     for (const std::string folder : {"shell", "training"})

@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-using Places = std::map<std::string, std::string>; ///< the file that uses each text key
+using Places = std::map<std::string, std::string>; ///< text keys, each with a file that uses it
 
 void AddMatches(Places& keys, const std::string& text, const std::regex& pattern, const fs::path& file) {
     for (std::sregex_iterator match(text.begin(), text.end(), pattern), end; match != end; ++match)
@@ -38,7 +38,8 @@ void AddSceneKeys(Places& keys, const std::string& text, const fs::path& file) {
     }
 }
 
-/// Recognises text keys in code by their prefix, or as the argument of a function that takes a key.
+/// Adds the text keys of a C++ file to `keys`. Finds them by their prefix, or as the argument of a function that takes
+/// a key.
 void AddCodeKeys(Places& keys, const std::string& text, const fs::path& file) {
     static const std::regex prefix(R"re("((?:btn|dev|error|label|msg|text|title)_[a-z0-9_]+)")re");
     static const std::regex call(R"re(\b(?:GetString|SetTextKey)\(\s*"([^"]+)"\s*\))re");
@@ -62,7 +63,7 @@ T ReadCatalogue(const std::string& file) {
     return records;
 }
 
-/// Returns the keys of the descriptions and requests that games show in methods that train focus.
+/// Returns the text keys of the game descriptions and calibration requests that are shown when training focus.
 std::set<std::string> KeysOfFocusTrainings() {
     std::set<uint32_t> methods;
     for (auto& method : ReadCatalogue<records::MethodologyArray>("methodology.json").methodologies)
@@ -96,7 +97,8 @@ TEST(TextKeys, HaveTextsInAllLanguages) {
     }
 }
 
-/// Relaxing lowers the value in methods that train focus, so the texts of their games must not ask for it.
+/// In games that train focus, relaxing lowers the player's value, so the texts of these games must not ask the player
+/// to relax.
 TEST(TextKeys, FocusTrainingsDoNotAskForCalm) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     const auto keys = KeysOfFocusTrainings();

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// The application in a process of its own.
+/// Runs the application in its own process.
 class Trainer {
 public:
     /// Shows the window on this X server. Runs without a desktop if the name is empty.
@@ -22,7 +22,7 @@ public:
         process = fork();
         if (process == 0) {
             prctl(PR_SET_PDEATHSIG, SIGKILL);
-            std::signal(SIGHUP, SIG_DFL); // nohup would make the application ignore it too
+            std::signal(SIGHUP, SIG_DFL); // under nohup, the application would otherwise ignore SIGHUP
             dup2(ends[1], STDERR_FILENO);
             unsetenv("WAYLAND_DISPLAY");
             unsetenv("SDL_VIDEODRIVER");
@@ -41,7 +41,8 @@ public:
     Trainer(const Trainer&) = delete;
     Trainer& operator=(const Trainer&) = delete;
 
-    /// Waits until the application prints a line with this text. Returns false if it ends before.
+    /// Waits until the application prints a line with this text. Returns false if the application ends without printing
+    /// it.
     bool Prints(const char* text) {
         std::array<char, 500> line{};
         while (fgets(line.data(), int(line.size()), log))
@@ -50,7 +51,8 @@ public:
         return false;
     }
 
-    /// Sends the signal, and returns the exit status as waitpid() does. It is 0 after a normal end.
+    /// Sends the signal, and returns the status of the process from waitpid(), which is 0 if the application has ended
+    /// normally.
     int End(int signal) {
         int status = 0;
         kill(process, signal);
@@ -65,14 +67,14 @@ private:
 
 } // namespace
 
-/// Closing the terminal ends the application like closing its window does, so a running training is stored.
+/// Closing the terminal must end the application normally, so that the current training session is saved.
 TEST(TrainerTest, ClosingTheTerminalEndsTheApplication) {
     Trainer trainer("");
     EXPECT_TRUE(trainer.Prints("runs without one"));
     EXPECT_EQ(trainer.End(SIGHUP), 0);
 }
 
-/// The first build takes minutes. Many monitors have switched themselves off by then, and count as disconnected.
+/// A monitor that is switched off counts as disconnected. The application must wait until a monitor is switched on.
 TEST(TrainerTest, StartWithoutMonitorWaitsForOne) {
     const Companion screen{"Xvfb", "-displayfd", "1", "-noreset", "-screen", "0", "1280x800x24"};
     const std::string server = ":" + screen.FirstLine();

@@ -98,8 +98,8 @@ TEST_F(AccountsTest, FailedSignUpCanBeRepeated) {
     EXPECT_EQ(SignUp(email, password), ErrorCode::None);
 }
 
-/// A second sign-up must fail if the password differs. Wrong passwords count as failed sign-ins, and are limited in the
-/// same way.
+/// Until the address is confirmed, the user can sign up again with the same password. After too many attempts with
+/// wrong passwords, even the right one is refused.
 TEST_F(AccountsTest, UnconfirmedUserCanSignUpAgain) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     const std::string id = UserId();
@@ -131,7 +131,7 @@ TEST_F(AccountsTest, UnknownAddressHasSameErrorAndDelayAsWrongPassword) {
             std::optional<ErrorCode> end;
             const Done done([&](const Error& error) { end = error.code; });
             services.accounts->SignIn({ProviderId::email, address, "wrong password"}, done);
-            // When this call returns, the backend has received the sign-in and is delaying it.
+            // Wait for the reply to another request. By then, the backend has received the sign-in and is delaying it.
             Read("x", ErrorCode::NotAllowed);
             clock.Advance(wait - 0.1);
             Read("x", ErrorCode::NotAllowed);

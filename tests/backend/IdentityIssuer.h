@@ -21,7 +21,8 @@ public:
     IdentityIssuer();
 
     engine::Json Claims() const;
-    /// Simulates a browser whose user agrees. It first sends a forged redirect, which the application must ignore.
+    /// Simulates a browser whose user agrees to the sign-in. It first sends a forged redirect, which the application
+    /// must ignore.
     void Agree(const std::string& address);
     void Decline(const std::string& address);
 

@@ -73,7 +73,8 @@ int Connect(const std::string& address) {
     return connection;
 }
 
-/// Browsers open connections before they need them, and send requests slowly on a busy machine.
+/// Browsers open connections before they need them, and send requests slowly on a busy machine. The listener must wait
+/// for the complete request.
 TEST(RedirectListener, WaitsForASlowBrowser) {
     RedirectListener back;
     std::stop_source stop;

@@ -42,7 +42,7 @@ protected:
             keys.push_back(node.key);
         return keys;
     }
-    /// Returns the JSON that is stored in the database file, or an empty text.
+    /// Reads a record's JSON directly from the database file. Returns an empty string if the record doesn't exist.
     std::string OnDisk(const std::string& place, const std::string& key) {
         Database database(folder / "backend" / DatabaseThread::databaseName);
         auto found = database.Ask("SELECT json FROM records WHERE place = ? AND key = ?", place, key);
@@ -161,7 +161,7 @@ TEST_F(StorageTest, StoresOnePngBelowTwoMebibytes) {
     EXPECT_EQ(Fetch(Upload(PhotoPath(), png)), png);
 }
 
-/// Confirmed writes survive when the process is killed during a later write.
+/// In each round, a process writes records, and is killed after a different time.
 TEST_F(StorageTest, ConfirmedWritesSurviveAKilledProcess) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
@@ -213,7 +213,7 @@ TEST_F(StorageTest, SimultaneousFirstStartsShareOneDatabase) {
     }
 }
 
-/// A folder in place of SQLite's -shm file blocks it like a full disk would.
+/// Simulates a full disk with a folder in place of SQLite's -shm file, so that SQLite can't create this file.
 TEST_F(StorageTest, RecordsCanBeReadOnAFullDisk) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     ASSERT_EQ(Write(UserId() + "/Statistics/1", "{}"), ErrorCode::None);
@@ -316,7 +316,7 @@ TEST_F(StorageTest, InterruptedRepairIsCompleted) {
 TEST_F(StorageTest, RepairLosesOnlyRecordsOfDamagedPages) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
-    for (int i = 0; i < 100; ++i) // records with neighbouring keys are far apart in the file
+    for (int i = 0; i < 100; ++i) // so that records with neighbouring keys are far apart in the file
         ASSERT_EQ(Write(list + "/" + std::to_string(100 + i * 37 % 100), "\"" + std::string(1000, 'x') + "\""),
                   ErrorCode::None);
     Stop();
@@ -386,7 +386,8 @@ TEST_F(StorageTest, RepairFindsRowsBelowADamagedRootPage) {
     }
 }
 
-/// The page with the accounts is damaged. Only a user who confirms the address gets the records of the old account.
+/// The accounts are lost, because their page in the database file is damaged. Only a user who confirms the e-mail
+/// address gets the records of the old account.
 TEST_F(StorageTest, RecordsOfALostAccountReturnToTheOwnerOfItsAddress) {
     const std::string ann = "ann@example.org", bob = "bob@example.org";
     std::map<std::string, std::string> ids;
@@ -434,8 +435,8 @@ TEST_F(StorageTest, DamagedSessionTableKeepsTheUserSignedIn) {
     damageSessions();
     EXPECT_EQ(Read(record), "1");
 
-    // Schema version 2 has no second copy of the sessions. The other tables are still recovered, into the current
-    // schema.
+    // Databases with schema version 2 lack the index from which sessions are recovered, so the user is signed out. The
+    // other tables must still be recovered.
     Stop();
     Damage("sessions");
     const auto file = folder / "backend" / DatabaseThread::databaseName;

@@ -9,7 +9,7 @@
 
 #include <gmock/gmock.h>
 
-/// Tests features of the sensors that trainings don't use.
+/// Tests sensor features that training sessions don't use.
 namespace device_sdk {
 
 using enum SensorCommand;

@@ -51,7 +51,7 @@ protected:
     std::shared_ptr<Scanner> scanner;
 };
 
-/// Records the data of an event, from construction on.
+/// Subscribes to an event, and records its data.
 template <class T>
 class Heard {
 public:
@@ -64,7 +64,7 @@ public:
             }));
     }
 
-    /// Waits for this many records, and returns the first ones.
+    /// Waits until there are at least `count` records, and returns the first `count`.
     std::vector<T> First(size_t count) const {
         std::vector<T> first;
         const bool areTold = Eventually([&] {

@@ -11,7 +11,7 @@
 
 namespace device_sdk {
 
-/// Records the names of the called operations. All but `failing` succeed.
+/// Records the names of the called operations. All operations except `failing` succeed.
 class RecordingApi : public ISDKApi {
 public:
     std::vector<std::string> calls;

@@ -21,8 +21,8 @@ protected:
     SensorCalls() { SDKApiFactory::Replace(&api); }
     ~SensorCalls() override { SDKApiFactory::Replace(nullptr); }
 
-    /// Creates and disposes of a sensor. Expects that this adds and removes the given callbacks, in addition to those
-    /// that every sensor has.
+    /// Creates a sensor and disposes of it. Expects that the given callbacks are added and removed, in addition to
+    /// those that every sensor has.
     template <class T>
     void Expect(std::set<SensorFeature> features, const Names& added, const Names& removed) {
         api.features = std::move(features);

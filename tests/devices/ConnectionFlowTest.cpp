@@ -59,7 +59,7 @@ protected:
         host.method->methodTypes = {records::MethodType::EEG_ALPHA};
     }
 
-    /// Searches until this many sensors are found. That can take longer than usual on a busy machine.
+    /// Searches until this number of sensors is found. The timeouts are long, because a busy machine needs more time.
     std::vector<DeviceInfo> Search(size_t sensors = 2) {
         FailSometimes();
         int before = heard.scans;
@@ -82,7 +82,7 @@ protected:
         EXPECT_EQ(api.callsOnMainThread, 0);
     }
 
-    /// If `withFailures` is true, makes up to two of the next attempts to connect fail.
+    /// If `withFailures` is true, makes the next attempts to connect fail. Their number is random, from 0 to 2.
     void FailSometimes() {
         if (withFailures)
             SimulatedSensors::Steer("fail " + std::to_string(random.Range(0, 3)));
@@ -135,7 +135,8 @@ protected:
     engine::Random random{1};
 };
 
-/// Goes through all steps with a found device: connection, game, interruption, and the next start of the application.
+/// Connects a device, receives its signal during a game, interrupts the connection, and starts the application again.
+/// After the interruption and after the new start, the device must be reconnected automatically.
 void ConnectionFlow::Travel(const DeviceInfo& info) {
     int connected = heard.connected;
     ASSERT_NO_FATAL_FAILURE(Connect(info));
@@ -177,7 +178,7 @@ TEST_F(ConnectionFlow, ReconnectsAfterALossAndAfterTheNextStart) {
         ASSERT_NO_FATAL_FAILURE(Travel(info));
 }
 
-/// Runs 5 rounds, or the number in the environment variable DEVICE_ROUNDS.
+/// Searches and connects 5 times. The environment variable DEVICE_ROUNDS can set another number.
 TEST_F(ConnectionFlow, ConnectsAgainAndAgainDespiteFailures) {
     const char* wanted = std::getenv("DEVICE_ROUNDS");
     int rounds = wanted ? std::atoi(wanted) : 5;
@@ -185,7 +186,8 @@ TEST_F(ConnectionFlow, ConnectsAgainAndAgainDespiteFailures) {
     for (int round = 1; round <= rounds; ++round) {
         SCOPED_TRACE("round " + std::to_string(round));
         SimulatedSensors::Steer("seed " + std::to_string(round));
-        SimulatedSensors::Steer(round % 2 ? "devices 18 18" : "devices 3 18"); // also tests equal names
+        // In odd rounds, both sensors have the same name.
+        SimulatedSensors::Steer(round % 2 ? "devices 18 18" : "devices 3 18");
         auto found = Search();
         ASSERT_EQ(found.size(), 2u);
         ASSERT_NO_FATAL_FAILURE(Travel(found[size_t(random.Range(0, 2))]));
@@ -300,7 +302,7 @@ TEST_F(ConnectionFlow, SensorLostDuringSetupReconnectsEvenAfterADisconnection) {
     int ends = 0;
     provider->StartConnecting(second, false, [&] { ++ends; });
     ASSERT_TRUE(Until([&] { return api.setUpBegan.load(); }, 30));
-    provider->UnsignSensorStateChanged(); // so that the setup notices the loss first
+    provider->UnsignSensorStateChanged(); // so that the setup is the first to detect that the sensor is lost
     SimulatedSensors::Steer("range 0");
     ASSERT_TRUE(Until([&] { return ends > 0; }, 30));
     api.holdsSetUp = false;
@@ -341,7 +343,7 @@ TEST_F(ConnectionFlow, OnlyTheLatestSearchReportsItsEnd) {
     provider->StartScanWithTimeout(1);
     ASSERT_TRUE(Until([&] { return !provider->scanner().FoundedSensorInfos().empty(); }, 5));
     ASSERT_TRUE(Until([&] { return !provider->scanner().ScanInProgress(); }, 5));
-    Run(0.1); // the found sensors are being checked
+    Run(0.1); // so that the next search starts while the found sensors are being checked
     provider->StartScanWithTimeout(3);
     Run(2.5);
     EXPECT_EQ(heard.scans, 0);

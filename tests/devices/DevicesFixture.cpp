@@ -16,7 +16,8 @@ DevicesFixture::DevicesFixture() {
 DevicesFixture::~DevicesFixture() {
     StopApplication();
     engine::World::Get().UnloadAll();
-    engine::Clock::Get().SetSpeed(1); // otherwise the clock would advance only with frames
+    // At any other speed, the clock stops when no frames run, and timed waits in the background would never end.
+    engine::Clock::Get().SetSpeed(1);
     EXPECT_TRUE(engine::WaitForBackground(20));
     engine::MainQueue::Get().Run();
     engine::Log::SetOutput(true);

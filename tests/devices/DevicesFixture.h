@@ -122,7 +122,7 @@ protected:
     DevicesFixture();
     ~DevicesFixture() override;
 
-    void StartApplication(); ///< restarts it if it is running
+    void StartApplication(); ///< restarts the application if it is running
     void StopApplication() { provider.reset(); }
 
     void Frame();

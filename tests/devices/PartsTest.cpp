@@ -17,7 +17,7 @@ using testing::Each;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// Fixture for tests of device management with fake sensors, which the test controls.
+/// Fixture for tests of device management. The tests control simulated sensors.
 class Parts : public DevicesFixture {
 protected:
     ~Parts() override {
@@ -145,7 +145,7 @@ TEST_F(Parts, LossWithoutAStateEventIsDetected) {
     EXPECT_TRUE(provider->deviceToAppStateList().Contains(DeviceToAppState::NeedReconnect));
 }
 
-/// A configuration must report exactly one result, even if the sensor ignores the setting.
+/// Each DeviceConfigureAction must report exactly one result, even if the sensor ignores the new setting.
 TEST_F(Parts, ConfigurationReportsOneResult) {
     struct Stubborn : simulation::FakeMiotraSensorAll {
         Stubborn(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMiotraSensorAll(id, info, true) {}
@@ -184,8 +184,8 @@ TEST_F(Parts, ConfigurationReportsOneResult) {
     EXPECT_THAT(again, ElementsAre(EResult::Failed));
 }
 
-/// When a configuration that was replaced ends, the provider must keep the new one. Otherwise nothing could cancel it,
-/// and Deinit() would have to wait for it.
+/// Starts a second DeviceConfigureAction, which replaces the first one. When the first one ends, the provider must keep
+/// the second one. Otherwise, Deinit() couldn't cancel it, and would have to wait for it.
 TEST_F(Parts, EndOfAReplacedConfigurationKeepsTheNewOne) {
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEMiotraNext));
     int ends = 0;

@@ -105,7 +105,7 @@ TEST_F(Rules, DefaultRulesAcceptEverySimulatedSensor) {
 TEST_F(Rules, ChannelIndicesAreReadOrGuessed) {
     struct Case {
         std::vector<std::pair<EEGChannelId, uint8_t>> channels;
-        std::array<int, 4> places; ///< indices of O1, O2, T3 and T4
+        std::array<int, 4> places; ///< expected channel indices of O1, O2, T3 and T4
     };
     using enum EEGChannelId;
     const Case cases[] = {

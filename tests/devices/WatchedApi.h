@@ -9,8 +9,8 @@
 
 namespace devices {
 
-/// Counts blocking calls of the sensor library on the main thread. There must be none. Can also delay calls and make
-/// them fail.
+/// Wraps the sensor library. Counts the blocking calls that are made on the main thread, so that tests can check that
+/// there are none. Can also delay calls and make them fail.
 class WatchedApi : public device_sdk::SDKApi {
 public:
     using SdkHandle = device_sdk::SdkHandle;
@@ -19,13 +19,14 @@ public:
     std::atomic<int> callsOnMainThread = 0;
     std::atomic<int> connections = 0;
     std::atomic<int> disconnectsToFail = 0;
-    std::atomic<int> connectionsInVain = 0; ///< number of attempts that report success without connecting
+    /// Number of upcoming ConnectSensor() calls that report success without connecting the sensor.
+    std::atomic<int> connectionsInVain = 0;
     std::atomic<int> secondsToConnect = 0; ///< seconds added to the time that the library needs to connect
     /// While true, blocks the setup of second-generation sensors that are in range.
     std::atomic<bool> holdsSetUp = false;
     std::atomic<bool> setUpBegan = false;
 
-    /// Returns the only instance. The first call makes it replace the sensor library.
+    /// Returns the only instance. The first call installs it in place of the sensor library.
     static WatchedApi& Get() {
         static auto* api = [] {
             auto* made = new WatchedApi;

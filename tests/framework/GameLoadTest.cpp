@@ -179,7 +179,7 @@ TEST_F(LoadSequence, IgnoresTheRetryDecisionAfterCompletion) {
     sequence->WithRepeatFailed()->OnSomeRepeatAttempt.Add(
         Callback<Callback<>, Callback<>>([&](Callback<> accept, Callback<> cancel) { answers = {accept, cancel}; }));
     sequence->ExecuteAll();
-    config.ReloadToCache(); // another caller loads the cache while the user is asked
+    config.ReloadToCache(); // another caller loads the cache before the user chooses to retry or to cancel
     EXPECT_EQ(outcome, "complete");
     for (const auto& answer : answers)
         answer();

@@ -70,7 +70,7 @@ TEST(NotifierProperty, HandlersCanBeAddedAndRemovedOnOtherThreads) {
     EXPECT_GT(calls, 0);
 }
 
-/// Records the events of a container as text: a sign for the event, the key and the value.
+/// Records the events of a container as text: a character for the kind of event, the key, and the value.
 struct Story {
     std::string text;
 

@@ -9,11 +9,11 @@
 
 #include <map>
 
-/// Fixture for tests with scenes of their own. The test runs the frames.
+/// Fixture for tests that create their own scenes, and run them frame by frame with RunFrames().
 struct TestWorld : testing::Test {
     TestWorld() {
         engine::Clock::Get().SetManual(true);
-        engine::Clock::Get().BeginFrame(); // the first frame of a program has no duration
+        engine::Clock::Get().BeginFrame(); // skips the program's first frame, which has no duration
         engine::MountAssets(files);
     }
     ~TestWorld() override {

@@ -133,7 +133,7 @@ TEST_F(Folders, FileErrorsAreLoggedNotThrown) {
     EXPECT_GT(Utility::GetPersistentDataFreeSpaceInMB(), 0);
 }
 
-/// The user's folders can belong to root if the application was first started as root.
+/// If the application was first started as root, the user's data folder can belong to root, and is inaccessible later.
 TEST_F(Folders, FreeSpaceIsKnownIfTheDataFolderIsInaccessible) {
     engine::MakeFolder(folder);
     const auto closed = folder / "closed";

@@ -14,7 +14,7 @@
 
 namespace game_host {
 
-/// Plays a game's own scene, as it is shipped, with a fake session.
+/// Runs games in the scenes that are shipped with the application, but with a fake training session.
 class DeliveredGame : public GameTest {
 protected:
     void SetUp() override {
@@ -40,7 +40,7 @@ protected:
         engine::RenderRegistry::Get().SetScreenSize({1080, 1920});
     }
 
-    /// Starts the game's scene for a player with this record.
+    /// Starts the game's scene. `record` is the player's highest score so far.
     void Open(const std::string& scene, const std::string& bundle, float record = 0) {
         for (const std::string& folder :
              {std::string(), "/bundles/" + bundle + ".map", "/bundles/" + bundle + ".assets"})
@@ -59,7 +59,7 @@ protected:
         engine::World::Get().Load(scene);
         Frames(2);
     }
-    /// Plays for some seconds with this value and this target frame.
+    /// Runs the game for this time. The player's value and the target frame stay constant.
     void Play(double seconds, float value, records::Frame frame) {
         session.device.value = value;
         session.device.frame = frame;

@@ -10,7 +10,7 @@ struct DeviceState {
     float value = 0.5f;
     records::Frame frame{40, 60};
     records::EFrameZoneType zone = records::EFrameZoneType::GREEN;
-    double frameAskedFor = 0; ///< game time for which the game last read the target frame
+    double frameAskedFor = 0; ///< last argument that the game passed to ReadFrame(), in seconds
     records::EDeviceCalibrationState calibration = records::EDeviceCalibrationState::READY;
     records::EDeviceConnectionState connection = records::EDeviceConnectionState::DEVICE_CONNECTED;
     records::EDeviceElectrodeState electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL;
@@ -21,7 +21,7 @@ struct DeviceState {
     int calibrationProgress = 0;
     int calibrations = 0; ///< number of calibrations that the game has started
     bool isCalibrationHeld = false;
-    /// Returns the target frame for a game time; if empty, `frame` is used.
+    /// Returns the target frame for a game time. If this function is empty, `frame` is always used.
     std::function<records::Frame(double)> course;
 };
 
@@ -108,7 +108,8 @@ struct FakeSession : IGameDataControlProvider {
 
 struct FakeContent : IGameContent {
     std::string label, request, settings, user;
-    std::shared_ptr<records::FImageGameSettings> pictures; ///< settings of a picture game; null in other games
+    /// Settings of a game that shows images. Null in other games.
+    std::shared_ptr<records::FImageGameSettings> pictures;
     std::shared_ptr<records::GameInfo> game = std::make_shared<records::GameInfo>();
 
     std::string GetGameCalibrationLabel() const override { return label; }

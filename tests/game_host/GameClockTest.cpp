@@ -78,7 +78,7 @@ TEST_F(GameClockTest, StopsWhileTheApplicationIsInTheBackground) {
     auto& signals = framework::ApplicationSignals::Instance();
     signals.AppPause(framework::AppStatus::PAUSED);
     EXPECT_EQ(Status().Connection().LastState(), EGameConnectionState::PAUSED);
-    engine::Clock::Get().Advance(600); // no frames run in the background
+    engine::Clock::Get().Advance(600); // lets ten minutes pass without a frame
     signals.AppPause(framework::AppStatus::RUNNING);
     EXPECT_EQ(Time(), before);
     EXPECT_TRUE(Status().IsDevicesReady());

@@ -16,7 +16,7 @@ namespace game_host {
 
 using records::EDeviceCalibrationState;
 
-/// Records its calls, and whether obstacles may be generated.
+/// Records the calls to Init() and DeInit(), and whether obstacles may be generated.
 class Obstacles : public GameController, public IObstaclesManager {
 public:
     bool sends = false;

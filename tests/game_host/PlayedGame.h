@@ -8,13 +8,13 @@
 
 namespace game_host {
 
-/// Plays games with their scenes, from start to end, with a fake session.
+/// Runs games from start to end with a fake training session. Each test provides the scene.
 class PlayedGame : public GameTest {
 protected:
     void SetUp() override;
     void TearDown() override;
 
-    /// Starts a game with this scene, and waits until the game is entered.
+    /// Starts a game with this scene, and waits until it is loaded and initialised.
     void Enter(const std::string& sceneText);
     void Start(const std::string& sceneText); ///< starts to load the game, and returns at once
     void Seconds(double seconds);

@@ -12,7 +12,7 @@ class SchedulerTest : public GameTest {
 protected:
     void SetUp() override {
         GameTest::SetUp();
-        frameTime = 0.0625; // the clock shortens frames of more than 0.1 s
+        frameTime = 0.0625; // seconds; must not exceed 0.1, because the clock counts longer frames as 0.1
         object = &engine::World::Get().ActiveScene().Add("driver");
         scheduler.emplace(CoroutineTimeProvider::CreateWithGO(*object));
         Frames();
@@ -43,7 +43,7 @@ protected:
         co_await NextFrame();
     }
 
-    /// Runs some frames, and returns the trace of each.
+    /// Runs some frames, and returns what each frame has added to `trace`, followed by "|".
     std::string Run(int frames) {
         std::string all;
         for (int i = 0; i < frames; ++i) {

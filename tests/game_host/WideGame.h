@@ -7,8 +7,7 @@
 
 namespace game_host {
 
-/// Tests game components without the game's scene, on a screen of 1920 × 1080 pixels that shows 10 world units in
-/// height.
+/// Tests game components without the game's scene. The screen has 1920 × 1080 pixels, and is 10 world units high.
 class WideGame : public GameTest {
 protected:
     void SetUp() override {

@@ -30,7 +30,7 @@ struct Packer : testing::Test {
     }
     ~Packer() override { engine::Delete(folder); }
 
-    /// Packs the content. Returns the errors, or an empty text.
+    /// Packs the content. Returns the packer's error messages, or an empty string if it succeeds.
     std::string Pack(const std::string& version = "1.2.3") const {
         const std::string command = BUILD_FOLDER "/bin/packer " + content.string() + " " +
                                     (folder / "assets").string() + " " + version + " 2>" + (folder / "errors").string();
@@ -60,7 +60,7 @@ struct Packer : testing::Test {
         DropAchievementsOfGames();
     }
 
-    /// Removes the games from achievements, because tests omit some games.
+    /// Removes the ids of games from all achievements, because the tests omit some games.
     void DropAchievementsOfGames() const {
         const fs::path file = content / "BuildInContent/achieve.json";
         const std::regex single(R"("gameIds": \[\d[^\]]*\])");

@@ -6,7 +6,8 @@
 
 namespace {
 
-/// Runs the scripts in a scene that shows the phone's state and the input that the application receives.
+/// Runs the scripts in a scene that shows the simulated phone's state and the input that the application receives.
+/// Returns 0 if all scripts succeed.
 int Play(const std::vector<std::string>& scripts) {
     engine::RegisterComponents<pilot::Witness>();
     auto data = std::filesystem::path(testing::TempDir()) / ("hands" + std::to_string(getpid()));

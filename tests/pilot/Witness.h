@@ -5,14 +5,14 @@
 
 namespace pilot {
 
-/// Shows the phone's state and the input that the application receives.
+/// Shows the simulated phone's state and the input that the application receives.
 class Witness : public engine::Component {
 public:
     engine::Ref<widgets::Label> fingers; ///< number of fingers on the screen
     engine::Ref<widgets::Label> keys; ///< pressed keys
     engine::Ref<widgets::Label> phone; ///< date, size of the screen, volume
     engine::Ref<widgets::Label> pauses; ///< number of pauses that have ended
-    engine::Ref<widgets::Label> starts; ///< number of times the application was started with the same data
+    engine::Ref<widgets::Label> starts; ///< one "I" for each start of the application; stored in the preferences
 
     void OnStarted() override;
     void OnFrame(float) override;

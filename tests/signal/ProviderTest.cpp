@@ -9,8 +9,8 @@ namespace signals {
 using devices::ESignalState;
 using records::MethodType;
 
-/// Sends packets of ten samples with a steady 10 Hz rhythm on both sides. All electrodes also pick up the same loud
-/// hum, which must not affect the values.
+/// Sends packets of ten samples with a steady 10 Hz rhythm on both sides of the head. All electrodes also pick up the
+/// same loud hum, which must not affect the values.
 class EmotionalProvider : public testing::Test {
 protected:
     EmotionalProvider() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Clock.h"
-#include "records/EegCalibration.h" // has an enumerator TEST, so it must precede gtest's macro
+#include "records/EegCalibration.h" // must precede gtest, whose macro TEST conflicts with an enumerator
 #include "signal/ISignalHost.h"
 
 #include <gtest/gtest.h>
@@ -12,7 +12,7 @@
 
 namespace signals {
 
-/// A fake host with good electrode contact.
+/// Simulates the application for the signal code. By default, the electrodes have good contact.
 struct SignalHost : ISignalHost {
     records::EGameDeviceType line = records::EGameDeviceType::Veltra;
     bool contact = true;

@@ -72,8 +72,8 @@ protected:
 
     const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("start-" + std::to_string(getpid()));
     std::unique_ptr<app::Application> application;
-    int failures = 0; ///< number of failures that the user was shown
-    engine::Callback<> retry; ///< called when the network is back
+    int failures = 0; ///< number of network errors shown to the user
+    engine::Callback<> retry; ///< starts loading again after a network error
 };
 
 TEST_F(StartTest, LoadsTheCatalogueAndStaysSignedInAfterARestart) {

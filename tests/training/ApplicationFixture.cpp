@@ -14,7 +14,8 @@ void ApplicationTest::SetUp() {
     ASSERT_TRUE(follows);
     SimulatedSensors::Steer("reset");
     Clock::Get().SetManual(false);
-    Clock::Get().SetSpeed(25); // slow enough for threads that start late
+    // 25 times real time. At a higher speed, tests could fail on busy machines, where threads may start late.
+    Clock::Get().SetSpeed(25);
     services.methodology.calibrationWindow = 50;
     services.methodology.columnWindow = 5;
     services.methodology.orangeZone = 15;

@@ -37,7 +37,7 @@ struct FakeSettings : IDeviceSettings {
 };
 
 /// Runs the application without its screens: an accelerated frame loop, real threads, real libraries and a simulated
-/// sensor. The fixture replaces the running game.
+/// sensor. Instead of a game, the fixture passes a sample to the session in every frame.
 class ApplicationTest : public testing::Test {
 protected:
     void SetUp() override;

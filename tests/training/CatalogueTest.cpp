@@ -12,7 +12,7 @@ static File Shipped(const std::string& name) {
     return engine::ParseJson<File>(engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/" + name));
 }
 
-/// Checks that a user who follows the target frame stays in it most of the time, with every shipped method.
+/// Checks that users can keep their value in the target frame most of the time, with every shipped training method.
 TEST_F(ApplicationTest, UsersCanFollowTheFrameInEveryShippedMethod) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     services.frames = Shipped<records::FrameDescArray>("frame_desc.json").frameDescs;

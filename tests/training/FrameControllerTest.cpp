@@ -20,9 +20,9 @@ TEST(FrameController, MovesThroughStagesAndPhases) {
         Frame frame;
     } cases[] = {
         {both, 5, {60, 100}},        {both, 12.5, {50, 90}},
-        {both, 20, {40, 80}},        {both, 27.5, {50, 90}}, // returns to the first phase
+        {both, 20, {40, 80}},        {both, 27.5, {50, 90}}, // halfway back to the first phase
         {both, 30, {60, 100}},       {both, 305, {60, 100}},
-        {twoStages, 5, {60, 100}}, // stages are ordered by id
+        {twoStages, 5, {60, 100}}, // the stage with id 1 comes first, although it is second in the list
         {twoStages, 12.5, {50, 90}}, {repeated, 20, {60, 100}},
         {repeated, 42.5, {50, 90}}, // only the last repetition moves gradually to the next stage
         {repeated, 50, {40, 80}},    {stops, 29.9, {30, 90}},

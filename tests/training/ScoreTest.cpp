@@ -146,8 +146,8 @@ TEST_F(ScoreTest, SessionIsStoredOnlyIfAllowedAndLongerThan30Seconds) {
         << "results of the previous session are cleared at the start";
 }
 
-/// The system may end the application at any moment, so results are stored during the session. Checks that repeated
-/// stores count as one session.
+/// The system may end the application at any moment, so results are stored several times during a session. Checks that
+/// they still count as one session.
 TEST_F(ScoreTest, RunningSessionIsStoredRepeatedlyButCountsOnce) {
     services.achievements = {GreenMinute(5), GameAchievement(150, 10, 0), GameAchievement(160, 10, 3, true)};
     auto before = Stored(150, 8);

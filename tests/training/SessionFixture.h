@@ -25,7 +25,7 @@ protected:
         engine::MainQueue::Get().Run();
     }
 
-    /// Starts a session with a headband, and calibrates it.
+    /// Starts a training session with a headband, and completes the calibration.
     void StartReady() {
         provider->GameStarted({});
         provider->SetGamePlayed(true);
@@ -43,7 +43,8 @@ protected:
         ASSERT_EQ(provider->CalibrationState(), devices::EDeviceCalibrationState::READY);
     }
 
-    /// Adds ten samples per second with this player's value. The target frame is 60 to 100.
+    /// Adds ten samples for each second between the times `from` and `to`. The player's value is `column`, and the
+    /// target frame is 60 to 100.
     void Play(double from, double to, int column) {
         for (int i = 0; i <= int((to - from) * 10 + 0.5); ++i)
             provider->PushData(from + i * 0.1, 60, 100, column, true);

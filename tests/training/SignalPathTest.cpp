@@ -275,7 +275,7 @@ TEST_F(SignalPathTest, HeadbandThatIsNotWornDoesNotCalibrateAndReportsArtifacts)
     changes.Remove(listener);
 }
 
-/// Device management relies on this order.
+/// Device management relies on the order of these steps.
 TEST_F(SignalPathTest, SessionStartsAndStopsInOrder) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     engine::LogCapture log;

@@ -4,8 +4,8 @@
 
 namespace widgets {
 
-/// A font with characters that are 10 wide and 20 high. This includes a margin of 1 at the sides, and of 2 above and
-/// below.
+/// A font whose characters are 10 units wide and 20 units high. This includes margins of 1 unit on the left and right,
+/// and of 2 units above and below.
 inline const BitmapFont& FixedFont() {
     static const BitmapFont font = [] {
         BitmapFont made;

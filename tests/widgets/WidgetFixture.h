@@ -18,7 +18,8 @@
 
 namespace widgets {
 
-/// Fixture for tests of a screen with 750 x 1334 units. Scenes are created from text. Touches are in the same units.
+/// Fixture for tests of widgets. Load() creates a scene from XML. The screen is 750 units wide and 1334 units high.
+/// Touch positions are in these units, relative to the middle of the screen.
 class WidgetTest : public testing::Test {
 protected:
     void SetUp() override {
@@ -70,7 +71,7 @@ protected:
         Touch(TouchPhase::Ended, units);
     }
 
-    /// Returns the draw list of the screen.
+    /// Draws the UI once and returns the resulting draw list.
     static std::shared_ptr<const engine::DrawList> Drawn() {
         struct Canvas : engine::Canvas {
             std::shared_ptr<const engine::DrawList> drawList;

@@ -158,7 +158,7 @@ TEST_F(WidgetTest, ScrollingMovesPanelAndClipOffsetInOppositeDirections) {
     int clicks = 0;
     Get<Button>("list/rows/1").onClick.Add(engine::Callback<>([&] { ++clicks; }));
     Touch(TouchPhase::Began, {0, 0});
-    Touch(TouchPhase::Moved, {0, 31}); // 15 pixels on a monitor with 720 lines
+    Touch(TouchPhase::Moved, {0, 31}); // just below the drag threshold of 32 units
     Touch(TouchPhase::Ended, {0, 31});
     EXPECT_EQ(std::exchange(clicks, 0), 1) << "small movements don't prevent a tap";
     Touch(TouchPhase::Began, {0, 0});
@@ -179,7 +179,7 @@ TEST_F(WidgetTest, ScrollingMovesPanelAndClipOffsetInOppositeDirections) {
     EXPECT_NEAR(At("list").transform.LocalPosition().y, start, 0.01f);
 }
 
-/// A list of six rows, each 100 units high. It shows two of them, between y = 200 and y = 0.
+/// A list of six rows, each 100 units high. Its visible part, from y = 0 to y = 200, has room for two rows.
 class ListTest : public WidgetTest {
 protected:
     void SetUp() override {

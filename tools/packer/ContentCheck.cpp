@@ -20,7 +20,8 @@ namespace {
 
 const std::set<std::string> Endings{".png", ".jpg", ".json", ".xml", ".mp4"};
 
-/// Reports values that are missing in a section. A whole section may be missing.
+/// Reports values and lists that are in `known`, but missing in `authored`. An object may be left out, but if it is
+/// present, it must be complete.
 void FindMissingKeys(const Json& authored, const Json& known, const std::string& place,
                      std::vector<std::string>& faults) {
     for (size_t i = 0; known.is_array() && i < known.size(); ++i)
@@ -35,7 +36,7 @@ void FindMissingKeys(const Json& authored, const Json& known, const std::string&
     }
 }
 
-/// Reports keys that the record doesn't have. They are probably misspelt, and the application would ignore them.
+/// Reports keys in `authored` that the application doesn't know. It would ignore them, and they are probably misspelt.
 void FindUnknownKeys(const Json& authored, const Json& known, const std::string& place,
                      std::vector<std::string>& faults) {
     if (authored.is_array() && known.is_array()) {
@@ -91,7 +92,7 @@ void ContentCheck::ReadFiles() {
     }
 }
 
-/// Returns the keys of all languages: the two that the application always has, and those of the list.
+/// Returns the keys of all languages: the two that are always available, and those in custom_localizations.json.
 std::set<std::string> ContentCheck::ReadLanguages() {
     std::set<std::string> languages{"EN", "RU"};
     const std::string name = "a/localization/custom_localizations.json";
@@ -286,7 +287,8 @@ void ContentCheck::CheckRelaxSettings() {
         check(settings.imageGameSettings);
 }
 
-/// Checks that no section lacks a value. The game would read a missing value as 0, and would not work.
+/// Checks that the settings file for all games except the relax games is complete. A game would read a missing value as
+/// 0, and wouldn't work.
 void ContentCheck::CheckPlaneSettings() {
     const std::string name = "plane-gamesettings.json";
     ExpectFile("games", name);

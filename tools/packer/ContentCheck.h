@@ -20,7 +20,7 @@ public:
     ContentCheck(std::filesystem::path content, std::filesystem::path bundles)
         : content(std::move(content)), bundles(std::move(bundles)) {}
 
-    /// Throws std::runtime_error with all faults, one per line.
+    /// Runs all checks. If the content has faults, throws std::runtime_error with a list of them, one per line.
     void Run();
 
 private:
@@ -65,6 +65,6 @@ private:
     std::set<uint32_t> gameIds;
 };
 
-/// Checks the other files of the content network: the minimum versions and the remote settings. Throws
+/// Checks the files that don't belong to a content set: the minimum versions and the remote settings. Throws
 /// std::runtime_error if they are invalid.
 void CheckNetworkFiles(const std::filesystem::path& folder, const std::string& applicationVersion);

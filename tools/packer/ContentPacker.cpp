@@ -47,7 +47,7 @@ void DrawPicture(const fs::path& from, const fs::path& to) {
     engine::WriteFile(to, engine::DrawSvg(engine::ReadText(from)).EncodePng(true));
 }
 
-/// Copies a folder in the form that the application reads: SVG images become PNG.
+/// Copies a folder, and converts its SVG images to PNG for the application.
 void Deliver(const fs::path& from, const fs::path& to) {
     std::vector<std::future<void>> pictures;
     for (const fs::path& path : FilesBelow(from)) {

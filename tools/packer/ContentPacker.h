@@ -11,10 +11,10 @@
 /// - `BuildInContent/` is the content set that comes with the application; its SVG images become PNG;
 /// - `bundles/NAME/` becomes the bundle NAME of a game;
 /// - `releases/NAME/` (optional) has the files in which this release differs from the built-in set;
-/// - `network/` has the other files of the content network: minimum versions and remote settings;
+/// - `network/` has the minimum application versions and the remote settings;
 /// - everything else is copied.
 ///
-/// The content network is the shipped folder `cdn/`, or a copy of it elsewhere.
+/// The application downloads new content from the shipped folder `cdn/`, or from a server that has a copy of it.
 class ContentPacker {
 public:
     ContentPacker(std::filesystem::path content, std::filesystem::path target, std::string version);
@@ -30,9 +30,9 @@ private:
 
     const std::filesystem::path content;
     const std::filesystem::path target;
-    const std::filesystem::path fresh; ///< is renamed to `target` at the end
+    const std::filesystem::path fresh; ///< folder for the new files, which is renamed to `target` at the end
     const std::string version;
-    const std::filesystem::path network; ///< folder of this version's content on the content network
+    const std::filesystem::path network; ///< folder of this version's content, inside `cdn/`
     std::vector<records::AssetBundleMetadata> bundles;
     records::ContentReleases releases;
 };

@@ -9,8 +9,8 @@ namespace pilot {
 
 using engine::Input;
 
-/// Returns where a press at this position arrives. In a viewer, the user turns their head and presses what they look
-/// at.
+/// Returns the position at which to simulate a touch of `place`. In a VR viewer, a touch only works at the point that
+/// the user looks at. In this case, turns the user's head towards `place`, and returns this point.
 static glm::vec2 Reached(glm::vec2 place) {
     auto& viewer = engine::SideBySideViewer::Get();
     if (!viewer.IsOn())

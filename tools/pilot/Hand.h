@@ -8,17 +8,19 @@
 
 namespace pilot {
 
-/// Simulates the user's fingers, on the screen and on the keys.
+/// Simulates the user's fingers on the touch screen and the keyboard.
 class Hand {
 public:
-    /// Requires a function that runs the application for this many seconds, at least for one frame.
+    /// `pass` must run the application for the given number of seconds, and for at least one frame.
     explicit Hand(std::function<void(double seconds)> pass) : pass(std::move(pass)) {}
 
-    void Press(int finger, glm::vec2 place); ///< position in pixels; the finger stays down
+    /// Puts a finger on the screen, at a position in pixels. The finger stays down until Release().
+    void Press(int finger, glm::vec2 place);
     void Move(int finger, glm::vec2 way, double seconds);
     void Release(int finger);
     void Tap(glm::vec2 place);
-    void Forget() { places.clear(); } ///< call when the application has lost its touches
+    /// Forgets all fingers that are down. Call this when the application is paused, because that cancels all touches.
+    void Forget() { places.clear(); }
 
     /// Presses the keys one after the other, and releases them after `seconds`.
     void PressKeys(const std::vector<engine::Key>& keys, double seconds = 0);

@@ -45,8 +45,8 @@ static void SetNetwork(const Words& words) {
     engine::Network::Get().SetState(found->second);
 }
 
-/// Sets the wall clock, which continues from there. If there is no time of day, it is set to noon, so that the date
-/// doesn't change soon.
+/// Sets the date and time of the application's clock, which continues from there. The default time is noon, so that the
+/// date doesn't change soon.
 static void SetDate(const Words& words) {
     auto date = engine::Split(words[0], "-"), time = engine::Split(words.size() > 1 ? words[1] : "12:00", ":");
     if (date.size() != 3 || time.size() != 2)

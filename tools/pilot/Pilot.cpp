@@ -24,7 +24,8 @@ using engine::Input;
 using engine::Key;
 using engine::Phone;
 
-static constexpr double patience = 5; ///< seconds that a user waits for a screen to settle
+/// Maximum time in seconds to wait until an object can be tapped, or until a sensor setting has the expected value.
+static constexpr double patience = 5;
 
 const std::vector<Pilot::Command> Pilot::commands = {
     {"speed", 1, 1, &Pilot::SetSpeed, "speed X"},
@@ -155,7 +156,7 @@ void Pilot::WaitUntil(const Words& words) {
     throw PilotError(text ? "the object shows \"" + *text + "\"" : "the object shows no text");
 }
 
-/// Turns the mouse wheel by a notch, to scroll an object beyond the edge of its page into view.
+/// Turns the mouse wheel by one notch, to scroll towards an object that is outside the visible part of its page.
 static void ScrollTowards(engine::Object& object, glm::vec2 place) {
     if (!object.GetAbove<widgets::ScrollView>())
         return;
@@ -219,7 +220,8 @@ void Pilot::Drag(const Words& words) {
     hand.Release(0);
 }
 
-/// Returns the index of a finger. Scripts count fingers from 1. If there is no number, it is the first finger.
+/// Returns the index of the finger that a command uses. The command's word at index `place` is the finger's number,
+/// from 1 to 10. If the word is missing, the first finger is used.
 static int FingerOf(const std::vector<std::string>& words, size_t place) {
     constexpr int most = 10;
     double number = words.size() > place ? Number(words[place]) : 1;

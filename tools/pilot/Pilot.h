@@ -13,11 +13,11 @@
 
 namespace pilot {
 
-/// Controls the real application without a display, as a user would. Each command is one line, and throws PilotError if
-/// it fails.
+/// Runs the real application without a display, and controls it like a user. Run() executes one command, and throws
+/// PilotError if the command fails.
 class Pilot {
 public:
-    /// Files in this folder take precedence over the application's own. The path may be empty.
+    /// `assets` is a folder with files that replace the application's own files. The path may be empty.
     explicit Pilot(std::filesystem::path assets) : assets(std::move(assets)) {}
     void Run(const std::string& line);
 
@@ -56,8 +56,9 @@ private:
     void Start();
     void NeedScreen(); ///< starts the application if needed; throws if it is in the background
     void RunFrames(int count);
-    void Pass(double seconds); ///< runs for this many seconds of the clock, at least for one frame
-    /// Runs frames until `ready` returns true. Returns false if that takes longer than `seconds` of the clock.
+    void Pass(double seconds); ///< runs the application for this many seconds of its clock, and for at least one frame
+    /// Runs frames until `ready` returns true. Returns false if that takes longer than `seconds` of the
+    /// application's clock, or if the application quits.
     bool RunUntil(double seconds, const std::function<bool()>& ready);
     /// Waits until an object has stopped moving and can be touched. Returns its position in pixels.
     glm::vec2 WaitUntilTappable(const std::string& path);

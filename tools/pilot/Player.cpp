@@ -13,9 +13,13 @@ namespace pilot {
 
 using device_sdk::SimulatedSensors;
 
-static constexpr double turn = 24; ///< seconds of a good and a bad phase together
-static constexpr double fall = 20; ///< points below the target frame in the bad phase
-static constexpr double pace = 0.02; ///< change of relaxation per second, for each point between the value and its goal
+/// Duration of one cycle in seconds. In each cycle, the player's value is first in the target frame, then below it.
+static constexpr double turn = 24;
+/// Distance between the player's value (0 to 100) and the target frame while the value is below it.
+static constexpr double fall = 20;
+/// Change of the simulated relaxation (0 to 1) per second, for each point by which the player's value (0 to 100)
+/// differs from the intended value.
+static constexpr double pace = 0.02;
 
 Player::Player(double skill) : skill(skill) {
     engine::World::Get().onAnimate.Add({this, &Player::Play});

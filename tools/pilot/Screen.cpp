@@ -35,7 +35,7 @@ static bool EndsWith(const Object& object, const std::vector<std::string>& names
     return true;
 }
 
-/// Splits "Row[2]" into "Row" and 2. The number is 0 if there is none.
+/// Splits "Row[2]" into "Row" and 2. If the path doesn't end with a number in brackets, returns the whole path and 0.
 static std::pair<std::string, size_t> SplitNumber(const std::string& path) {
     auto open = path.rfind('[');
     size_t number = 0;

@@ -10,24 +10,25 @@
 /// Finds objects and texts on the application's screen.
 namespace pilot {
 
-/// Returns the object with this path: names joined with "/", of which the first ones may be left out. "Row[2]" is the
-/// second match, and "=Start" matches the text on the screen. Returns null if nothing visible matches. Throws
-/// PilotError if several objects match.
+/// Returns the object with this path, which consists of object names joined with "/". The first names may be left out.
+/// "Row[2]" finds the second object called "Row", and "=Start" finds the object that shows the text "Start". Returns
+/// null if nothing matches. Throws PilotError if several objects match.
 engine::Object* FindObject(const std::string& path);
 /// Like FindObject(), but throws PilotError if nothing matches.
 engine::Object& NeedObject(const std::string& path);
 
-/// Returns the middle of an object, in pixels of the phone's screen. Returns nullopt if no camera can see the object.
+/// Returns the middle of an object, in pixels on the simulated phone's screen. Returns nullopt if no camera can see the
+/// object.
 std::optional<glm::vec2> PlaceOf(engine::Object& object);
-/// Returns the object that takes a touch at this position, or null.
+/// Returns the object that receives a touch at this position, or null.
 engine::Object* ObjectUnder(glm::vec2 pixels);
 
-/// Returns the text of the first field or label on an object or below it, without markup. Returns nullopt if it shows
-/// no text.
+/// Returns the text of an object's first text field, or else of its first label, without markup. Also searches child
+/// objects. Returns nullopt if there is neither.
 std::optional<std::string> TextOf(engine::Object& object);
 /// Lists the texts on the screen with their objects, for error messages.
 std::string VisibleTexts();
-/// Returns the tree of all objects, with their components, texts, and rectangles in the screens' units.
+/// Returns the tree of all objects, with their components, texts, and rectangles in units of the screen layout.
 std::string DumpTree();
 
 } // namespace pilot

@@ -19,8 +19,8 @@
 
 namespace pilot {
 
-/// Throws if the application has logged a fault since the last call. Faults that start with "[" have an external cause,
-/// such as a lost sensor or a full disk.
+/// Throws if the application has logged a fault since the last call. Ignores faults that start with "[", because they
+/// have an external cause, such as a lost sensor or a full disk.
 static void ThrowOwnFault(const engine::LogCapture& log, size_t& looked) {
     const auto entries = log.Entries();
     const auto fault = std::find_if(entries.begin() + std::ptrdiff_t(looked), entries.end(), [](auto& entry) {
@@ -52,8 +52,8 @@ static bool RunScript(const Script& script, const std::filesystem::path& assets)
     return true;
 }
 
-/// Ends the process like the application does, without freeing what background threads still use. The sanitisers need a
-/// normal exit for their reports.
+/// Ends the process as the application does: without destroying objects that background threads may still use. In
+/// sanitiser builds, exits normally instead, because the sanitisers complete their reports at the exit.
 [[noreturn]] static void End(int code) {
 #if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)
     std::exit(code);

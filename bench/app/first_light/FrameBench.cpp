@@ -9,8 +9,8 @@
 
 #include <optional>
 
-/// Measures a frame of the scene behind the first screen. Budget: 1 ms for the application's work, or 54 ms if the
-/// whole screen of a phone is drawn in software.
+/// Measures the time per frame of the first screen's background scene. Budget per frame: 1 ms without drawing, or 54 ms
+/// if a whole phone screen is drawn with software rendering.
 static void FrameOfFirstScene(benchmark::State& state) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     app::RegisterAllComponents();

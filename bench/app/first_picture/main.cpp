@@ -6,8 +6,8 @@
 #include <ctime>
 #include <iostream>
 
-/// first_picture FOLDER: runs the application up to its first frame, with its data in the folder. Prints how many
-/// milliseconds the main thread has worked.
+/// first_picture FOLDER: runs the application until its first frame is drawn, and prints the CPU time of the main
+/// thread in milliseconds. FOLDER is the application's data folder.
 int main(int, char** arguments) {
     engine::SetDataFolder(arguments[1]);
     app::Application application(engine::Host::View::Hidden, app::Application::firstScene);

@@ -10,8 +10,8 @@
 
 using cloud::ContentDataManager;
 
-/// Measures the time from creating the managers until the shipped catalogue is loaded, with a warm cache. This includes
-/// a request for the manifest. Budget: 0.3 s.
+/// Measures how long it takes to load the built-in catalogue of training methods with a warm cache. This includes
+/// creating the manager objects, and a request for the content manifest. Budget: 0.3 s.
 static void WarmStartToCatalogue(benchmark::State& state) {
     const auto folder = std::filesystem::temp_directory_path() / ("catalogue-bench-" + std::to_string(getpid()));
     engine::SetDataFolder(folder);

@@ -16,7 +16,7 @@ using cloud::RealtimeDatabaseManager;
 
 namespace {
 
-/// A user with ten thousand trainings, all with the same game.
+/// A user with ten thousand stored sessions, all of the same game.
 struct Veteran : engine::Tracked {
     Veteran() {
         engine::SetDataFolder(folder);
@@ -66,7 +66,7 @@ struct Veteran : engine::Tracked {
         while (!ended)
             RunQueue();
     }
-    /// Returns the time in seconds that the main thread was busy.
+    /// Runs the functions that wait in the main thread's queue. Returns how long this took, in seconds.
     static double RunQueue() {
         const auto start = std::chrono::steady_clock::now();
         engine::MainQueue::Get().Run();
@@ -80,8 +80,8 @@ struct Veteran : engine::Tracked {
     backend::EmbeddedBackend server{{.folder = folder / "backend"}};
 };
 
-/// Measures the time from the request to the lists that screens get. Budget: 0.5 s. "longest_ms" is the main thread's
-/// longest frame in the meantime. Budget: 3 ms.
+/// Measures the time from requesting the sessions until all are loaded. Budget: 0.5 s. "longest_ms" is the longest time
+/// for which the main thread was blocked. Budget: 3 ms.
 void ReadTenThousandSessions(benchmark::State& state) {
     Veteran veteran;
     auto& database = RealtimeDatabaseManager::Instance();

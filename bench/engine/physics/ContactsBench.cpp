@@ -6,8 +6,8 @@
 
 using namespace engine;
 
-/// Measures a frame with one fixed step, in which all triggers move and some of them collide. The argument is the
-/// number of triggers.
+/// Measures a frame with one step of the physics simulation, in which all triggers move and some of them collide. The
+/// argument is the number of triggers.
 static void MovingTriggers(benchmark::State& state) {
     Clock::Get().SetManual(true);
     auto& scene = World::Get().AddScene("bench");

@@ -20,9 +20,9 @@ static double DrawFrame(engine::Display& display) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-/// Measures a meadow with ten thousand blades of grass. "kept" is the frame rate with grass, as a fraction of the frame
-/// rate without it: at least 0.5, even with software rendering. Frames with and without grass alternate, so that other
-/// load on the machine affects both.
+/// Measures how much ten thousand blades of grass reduce the frame rate. The result "kept" is the frame rate with
+/// grass, divided by the frame rate without grass. It should be at least 0.5, even with software rendering. Frames with
+/// and without grass alternate, so that other load on the machine affects both.
 static void FrameOfMeadow(benchmark::State& state) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     app::RegisterAllComponents();

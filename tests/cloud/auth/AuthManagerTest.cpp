@@ -99,7 +99,7 @@ TEST_F(AuthManagerTest, SignInSucceedsWhenTheUserCannotBeSaved) {
     Expect({"start", "complete", "complete", "load for 'Ann'", "signal AuthCompleted"});
 }
 
-/// If the saved type is NONE, the user is still signed in at the service and must be able to sign out.
+/// The user can be signed in to the backend although the saved sign-in type is NONE. SignOut() must also work then.
 TEST_F(AuthManagerTest, SignsOutAtTheServiceWhenSavedTypeIsNone) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
@@ -175,8 +175,8 @@ TEST_F(AuthManagerTest, CancelledBrowserSignInFailsOnceWithoutAMessage) {
     EXPECT_EQ(SavedUser().authSystem, AuthType::NONE);
 }
 
-/// The network fails between the two calls of a sign-in. Then the application is restarted while another user is
-/// signing in.
+/// Signing in by e-mail takes two calls to the backend. Here, the network fails before the second one. Then the
+/// application is restarted while another user is signing in.
 TEST_F(AuthManagerTest, FailedSignInLeavesNoUserSignedInAfterRestart) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
@@ -199,14 +199,15 @@ TEST_F(AuthManagerTest, FailedSignInLeavesNoUserSignedInAfterRestart) {
     EXPECT_FALSE(Manager().signedIn());
 }
 
-/// Simulates a phone that ends the application while the browser is open, to free memory.
+/// Bob hasn't confirmed his new account yet when a sign-in with Google opens the browser. To free memory, the phone
+/// then ends the application.
 TEST_F(AuthManagerTest, UnconfirmedAccountIsSignedOutAfterRestart) {
     Manager().InitialSignIn();
     network = [](const std::string& call) { return backend::CallDelivery{call == "SendVerificationMail" ? 0.5 : 0.0}; };
     Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", password);
     ASSERT_TRUE(WaitUntil([&] { return IsAnybodyAtTheService(); }));
     Run(30);
-    Manager().SetAuthType(AuthType::GOOGLE); // the browser opens now
+    Manager().SetAuthType(AuthType::GOOGLE); // SignIn() saves this type before it opens the browser
     Stop();
     Start();
     heard.clear();
@@ -215,7 +216,7 @@ TEST_F(AuthManagerTest, UnconfirmedAccountIsSignedOutAfterRestart) {
     EXPECT_FALSE(IsAnybodyAtTheService());
 }
 
-/// The first sign-in succeeds at the service after the user has started a second one, which fails.
+/// The user starts a second sign-in before the backend has accepted the first one. The second sign-in fails.
 TEST_F(AuthManagerTest, FailedSecondSignInCancelsTheFirst) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
@@ -230,7 +231,7 @@ TEST_F(AuthManagerTest, FailedSecondSignInCancelsTheFirst) {
     EXPECT_FALSE(IsAnybodyAtTheService());
 }
 
-/// Ben's session was lost without a sign-out, which would have deleted the photo.
+/// Ben's session ended without a sign-out, so his photo is still stored.
 TEST_F(AuthManagerTest, SignInDeletesThePhotoOfThePreviousUser) {
     auto& saved = *PersistentDataManager::Instance();
     saved.UserData()->SetUser({.id = "Ben", .name = "Ben"});

@@ -12,7 +12,7 @@
 #include <string>
 #include <vector>
 
-/// Simulates a phone with a small built-in content set, and a content network that the test controls.
+/// Runs the content managers with a small built-in content set, and simulates the content server.
 struct ContentFixture : testing::Test {
     using Files = std::map<std::string, std::string>;
     using Manager = cloud::ContentDataManager;
@@ -20,18 +20,19 @@ struct ContentFixture : testing::Test {
     ContentFixture();
     ~ContentFixture() override;
 
-    /// Returns the files of a small catalogue: group 10 with its children 11 and 12, one game, and four methods. The
-    /// application offers only two of the methods.
+    /// Returns the files of a small catalogue: group 10 with its children 11 and 12, one game, and four training
+    /// methods. The application offers only two of these methods.
     static Files SmallContent();
     static std::string Png(int size); ///< a white square with this side length in pixels
 
     static void BuildIn(const Files& files);
-    /// Publishes a content set, and the game "meadow" with these versions of its scene and its assets.
+    /// Publishes these content files and the game "meadow". `gameScene` is the text of the game's scene file, `grass`
+    /// the text of its only asset.
     static records::ContentManifest Publish(const Files& files, const std::string& gameScene = "<scene/>",
                                             const std::string& grass = "green");
     static void PublishManifest(const records::ContentManifest& manifest);
 
-    /// Creates the managers again, as the application does when it starts. The data folder keeps its files.
+    /// Simulates a start of the application: creates new content managers. The data folder keeps its files.
     static void Start();
     static Manager& Content() { return *Manager::Instance(); }
     static void RunFrames(const std::function<bool()>& isDone);
@@ -42,10 +43,11 @@ struct ContentFixture : testing::Test {
     }
     static void SelectMeadow();
 
-    static const std::string contentFolder; ///< path of the content on the network
+    static const std::string contentFolder; ///< path of the content on the server
     static std::filesystem::path folder;
 
-    /// Simulates the content network. `files` contains the files by URL. Other threads read it, so lock `mutex` first.
+    /// Simulates the content server. `files` contains its files by URL. Other threads read these members, so lock
+    /// `mutex` first.
     struct Network {
         std::mutex mutex;
         Files files;

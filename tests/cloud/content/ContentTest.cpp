@@ -93,8 +93,8 @@ TEST_F(ContentFixture, KeepsDownloadedFilesAfterAnInterruptedUpdate) {
     EXPECT_EQ(Content().AchieveDescsList()[0].id, 7u);
 }
 
-/// A fault, and the error that the application must report. No file may be lost, or written outside the cache. The next
-/// start must load the whole catalogue.
+/// A missing, damaged or forged content file, and the error that the application must report. For each fault, the test
+/// also checks that no file is lost or written outside the cache, and that the next start loads the whole catalogue.
 struct Fault {
     const char* name;
     std::function<void()> arrange;
@@ -291,7 +291,7 @@ TEST_F(ContentFixture, CatalogueListsGroupsBeforeMethodsWithoutGroup) {
         groups.push_back(group.id);
     EXPECT_EQ(groups, (std::vector<uint32_t>{11, 12, 10}));
     ASSERT_EQ(model.methodologyItems.size(), 4u);
-    // The group's other method is for the body sensor, which isn't available.
+    // The group's other training method isn't listed, because it needs the body sensor, which isn't available.
     ASSERT_EQ(model.methodologyItems[2].methodology.size(), 1u);
     EXPECT_EQ(model.methodologyItems[2].methodsScrollViewEntryModel[0].entryItemId, 1u);
     EXPECT_EQ(model.methodologyItems[3].methodology[0].id, 2u);
@@ -328,7 +328,8 @@ TEST_F(ContentFixture, RemoteLocksApplyAsSoonAsTheyAreLoaded) {
     EXPECT_EQ(locked(), (std::vector<bool>{true, false, false, true}));
     list.lockedGroupIds.reset();
     list.isEnabledMethods = false;
-    // Without a list of group ids, groups keep their locks until the catalogue is loaded again.
+    // If `lockedGroupIds` isn't set, groups keep their current locks. When the catalogue is loaded again, they get
+    // their default locks.
     Content().OnTrainingLockListLoaded(list);
     EXPECT_EQ(locked(), (std::vector<bool>{true, false, false, false}));
     ASSERT_TRUE(Loads());
@@ -383,7 +384,8 @@ TEST_F(ContentFixture, TexturesStayCachedWhileTheyHaveAHolder) {
     EXPECT_EQ(PictureWidth("a/calm.png"), 3);
 }
 
-/// Returns true if this process has a file with this name open. Deleted files take disk space until they are closed.
+/// Returns true if this process has a file with this name open. The application must close the files that it deletes,
+/// because they take up disk space until then.
 bool IsHeld(const std::string& fileName) {
     std::error_code error;
     for (const auto& entry : fs::directory_iterator("/proc/self/fd"))
@@ -453,7 +455,7 @@ TEST_F(ContentFixture, GameIsDownloadedLoadedUpdatedAndDeleted) {
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), std::nullopt);
 }
 
-/// The application downloads the new version without a restart.
+/// A new version of the game is published while the application runs. It must be downloaded without a restart.
 TEST_F(ContentFixture, GameDownloadUsesTheCurrentRelease) {
     Start();
     ASSERT_TRUE(Loads());

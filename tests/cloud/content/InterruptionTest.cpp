@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Runs `work` in a child process. Succeeds() waits for its end, and returns true if `work` has returned true.
+/// Runs `work` in a child process. Succeeds() waits until the process ends, and returns true if `work` returned true.
 struct Process {
     explicit Process(const std::function<bool()>& work) : id(fork()) {
         if (id == 0)

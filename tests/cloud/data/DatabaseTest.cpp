@@ -101,8 +101,8 @@ TEST_F(DatabaseTest, DamagedRecordIsSkipped) {
     ExpectEvents({"statistics good"});
 }
 
-/// Two sessions of a user may each create a record of the same game. Reading merges them, and the next write replaces
-/// the first record with the sum.
+/// If two instances of the application use the same account, each may create a record of the same game. Reading merges
+/// these records. The next write stores the merged record in place of the first one.
 TEST_F(DatabaseTest, MergesRecordsOfTheSameGame) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     std::vector<records::ScoreGame> scores;
@@ -153,7 +153,8 @@ TEST_F(DatabaseTest, UsersGetOnlyTheirOwnRecords) {
     ExpectEvents({"statistics"});
 }
 
-/// The end of the test quits the application while a list is still loading. The sanitisers check that memory access.
+/// The application quits while a list is still loading. The sanitisers report any access to objects that were already
+/// destroyed.
 TEST_F(DatabaseTest, ListsMayStillLoadWhenTheApplicationQuits) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     for (int i = 0; i < 300; ++i)
@@ -195,7 +196,7 @@ TEST_F(DatabaseTest, LoadSequenceQueriesRecordsForEachValue) {
     load({{.id = 3}, {.id = 7}, {.id = 1}}, {"found 3 1"});
     load({}, {"found"});
 
-    network = [asked = 0](const std::string&) mutable { // `network` is called twice for each query
+    network = [asked = 0](const std::string&) mutable { // called twice for each query, so only the first query succeeds
         return ++asked > 2 ? backend::CallDelivery{0, {backend::ErrorCode::Offline, "no network"}}
                            : backend::CallDelivery{};
     };

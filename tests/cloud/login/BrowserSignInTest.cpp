@@ -4,8 +4,8 @@
 
 namespace {
 
-/// The identity provider for both browser sign-ins. The application reads the provider's URL once, before the first
-/// sign-in.
+/// Returns a simulated identity provider for all accounts that sign in through the browser. All tests share it, because
+/// the application reads the provider's URL only once, before the first sign-in.
 IdentityIssuer& Issuer() {
     static IdentityIssuer issuer;
     static const bool once = [] {

@@ -171,7 +171,7 @@ TEST_F(SimulatedKit, SignalRunsAtAConstantRateUntilStopped) {
     sensor->ExecCommand(SensorCommand::CommandStartSignal);
     ASSERT_THAT(listener->signal, SizeIs(1));
     EXPECT_EQ(listener->signal[0].T3, 0);
-    // Restarting the signal within a tick must not start a second loop.
+    // After a quick restart of the signal, the sensor must not send samples twice as often.
     sensor->ExecCommand(SensorCommand::CommandStopSignal);
     sensor->ExecCommand(SensorCommand::CommandStartSignal);
     sensor->ExecCommand(SensorCommand::CommandStartSignal);

@@ -6,7 +6,8 @@ using namespace engine;
 
 TEST(Maths, SmoothDampDoesNotOvershoot) {
     float velocity = 0;
-    // The rate is 2 / 0.5 s = 4 per second, so a step of 0.25 s has the exponent 1.
+    // The damping rate is 2 / 0.5 s = 4 per second. After 0.25 s, the exact value is 10 * (1 + 1) / exp(1).
+    // SmoothDamp() approximates exp(1) as 2.715.
     float first = SmoothDamp(10, 0, velocity, 0.5f, 0.25f);
     EXPECT_NEAR(first, 20 / 2.715f, 1e-4f);
     EXPECT_NEAR(velocity, -40 / 2.715f, 1e-4f);

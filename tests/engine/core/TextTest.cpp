@@ -9,7 +9,7 @@
 using namespace engine;
 
 TEST(Text, CountsAndCutsInUtf16Units) {
-    const std::string text = "aя😀b"; // 1 + 1 + 2 + 1 units
+    const std::string text = "aя😀b"; // 1 + 1 + 2 + 1 code units
     EXPECT_EQ(Utf16Length(text), 5u);
     EXPECT_EQ(Utf16Prefix(text, 3), "aя");
     EXPECT_EQ(Utf16Prefix(text, 4), "aя😀");
@@ -26,9 +26,9 @@ TEST(Text, RepairsInvalidUtf8) {
     const std::pair<const char*, const char*> cases[] = {
         {"ok я", "ok я"},
         {"\x80", "\uFFFD"},
-        {"\xC0\xAF", "\uFFFD\uFFFD"}, // overlong
-        {"\xED\xA0\x80", "\uFFFD\uFFFD\uFFFD"}, // surrogate
-        {"\xE2\x82", "\uFFFD"}, // truncated
+        {"\xC0\xAF", "\uFFFD\uFFFD"}, // overlong encoding
+        {"\xED\xA0\x80", "\uFFFD\uFFFD\uFFFD"}, // surrogate code point
+        {"\xE2\x82", "\uFFFD"}, // truncated character
         {"\xF0\x9F\x98z", "\uFFFDz"}, // interrupted by another character
         {"\xF4\x90\x80\x80", "\uFFFD\uFFFD\uFFFD\uFFFD"}, // beyond the last code point
     };

@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-/// A separate message bus for the desktop, and a connection that imitates its lock screens.
+/// A separate D-Bus message bus, and a connection that imitates the lock screens of desktops.
 class LockedDesktop {
 public:
     LockedDesktop() {

@@ -1,4 +1,5 @@
-#include "Monitor.h" // in its own file, because X11 also defines Window and Display
+// SwitchMonitor() has its own source file, because the X11 headers define other types named Window and Display.
+#include "Monitor.h"
 
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_syswm.h>

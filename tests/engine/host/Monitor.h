@@ -2,5 +2,5 @@
 
 struct SDL_Window;
 
-/// Sends the window the X11 event for its only monitor being switched on or off.
+/// Simulates that the only monitor is switched on or off, by sending the corresponding X11 event to the window.
 void SwitchMonitor(SDL_Window* window, bool isOn);

@@ -142,13 +142,14 @@ TEST_F(HostStores, NotificationFiresOnceInTheHourThatTheClockRepeatsInAutumn) {
     int shown = 0;
     service.onShown.Add(Callback<const LocalNotification&>([&](const LocalNotification&) { ++shown; }));
 
-    const DateTime first(2026, 10, 25, 0, 30), second(2026, 10, 25, 1, 30), nextWeek(2026, 11, 1, 1, 30); // UTC
+    // UTC times. In Berlin, summer time ends at 1:00 UTC on 25 October, so `first` and `second` are both 2:30 there.
+    const DateTime first(2026, 10, 25, 0, 30), second(2026, 10, 25, 1, 30), nextWeek(2026, 11, 1, 1, 30);
     const struct {
         std::vector<DateTime> updates;
         int shown;
     } cases[] = {{{first.AddMinutes(-1), first}, 1},
                  {{first, second.AddMinutes(-1), second, second.AddMinutes(40)}, 0},
-                 {{first.AddMinutes(-1), second.AddMinutes(-1), second}, 1}, // the machine slept
+                 {{first.AddMinutes(-1), second.AddMinutes(-1), second}, 1}, // the computer was asleep at `first`
                  {{second, nextWeek.AddMinutes(-1)}, 0},
                  {{nextWeek.AddMinutes(-1), nextWeek, nextWeek.AddMinutes(60)}, 1}};
     for (const auto& each : cases) {
@@ -176,7 +177,8 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
         const bool isAllowed = ClaimDataFolder();
         Delete(folder);
         MakeFolder(folder);
-        tell(isAllowed && !TakeActivationRequest()); // TakeActivationRequest() claims the folder once it can be created
+        // ClaimDataFolder() couldn't lock the folder, because it didn't exist. TakeActivationRequest() tries again.
+        tell(isAllowed && !TakeActivationRequest());
         while (!TakeActivationRequest())
             usleep(1000);
         tell(true);

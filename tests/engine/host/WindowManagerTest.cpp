@@ -19,12 +19,12 @@ using namespace engine;
 
 namespace {
 
-using Place = std::array<uint32_t, 4>; ///< x, y, width and height, from the top left
+using Place = std::array<uint32_t, 4>; ///< x, y, width and height, in pixels from the desktop's top left corner
 
 constexpr Place desk{0, 0, 1280, 800}, leftHalf{0, 0, 640, 800};
 
-/// Manages the only window of a hidden X server, as all window managers do. A free window gets the size that it asks
-/// for. A maximised or tiled one keeps its size, and returns to the former one when it is free again.
+/// Manages the only window of a hidden X server, like a real window manager. A normal window gets the size that it
+/// requests. A maximised or tiled window can't change its size, and gets its previous size back when it is restored.
 class WindowManager {
 public:
     explicit WindowManager(const char* size = "1280x800x24")
@@ -53,14 +53,14 @@ public:
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
     }
 
-    /// Fixes the window at this position and size. If `place` is nullopt, the window is free again.
+    /// Maximises or tiles the window to this position and size. If `place` is nullopt, restores the normal window.
     void Hold(std::optional<Place> place) {
         const std::lock_guard lock(mutex);
         held = place;
         Put(held.value_or(own));
     }
 
-    /// Sets the part of the desktop that panels leave free.
+    /// Sets the part of the desktop that isn't covered by panels.
     void SetRoom(const Place& room) const {
         constexpr std::string_view name = "_NET_WORKAREA";
         auto* atom = xcb_intern_atom_reply(connection,
@@ -71,7 +71,7 @@ public:
         std::free(atom);
     }
 
-    /// Returns the bounding box of all pixels of this colour on the desktop, from the top left.
+    /// Returns the bounding box of all pixels of this colour, in pixels from the desktop's top left corner.
     Rect Find(uint32_t color) const {
         auto* picture = xcb_get_image_reply(
             connection,
@@ -122,17 +122,17 @@ private:
     xcb_window_t root = 0, window = 0;
     std::thread answers;
     std::mutex mutex; ///< guards the members below
-    Place own{}; ///< position and size while the window is free
+    Place own{}; ///< position and size while the window isn't maximised or tiled
     std::optional<Place> held;
 };
 
 } // namespace
 
-/// The phone's screen fills a window of any size in both orientations, and the mouse points at the right position on
-/// the phone's screen.
+/// The simulated phone's screen fills a window of any size in both orientations, and mouse positions are converted to
+/// the right positions on this screen.
 TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
     constexpr uint32_t color = 0xff00ff;
-    constexpr Rect mark{{0.6f, 0.1f}, {0.9f, 0.3f}}; // fractions of the phone's screen
+    constexpr Rect mark{{0.6f, 0.1f}, {0.9f, 0.3f}}; // fractions of the simulated screen's size
     QuadRun quad;
     for (glm::vec2 corner : {mark.min, {mark.max.x, mark.min.y}, mark.max, {mark.min.x, mark.max.y}})
         quad.vertices.push_back({corner, {}, {255, 0, 255, 255}});
@@ -149,7 +149,7 @@ TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
         display.Present();
     };
     frame();
-    display.DrawWhole(); // a window that is still being opened may lose its first frame
+    display.DrawWhole(); // redraws everything, because a window that is still being opened may lose its first frame
 
     const struct {
         std::optional<Place> place;
@@ -163,7 +163,7 @@ TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
         const glm::vec2 phone = step.isTurned ? glm::vec2(1920, 1080) : glm::vec2(1080, 1920);
         display.SetResolution(phone);
         const Place room = step.place.value_or(desk);
-        float filled = 0; // fraction of the room's width or height
+        float filled = 0; // fraction of the available width or height that the simulated screen fills
         glm::vec2 reached{0};
         const auto isRight = [&] {
             const Rect seen = manager.Find(color);
@@ -179,8 +179,8 @@ TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
     }
 }
 
-/// Logging out during a game ends the application like closing its window does, so the training is stored. Runs in a
-/// process of its own, as no window can be opened afterwards.
+/// Logging out during a game must end the application like closing its window does, so that the training is stored.
+/// Runs in a separate process, because no window can be opened after the connection to the display server is lost.
 TEST(WindowManagerTest, LosingTheDisplayServerEndsTheApplication) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto logOut = [] {
@@ -204,7 +204,7 @@ TEST(WindowManagerTest, LosingTheDisplayServerEndsTheApplication) {
 }
 
 /// The desktop shrinks when a tablet is rotated or a laptop is disconnected from its large monitor. The buttons at the
-/// bottom of the phone's screen must stay visible.
+/// bottom of the simulated phone's screen must stay visible.
 TEST(WindowManagerTest, WindowShrinksWithTheDesktop) {
     WindowManager manager;
     manager.SetRoom({1920, 0, 1280, 800}); // the free area is on a monitor that is disconnected later
@@ -225,8 +225,9 @@ TEST(WindowManagerTest, WindowShrinksWithTheDesktop) {
     }
 }
 
-/// Many monitors count as unplugged while they are off. Changes made in the meantime show when the monitor is on again.
-/// Runs in a process of its own, as no window can be opened after one was closed without a monitor.
+/// Many monitors count as unplugged while they are off. Changes to the window during this time must be visible when the
+/// monitor is on again. Runs in a separate process, because the test closes its window while the monitor is off. After
+/// that, the process can't open another window.
 TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto play = [] {
@@ -252,9 +253,9 @@ TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
         bool isRight = turnOff();
         display->SetResolution({1920, 1080});
         becomes([later = SDL_GetTicks64() + 1000] { return SDL_GetTicks64() > later; });
-        manager.SetRoom({0, 0, 32, 32}); // as some desktops report for a moment
+        manager.SetRoom({0, 0, 32, 32}); // some desktops report this size for a moment
         SwitchMonitor(display->Window(), true);
-        SDL_Delay(500); // so that the next frame checks the desktop's size
+        SDL_Delay(500); // the window checks the desktop's size only every 500 ms
         window.ReadEvents();
         manager.SetRoom(desk);
         isRight &= becomes(isTurned);

@@ -18,7 +18,7 @@ using namespace engine;
 class WindowTest : public testing::Test {
 protected:
     WindowTest() {
-        // The window shows the phone's screen at half its size, with a margin of 50 pixels on each side.
+        // The window shows the simulated phone's screen at half its size, with a margin of 50 pixels on each side.
         SDL_SetWindowSize(display.Window(), 600, 1000);
         SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
         Input::Get().Reset();
@@ -150,7 +150,7 @@ TEST_F(WindowTest, ForwardsKeysWheelAndText) {
 
 TEST_F(WindowTest, ShortcutsWorkOnNonLatinKeyboards) {
     const struct {
-        const char* typed; // text that the key types; arrives even with Ctrl if the keyboard isn't Latin
+        const char* typed; // the key's text, which non-Latin keyboards send even while Ctrl is held
         SDL_Keycode code;
         SDL_Scancode place;
         std::optional<Key> key;
@@ -159,7 +159,8 @@ TEST_F(WindowTest, ShortcutsWorkOnNonLatinKeyboards) {
                  {"q", SDLK_q, SDL_SCANCODE_A, {}}, // French keyboard
                  {"ö", 0xf6, SDL_SCANCODE_X, {}}}; // Turkish keyboard
     for (const auto& each : cases)
-        for (int held : {int(KMOD_LCTRL), int(KMOD_NONE), KMOD_LCTRL | KMOD_RALT}) { // AltGr of a remote desktop
+        // Some remote desktops report AltGr as Ctrl and AltGr together. A key that is pressed with both must type text.
+        for (int held : {int(KMOD_LCTRL), int(KMOD_NONE), KMOD_LCTRL | KMOD_RALT}) {
             SDL_Event key = Press(each.code), text = Of(SDL_TEXTINPUT);
             key.key.keysym.scancode = each.place;
             key.key.keysym.mod = uint16_t(held);
@@ -191,7 +192,8 @@ TEST_F(WindowTest, MinimisingOrHidingPausesTheApplication) {
     EXPECT_EQ(focus, (std::vector{false, true}));
 }
 
-/// A laptop wakes up before its user is back, who may still have to unlock the screen.
+/// A laptop may wake up before the user is back. The user may also have to unlock the screen first. The application
+/// must stay paused in the meantime.
 TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
     auto& phone = Phone::Get();
     double slept = Clock::MachineSlept() + 0.5;
@@ -218,12 +220,13 @@ TEST_F(WindowTest, LockingTheScreenPausesTheApplication) {
     window.HandleLock(true);
     Frame({Mouse(SDL_MOUSEMOTION, 100, 300)}); // an older event that arrives after the lock
     EXPECT_TRUE(phone.IsPaused());
-    Frame({Press(SDLK_a)}); // the lock screen has crashed without reporting its end
+    Frame({Press(SDLK_a)}); // the user is back, but the lock screen has crashed without reporting its end
     window.HandleLock(true);
     EXPECT_FALSE(phone.IsPaused());
 }
 
-/// Some drivers lose the GPU memory during sleep, and the window may be uncovered before there is any input.
+/// Some drivers lose the contents of GPU memory during system sleep. The window must then be redrawn when it becomes
+/// visible, even if there is no input yet.
 TEST_F(WindowTest, RedrawsAfterSystemSleep) {
     World::Get().AddScene("test").Add("camera").Add<Camera>().background = {0, 1, 0, 1};
     World::Get().RunFrame();

@@ -5,7 +5,8 @@
 #include <thread>
 #include <vector>
 
-/// Listens on this machine, and calls `serve` for each connection on its own thread.
+/// A server for tests, which only accepts connections from this machine. Calls `serve` with the socket of each
+/// connection, on a separate thread.
 class LoopbackServer {
 public:
     struct Request {

@@ -113,8 +113,8 @@ TEST_F(ContactsTest, DeactivatingInAHandlerStillNotifiesTheOtherObject) {
     Listen(ship);
     Listen(healer);
 
-    // The bullet's handler deactivates the bullet. The ship is still notified of its contact with the bullet. The
-    // healer isn't, because that contact hadn't been reported yet.
+    // The bullet collides with the ship and the healer. The first event, its contact with the ship, deactivates the
+    // bullet. The ship must still be notified of this contact, but the contact with the healer must not be reported.
     Listen(bullet).then = [&] { bullet.SetActive(false); };
     EXPECT_EQ(ReceivedEvents(), "B+S S+B ");
 

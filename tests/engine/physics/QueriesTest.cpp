@@ -70,7 +70,7 @@ TEST_F(QueriesTest, CastsHitTheNearestCollider) {
     }
 }
 
-/// Compares the overlap test with a search for a common point.
+/// Compares the result of the overlap test with a search for a point that both boxes contain.
 TEST_F(QueriesTest, RotatedBoxesOverlapIfTheyShareAPoint) {
     int shared = 0;
     for (int i = 0; i < 300; ++i) {

@@ -41,7 +41,8 @@ TEST_F(PictureTest, SceneWithPanelMatchesTheReference) {
     ExpectReference(display.Read(), "looks.png", 0.008);
 }
 
-/// Returns a row of squares with these colours, from left to right. Each is 40 units wide, with a gap of 10 units.
+/// Returns a row of squares with these colours, from left to right. In the coordinates of the draw list, each square is
+/// 40 wide, and the gaps are 10 wide.
 static std::shared_ptr<DrawList> Squares(const std::vector<glm::u8vec3>& colors, std::shared_ptr<Texture> texture) {
     auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {360, 270}}, {{std::move(texture), {}, {}, {}}}});
     float left = 10;
@@ -61,7 +62,7 @@ TEST_F(PictureTest, OnlyChangedPartsAreRedrawn) {
     struct Step {
         const char* what;
         std::shared_ptr<DrawList> drawList;
-        float from, to; ///< range of x that must be drawn again, in units
+        float from, to; ///< left and right edge of the area that must be redrawn, in the draw list's units
     };
     const std::vector<Step> steps{
         {"first frame", same, 0, 360},
@@ -106,7 +107,7 @@ TEST_F(PictureTest, TexturePixelsAreFreedAfterTheUpload) {
     EXPECT_LT(used(), before + 2 * side * side) << "the pixels must not stay in memory twice";
 }
 
-/// A texture must be restored completely, even if only parts of it were updated.
+/// After the GPU context was lost, a texture must be restored completely, even if only parts of it were updated.
 TEST_F(PictureTest, LostGpuContextIsRestored) {
     World::Get().Load("looks");
     auto written = std::make_shared<Texture>(2, 1, Texture::Format::Coverage);
@@ -123,7 +124,8 @@ TEST_F(PictureTest, LostGpuContextIsRestored) {
     EXPECT_EQ(Difference(before, draw(60)), 0);
 }
 
-/// Only the GPU keeps the pixels of a generated texture, so they are lost with the display.
+/// The pixels of a generated texture are stored only on the GPU. They are lost when the Display is destroyed, and must
+/// be generated again for the next one.
 TEST_F(RenderTest, GeneratedTextureIsMadeAgainForEachDisplay) {
     int made = 0;
     auto texture = std::make_shared<Texture>([&made] {

@@ -10,7 +10,7 @@ namespace {
 
 void ChangeSomething(Object* self);
 
-/// Changes the object tree in every callback, and checks the order of its callbacks.
+/// Changes the object tree in every callback, and checks that this component's callbacks are called in order.
 struct Meddler : Component {
     enum Phase { New, Created, Enabled, Disabled, Destroyed } phase = New;
     bool started = false;
@@ -122,7 +122,8 @@ void ExpectConsistent(Object& object, bool isAboveActive) {
 
 } // namespace
 
-/// Whatever callbacks do to the object tree, each component gets its callbacks in order, and the tree stays consistent.
+/// Callbacks may change the object tree in any way. Each component must still get its callbacks in order, and the tree
+/// must stay consistent.
 TEST(SceneChanges, CallbacksMayChangeAnythingAtAnyTime) {
     Clock::Get().SetManual(true);
     auto& world = World::Get();

@@ -12,7 +12,7 @@ namespace sample {
 
 std::string story;
 
-/// Records its callbacks, so that a test can compare their order.
+/// Records which of its callbacks are called, so that a test can check their order.
 struct Teller : Component {
     std::string only; ///< letters of the callbacks to record; empty for all
     void Tell(char what) {

@@ -26,7 +26,8 @@ public:
     }
     ~Loudspeaker() { std::filesystem::remove(path); }
 
-    /// Returns true if a sound arrives before the timeout. Then closes the pipe, which simulates a broken loudspeaker.
+    /// Runs frames until a sound arrives, then closes the pipe to simulate a broken loudspeaker. Returns false if no
+    /// sound arrives before the timeout.
     bool Sounds() {
         const int ear = open(path.c_str(), O_RDONLY | O_NONBLOCK);
         const bool sounds = Eventually(
@@ -43,8 +44,8 @@ private:
     std::filesystem::path path = std::filesystem::temp_directory_path() / Guid::New().Text();
 };
 
-/// Returns true if playback continues while the loudspeaker doesn't respond, and also after the loudspeaker has worked
-/// and broken down `answers` times.
+/// Plays a sound while the loudspeaker doesn't respond. Then lets the loudspeaker respond for a moment, `answers`
+/// times. Returns true if playback never stops.
 bool GoesOn(int answers) {
     Loudspeaker loudspeaker;
     auto& source = World::Get().AddScene("test").Add("source").Add<AudioSource>();

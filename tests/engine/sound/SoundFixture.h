@@ -12,13 +12,13 @@
 /// Plays a scene with a manual clock, and measures its sound.
 class SoundFixture : public testing::Test {
 protected:
-    static constexpr double full = 0.21; ///< loudness of a single tone at full volume
+    static constexpr double full = 0.21; ///< loudness of a single tone at full volume, as the RMS of its samples
 
     struct Heard {
-        double left = 0; ///< loudness in the left ear
+        double left = 0; ///< loudness of the left channel, as the RMS of its samples
         double right = 0;
-        double tone = 0; ///< frequency in the left ear, in Hz
-        double step = 0; ///< largest difference between successive samples in the left ear, which is high for clicks
+        double tone = 0; ///< frequency of the left channel, in Hz
+        double step = 0; ///< largest difference between successive samples of the left channel; clicks make it high
     };
 
     void SetUp() override {
@@ -28,7 +28,8 @@ protected:
     }
     void TearDown() override { engine::World::Get().UnloadAll(); }
 
-    /// Advances the clock, and measures the sound of the second half, in which the device has applied all changes.
+    /// Runs the scene for `seconds`. Measures only the second half of the sound, because changed settings don't take
+    /// effect at once.
     static Heard Listen(double seconds) {
         constexpr double frame = 0.02;
         std::vector<float> heard;

@@ -35,7 +35,7 @@ struct TestMedia {
             tracks.push_back(AddSound(file, tone));
         if (avformat_write_header(file, nullptr) < 0)
             throw std::runtime_error("can't write " + format);
-        // Always writes to the track that lags behind, because players expect interleaved tracks.
+        // Always writes to the track that lags behind, because media players expect interleaved tracks.
         while (true) {
             auto next =
                 std::min_element(tracks.begin(), tracks.end(), [](auto& a, auto& b) { return a.Time() < b.Time(); });

@@ -51,7 +51,7 @@ protected:
         return Listen(seconds);
     }
 
-    /// Returns the number of the video frame that is shown, which its brightness encodes.
+    /// Returns the number of the video frame that is shown. The brightness of the frame encodes this number.
     int Shown() {
         auto texture = player.GetTexture();
         int top = texture->Pixels()[(size_t(texture->Width()) * (texture->Height() - 4) + 20) * 4];
@@ -124,7 +124,8 @@ TEST_F(VideoPlayerTest, SkipsFramesInsteadOfFallingBehind) {
         Frame(seconds);
         EXPECT_TRUE(Eventually([&] { return player.IsAhead(); }));
     };
-    for (double seconds : {100.66, 0., 0.}) // three frames, because already decoded pictures are shown first
+    // Runs two more frames after the jump, because the player first shows images that are already decoded.
+    for (double seconds : {100.66, 0., 0.})
         go(seconds);
     EXPECT_LT(Shown(), 10) << "still an early frame, because the frames in between were skipped";
     for (int i = 0; i < 20; ++i) // goes on to the next key frame
@@ -184,7 +185,7 @@ TEST_F(VideoPlayerTest, SoundStartsOnceALoudspeakerIsConnected) {
         }
     };
     for (int i = 0; i < 3; ++i) {
-        pass(Frame); // advances the clock without playing the sound
+        pass(Frame); // as if there were no sound device: the clock advances, but no sound is played
         pass(Listen);
         EXPECT_GT(ListenAhead(0.1).left, full * 0.9);
     }

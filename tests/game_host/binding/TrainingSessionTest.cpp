@@ -8,7 +8,7 @@ namespace game_host {
 
 using device_sdk::SimulatedSensors;
 
-/// Tests a game without a scene in a real session, with a simulated headband and all threads.
+/// Tests a real training session with a simulated headband and real threads. The game has no scene.
 class TrainingSessionTest : public training::ApplicationTest {
 protected:
     void SetUp() override {
@@ -23,7 +23,8 @@ protected:
     IGameStatus& Status() { return GameInstanceUtil::Game()->Status(); }
     IGameDevice& Device() { return *GameInstanceUtil::Game()->GetDeviceFor(0); }
 
-    /// Runs frames until `until` returns true. The game host drives the session here, not the fixture.
+    /// Runs frames until `until` returns true. Fails after this many seconds. Unlike Until(), passes no samples to the
+    /// training session, because the game does that here.
     testing::AssertionResult Play(const std::function<bool()>& until, double seconds) {
         auto& clock = engine::Clock::Get();
         for (double end = clock.Seconds() + seconds; !until();) {

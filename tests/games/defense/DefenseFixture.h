@@ -54,7 +54,7 @@ protected:
         files->scenes["scenes/" + name + ".scene.xml"] =
             "<scene uses='games::defense games::defense::BattleTest game_host widgets'>" + objects + "</scene>";
     }
-    /// Adds templates for a group of enemies with all its components.
+    /// Adds two templates: a creature, and a group of enemies that consists of such creatures.
     void MakeGroup() {
         Template("creature",
                  "<object name='creature' rotation='0 270 0'><Animator/><Enemy/><AnimationController/><EnableOutline/>"

@@ -49,15 +49,15 @@ protected:
         Frames(2);
         The<game_host::GameScreen>().OnIntro();
     }
-    /// Simulates one frame. The target frame moves over time, and the value is inside it for the fraction `skill` of
-    /// the time.
+    /// Simulates one rendered frame. The target frame moves over time, and the player's value is inside it for the
+    /// fraction `skill` of the time.
     void Live(double time, double skill) {
         const int bottom = 35 + int(25 * std::sin(time / 40));
         session.device.frame = {bottom, bottom + 25};
         session.device.value = float(std::fmod(time, 24) < skill * 24 ? bottom + 12 : bottom - 15) / 100;
         Frames();
     }
-    /// Returns the number of sick trees, or of destroyed sections of the wall.
+    /// Returns the number of sick trees (in the forest) or of destroyed wall sections (in the castle).
     static int Damage() {
         const auto trees = World::Get().FindAll<TreeMaterialChanger>();
         const auto isIll = [](const TreeMaterialChanger* tree) {
@@ -111,7 +111,7 @@ TEST_P(LongGameTest, AlwaysHasATargetAndRemovesGroupsInTime) {
             targeted = time;
         ASSERT_LT(time - targeted, 3) << "no target after " << time << " s";
         const double fromNoon = std::abs(clock.HourOfDay() - 13);
-        if (std::abs(fromNoon - 6.5) > 0.5) { // the crickets start at dusk and stop at dawn
+        if (std::abs(fromNoon - 6.5) > 0.5) { // not near dusk or dawn, when the crickets start or stop
             ASSERT_EQ(crickets.IsPlaying(), fromNoon > 6.5) << clock.HourOfDay();
         }
     }
@@ -139,7 +139,7 @@ TEST_P(LongGameTest, PointsStayTheSameWithoutSensorContact) {
     }
     for (bool isInFrame : {false, true}) {
         session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
-        Seconds(8); // attacks that have begun may still succeed
+        Seconds(8); // waits until attacks that began before the electrodes lost contact have ended
         const float points = Player().Points();
         through = 0;
         Alarm later;
@@ -159,7 +159,9 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndNoneIsLostInAPause) {
     Enter();
     auto& levels = The<ChangeLevelStateSystem>();
     const size_t emptyHand = levels.rootWeapon->ChildCount();
-    for (int level = 0; level < 4; ++level) { // the last spell hits after a delay, which stops during pauses
+    // The last level's spell hits after a delay. If the player pauses the game during this delay, the spell must still
+    // hit after the pause.
+    for (int level = 0; level < 4; ++level) {
         levels.SetCurrentStateIndex(level);
         levels.SetNewLevelState();
         bool isCast = false;
@@ -184,7 +186,7 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndNoneIsLostInAPause) {
         const float points = Player().Points();
         const engine::Object& spell = *The<Fire>().projectile;
         bool isSeen = false, isBursting = false;
-        float away = 100; // distance of the spell from the group, until the group is freed
+        float away = 100; // last distance between the spell and the group before the group was defeated
         const auto watch = [&](double seconds) {
             for (double time = 0; time < seconds; time += frameTime) {
                 Frames();

@@ -59,7 +59,7 @@ protected:
 TEST_F(GrassTest, BladesFitIntoTheBuffer) {
     struct Case {
         int blades, segments;
-        size_t room; ///< triangles per root
+        size_t room; ///< size of the buffer, in triangles per vertex of the grass mesh
     };
     for (auto [blades, segments, room] : {Case{4, 5, 36}, {0, -3, 1}}) {
         auto& script = *grass->Get<GrassComputeScript>();
@@ -79,7 +79,7 @@ TEST_F(GrassTest, BladesFitIntoTheBuffer) {
     }
 }
 
-/// A corner of a triangle in a blade of grass.
+/// A vertex of a blade of grass.
 struct Corner {
     glm::vec3 place;
     glm::vec2 uv;
@@ -105,7 +105,7 @@ TEST_F(GrassTest, GrassHasGroundColourAndBendsAroundInteractors) {
     Add("walker").Add<ShaderInteractor>().radius = 2;
     grass->SetActive(true);
     Frame();
-    display.MarkContextLost(); // data that is written only once has to be restored
+    display.MarkContextLost(); // all GPU data must be uploaded again
     Frame();
     EXPECT_GT(Vertices(), 0);
     float nearest = 10;

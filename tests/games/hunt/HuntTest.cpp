@@ -68,7 +68,7 @@ TEST_F(HuntTest, ReusedDragonHasItsModelBack) {
         control.PlayEffect(dragon);
         Frames(4);
         EXPECT_NE(model->Parent(), &dragon->GetObject()) << "the effect must have taken the model";
-        if (isInterrupted) { // a new weapon, whose effects replace those that are still playing
+        if (isInterrupted) { // selects a new weapon, whose effects replace those that are still playing
             control.OnLevelStateChanged(&level);
             control.OnEffectsChanged();
         }
@@ -100,7 +100,7 @@ TEST_F(HuntTest, OldEffectDoesNotTakeTheModelOfAReusedDragon) {
     Frames(20);
     ASSERT_EQ(enemies->GetEnemy(), first) << "the dragon must be reused";
     EnemyControl* second = enemies->GetEnemy();
-    control.OnLevelStateChanged(levels[1]); // its effects are only used once the new weapon has appeared
+    control.OnLevelStateChanged(levels[1]); // the old level's effects are used until the new weapon has appeared
     control.PlayEffect(second);
     Frames(4);
     EXPECT_EQ(first->ModelRootTransform()->Parent(), &first->GetObject());
@@ -144,14 +144,14 @@ TEST_F(HuntTest, OldestDragonBecomesTheNextTarget) {
     Enter();
     auto *first = enemies->GetEnemy(), *second = enemies->GetEnemy(), *third = enemies->GetEnemy();
     EXPECT_EQ(enemies->FirstEnemy(), first);
-    enemies->ChangeFirstEnemy(third); // as if it had flown into the scope
+    enemies->ChangeFirstEnemy(third); // as if the third dragon had flown into the scope
     EXPECT_EQ(enemies->FirstEnemy(), third);
     EnemyControl* told = nullptr;
     enemies->FirstEnemyChanged.Add({enemies, [&](EnemyControl* next) { told = next; }});
     enemies->RemoveEnemy(third);
     EXPECT_EQ(enemies->FirstEnemy(), first);
     EXPECT_EQ(told, first);
-    enemies->RemoveEnemy(third); // removed twice, which must have no effect
+    enemies->RemoveEnemy(third); // already removed; removing the dragon again must have no effect
     EXPECT_EQ(enemies->EnemyList(), (std::vector{first, second}));
     EXPECT_EQ(enemies->GetEnemy(), third);
 }
@@ -173,7 +173,9 @@ protected:
     void SetUp() override {
         DeliveredGame::SetUp();
         RegisterHunt();
-        engine::Random::Shared().Seed(1); // with other seeds, two dragons come too close in one of some hundred runs
+        // With a random seed, the test fails once in several hundred runs, because two dragons come too close to each
+        // other.
+        engine::Random::Shared().Seed(1);
         Open("Hunt", "hunt");
     }
     static const engine::Mesh* Weapon(const std::string& name) {
@@ -190,7 +192,7 @@ protected:
 };
 
 TEST_F(ValleyTest, DragonsVisitAllZonesBeforeTheyEscape) {
-    engine::World::Get().Find<DevicePlayerController>()->SetEnabled(false); // so that nobody shoots
+    engine::World::Get().Find<DevicePlayerController>()->SetEnabled(false); // so that the player doesn't shoot
     Status().OnGamePauseChanged(false);
     int escaped = 0;
     engine::World::Get().Find<TargetEnemyChecker>()->enemyEscaped.Add(engine::Callback<>([&escaped] {
@@ -265,7 +267,7 @@ TEST_F(ValleyTest, ScopeFollowsTheValueAndShootsWhenCharged) {
         return above;
     };
     const float open = gap();
-    EXPECT_GT(The<ScopeNotes>().notes.back()->clip.Length(), 0); // waits until the sound is decoded
+    EXPECT_GT(The<ScopeNotes>().notes.back()->clip.Length(), 0); // Length() waits until the sound is decoded
     const float rest = The<WeaponDisplayChangePosition>().GetTransform().LocalPosition().y;
     int shots = 0;
     The<ShootSystem>().weaponShooting.Add(engine::Callback<>([&] {
@@ -330,7 +332,7 @@ TEST_F(ValleyTest, EachWeaponSendsAnEffectThatRemovesTheDragon) {
         ASSERT_TRUE(hit) << points;
         session.device.zone = records::EFrameZoneType::RED_UP;
         const glm::vec3 place = PlaceOf(*hit);
-        std::vector<float> ways; // distances between the light and the dragon, one per frame
+        std::vector<float> ways; // distances between the weapon's bolt and the dragon, one per frame
         float size = 100;
         std::set<float> sizes, angles; // sizes and angles of the effect
         while (hit->GetObject().IsActiveInHierarchy()) {
@@ -354,7 +356,7 @@ TEST_F(ValleyTest, EachWeaponSendsAnEffectThatRemovesTheDragon) {
         Play(1, 0.9f, {40, 60});
         EXPECT_FALSE(bolt()) << points;
         EXPECT_FALSE(engine::World::Get().Find<CustomEffect>()) << points;
-        EnemyCollection::Instance()->GetEnemy(); // brings back the same dragon, if it isn't there already
+        EnemyCollection::Instance()->GetEnemy(); // makes the dragon that was hit reappear, if it hasn't yet
         for (auto* dragon : Dragons())
             EXPECT_EQ(dragon->ModelRootTransform()->transform.LocalRotation(), glm::quat(1, 0, 0, 0)) << points;
     }
@@ -392,7 +394,7 @@ TEST_F(ValleyTest, PointsStayTheSameWithoutSensorContact) {
     Frames(int(5 / frameTime));
     EXPECT_EQ(ScopeProgress::Instance()->CurrentProgress(), 0) << "the scope must not charge outside the target frame";
     EXPECT_EQ(The<ScopeColor>().scopeRenderer->texture, The<ScopeColor>().redScope);
-    ScopeProgress::Instance()->AddProgress(1); // a full charge, as after a shot that missed
+    ScopeProgress::Instance()->AddProgress(1); // charges the scope fully; it stays charged until the target changes
     Frames(int(10 / frameTime));
     EXPECT_EQ(player.Points(), 0) << "a charged scope must not shoot outside the target frame";
     session.device.zone = records::EFrameZoneType::GREEN;
@@ -402,7 +404,8 @@ TEST_F(ValleyTest, PointsStayTheSameWithoutSensorContact) {
     for (int i = 0; i < int(60 / frameTime); ++i) {
         Frames(1);
         const auto* effect = engine::World::Get().Find<CustomEffect>();
-        effects += effect && effect->GetTransform().Position().z > 20; // counts only effects where the dragons fly
+        // Counts only effects at the distance where the dragons fly.
+        effects += effect && effect->GetTransform().Position().z > 20;
     }
     const float points = player.Points();
     EXPECT_GT(points, 0);

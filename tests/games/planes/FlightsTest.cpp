@@ -55,10 +55,10 @@ protected:
     int cameBy = 0;
 
 private:
-    std::map<const ObstacleBase*, float> flying; ///< last x of each object
+    std::map<const ObstacleBase*, float> flying; ///< last x position of each background object
 };
 
-/// Tests the games that show the target frame as a stream.
+/// Tests the games that show the target frame as a stream of light.
 class StreamTest : public FlightsTest, public testing::WithParamInterface<std::string> {};
 
 TEST_P(StreamTest, CarriesTheCraftInsideTheTargetFrame) {
@@ -109,7 +109,7 @@ TEST_P(StreamTest, CarriesTheCraftInsideTheTargetFrame) {
     const float outside = Player().Points();
     int stings = 0;
     for (int i = 0; i < 500; ++i) {
-        Play(0.1, 0.62f, {20, 40}); // height of the upper obstacle of each pair
+        Play(0.1, 0.62f, {20, 40}); // flies at the height of the upper obstacle of each pair
         stings += The<Plane>().DamageSource->IsPlaying();
     }
     EXPECT_LE(Player().Points(), outside) << "there must be no points outside the target frame";
@@ -135,7 +135,7 @@ TEST_F(FlightsTest, BeeGameShowsTheCurrentLifeAndSendsHearts) {
     EXPECT_FLOAT_EQ(The<BeeGameHUD>().LifeBar->Value(), 0.25f);
     int hearts = 0;
     for (int i = 0; i < 30; ++i) {
-        Play(1, 0.9f, {0, 20}); // too high to collect hearts
+        Play(1, 0.9f, {0, 20}); // flies too high to collect hearts
         for (auto* each : World::Get().FindAll<Friendly>())
             hearts += each->Type == game_host::EEntityType::Heart;
     }
@@ -210,8 +210,8 @@ TEST_F(FlightsTest, BalloonReachesNewLevelsByCollectingItems) {
     EXPECT_EQ(highest, 1) << "the last level must be counted once";
 }
 
-/// The flames and the burner's sound tell the player that the value is in the target frame. During a pause this is
-/// unknown, so both must stop.
+/// The flames and the burner's sound tell the player that the value is in the target frame. During a pause, the value
+/// is unknown, so both must stop.
 TEST_F(FlightsTest, BalloonDoesNotIndicateTheValueDuringPauses) {
     Start("Aerostat");
     auto& balloon = The<Aerostat>();

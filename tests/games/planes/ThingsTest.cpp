@@ -43,7 +43,7 @@ TEST_F(ThingsTest, HostileObjectsStayOutsideTheTargetFrame) {
         records::Frame frame;
         bool custom;
         int level;
-        std::vector<std::pair<float, float>> heights; ///< allowed ranges of the height, in percent
+        std::vector<std::pair<float, float>> heights; ///< allowed ranges for the result of HeightOf()
     };
     const Case cases[] = {
         {{40, 60}, false, -1, {{27, 32}}},
@@ -51,7 +51,8 @@ TEST_F(ThingsTest, HostileObjectsStayOutsideTheTargetFrame) {
         {{0, 100}, false, -1, {{-13, -8}}},
         {{0, 100}, false, 1, {{108, 113}}},
         {{40, 60}, true, 0, {{10, 30}, {70, 90}}},
-        {{0, 100}, true, 0, {{0, 0}, {100, 110}}}, // no height is free, but the search must end
+        // The target frame covers all heights. The object must still appear, at the frame's edge or above the frame.
+        {{0, 100}, true, 0, {{0, 0}, {100, 110}}},
     };
     for (auto& each : cases)
         for (int i = 0; i < 30; ++i) {
@@ -111,7 +112,7 @@ TEST_F(ThingsTest, HostileObjectsAppearInPairsUnlessStopped) {
     Frames(100);
     EXPECT_EQ(flying(), 0);
     manager.ContinueGenerateEntities();
-    Frames(128); // 8 seconds, just before the first pair
+    Frames(128); // 8 seconds; the first two obstacles appear in the next frame
     EXPECT_EQ(flying(), 0);
     Frames(1);
     EXPECT_EQ(flying(), 2);
@@ -253,7 +254,7 @@ TEST_F(ThingsTest, SceneryScrollsFasterWithRecentSuccess) {
     std::vector<int> times;
     for (float value : {0.1f, 0.5f}) {
         session.device.value = value;
-        Frames(16 * 40); // time for the recent success to rise or drop
+        Frames(16 * 40); // 40 seconds, in which the player's recent success rises or drops
         int passed = 0;
         const auto& island = sights.sights[0]->transform;
         for (int i = 0; i < 16 * 200; ++i) {

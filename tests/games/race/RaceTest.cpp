@@ -13,8 +13,8 @@ namespace games::race {
 using engine::Object;
 using game_host::ApplicationManager;
 
-/// Tests the race without its shipped scene, on a road of six straight blocks and a special one, with two obstacles and
-/// two cars.
+/// Tests the race in a small test scene: a road of six straight blocks and a special one, with two obstacles and two
+/// cars.
 class RaceTest : public game_host::GameTest {
 protected:
     CarGameManager* manager = nullptr;
@@ -85,7 +85,8 @@ protected:
         return car;
     }
 
-    /// Sets the value and the target frame as the game's timer would.
+    /// Sets the player's value and the target frame. The game uses them at once, although it normally reads them only
+    /// at intervals.
     void SetValue(int value, records::Frame frame = {40, 60}) {
         session.device.value = float(value) / 100;
         session.device.frame = frame;
@@ -154,7 +155,7 @@ TEST_F(RaceTest, TimeInTheTargetFrameStartsABoost) {
     Frames(200);
     EXPECT_EQ(cars->MultiplierValue(), 2);
     EXPECT_LT(cars->MultiplierTimePercent(), 0.1f) << "the time towards the next multiplier must start at 0";
-    SetValue(10); // a boost continues after the value has left the target frame
+    SetValue(10); // a boost continues after the player's value has left the target frame
     Frames(30);
     EXPECT_TRUE(cars->InBoost());
     Frames(60);
@@ -241,7 +242,8 @@ TEST_F(RaceTest, RoadMovesBackUnderACarThatHasLeftIt) {
 }
 
 TEST_F(RaceTest, CarsAvoidObstacles) {
-    // With other seeds, a new opponent pushes the player onto a blocked lane in about one of a hundred runs.
+    // With a random seed, the test fails in about one of a hundred runs, because a new opponent pushes the player onto
+    // a blocked lane.
     engine::Random::Shared().Seed(1);
     SetValue(50);
     Start();
@@ -315,7 +317,7 @@ TEST_F(RaceTest, OpponentThatStaysBehindIsReplaced) {
     EXPECT_EQ(gain(player->OnOpponentBypassed, VechicleState::Player), 20) << "the multiplier must double the points";
 }
 
-/// Tests the race as it is shipped.
+/// Tests the race in the scene that the application uses.
 class DriveTest : public game_host::DeliveredGame {};
 
 TEST_F(DriveTest, HudShowsTheProgressOfTheRace) {

@@ -41,12 +41,14 @@ protected:
         Accept();
         Status().OnGameEndTimeOut.Add({mode, [this] { ++ends; }});
     }
-    /// Waits for the decoder, which needs real time.
+    /// Waits until the film's decoder is ready. This takes real time, so running frames with the manual clock isn't
+    /// enough.
     void Prepare() {
         EXPECT_TRUE(Eventually([&] { return film->IsPrepared(); }));
     }
     void Play(double seconds) { Frames(int(seconds / frameTime)); }
-    /// Waits until a tone of this frequency is played, or until it is silent if `tone` is 0.
+    /// Waits until a tone of this frequency in hertz is played. If `tone` is 0, waits for silence. Returns false after
+    /// a timeout.
     static bool Hears(double tone) {
         return Eventually([&] {
             const Ear::Heard heard = Ear::Listen(0.1);
@@ -191,7 +193,7 @@ TEST_F(FilmTest, PausesInTheBackground) {
     EXPECT_TRUE(film->IsPlaying());
     EXPECT_FALSE(session.device.isCalibrationHeld);
 
-    hud->OnMenuButton(); // returning to an open question must not resume the film
+    hud->OnMenuButton(); // opens a dialog, so the film must stay paused when the application resumes
     pause.Raise(AppStatus::PAUSED);
     pause.Raise(AppStatus::RUNNING);
     EXPECT_FALSE(film->IsPlaying());
@@ -303,7 +305,7 @@ TEST_F(FilmTest, DamagedFilmShowsAnError) {
     engine::Delete(file);
     ASSERT_TRUE(isTold);
 
-    session.device.windowFilled = true; // the game can't be started any more
+    session.device.windowFilled = true; // would normally start the introduction, but not after an error
     Frames(20);
     EXPECT_FALSE(hud->IntroduceDialog->dialog->IsShown());
     hud->error->declineButton->onClick();

@@ -10,7 +10,7 @@ using engine::World;
 using game_host::GameEntryPointBase;
 using records::EDeviceCalibrationState;
 
-/// The picture game after its introduction, when it asks for a level.
+/// Tests the picture game. Each test begins after the introduction, when the player has to select a level.
 class PictureGameTest : public SceneTest {
 protected:
     void SetUp() override {
@@ -98,7 +98,8 @@ TEST_F(PictureGameTest, TimerIsIndependentOfTheFrameRate) {
     std::vector<float> left;
     for (double each : {1 / 30., 1 / 60.}) {
         frameTime = each;
-        // Speed 0 gives the game time to sample the new value.
+        // The first step raises TargetTimer(), and the third step lowers it slowly. The second step keeps it constant
+        // until the game has read the new value, because the game reads the value only at intervals.
         for (auto [value, speed] : {std::pair(0.9f, 1.f), {0.1f, 0.f}, {0.1f, 0.005f}}) {
             session.device.value = value;
             mode->timerInterpolationSpeed = speed;
@@ -136,7 +137,7 @@ TEST_F(PictureGameTest, SkippedOrMissedPictureEndsTheSeries) {
     Done();
     for (int left = int(60 / frameTime); left > 0 && mode->CurrentLevel().CountFail() == 0; --left)
         Frames(1);
-    Frames(2 * comes); // the missed picture darkens first
+    Frames(2 * comes); // when its time runs out, a picture darkens before the next one appears
     EXPECT_EQ(mode->gameScreen->centerImg->color, engine::Color(1)) << "the next picture isn't dark";
     Done();
     EXPECT_EQ(rows, (std::vector{1, 2, 1, 1})) << "a skipped or missed picture ends the series";
@@ -170,7 +171,7 @@ TEST_F(PictureGameTest, MuteButtonAndMusicSwitchSilenceTheGame) {
     Frames(16);
     EXPECT_EQ(mode->sound->audioSource->volume, 0);
 
-    for (bool isOn : {false, true, false}) { // the switch takes effect at once, not only in the next level
+    for (bool isOn : {false, true, false}) { // the music switch takes effect at once, not only in the next level
         question->MusicToggle->SetValue(isOn);
         EXPECT_EQ(mode->sound->audioSource->IsPlaying(), isOn);
     }

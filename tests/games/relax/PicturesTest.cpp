@@ -16,7 +16,7 @@ TEST(ImageGameLevel, SkippedPicturesComeAgainAtTheEnd) {
     EXPECT_TRUE(level.EndCurrentItem(true));
     EXPECT_EQ(level.CurrentItem().Value, 1);
     EXPECT_TRUE(level.EndCurrentItem(false));
-    EXPECT_FALSE(level.SkipCurrentItem()); // no other picture can be shown first
+    EXPECT_FALSE(level.SkipCurrentItem()); // the last remaining picture can't be skipped
     EXPECT_EQ(level.CurrentItem().Value, 2);
     EXPECT_TRUE(level.EndCurrentItem(true));
     EXPECT_FALSE(level.EndCurrentItem(true));

@@ -13,7 +13,7 @@
 
 namespace games::relax {
 
-/// Plays a relax game's own scene, as it is shipped, with a fake session.
+/// Plays the shipped scene of a relax game with a fake training session.
 class SceneTest : public game_host::GameTest {
 protected:
     void Open(const std::string& scene) {
@@ -26,7 +26,7 @@ protected:
         session.SetStatus(records::EGameStatus::STARTED);
     }
 
-    /// Accepts the introduction.
+    /// Clicks the accept button of the introduction.
     void Accept() {
         hud = engine::World::Get().Find<RelaxGameHUD>();
         hud->IntroduceDialog->dialog->acceptButton->onClick();

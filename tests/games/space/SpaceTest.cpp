@@ -105,7 +105,7 @@ TEST_F(SpaceTest, ShipFollowsTheValueAndHasItsShieldInTheTargetFrame) {
     };
     for (auto [value, shield] : {Case{0.395f, false}, {0.405f, true}, {0.605f, true}, {0.615f, false}, {1, false}}) {
         session.device.value = value;
-        Frames(16); // one second
+        Frames(16); // one second at 16 frames per second
         EXPECT_EQ(Ship().ShieldEnabled(), shield) << value;
         EXPECT_NEAR(Ship().GetTransform().Position().x, laneStart * (1 - float(int(value * 100)) / 100), 0.01f);
         EXPECT_NEAR(Find<Probe>().GetTransform().Position().x, laneStart / 2, 0.01f);
@@ -236,7 +236,7 @@ TEST_F(SpaceTest, AsteroidsGivePointsOnceHoweverTheyEnd) {
     EXPECT_EQ(Ship().Model->Score.Value(), 5);
 
     sender.SpawnObstacle(Ship());
-    Frames(40); // the asteroid drifts past
+    Frames(40); // time for the asteroid to drift past the ship
     EXPECT_FALSE(asteroid.InUse);
     EXPECT_EQ(Ship().Model->Score.Value(), 10);
 }
@@ -268,7 +268,7 @@ TEST_F(SpaceTest, MorePointsCanBeGainedInsideTheTargetFrame) {
         scores.push_back(Ship().Model->GeneralScore.Value() - before);
     }
     EXPECT_GT(scores[0], scores[1] * 3);
-    EXPECT_GT(scores[1], 50); // the player also gains points outside the target frame
+    EXPECT_GT(scores[1], 50); // the player also gains points while the value is outside the target frame
 }
 
 TEST_F(SpaceTest, NothingAppearsWithoutSensorContact) {
@@ -283,7 +283,7 @@ TEST_F(SpaceTest, NothingAppearsWithoutSensorContact) {
     EXPECT_GT(galaxy.ChildCount(), before);
 }
 
-/// Tests the space game as it is shipped, for a user with a record of 50 points.
+/// Tests the space game with its shipped scene. The player's highest score so far is 50 points.
 class VoyageTest : public game_host::DeliveredGame {
 protected:
     std::set<std::string> effects; ///< names of the effects that have appeared
@@ -299,7 +299,7 @@ protected:
     static size_t Shots() {
         return size_t(std::ranges::count_if(engine::World::Get().FindAll<Bullet>(), &Bullet::InUse));
     }
-    /// Returns the highest sample of the last frame's sound.
+    /// Returns the peak level of the last frame's sound.
     float Loudness() const {
         std::vector<float> heard(size_t(frameTime * engine::SoundDevice::rate) * 2);
         engine::SoundDevice::Get().Render(heard);
@@ -350,7 +350,7 @@ TEST_F(VoyageTest, ShipWinsInsideTheTargetFrameAndIsHitOutside) {
     engine::World::Get().FindObject("music")->SetActive(false);
     for (auto& sound : {The<PlayerSpaceship>().audioFire,
                         The<SpaceHostileController>().HostileTemplate->Get<SpaceHostile>()->audioFire})
-        EXPECT_GT(sound.Length(), 0); // waits until the sound is decoded
+        EXPECT_GT(sound.Length(), 0); // Length() waits until the sound is decoded
     int kills = 0;
     Game().Managers().Achieves().OnCustomPointsAdded.Add({&The<PlayerSpaceship>(), [&](int, int counter) {
                                                               kills += counter == int(AchieveCustomCounters::EnemyKill);
@@ -373,7 +373,8 @@ TEST_F(VoyageTest, ShipWinsInsideTheTargetFrameAndIsHitOutside) {
     EXPECT_GT(shots[framework::core::MoveDirection::Right], 60);
     for (const char* name : {"spark", "burst", "kept off"})
         EXPECT_TRUE(effects.contains(name)) << name;
-    The<PlayerSpaceship>().Get<engine::AudioSource>()->SetEnabled(false); // so that hostile shots can be heard
+    // Silence the player's ship, so that Watch() only measures the sound of hostile shots.
+    The<PlayerSpaceship>().Get<engine::AudioSource>()->SetEnabled(false);
     int least = model.PointsMax.Value();
     for (int i = 0; i < 60 || (i < 600 && effects.size() < 5); ++i) {
         Watch(1, 0.8f);

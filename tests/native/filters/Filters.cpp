@@ -50,7 +50,8 @@ TEST(Filters, PassTheirBandAndBlockTheRest) {
                 return;
             SCOPED_TRACE(testing::Message() << "type " << int(type) << ", " << cutoff << " of " << rate);
             Chain chain({type, rate, cutoff});
-            // Avoid simple fractions of the sampling rate, so that samples come close to the peaks of the tone.
+            // Add 0.03 Hz, so that the frequency isn't a simple fraction of the sampling rate. Otherwise, the samples
+            // could miss the peaks of the tone.
             for (double hertz : kept) {
                 if (hertz < rate * 0.45) {
                     EXPECT_NEAR(chain.Gain(hertz + 0.03, rate), 1, 0.05) << hertz;

@@ -74,7 +74,7 @@ TEST(Artifacts, CleanSignalIsAlmostNeverReported) {
     EXPECT_LT(reported, 10 * 60 * perSecond / 1000);
 }
 
-/// With closed eyes, the alpha rhythm of some people exceeds 300 microvolts.
+/// With closed eyes, the alpha rhythm of some people exceeds 300 microvolts. It must not be reported as an artifact.
 TEST(Artifacts, StrongAlphaRhythmIsNotAnArtifact) {
     for (int person = 1; person <= 10; person++) {
         SCOPED_TRACE(person);

@@ -37,7 +37,7 @@ class HeadbandTest : public synaptasdk2::SensorTest {
 protected:
     HeadbandTest() : SensorTest(40) {}
 
-    /// Runs for this many seconds. Returns the median relaxation in the second half.
+    /// Runs the session for this many seconds. Returns the median relaxation in the second half.
     double Run(double seconds) {
         std::vector<double> values;
         for (int i = 0; i < seconds * Session::packetsPerSecond; i++)

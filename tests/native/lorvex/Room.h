@@ -30,7 +30,7 @@ private:
     struct Electrode {
         double hum = 0; ///< hum, noise and drift are in microvolts
         double phase = 0;
-        double noise = 0; ///< RMS
+        double noise = 0; ///< RMS of the noise
         double drift = 0;
         double smoothDrift = 0;
     };

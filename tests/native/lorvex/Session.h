@@ -69,7 +69,7 @@ public:
         return Packet([&] { return brain.Next(); });
     }
 
-    /// Returns the relaxation after each packet.
+    /// Runs the session for `seconds`. Returns the relaxation after each packet.
     std::vector<double> Run(Brain& brain, double seconds) {
         std::vector<double> values;
         for (int i = 0; i < seconds * packetsPerSecond; i++)

@@ -8,7 +8,7 @@ using lorvex::MindData;
 
 constexpr int people = 12;
 
-/// Returns the seconds until the values have completed the fraction `share` of the change from `from` to `to`.
+/// Returns the time in seconds until the values have covered the fraction `share` of the distance from `from` to `to`.
 double SecondsTo(const std::vector<double>& values, double from, double to, double share) {
     double goal = from + share * (to - from);
     auto there = std::ranges::find_if(values, [&](double value) { return (to > from) == (value >= goal); });
@@ -23,8 +23,12 @@ std::vector<double> Without(const std::vector<double>& values, double firstSecon
 
 TEST(Steering, FollowsChangesQuicklyAndIsSteadyOtherwise) {
     struct Change {
-        /// `factor` multiplies alpha. The others are limits: `half`, `most` and `back` in seconds, `spread` as a
-        /// fraction of the change.
+        /// The alpha rhythm becomes `factor` times as strong, and later returns to normal. The measured relaxation must
+        /// rise and fall with it. The other fields are upper limits:
+        ///
+        /// - `half`, `most`: seconds until the relaxation has completed 50% and 90% of its rise;
+        /// - `back`: seconds until the relaxation has completed 50% of its fall;
+        /// - `spread`: fluctuations of the relaxation while the rhythm is steady, as a fraction of the rise.
         double factor, half, most, back, spread;
     };
     for (auto& change : {Change{2.5, 0.55, 1.2, 1, 0.2}, Change{1.6, 0.9, 2, 1.5, 0.4}}) {

@@ -10,7 +10,8 @@ constexpr int rooms = 30;
 
 using Next = std::function<Brain::Sample()>;
 
-/// Runs for this many seconds. Returns the number of packets with artifacts after the first `without` seconds.
+/// Runs the session for this many seconds. Returns the number of packets with artifacts after the first `without`
+/// seconds.
 int Reported(Session& session, const Next& next, int seconds, int without = 0) {
     int reported = 0;
     for (int i = 0; i < seconds * perSecond; i++)
@@ -132,9 +133,10 @@ TEST(Wearing, OneSideWithContactIsEnough) {
             }
 }
 
-/// The gain of electrodes differs after they are put back.
+/// The gain of electrodes may have changed when they are put back on the head.
 TEST(Wearing, NewGainOfElectrodesThatWerePutBackIsCompensated) {
-    constexpr int measured = 23; ///< seconds before the game; the calibration starts after three of them
+    /// Seconds from the first sample to the start of the game. The calibration starts after 3 seconds.
+    constexpr int measured = 23;
     struct Hanging {
         const char* name;
         std::vector<int> electrodes;
@@ -185,7 +187,8 @@ TEST(Wearing, NewGainOfElectrodesThatWerePutBackIsCompensated) {
 
 TEST(Wearing, MomentsWithoutContactDoNotAffectTheBaseline) {
     struct Loss {
-        double from; ///< start in seconds; the calibration starts after three seconds
+        /// Seconds from the first sample until the electrodes lose contact. The calibration starts after 3 seconds.
+        double from;
         double seconds;
     };
     struct Story {
@@ -236,12 +239,13 @@ TEST(Wearing, UsersWithAWeakSignalAndSlightMuscleNoiseCanTrain) {
         }
 }
 
-/// The average that helps to detect quiet users must not delay the detection of a headband that was taken off.
+/// The library averages spectra to detect users with a weak signal. This average must not delay the detection of a
+/// headband that was taken off.
 TEST(Wearing, TakingTheHeadbandOffIsReportedAfterAWeakSignal) {
     struct Removal {
         const char* name;
-        double knock; ///< volts
-        int seconds; ///< seconds after which all packets must be reported
+        double knock; ///< height of the signal's jump while the headband is taken off, in volts
+        int seconds; ///< time from taking off the headband until every packet must be reported as an artifact
     };
     for (auto& [name, knock, seconds] : {Removal{"as usual", 3e-3, 3}, Removal{"without a knock", 0, 12}})
         for (double loudness : {0.25, 0.35, 0.5})

@@ -24,7 +24,8 @@ public:
         EXPECT_TRUE(setSimulationClock(&clock));
     }
     ~FastClock() {
-        // Retry, because a callback that is running may keep its sensor alive for a moment.
+        // Restores the system's clock. This fails while a sensor exists. A running callback may keep its sensor alive
+        // for a moment, so retry.
         EXPECT_TRUE(Eventually([] { return setSimulationClock(nullptr); }));
     }
 
@@ -92,7 +93,7 @@ protected:
         return infos;
     }
 
-    /// Makes `device` the only simulated sensor, finds it, and creates it without connecting.
+    /// Simulates a single sensor of the type `device`, scans for it, and returns its handle without connecting to it.
     SdkHandle Make(const std::string& device) {
         EXPECT_TRUE(steerSimulation(("devices " + device).c_str()));
         Scan({SensorFamily(std::stoi(device))}, 1);

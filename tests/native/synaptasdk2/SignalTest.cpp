@@ -9,7 +9,7 @@ namespace synaptasdk2 {
 
 using enum SensorCommand;
 
-/// Collects the samples of the headband's four electrodes, for both generations.
+/// Collects the samples of the headband's four electrodes. Works with headbands of both generations.
 struct Recording {
     struct Instant {
         uint32_t number;
@@ -34,7 +34,7 @@ struct Recording {
         for (auto* each = data; each != data + count; ++each)
             static_cast<Recording*>(user)->Add({each->PackNum, each->O1, each->O2, each->T3, each->T4});
     }
-    /// Receives the channels in the order O2, T3, T4, O1.
+    /// Receives samples of a second-generation headband, whose channels are in the order O2, T3, T4, O1.
     static void Second(SdkHandle, const SignalChannelsDataNative* data, int32_t count, void* user) {
         for (auto* each = data; each != data + count; ++each)
             static_cast<Recording*>(user)->Add(

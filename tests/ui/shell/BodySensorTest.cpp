@@ -1,4 +1,4 @@
-#include "training/DeviceManager.h" // must precede gtest's macros
+#include "training/DeviceManager.h" // must precede gtest, whose macro TEST conflicts with an enumerator
 
 #include "DialogFixture.h"
 
@@ -45,7 +45,8 @@ struct BodySensorTest : DialogTest {
         DialogTest::TearDown();
     }
 
-    /// Runs frames until the condition is true, because files are read and decoded on worker threads.
+    /// Runs frames until the condition is true. Call this after an action that loads a file, because worker threads
+    /// read and decode it. Returns false after a timeout.
     template <class Condition>
     static bool Soon(Condition condition) {
         return Eventually(condition, [] { RunFrames(1); });
@@ -66,7 +67,7 @@ TEST_F(BodySensorTest, BackKeyStopsVideoBeforeClosingScreen) {
     EXPECT_TRUE(header.IsActive() && screen.TakesActions());
 }
 
-/// If starting the electrodes fails, the application tries again after some seconds.
+/// If the electrodes can't be started, the application tries again after a few seconds.
 TEST_F(BodySensorTest, RetriesFailedElectrodeStart) {
     auto& provider = *engine::World::Get().Find<MiotraDevicePreparationProvider>();
     auto& signals = devices::DeviceSignals::Instance();

@@ -1,4 +1,4 @@
-#include "training/DeviceManager.h" // must precede gtest's macros
+#include "training/DeviceManager.h" // must precede gtest, whose macro TEST conflicts with an enumerator
 
 #include "DialogFixture.h"
 
@@ -12,7 +12,8 @@
 
 namespace ui::shell {
 
-/// This edition can't compute a result, so each calibration ends with an error. The user can start again or go back.
+/// This edition of the application lacks the algorithm that computes the calibration result, so each calibration ends
+/// with an error. The user can start again or go back.
 TEST_F(DialogTest, FailedCalibrationCanBeRepeated) {
     StartAfterGame();
     auto go = [](const char* signal) {
@@ -73,7 +74,8 @@ TEST_F(DialogTest, FailedCalibrationCanBeRepeated) {
     EXPECT_EQ(Current(), EUIScreens::VeltraPreparationScreen);
 }
 
-/// Until the delay ends, OverlapOnOf disables the button. OverlapLRFill leaves it enabled, but clicks have no effect.
+/// Tests both types of delay. OverlapOnOf disables the button until the delay ends. OverlapLRFill keeps it enabled, so
+/// its click handlers must check IsBtnNeedWait().
 TEST_F(DialogTest, StepButtonIsEnabledAfterDelay) {
     StartAfterGame();
     auto& button = *engine::World::Get().Find<StepButtonView>(true);
@@ -160,7 +162,7 @@ TEST_F(DialogTest, StartButtonAppearsOnlyWithGoodContact) {
         each->SetActive(true);
     struct Look {
         void (DevicePreparationViewBase::*step)();
-        bool isFromAbove; ///< shows the head from above, with a mark for each electrode
+        bool isFromAbove; ///< if true, the head is shown from above, with a mark for each electrode
         float alpha, ring;
         bool canStart = false;
     };
@@ -184,7 +186,6 @@ TEST_F(DialogTest, StartButtonAppearsOnlyWithGoodContact) {
     }
 }
 
-/// The developers' panel on the profile screen makes the body sensors selectable.
 TEST_F(DialogTest, DeveloperPanelMakesBodySensorsSelectable) {
     StartAfterGame();
     auto& panel = *engine::World::Get().FindObject("ui/DeveloperPanel");

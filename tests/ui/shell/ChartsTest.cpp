@@ -162,7 +162,6 @@ TEST_F(ChartsTest, ShowCalibrationWithUnequalLengths) {
     EXPECT_EQ(Get<widgets::Label>("page/cards/profile/result/frequencies/iapf/value").text, "10.00");
 }
 
-/// Shows a result on top of the profile screen, as after a test of the sensor.
 TEST_F(ChartsTest, ShowTestResultOnProfileScreen) {
     StartAfterGame();
     auto* screen = Display().GetMapedUIScreen(EUIScreens::ProfileScreen);

@@ -46,7 +46,7 @@ struct DialogTest : ShellTest {
     static PopupDialog& Popup() { return *PopupDialog::Instance(); }
     static bool BackKeyWorks() { return framework::AndroidBackBtnHandler::Instance()->IsEnable; }
 
-    /// Returns the object in the dialog whose path ends with `path`.
+    /// Searches the dialog for an object whose path ends with `path`. Throws if there is none.
     static engine::Object& At(const std::string& path, const std::string& dialog = "PopupDialog") {
         engine::Object* found = nullptr;
         engine::World::Get().FindObject("ui/" + dialog)->ForEachBelow<widgets::Area>(true, [&](widgets::Area& area) {

@@ -81,7 +81,8 @@ TEST_F(DialogTest, OpenDialogFollowsLanguageChange) {
         << "the dialog must grow with its text";
 }
 
-/// Texts can be long if the font is large, or in a language with long words.
+/// A text can be too long for the screen if the font is large, or if the language has long words. The text must then
+/// shrink.
 TEST_F(DialogTest, TextTooLongForScreenShrinks) {
     std::string text = longText;
     for (int i = 0; i < 3; ++i)
@@ -170,7 +171,7 @@ TEST_F(DialogTest, SingleSelectionListUnselectsPreviousRow) {
     Tap("days/2");
     EXPECT_EQ(list.SelectedI(), 2);
     EXPECT_EQ(list.SelectedItems(), std::vector{list.SelectedItem()});
-    RunFrames(30); // otherwise the next tap would belong to a double tap, which counts as one tap
+    RunFrames(30); // otherwise, the next tap would count as the second half of a double tap
     Tap("days/2");
     EXPECT_EQ(list.SelectedI(), -1);
 }

@@ -105,7 +105,7 @@ TEST_F(FirstScreensTest, SwipeIsIgnoredWhileDialogIsOpen) {
     EXPECT_EQ(strokeUp(), EUIScreens::LoginScreen);
 }
 
-/// A file takes the place of the data folder, so nothing can be saved.
+/// A file in place of the data folder prevents the application from saving anything.
 TEST_F(FirstScreensTest, MissingStorageShowsErrorUntilAvailable) {
     application.reset();
     engine::Delete(folder);
@@ -131,7 +131,7 @@ static void ConfirmAllAddresses() {
         .Run("UPDATE accounts SET verified = 1");
 }
 
-/// The content is loaded, but the user's sessions can't be read at first.
+/// Simulates a storage error: the user's records can't be read until the second retry.
 TEST_F(FirstScreensTest, UnreadableUserDataOffersRetry) {
     constexpr auto permission = "android.permission.BLUETOOTH_CONNECT";
     engine::Phone::Get().SetPermission(permission, false);

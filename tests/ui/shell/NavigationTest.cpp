@@ -102,7 +102,7 @@ TEST_F(ShellTest, EachTransitionOpensItsScreen) {
     SelectGame(); // without a selected game, the game's page closes at once
     for (int starts = 0; !open.empty();) {
         auto* way = NextWay(Current(), open);
-        if (!way) { // no transition leads back to the first screens
+        if (!way) { // no transition leads back to the first screens, so restart the application
             ASSERT_LT(++starts, 10) << "the test finds no path to " << (*open.begin())->signal;
             StartElsewhere();
             continue;
@@ -169,7 +169,8 @@ TEST_F(ShellTest, ToastShowsDownloadProgressOnlyDuringStartup) {
     }
 }
 
-/// After a hundred quick taps and back keys on each screen, exactly one screen is visible, and it accepts touches.
+/// Taps at random positions or presses the back key, a hundred times on each screen. Afterwards, exactly one screen
+/// must be visible, and it must accept touches.
 TEST_F(ShellTest, ScreensStayUsableAfterQuickTaps) {
     std::set<const Way*> open;
     for (auto& way : ways)
@@ -202,7 +203,8 @@ TEST_F(ShellTest, ScreensStayUsableAfterQuickTaps) {
     }
 }
 
-/// Neither signals of hidden screens nor signals during transitions may leave two screens visible.
+/// Raises signals that open other screens, even signals of hidden screens, and even during transitions. Afterwards,
+/// only one screen may be visible.
 TEST_F(ShellTest, RandomSignalsLeaveOneScreenVisible) {
     Start();
     for (int i = 0; i < 600; ++i) {

@@ -1,4 +1,4 @@
-#include "training/DeviceManager.h" // must precede gtest's macros
+#include "training/DeviceManager.h" // must precede gtest, whose macro TEST conflicts with an enumerator
 
 #include "DialogFixture.h"
 
@@ -98,7 +98,8 @@ TEST_F(PairingTest, InfoButtonShowsDetails) {
         << "the instructions must start at the first page again";
 }
 
-/// Pairing instructions are shown only for models that must be paired.
+/// The search starts when the user has selected a model. If this model must be paired, the pairing instructions are
+/// shown before the search.
 TEST_F(PairingTest, SearchesForSelectedModel) {
     int searches = 0;
     const engine::Callback<> search([&] { ++searches; });

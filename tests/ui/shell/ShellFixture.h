@@ -55,7 +55,7 @@ struct ShellTest : TestWorld {
         RunFrames(30);
     }
 
-    /// Starts the application after a game that began at 23:55.
+    /// Starts the application as if the user returned from a game that began at 23:55.
     static void StartAfterGame() {
         auto& context = framework::RuntimeAppContext::Instance();
         context.IsLoadFromGame = true;
@@ -64,7 +64,8 @@ struct ShellTest : TestWorld {
         Start();
     }
 
-    /// Restarts the application: after a game if the welcome screen is visible, otherwise at the welcome screen.
+    /// Restarts the application with a different first screen: the results of a game if the welcome screen is visible,
+    /// otherwise the welcome screen.
     static void StartElsewhere() {
         if (Current() == EUIScreens::WelcomScreen)
             return StartAfterGame();
@@ -72,7 +73,7 @@ struct ShellTest : TestWorld {
         Start();
     }
 
-    /// Converts a world position in the UI to pixels on the phone's screen.
+    /// Converts a world position in the UI to pixels on the simulated phone's screen.
     static glm::vec2 PixelsAt(glm::vec3 place) {
         return widgets::UiRoot::All()[0]->WorldToViewport(place) * glm::vec2(engine::Phone::Get().ScreenSize());
     }
@@ -90,7 +91,7 @@ struct ShellTest : TestWorld {
         }
     }
 
-    /// Selects the first game of the first method. Requires loaded content.
+    /// Selects the first game of the first training method. Requires loaded content.
     static void SelectGame() {
         auto& context = framework::RuntimeAppContext::Instance();
         auto& items = cloud::ContentDataManager::Instance()->Methodologes()->methodologyItems;

@@ -75,13 +75,15 @@ TEST_F(ShellTest, NewSignInAttemptHidesOldError) {
     const auto* message = engine::World::Get().FindObject("ui/ToastDialog/edge/slide/message");
     const auto& text = message->GetBelow<widgets::Label>()->text;
     const std::string missing = text;
+    // Returns true while the message of the first attempt is visible. Compares the text too, because the second attempt
+    // may show a different message.
     const auto isSaid = [&] { return message->IsActive() && text == missing; };
     EXPECT_TRUE(isSaid());
     screen.userInput->SetFieldsValues("", "ann@example.org", "secret");
     screen.OnEmailSignInPressed();
     for (int i = 0; i < 30 && isSaid(); ++i)
         RunFrames(1);
-    EXPECT_FALSE(isSaid()); // must be checked now, because the new attempt may show its own message soon
+    EXPECT_FALSE(isSaid());
 }
 
 /// Opening the registration cancels a pending sign-in. Otherwise, the result of the sign-in would close the

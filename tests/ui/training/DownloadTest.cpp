@@ -26,7 +26,7 @@ struct DownloadTest : ProgressTest {
     }
     static bool IsAsked() { return shell::PopupDialog::Instance()->IsOpen(); }
     static std::string Toast() { return TextAt("ToastDialog/edge/slide/message/text"); }
-    /// Restarts the application after a game that could not start, and returns the error message.
+    /// Opens the main scene as if the selected game couldn't start, and returns the error message that appears.
     static std::string ToastAfterFailure() {
         auto& context = framework::RuntimeAppContext::Instance();
         context.IsLoadFromGame = context.HasGameFailed = true;
@@ -40,8 +40,8 @@ struct DownloadTest : ProgressTest {
     static bool Arrives(shell::EUIScreens screen) {
         return WaitUntil([=] { return Current() == screen; }) && (RunFrames(30), true);
     }
-    /// Taps the back button during a download, which opens a dialog. Doesn't wait for the network, so the download
-    /// can't end.
+    /// Taps the back button during a download. This opens a dialog that asks whether to stop the download. Waits until
+    /// the dialog accepts taps.
     static void Ask() {
         Back();
         EXPECT_TRUE(IsAsked());
@@ -104,7 +104,8 @@ TEST_F(DownloadTest, GoingBackKeepsScrollPosition) {
     EXPECT_EQ(place(), beginning) << "if opened from the menu, the page must start at the top";
 }
 
-/// The question whether to stop a download closes when the download is complete.
+/// During a download, the back button opens a dialog that asks whether to stop it. When the download is complete, the
+/// dialog must close.
 TEST_F(DownloadTest, CompletionClosesCancelQuestion) {
     engine::Network::Get().SetState(engine::NetworkState::Slow);
     Tap("action");

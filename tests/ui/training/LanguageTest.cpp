@@ -4,7 +4,7 @@
 
 namespace ui::training {
 
-/// Changes the phone's language while a screen is visible.
+/// Changes the simulated phone's language while a screen is visible.
 struct LanguageTest : ProgressTest {
     void Speak(const std::string& language) { SetPhone(language, {1080, 1920}, 0); }
 };

@@ -4,7 +4,7 @@ namespace ui::training {
 
 using enum shell::EUIScreens;
 
-/// The user selects a group, then a method. Locked methods can't be opened.
+/// The user selects a group of training methods, then one of its methods. Locked methods can't be opened.
 TEST_F(ProgressTest, MenuOpensUnlockedMethods) {
     auto tap = [](const std::string& tile, shell::EUIScreens next) {
         Tap("list/" + tile + "/picture");

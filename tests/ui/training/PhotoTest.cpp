@@ -28,7 +28,7 @@ struct LateFiles : backend::IFiles {
 struct PhotoTest : ProgressTest {
     ~PhotoTest() override { engine::FilePicker::Get().fixedAnswer.clear(); }
 
-    /// Opens the profile of a user without a photo, who will choose one.
+    /// Opens the profile page of a user without a photo. Also makes the file picker return a new photo.
     void OpenProfile() {
         SignIn();
         auto services = backend::Backend::Get();
@@ -67,7 +67,8 @@ TEST_F(PhotoTest, PhotoUploadContinuesAfterLeavingProfile) {
     EXPECT_EQ(data.UserData()->User().photoURL, "") << "the photo belongs to the previous user";
 }
 
-/// Otherwise the user could choose a third photo or another name in the meantime, and one of the changes would be lost.
+/// If an earlier upload ends while a new one is running, the profile stays busy. Otherwise, the user could choose a
+/// third photo or another name, and one of the changes would be lost.
 TEST_F(PhotoTest, EarlierUploadLeavesNextOneBusy) {
     OpenProfile();
     const auto& manager = *engine::World::Get().Find<shell::ProfilePhotoManager>();

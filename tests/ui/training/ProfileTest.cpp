@@ -51,7 +51,7 @@ TEST_F(ProfileTest, SavedHeadbandStaysUntilRemoved) {
     expectHeadband(false);
 }
 
-/// The photo is downloaded in the size that the page needs, and cached on this phone.
+/// The photo is downloaded only once, in the size that the page needs. Later visits to the page use the cached photo.
 TEST_F(ProfileTest, LoadsPhotoFromOtherProvider) {
     std::mutex mutex;
     std::vector<std::string> asked;
@@ -67,7 +67,7 @@ TEST_F(ProfileTest, LoadsPhotoFromOtherProvider) {
     auto& data = *cloud::PersistentDataManager::Instance();
     const struct {
         AuthType way;
-        std::vector<uint8_t> kept; ///< cached photo: none, or a damaged one
+        std::vector<uint8_t> kept; ///< bytes of the cached photo: empty, or damaged
         const char *address, *asked;
         bool shows;
     } cases[] = {{AuthType::GOOGLE, {}, "/ann=s96-c", "/ann=w512-h512", true},

@@ -14,17 +14,18 @@ struct ProgressTest : shell::ShellTest {
     ProgressTest();
     ~ProgressTest() override;
 
-    void SignIn(); ///< creates an account, and opens the page of the first method
-    void Train(int sessions); ///< stores sessions with the first method; their results improve slowly
+    void SignIn(); ///< creates an account, and opens the page of the first training method
+    void Train(int sessions); ///< stores sessions of the first training method, with slowly improving results
 
-    /// Raises the signals one after another, and waits for the screen that each signal opens.
+    /// Raises the UI signals one after another, and waits for the screen that each of them opens.
     static void GoTo(std::initializer_list<const char*> signals);
     static void OpenStatistics(); ///< opens the statistics, and waits until they are loaded
-    /// Runs frames without waiting for worker threads, because a test may simulate a slow network.
+    /// Runs frames. Unlike TestWorld::RunFrames(), doesn't wait for background work, so that tests can check the UI
+    /// during a download.
     static void RunFrames(int count);
     static bool WaitUntil(const std::function<bool()>& holds);
 
-    /// Returns the object of the current screen whose path ends with `path`.
+    /// Searches the current screen and the dialogs for an object whose path ends with `path`. Throws if there is none.
     static engine::Object& At(const std::string& path);
     static std::string TextAt(const std::string& path);
     static bool ShowsAt(const std::string& path) { return At(path).IsActiveInHierarchy(); }

@@ -4,7 +4,8 @@
 
 namespace ui::training {
 
-/// Signs a user in, loads the content, connects the first headband in range, and opens the methods menu.
+/// Signs a user in, loads the content, connects the first headband in range, and opens the menu of training
+/// methods.
 class ReadyStart : public shell::ShellScreen {
 public:
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;

@@ -20,7 +20,8 @@ struct ResultsTest : ProgressTest {
     }
 };
 
-/// Saving fails before the screen opens, and again while it is visible. The message must appear both times.
+/// Saving a session fails before the results screen opens, and again while the screen is visible. An error message must
+/// appear both times.
 TEST_F(ResultsTest, FailedSaveShowsError) {
     SignIn();
     backend::Error answer{backend::ErrorCode::StorageFailed, "full"};
@@ -43,7 +44,8 @@ TEST_F(ResultsTest, FailedSaveShowsError) {
     EXPECT_FALSE(ShowsAt(message)) << "this error doesn't mean a full disk";
 }
 
-/// Half a percent each is rounded up for the other two zones.
+/// The green and the orange zone have 50.5% and 49.5% of the time, which are both rounded up. The red zone must then
+/// show 0%, not -1%.
 TEST_F(ResultsTest, ShowNoShareBelowZero) {
     SignIn();
     records::Statistic session{.id = "session", .methodId = 1, .gameId = 1};

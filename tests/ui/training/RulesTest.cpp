@@ -72,8 +72,8 @@ TEST(Results, CommentAndStarsDependOnPercentages) {
     EXPECT_EQ(GameResultsScreenUIManager::TimeText(25 * 3'600'000), "01:00:00");
 }
 
-/// Lists only achievements that this session has completed. Ignores earlier completions, and achievements without a
-/// goal.
+/// The results screen shows only achievements that the player has completed in this session. It never shows
+/// achievements without a goal.
 TEST(Results, ListAchievementsCompletedInSession) {
     auto achieve = [](const char* session, int64_t id, double progress) {
         return records::ScoreAchieve{session, id, true, progress};

@@ -28,7 +28,7 @@ protected:
     }
 };
 
-/// No game is selected here, which has the same effect as a failed download.
+/// No game is selected, so no game can be loaded. The application handles this like a failed download.
 TEST_F(TrainingScreens, FailedGameStartReturnsToStartScreen) {
     Start();
     auto& signals = shell::BiofeedbackUISignals::Instance();
@@ -44,7 +44,7 @@ TEST_F(TrainingScreens, FailedGameStartReturnsToStartScreen) {
     ExpectOnlyCurrentShows();
 }
 
-/// There are no results, so no sound is played.
+/// A session that is too short has no results, so the sound for results must not be played.
 TEST_F(TrainingScreens, ShortSessionReturnsToStartScreen) {
     framework::RuntimeAppContext::Instance().IsLoadFromGame = true;
     Start();

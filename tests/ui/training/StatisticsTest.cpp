@@ -101,7 +101,8 @@ started at | duration | level points)");
     Take("Statistics-russian");
 }
 
-/// Each step selects the first session of another day, and wraps around at both ends.
+/// NextDate() and PreviousDate() select the first session of the next or previous day. They wrap around at both ends
+/// of the list.
 TEST_F(StatisticsTest, StepFromDayToDay) {
     SignIn();
     Train(12);
@@ -132,7 +133,8 @@ TEST_F(StatisticsTest, StepFromDayToDay) {
     }
 }
 
-/// Space for the charts is reserved only while they are loading, whether or not loading succeeds.
+/// The screen reserves space for the charts while it loads them. Afterwards, it removes the space even if loading has
+/// succeeded, because it doesn't show charts at present.
 TEST_F(StatisticsTest, ReserveSpaceWhileChartsLoad) {
     SignIn();
     Train(3);
@@ -253,7 +255,7 @@ TEST_F(StatisticsTest, DistinguishProgressFromChance) {
     std::normal_distribution<double> day(0, 8);
     for (const double progress : {0., 30., -30.}) {
         constexpr int people = 100, sessions = 42;
-        std::map<std::string, double> told; ///< fraction of all checks, by text key
+        std::map<std::string, double> told; ///< by text key: the fraction of all checks that showed this trend
         for (int person = 0; person < people; ++person) {
             std::vector<int> greens;
             for (int i = 0; i < sessions; ++i) {

@@ -14,8 +14,8 @@ namespace {
 
 const std::string folder = SOURCE_FOLDER "/tests/ui/training/";
 
-/// Runs a pilot script of this folder in an application that starts at the methods menu. Replaces "GAME" in the script
-/// with `game`.
+/// Runs a script of simulated user actions from this folder. The application starts at the methods menu. Replaces
+/// "GAME" in the script with `game`. Returns 0 if the script succeeds.
 int Play(const std::string& name, size_t game = 0) {
     engine::RegisterComponents<ui::training::ReadyStart>();
     auto data = std::filesystem::path(testing::TempDir()) / ("road" + std::to_string(getpid()));
@@ -34,7 +34,7 @@ std::vector<std::string> GamesOfTheCatalogue() {
     return names;
 }
 
-/// One test for each game, by its index in the catalogue.
+/// Runs each test once for every game. The parameter is the game's index in the catalogue.
 class Training : public testing::TestWithParam<size_t> {};
 
 INSTANTIATE_TEST_SUITE_P(Every, Training, testing::Range<size_t>(0, GamesOfTheCatalogue().size()),

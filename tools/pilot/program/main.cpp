@@ -6,7 +6,8 @@
 #include <algorithm>
 #include <iostream>
 
-/// Removes "--name FOLDER" from the words, and returns the folder. Returns an empty path if it isn't there.
+/// Removes the option `name` and its folder from the command-line arguments, and returns the folder. Returns an empty
+/// path if the option is missing.
 static std::filesystem::path TakeFolder(std::vector<std::string>& words, const std::string& name) {
     auto found = std::ranges::find(words, name);
     if (found == words.end() || found + 1 == words.end())
@@ -16,8 +17,9 @@ static std::filesystem::path TakeFolder(std::vector<std::string>& words, const s
     return folder;
 }
 
-/// pilot [--data FOLDER] [--assets FOLDER] SCRIPT…: runs the scripts. The application stores its data in the first
-/// folder, or in a temporary one. Files in the second folder take precedence over the application's own.
+/// pilot [--data FOLDER] [--assets FOLDER] SCRIPT…: runs the scripts. The application stores its data in the --data
+/// folder. If this option is missing, a temporary folder is used. Files in the --assets folder take precedence over the
+/// application's own.
 int main(int count, char** arguments) {
     std::vector<std::string> names(arguments + 1, arguments + count);
     auto kept = TakeFolder(names, "--data");

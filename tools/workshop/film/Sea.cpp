@@ -10,7 +10,9 @@ namespace film {
 using glm::vec2;
 using glm::vec3;
 
-static constexpr float inView = 0.6f; ///< cosine of the largest angle to the view's direction at which faces are drawn
+/// Minimum cosine of the angle between the viewing direction and the direction from the viewer to a face. Faces farther
+/// from the middle of the view aren't drawn.
+static constexpr float inView = 0.6f;
 
 namespace {
 

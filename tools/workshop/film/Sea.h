@@ -4,14 +4,14 @@
 
 namespace film {
 
-/// Animates the sea: moves the vertices of the object's mesh, and reflects the sky in each face. In the mesh's colours,
-/// red is the height of the swell, and green how shallow the water is.
+/// Animates the sea: moves the vertices of the object's mesh, and reflects the sky in each face. In the mesh's vertex
+/// colours, red is the height of the swell, and green is how shallow the water is.
 class Sea : public engine::Component {
 public:
     float swell = 0.5f; ///< half the height of the waves
     engine::Color deep{0.16f, 0.3f, 0.45f, 1}, shallow{0.35f, 0.75f, 0.72f, 1};
     engine::Color horizon{1}, zenith{1}; ///< colours of the sky; the distant sea fades into `horizon`
-    engine::Color sun{1}; ///< colour of the glitter; alpha is its strength
+    engine::Color sun{1}; ///< colour of the sun's reflections; alpha is their strength
     engine::Ref<engine::Object> sunlight; ///< its z axis is the direction of the light
     engine::Ref<engine::Object> viewer;
     glm::vec2 hazeRange{40, 200};
@@ -27,7 +27,7 @@ private:
 
     std::shared_ptr<engine::Mesh> still;
     std::vector<glm::vec3> places; ///< current positions of the mesh's vertices
-    std::vector<Vertex> faces; ///< vertices of the faces in view; each face has three of its own
+    std::vector<Vertex> faces; ///< vertices of the faces in view; faces share no vertices
 
     BOOST_DESCRIBE_CLASS(Sea, (Component), (swell, deep, shallow, horizon, zenith, sun, sunlight, viewer, hazeRange),
                          (), ())

@@ -4,7 +4,7 @@
 
 namespace film {
 
-/// Bends all child objects, in gusts that move over the land.
+/// Bends all child objects as if gusts of wind moved across the scene.
 class Wind : public engine::Component {
 public:
     float strength = 12; ///< angle in degrees by which objects bend in a gust
