@@ -32,8 +32,9 @@ if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER ${launcher})
     set(CMAKE_C_COMPILER_LAUNCHER ${launcher})
 endif()
+# lld links faster, but programs that GCC 14 compiled and lld 19 linked end when some functions throw an exception.
 find_program(LLD ld.lld)
-if(LLD AND NOT SANITIZE)
+if(LLD AND NOT SANITIZE AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
     add_link_options(-fuse-ld=lld)
 endif()
 
