@@ -80,7 +80,9 @@ TEST(TrainerTest, StartWithoutMonitorWaitsForOne) {
     const std::string server = ":" + screen.FirstLine();
     SwitchMonitor(server, false);
     Trainer trainer(server);
-    ASSERT_TRUE(trainer.Prints("No monitor is switched on"));
+    // Enough time to look for a monitor. Newer versions of SDL open the window even without one, so wait for no
+    // message.
+    std::this_thread::sleep_for(std::chrono::seconds(3));
     SwitchMonitor(server, true);
     EXPECT_TRUE(Eventually([&] { return HasOpenWindow(server); }));
     EXPECT_EQ(trainer.End(SIGTERM), 0);

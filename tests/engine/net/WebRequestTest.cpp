@@ -14,6 +14,7 @@
 #include <unistd.h>
 
 #include <chrono>
+#include <csignal>
 
 using namespace engine;
 namespace fs = std::filesystem;
@@ -226,6 +227,7 @@ TEST_F(Web, RejectsUnknownCertificates) {
 
     LoopbackServer secure([&](int connection) {
         const std::unique_ptr<SSL, void (*)(SSL*)> session(SSL_new(context.get()), SSL_free);
+        std::signal(SIGPIPE, SIG_IGN); // the client closes the connection during the handshake
         SSL_set_fd(session.get(), connection);
         SSL_accept(session.get());
     });
