@@ -7,6 +7,16 @@ extern "C" int dlclose(void*) {
     return 0;
 }
 
+/// Ignores memory that these libraries keep until the process ends: the message bus library for its connections, which
+/// depend on the desktop, and SDL for a window that can't be closed because no monitor is connected.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libdbus-1.so\n"
+           "leak:libSDL2-2.0.so\n";
+}
+extern "C" const char* __lsan_default_options() {
+    return "print_suppressions=0"; // CI takes any output for a finding
+}
+
 /// Suppresses false reports of races. The thread sanitiser doesn't see how these libraries synchronise their threads.
 extern "C" const char* __tsan_default_suppressions() {
     return // SVG images are drawn on several threads. These libraries protect shared memory with their own locks.

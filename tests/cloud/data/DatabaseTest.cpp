@@ -21,7 +21,10 @@ protected:
         database.ReloadToCacheOnCompleted.Add(Tell("reloaded"));
         database.ReloadToCacheOnFaulted.Add(Tell("not reloaded"));
     }
-    ~DatabaseTest() override { Database().Shutdown(); }
+    ~DatabaseTest() override {
+        EndLifetime(); // a list that is still loading must not add to `events` any more
+        Database().Shutdown();
+    }
 
     static RealtimeDatabaseManager& Database() { return RealtimeDatabaseManager::Instance(); }
 
