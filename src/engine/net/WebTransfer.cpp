@@ -90,7 +90,11 @@ bool WebTransfer::GoOn(CURLcode end) {
     curl_easy_getinfo(handle.get(), CURLINFO_RESPONSE_CODE, &code);
     char* next = nullptr;
     curl_easy_getinfo(handle.get(), CURLINFO_REDIRECT_URL, &next);
-    if (!IsRedirect(code) || !next || !exchange->options.form.empty()) {
+    if (IsRedirect(code) && !next) {
+        Fail(exchange->address + ": the server redirects the request, but names no URL");
+        return false;
+    }
+    if (!IsRedirect(code) || !exchange->options.form.empty()) {
         Complete(int(code));
         return false;
     }

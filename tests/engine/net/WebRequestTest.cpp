@@ -49,6 +49,8 @@ protected:
             Server::Write(connection, Server::Page("302 Found", "elsewhere", "Location: /text\r\n"));
         else if (path == "/circle")
             Server::Write(connection, Server::Page("302 Found", "", "Location: /circle\r\n"));
+        else if (path == "/nowhere")
+            Server::Write(connection, Server::Page("302 Found", ""));
         else if (path == "/out")
             Server::Write(connection, Server::Page("302 Found", "", "Location: http://192.0.2.1/text\r\n"));
         else if (path == "/disk")
@@ -89,7 +91,7 @@ TEST_F(Web, DistinguishesHttpErrorsFromNetworkErrors) {
     EXPECT_FALSE(missing.IsNetworkError());
     EXPECT_EQ(missing.ResponseCode(), 404);
 
-    for (const char* path : {"/cut", "/circle", "/out", "/disk"}) {
+    for (const char* path : {"/cut", "/circle", "/nowhere", "/out", "/disk"}) {
         const WebRequest failed = Done(server.Address(path));
         EXPECT_TRUE(failed.IsNetworkError()) << path;
         EXPECT_FALSE(failed.IsHttpError()) << path;
@@ -142,7 +144,7 @@ TEST_F(Web, SavesOnlyCompleteFiles) {
     const WebRequest saved = Done(server.Address("/text"), {.saveTo = folder / "a/text"});
     EXPECT_TRUE(saved.IsSuccess());
     EXPECT_EQ(ReadText(folder / "a/text"), "hello");
-    for (const char* path : {"/cut", "/missing"})
+    for (const char* path : {"/cut", "/missing", "/nowhere"})
         EXPECT_FALSE(Done(server.Address(path), {.saveTo = folder / "a/text"}).IsSuccess());
     EXPECT_TRUE(Done(server.Address("/text"), {.maxSize = 4, .saveTo = folder / "a/text"}).IsTooLarge());
     EXPECT_EQ(Done(server.Address("/missing"), {.maxSize = 4, .saveTo = folder / "a/text"}).ResponseCode(), 404);
