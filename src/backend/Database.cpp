@@ -72,12 +72,12 @@ void MakePrivateFile(const std::filesystem::path& file) {
 
 /// Locks the folder, so that only one process at a time opens a database in it. Otherwise SQLite could fail to open a
 /// file that another process is just creating.
-class Turn {
+class FolderLock {
 public:
-    explicit Turn(const std::filesystem::path& folder) : descriptor(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) {
+    explicit FolderLock(const std::filesystem::path& folder) : descriptor(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) {
         flock(descriptor, LOCK_EX);
     }
-    ~Turn() { close(descriptor); }
+    ~FolderLock() { close(descriptor); }
 
 private:
     const int descriptor;
@@ -296,7 +296,7 @@ Database::Connection Database::Connect(const std::string& file) {
 
 void Database::Open(const std::filesystem::path& file) {
     MakePrivateFile(file);
-    const Turn turn(file.parent_path());
+    const FolderLock lock(file.parent_path());
     connection = Connect(file);
     try {
         Run("PRAGMA journal_mode = WAL");

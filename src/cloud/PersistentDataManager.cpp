@@ -149,7 +149,7 @@ void PersistentDataManager::LoadUserPhotoCache() {
 }
 
 void PersistentDataManager::CleanData() {
-    RetryingFileWriter::Get().Forget(PersistentDataDirPath());
+    RetryingFileWriter::Get().DropWrites(PersistentDataDirPath());
     framework::Utility::DeleteDirectory(PersistentDataDirPath(), true);
     OnPersistentDataLoaded.Clear();
 

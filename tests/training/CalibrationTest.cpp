@@ -177,7 +177,7 @@ TEST_F(CalibrationTest, PausesDuringACallAndRestartsAfterALongOne) {
 
     EXPECT_TRUE(provider->HoldCalibration(false)) << "the calibration wasn't paused";
     provider->StartCalibration({});
-    engine::Phone::Get().FallAsleep();
+    engine::Phone::Get().PauseUntilInput();
     provider->HoldCalibration(true);
     engine::Phone::Get().SetPaused(false);
     EXPECT_FALSE(provider->HoldCalibration(false))

@@ -54,7 +54,7 @@ void AuthManager::Init() {
     localAuth = &object.Add<LocalAuth>();
     authProvider = std::make_shared<BackendAuthProvider>();
     for (const Kind type : {Kind::APPLE, Kind::FACEBOOK, Kind::GOOGLE, Kind::EMAIL, Kind::LOCAL})
-        WayOf(type)->Initialize(authProvider);
+        AuthenticationFor(type)->Initialize(authProvider);
 }
 
 void AuthManager::Destroy() {
@@ -128,8 +128,8 @@ void AuthManager::SignIn(Kind type, const std::optional<std::string>& email,
     StopBrowsers();
     emailAuth->AbandonRegistration();
     isSigningIn = true;
-    if (auto* way = WayOf(type))
-        way->SignIn(email, password, {this, [this] { OnAuthStart.Raise(); }});
+    if (auto* authentication = AuthenticationFor(type))
+        authentication->SignIn(email, password, {this, [this] { OnAuthStart.Raise(); }});
     OnSignIn.Raise(*this);
 }
 
@@ -154,7 +154,7 @@ void AuthManager::SignUp(Kind type, const std::string& name, const std::string& 
     OnSignUp.Raise(*this);
 }
 
-IAuthentication* AuthManager::WayOf(Kind type) const {
+IAuthentication* AuthManager::AuthenticationFor(Kind type) const {
     switch (type) {
     case Kind::EMAIL:
         return emailAuth.Get();
@@ -176,8 +176,8 @@ void AuthManager::SignOut() {
     isSigningIn = false;
     Info("[AuthManager][SignOut()] Signed out UserId: '" + UserId() + "'.");
     const Kind type = AuthType();
-    if (auto* way = WayOf(type))
-        way->SignOut();
+    if (auto* authentication = AuthenticationFor(type))
+        authentication->SignOut();
     else
         Error("[AuthManager][SignOut()] AuthType.NONE");
     if (authProvider && authProvider->ServiceUserExists())
@@ -207,8 +207,8 @@ void AuthManager::AuthStateChanged() {
 void AuthManager::ReportUser() {
     const Kind type = AuthType();
     bool isComplete = false;
-    if (auto* way = WayOf(type))
-        isComplete = way->OnUserStateChanged();
+    if (auto* authentication = AuthenticationFor(type))
+        isComplete = authentication->OnUserStateChanged();
     else if (authProvider->ServiceUserExists())
         Error("[AuthManager][AuthStateChanged()] not supported: '" + authProvider->ServiceUserProviderId() + "'");
     isComplete ? OnAuthComplete.Raise() : AuthFail();

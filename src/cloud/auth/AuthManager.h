@@ -81,7 +81,7 @@ private:
     void StopBrowsers();
     void AuthStateChanged();
     void ReportUser();
-    IAuthentication* WayOf(records::AuthType type) const;
+    IAuthentication* AuthenticationFor(records::AuthType type) const;
 
     /// True during a sign-in. If the backend then reports that no user is signed in, the report is ignored, because it
     /// is older than the sign-in.

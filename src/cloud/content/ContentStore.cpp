@@ -201,7 +201,7 @@ void ContentStore::SaveCacheManifest() const {
     WriteWhenNew(ContentDataCachedManifestFilePath(), engine::ToJson(cached));
 }
 
-void ContentStore::TakeOver(const records::ContentManifest& manifest) {
+void ContentStore::SaveManifest(const records::ContentManifest& manifest) {
     cached.contentReleaseVersion = manifest.contentReleaseVersion;
     cached.targetGameBundleVersion = manifest.targetGameBundleVersion;
     SaveCacheManifest();

@@ -40,7 +40,7 @@ public:
     void Open();
 
     records::ContentManifest LoadBuildInContentManifest() const; ///< throws if the manifest can't be read
-    /// Returns the manifest that TakeOver() saved. If it is missing or damaged, returns the built-in manifest.
+    /// Returns the manifest that SaveManifest() saved. If it is missing or damaged, returns the built-in manifest.
     records::ContentManifest LoadContentManifest() const;
 
     const records::CachedContentManifest& Cached() const { return cached; }
@@ -56,7 +56,7 @@ public:
 
     /// Saves `manifest` for LoadContentManifest(), and deletes the cached files that it doesn't list. Call this when
     /// all its files are present. If an asset bundle can't be deleted, `manifest` isn't saved.
-    void TakeOver(const records::ContentManifest& manifest);
+    void SaveManifest(const records::ContentManifest& manifest);
 
 private:
     bool DeleteUnusedCachedData(const records::ContentManifest& kept);

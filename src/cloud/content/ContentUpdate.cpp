@@ -238,7 +238,7 @@ void ContentUpdate::EndContentDownloading() {
     // The content is complete even if the manifests can't be saved. In that case, the next start checks the files
     // again.
     engine::Guarded("[ContentDataManager][EndContentDownloading()] can't save the manifests",
-                    [this] { store.TakeOver(manifest); });
+                    [this] { store.SaveManifest(manifest); });
     Log::Info("[ContentDataManager][EndContentDownloading()] Done! ");
     onComplete(std::move(files));
 }

@@ -48,7 +48,7 @@ void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteM
 
 void GameDownload::OnBundlesLoaded() {
     engine::Guarded("[ContentDataManager][StartGameDownload] can't save the manifests",
-                    [this] { store.TakeOver(manifest); });
+                    [this] { store.SaveManifest(manifest); });
     onComplete();
 }
 

@@ -33,7 +33,7 @@ using Dated = std::pair<fs::file_time_type, fs::path>;
 
 /// Adds the images and subfolders of a folder to the lists. Skips entries that can't be read, such as a lost network
 /// share, and links to folders, which may form a loop.
-static void Look(const fs::path& folder, std::vector<Dated>& pictures, std::vector<fs::path>& albums) {
+static void ListFolder(const fs::path& folder, std::vector<Dated>& pictures, std::vector<fs::path>& albums) {
     std::error_code error;
     for (fs::directory_iterator entry(folder, error), end; entry != end; entry.increment(error)) {
         const fs::path& path = entry->path();
@@ -60,15 +60,15 @@ void FindPictures(const std::stop_token& stop, const Callback<const std::vector<
     std::vector<Dated> pictures;
     std::vector<fs::path> albums, unpacked;
     std::error_code error;
-    Look(own, pictures, albums);
+    ListFolder(own, pictures, albums);
     if (downloads != own)
-        Look(downloads, pictures, unpacked);
+        ListFolder(downloads, pictures, unpacked);
     found(Newest(std::move(pictures), 200));
     if (fs::equivalent(own, GetEnvironment("HOME").value_or("/"), error))
         return; // don't search the home folder's subfolders, because they contain too many other files
     pictures.clear();
     for (size_t i = 0; i < albums.size() && !stop.stop_requested(); ++i)
-        Look(fs::path(albums[i]), pictures, albums); // also appends subfolders to `albums`
+        ListFolder(fs::path(albums[i]), pictures, albums); // also appends subfolders to `albums`
     found(Newest(std::move(pictures), 100));
 }
 

@@ -105,7 +105,7 @@ void Phone::SetPaused(bool out) {
     onPause.Raise(out);
 }
 
-void Phone::FallAsleep() {
+void Phone::PauseUntilInput() {
     ++sleeps;
     SetPaused(true);
 }

@@ -65,8 +65,8 @@ public:
     void SetPaused(bool out);
     /// Puts the simulated phone to sleep: pauses the application until the next input. Called after the machine itself
     /// has slept, because the user may still be away.
-    void FallAsleep();
-    int Sleeps() const { return sleeps; } ///< number of FallAsleep() calls
+    void PauseUntilInput();
+    int Sleeps() const { return sleeps; } ///< number of PauseUntilInput() calls
     Event<bool> onPause; ///< true if the application was paused, false if it was resumed
     Event<bool> onFocus;
     Event<> onQuit; ///< raised when the application ends; last chance to save data

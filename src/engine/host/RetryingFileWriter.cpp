@@ -17,7 +17,7 @@ void RetryingFileWriter::Write(const std::filesystem::path& file, const std::str
     waiting.erase(file);
 }
 
-void RetryingFileWriter::Forget(const std::filesystem::path& folder) {
+void RetryingFileWriter::DropWrites(const std::filesystem::path& folder) {
     std::erase_if(waiting, [&](const auto& each) { return each.first.parent_path() == folder; });
 }
 

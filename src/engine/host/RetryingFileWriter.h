@@ -17,7 +17,7 @@ public:
     /// later.
     void Write(const std::filesystem::path& file, const std::string& content);
     bool IsWaiting(const std::filesystem::path& file) const { return waiting.contains(file); }
-    void Forget(const std::filesystem::path& folder); ///< drops pending writes to files in this folder
+    void DropWrites(const std::filesystem::path& folder); ///< drops pending writes to files in this folder
 
     void Update(); ///< call once per frame
     void TryAgain();

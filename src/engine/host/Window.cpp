@@ -107,7 +107,7 @@ void Window::ReadEvents() {
 void Window::HandleSleep(double seconds) {
     constexpr double least = 1;
     if (seconds - slept > least) {
-        Phone::Get().FallAsleep();
+        Phone::Get().PauseUntilInput();
         display.MarkContextLost(); // some drivers lose the contents of GPU memory during sleep
     }
     slept = std::max(slept, seconds);

@@ -32,7 +32,7 @@ Bodies::Bodies() : solver(std::make_unique<Solver>()) {}
 
 Bodies::~Bodies() = default;
 
-void Bodies::Forget(const Component& owner) {
+void Bodies::Remove(const Component& owner) {
     solids.erase(&owner);
 }
 

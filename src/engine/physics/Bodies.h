@@ -18,7 +18,7 @@ public:
 
     void Step(float seconds, glm::vec3 gravity, const std::vector<Rigidbody*>& rigidbodies,
               const std::vector<Collider*>& colliders);
-    void Forget(const Component& owner);
+    void Remove(const Component& owner);
 
 private:
     static bool IsDynamic(const Rigidbody* body) { return body && !body->isKinematic; }

@@ -46,13 +46,13 @@ void Contacts::Insert(Collider& collider) {
                                        ToBullet(collider.volume.center + extents), 0, &collider, 1, 1, nullptr);
 }
 
-void Contacts::Take(Collider& collider) {
+void Contacts::RemoveFromTree(Collider& collider) {
     tree->destroyProxy(static_cast<btBroadphaseProxy*>(collider.proxy), nullptr);
     collider.proxy = nullptr;
 }
 
 void Contacts::Remove(Collider& collider) {
-    Take(collider);
+    RemoveFromTree(collider);
     auto has = [&](const Pair& pair) { return pair.first == &collider || pair.second == &collider; };
     std::erase_if(touching, has);
     for (auto* waiting : {&entered, &stayed, &left})
@@ -64,7 +64,7 @@ void Contacts::Remove(Collider& collider) {
 void Contacts::UpdateBounds(const std::vector<Collider*>& colliders) {
     for (auto* collider : colliders) {
         if (collider->filter != collider->CurrentFilter()) {
-            Take(*collider);
+            RemoveFromTree(*collider);
             Insert(*collider);
         }
         Volume volume = collider->GetVolume();

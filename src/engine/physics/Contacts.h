@@ -39,7 +39,7 @@ private:
     using Handler = void (Component::*)(Collider&);
 
     void Insert(Collider& collider);
-    void Take(Collider& collider);
+    void RemoveFromTree(Collider& collider);
     void FindPairs();
     void NotifyAll(std::vector<Pair>& pairs, const char* name, Handler handler);
     void NotifyBoth(const Pair& pair, const char* name, Handler handler);

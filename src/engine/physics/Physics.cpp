@@ -24,7 +24,7 @@ void Physics::Add(Collider& collider) {
 void Physics::Remove(Collider& collider) {
     std::erase(colliders, &collider);
     contacts->Remove(collider);
-    bodies->Forget(collider);
+    bodies->Remove(collider);
 }
 
 void Physics::Add(Rigidbody& body) {
@@ -34,7 +34,7 @@ void Physics::Add(Rigidbody& body) {
 
 void Physics::Remove(Rigidbody& body) {
     std::erase(rigidbodies, &body);
-    bodies->Forget(body);
+    bodies->Remove(body);
     carriersChanged = true;
 }
 

@@ -46,7 +46,7 @@ Display::Display(glm::ivec2 resolution, const std::string& title) : resolution(r
     current = this;
     RenderRegistry::Get().SetScreenSize(resolution);
     RenderRegistry::Get().drawCamera = {this, &Display::DrawCamera};
-    World::Get().onPicture.Add({this, &Display::RenderFrame});
+    World::Get().onRender.Add({this, &Display::RenderFrame});
 }
 
 Display::~Display() {

@@ -10,7 +10,7 @@ static const char* const VertexText = R"(#version 310 es
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
-uniform vec4 view; // lower left corner, size
+uniform vec4 view; // xy: lower left corner of the visible rectangle; zw: its size
 out vec2 pictureUv;
 out vec4 tint;
 void main() {

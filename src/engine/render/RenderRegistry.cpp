@@ -14,14 +14,14 @@ RenderRegistry& RenderRegistry::Get() {
 
 RenderRegistry::RenderRegistry() {
     World::Get().onAnimate.Add({this, &RenderRegistry::Animate});
-    World::Get().onDraw.Add({this, &RenderRegistry::Look});
+    World::Get().onDraw.Add({this, &RenderRegistry::UpdateVisibility});
 }
 
 void RenderRegistry::Animate(float seconds) {
     animated.ForEach([=](Animated& each) { Guarded("Animation", [&] { each.Animate(seconds); }); });
 }
 
-void RenderRegistry::Look() {
+void RenderRegistry::UpdateVisibility() {
     renderers.ForEach([](Renderer& renderer) { renderer.isSeen = false; });
     cameras.ForEach([&](Camera& camera) {
         CameraView view = camera.View();

@@ -46,7 +46,7 @@ public:
 private:
     RenderRegistry();
     void Animate(float seconds);
-    void Look(); ///< updates which renderers the cameras see
+    void UpdateVisibility(); ///< updates which renderers the cameras see
 
     glm::ivec2 screenSize{1080, 1920};
     bool isAnythingSeen = false;

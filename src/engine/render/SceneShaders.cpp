@@ -21,7 +21,7 @@ layout(std140, binding = 0) uniform View {
 uniform vec4 color;
 uniform vec4 textureMove;
 uniform vec4 emission;
-uniform vec4 numbers; // growth, cut-off, outline width and height
+uniform vec4 numbers; // x: visible fraction of a vine; y: alpha cut-off; zw: outline width along x and y, in clip space
 uniform vec4 rim;
 uniform vec4 inner;
 )";

@@ -19,9 +19,9 @@ void Component::SetEnabled(bool on) {
     if (!created)
         return;
     if (on && object->IsActiveInHierarchy())
-        World::Get().lifecycle.Wake(*this);
+        World::Get().lifecycle.Activate(*this);
     else if (!on)
-        World::Get().lifecycle.Sleep(*this);
+        World::Get().lifecycle.Deactivate(*this);
 }
 
 RoutineHandle Component::StartRoutine(Routine routine) {

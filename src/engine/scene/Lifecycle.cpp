@@ -15,7 +15,7 @@ static void Enter(Component& component, const char* callback, Call call) {
     }
 }
 
-void Lifecycle::Wake(const std::vector<Object*>& roots) {
+void Lifecycle::Activate(const std::vector<Object*>& roots) {
     std::vector<Component*> list;
     auto collect = [&](auto& self, Object& object) -> void {
         if (!object.active)
@@ -28,14 +28,14 @@ void Lifecycle::Wake(const std::vector<Object*>& roots) {
     };
     for (auto* root : roots)
         collect(collect, *root);
-    Wake(list);
+    Activate(list);
 }
 
-void Lifecycle::Wake(Component& component) {
-    Wake(std::vector{&component});
+void Lifecycle::Activate(Component& component) {
+    Activate(std::vector{&component});
 }
 
-void Lifecycle::Wake(const std::vector<Component*>& list) {
+void Lifecycle::Activate(const std::vector<Component*>& list) {
     for (auto* component : list) {
         if (component->created || component->leaving || !component->object->activeInHierarchy)
             continue;
@@ -58,7 +58,7 @@ void Lifecycle::Wake(const std::vector<Component*>& list) {
     }
 }
 
-void Lifecycle::Sleep(Object& root) {
+void Lifecycle::Deactivate(Object& root) {
     std::vector<Component*> list;
     auto collect = [&](auto& self, Object& object) -> void {
         if (!object.activeInHierarchy)
@@ -73,12 +73,12 @@ void Lifecycle::Sleep(Object& root) {
     for (auto* component : list) {
         if (component->object->activeInHierarchy) // activated again by another component's OnDisabled
             continue;
-        Sleep(*component);
+        Deactivate(*component);
         component->StopAllRoutines();
     }
 }
 
-void Lifecycle::Sleep(Component& component) {
+void Lifecycle::Deactivate(Component& component) {
     if (!component.running)
         return;
     component.running = false;
@@ -140,8 +140,8 @@ Object* Lifecycle::NextToEnd(const std::vector<std::unique_ptr<Object>>& list) {
     return found == list.end() ? nullptr : found->get();
 }
 
-void Lifecycle::End(Component& component) {
-    Sleep(component);
+void Lifecycle::DestroyNow(Component& component) {
+    Deactivate(component);
     if (std::exchange(component.created, false))
         Enter(component, "OnDestroyed", [](auto& each) { each.OnDestroyed(); });
     component.StopAllRoutines();
@@ -151,13 +151,13 @@ void Lifecycle::End(Component& component) {
 
 /// Calls OnDisabled and OnDestroyed on the components of an object, then on those of its children. These callbacks may
 /// add and remove children, so this function searches for the next child after each call.
-void Lifecycle::End(Object& object) {
+void Lifecycle::DestroyNow(Object& object) {
     object.leaving = object.ended = true;
     for (size_t i = 0; i < object.components.size(); ++i)
-        End(*object.components[i]);
+        DestroyNow(*object.components[i]);
     object.EndLifetime();
     while (auto* child = NextToEnd(object.children))
-        End(*child);
+        DestroyNow(*child);
 }
 
 void Lifecycle::DestroyQueued() {
@@ -170,18 +170,18 @@ void Lifecycle::DestroyQueued() {
     std::vector<Component*> components;
     while (!queuedObjects.empty() || !queuedComponents.empty()) {
         for (auto* component : std::exchange(queuedComponents, {})) {
-            End(*component);
+            DestroyNow(*component);
             components.push_back(component);
         }
         for (auto& object : std::exchange(queuedObjects, {})) {
-            Sleep(*object);
-            End(*object);
+            Deactivate(*object);
+            DestroyNow(*object);
             objects.push_back(std::move(object));
         }
     }
     if (objects.empty() && components.empty())
         return;
-    Forget();
+    RemoveDestroyed();
     for (auto* component : components)
         std::erase_if(component->object->components, [&](auto& each) { return each.get() == component; });
 }
@@ -192,16 +192,16 @@ void Lifecycle::Empty(Scene& scene) {
     while (NextToEnd(scene.roots)) {
         for (auto* root : scene.Roots())
             if (root->scene == &scene && root->activeInHierarchy && !root->leaving)
-                Sleep(*root);
+                Deactivate(*root);
         while (auto* root = NextToEnd(scene.roots))
-            End(*root);
+            DestroyNow(*root);
         DestroyQueued();
     }
-    Forget();
+    RemoveDestroyed();
     scene.roots.clear();
 }
 
-void Lifecycle::Forget() {
+void Lifecycle::RemoveDestroyed() {
     for (auto* list : {&pendingStarts, &fixedSteps, &frames, &lateFrames})
         std::erase_if(*list, [](auto* component) { return component->leaving; });
 }

@@ -8,14 +8,14 @@ namespace engine {
 /// Component and World.
 class Lifecycle {
 public:
-    // Wake() immediately calls OnCreated and OnEnabled. Sleep() immediately calls OnDisabled.
+    // Activate() immediately calls OnCreated and OnEnabled. Deactivate() immediately calls OnDisabled.
 
     /// Activates the objects and their descendants. Skips objects whose own `active` flag is false, and everything
     /// below them.
-    void Wake(const std::vector<Object*>& roots);
-    void Wake(Component& component);
-    void Sleep(Object& root); ///< deactivates the object and its descendants, and stops their routines
-    void Sleep(Component& component); ///< deactivates the component, but keeps its routines running
+    void Activate(const std::vector<Object*>& roots);
+    void Activate(Component& component);
+    void Deactivate(Object& root); ///< deactivates the object and its descendants, and stops their routines
+    void Deactivate(Component& component); ///< deactivates the component, but keeps its routines running
 
     void Add(std::shared_ptr<RunningRoutine> routine) { routines.push_back(std::move(routine)); }
 
@@ -43,13 +43,13 @@ public:
     void Empty(Scene& scene);
 
 private:
-    void Wake(const std::vector<Component*>& list);
+    void Activate(const std::vector<Component*>& list);
     template <class Call>
     void CallAll(const std::vector<Component*>& list, const char* callback, Call call);
     static Object* NextToEnd(const std::vector<std::unique_ptr<Object>>& list);
-    void End(Object& object);
-    void End(Component& component);
-    void Forget(); ///< removes destroyed components from the lists below
+    void DestroyNow(Object& object);
+    void DestroyNow(Component& component);
+    void RemoveDestroyed(); ///< removes destroyed components from the lists below
 
     std::vector<Component*> pendingStarts;
     std::vector<Component*> fixedSteps, frames, lateFrames;

@@ -74,7 +74,7 @@ Component& Object::Add(const ComponentType& type) {
     component.object = this;
     component.type = &type;
     if (activeInHierarchy)
-        World::Get().lifecycle.Wake(component);
+        World::Get().lifecycle.Activate(component);
     return component;
 }
 
@@ -131,9 +131,9 @@ void Object::UpdateActive() {
     if (now == activeInHierarchy)
         return;
     if (now)
-        World::Get().lifecycle.Wake({this});
+        World::Get().lifecycle.Activate({this});
     else
-        World::Get().lifecycle.Sleep(*this);
+        World::Get().lifecycle.Deactivate(*this);
 }
 
 void Object::EndLifetimes(std::vector<Component*>& withRoutines) {

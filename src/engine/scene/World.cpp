@@ -39,7 +39,7 @@ void World::RunFrame() {
 
 void World::Draw() {
     Guarded("Drawing", [&] { onDraw.Raise(); });
-    Guarded("Rendering", [&] { onPicture.Raise(); });
+    Guarded("Rendering", [&] { onRender.Raise(); });
 }
 
 void World::RunFixedSteps() {
@@ -89,7 +89,7 @@ void World::ReplaceScenes(std::unique_ptr<Scene> scene) {
     templates.ReleaseUnused();
     scenes.push_back(std::move(scene));
     next.live = true;
-    lifecycle.Wake(next.Roots());
+    lifecycle.Activate(next.Roots());
     Guarded("Scene change", [&] { activeSceneChanged.Raise(before, &next); });
     malloc_trim(0); // returns the old scene's memory to the system, which malloc would otherwise keep
 }

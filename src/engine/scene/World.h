@@ -22,9 +22,9 @@ public:
     Event<float> onFixedStep;
     Event<float> onAnimate; ///< for animations; passes the seconds since the previous frame
     Event<> onDraw; ///< for submitting the visible objects to the renderer
-    Event<> onPicture; ///< for rendering the submitted objects
+    Event<> onRender; ///< for rendering the submitted objects
 
-    void Draw(); ///< raises only onDraw and onPicture, to draw outside a frame
+    void Draw(); ///< raises only onDraw and onRender, to draw outside a frame
 
     /// Loads a scene immediately. It replaces all other scenes except the persistent one. Throws SceneError if the file
     /// is missing or invalid, and std::logic_error if called during RunFrame().

@@ -19,7 +19,7 @@ void DeviceWarnings::OnGameTick(float) {
     Show(criticalBattery, device.DevicePowerState() == DEVICE_CRITICALLY_POWER, "text_game_critical_battery");
     Show(lowBattery, device.DevicePowerState() == DEVICE_LOW_POWER, "text_game_low_battery");
     panel->SetActive(!urgent.empty());
-    if (!urgent.empty() && std::exchange(said, urgent) != urgent)
+    if (!urgent.empty() && std::exchange(shown, urgent) != urgent)
         words->SetTextKey(urgent);
 }
 

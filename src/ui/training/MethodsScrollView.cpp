@@ -7,7 +7,7 @@ namespace ui::training {
 void MethodsScrollView::Init(const MethodsScrollViewInitData& initData) {
     if (items == initData.items)
         return;
-    Forget();
+    RemoveTiles();
     items = initData.items;
     headerTitleLabel->text = initData.headerTitleText;
     headerLeftButton->SetActive(initData.hasHeaderLeftButton);
@@ -40,7 +40,7 @@ void MethodsScrollView::SetTileHeights() {
     grid->Reposition();
 }
 
-void MethodsScrollView::Forget() {
+void MethodsScrollView::RemoveTiles() {
     for (auto& entry : itemViewEntrys)
         if (entry)
             entry->GetObject().Destroy();

@@ -15,7 +15,7 @@ public:
 
     /// Sorts the list and shows it. Does nothing if the same list is already visible.
     void Init(const MethodsScrollViewInitData& initData);
-    void Forget(); ///< removes the tiles, so that the next Init() creates them again
+    void RemoveTiles(); ///< removes the tiles, so that the next Init() creates them again
     void OnHide(); ///< releases the images of the tiles
 
     void OnFrame(float) override {

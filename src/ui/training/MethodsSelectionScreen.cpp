@@ -54,7 +54,7 @@ void MethodsSelectionScreen::ListenWhileHidden(bool listen) {
     auto* content = cloud::ContentDataManager::Instance();
     if (!content)
         return;
-    const engine::Callback<> forget(methodsScrollView.Get(), &MethodsScrollView::Forget);
+    const engine::Callback<> forget(methodsScrollView.Get(), &MethodsScrollView::RemoveTiles);
     content->onRawFilesTextureCacheCleared.Remove(forget);
     if (listen)
         content->onRawFilesTextureCacheCleared.Add(forget);
@@ -62,7 +62,7 @@ void MethodsSelectionScreen::ListenWhileHidden(bool listen) {
 
 void MethodsSelectionScreen::OnSignOut(cloud::AuthManager&) {
     levels.Clear();
-    methodsScrollView->Forget();
+    methodsScrollView->RemoveTiles();
 }
 
 void MethodsSelectionScreen::OnMethodEntryClick(const MethodsEntry& entry) {

@@ -1,11 +1,11 @@
-// SwitchMonitor() has its own source file, because the X11 headers define other types named Window and Display.
+// SendMonitorEvent() has its own source file, because the X11 headers define other types named Window and Display.
 #include "Monitor.h"
 
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_syswm.h>
 #include <X11/extensions/Xrandr.h>
 
-void SwitchMonitor(SDL_Window* window, bool isOn) {
+void SendMonitorEvent(SDL_Window* window, bool isOn) {
     SDL_SysWMinfo desk;
     SDL_VERSION(&desk.version);
     SDL_GetWindowWMInfo(window, &desk);

@@ -3,4 +3,4 @@
 struct SDL_Window;
 
 /// Simulates that the only monitor is switched on or off, by sending the corresponding X11 event to the window.
-void SwitchMonitor(SDL_Window* window, bool isOn);
+void SendMonitorEvent(SDL_Window* window, bool isOn);

@@ -241,7 +241,7 @@ TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
             });
         };
         const auto turnOff = [&] {
-            SwitchMonitor(display->Window(), false);
+            SendMonitorEvent(display->Window(), false);
             return becomes([] { return SDL_GetNumVideoDisplays() == 0; });
         };
         const auto isTurned = [&] {
@@ -254,7 +254,7 @@ TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
         display->SetResolution({1920, 1080});
         becomes([later = SDL_GetTicks64() + 1000] { return SDL_GetTicks64() > later; });
         manager.SetRoom({0, 0, 32, 32}); // some desktops report this size for a moment
-        SwitchMonitor(display->Window(), true);
+        SendMonitorEvent(display->Window(), true);
         SDL_Delay(500); // the window checks the desktop's size only every 500 ms
         window.ReadEvents();
         manager.SetRoom(desk);
@@ -264,7 +264,7 @@ TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
         World::Get().AddScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};
         World::Get().Draw();
         display->Present();
-        SwitchMonitor(display->Window(), true);
+        SendMonitorEvent(display->Window(), true);
         isRight &= becomes([&] { return manager.Find(0xff00ff).Size().x > 0; });
 
         isRight &= turnOff();
