@@ -24,7 +24,7 @@ void LevelTracker::Add(double power, const Habits& habits) {
     double measured = std::clamp(power, std::exp(LevelAt(0)), std::exp(LevelAt(levels - 1)));
     double measuredLevel = std::log(measured);
     static const double ratio = std::exp(-step);
-    double surprise = measured / std::exp(lowest);
+    double relativePower = measured / std::exp(lowest);
     double jump = habits.jump / levels;
     double sum = 0;
     double below = belief[0];
@@ -35,9 +35,9 @@ void LevelTracker::Add(double power, const Habits& habits) {
         expected = expected * (1 - habits.jump) + jump;
         // Multiply by the likelihood of the measured power. While the level is constant, the power has an exponential
         // distribution, whose mean is the level.
-        belief[i] = expected * std::exp(-habits.weight * (LevelAt(i) - measuredLevel + surprise - 1));
+        belief[i] = expected * std::exp(-habits.weight * (LevelAt(i) - measuredLevel + relativePower - 1));
         sum += belief[i];
-        surprise *= ratio;
+        relativePower *= ratio;
         below = here;
     }
     double share = 1 / sum;

@@ -26,7 +26,7 @@ constexpr int historySeconds = 60;
 constexpr size_t stepsBack = 5;
 /// After a hemisphere's electrodes are put back on the head, their gain is measured from this many seconds of signal.
 /// This is long enough for changes of the user's mood to average out.
-constexpr int listeningSeconds = 180;
+constexpr int gainSeconds = 180;
 /// If one hemisphere has this many times more analysis windows with a clean signal than the other, its baseline is used
 /// for both hemispheres.
 constexpr int hardlyHeard = 4;
@@ -51,7 +51,7 @@ MindEstimator::MindEstimator(const Settings& settings)
     betaHabits.weight = std::min(0.5, 9 * seconds);
     usualAlpha.fill(typicalAlpha);
     usualBeta.fill(typicalBeta);
-    listened.fill(listeningSeconds * perSecond);
+    gainWindows.fill(gainSeconds * perSecond);
 }
 
 MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemispheres) {
@@ -70,7 +70,7 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
     if (!window.clean[0] && !window.clean[1])
         return last;
 
-    Listen(window);
+    MeasureGain(window);
     Relate(window);
     history.push_back(window);
     if (history.size() > size_t(historySeconds) * perSecond)
@@ -102,7 +102,7 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
 /// Starts to measure the gain of a hemisphere's electrodes again. The previous gain keeps a small weight, because the
 /// estimate would otherwise jump with the first new window.
 void MindEstimator::ResetGain(int side) {
-    listened[side] = perSecond / 5;
+    gainWindows[side] = perSecond / 5;
 }
 
 void MindEstimator::Reset() {
@@ -162,12 +162,12 @@ void MindEstimator::Follow(Levels& levels, const Rhythms& window) const {
 
 /// Updates the gain of electrodes that were put back on the head. The gain of other electrodes stays fixed, because
 /// their signal changes only with the user's state.
-void MindEstimator::Listen(const Rhythms& window) {
+void MindEstimator::MeasureGain(const Rhythms& window) {
     for (int i = 0; i < 2; i++) {
-        if (!window.clean[i] || listened[i] >= listeningSeconds * perSecond)
+        if (!window.clean[i] || gainWindows[i] >= gainSeconds * perSecond)
             continue;
-        listened[i]++;
-        louder[i] += (window.background[i] / usualBackground[i] - louder[i]) / listened[i];
+        gainWindows[i]++;
+        gain[i] += (window.background[i] / usualBackground[i] - gain[i]) / gainWindows[i];
     }
 }
 
@@ -175,8 +175,8 @@ void MindEstimator::Relate(Rhythms& window) const {
     int sides = int(window.clean[0]) + int(window.clean[1]);
     window.relativeAlpha = window.relativeBeta = 0;
     for (int i = 0; i < 2; i++) {
-        window.relativeAlpha += window.alpha[i] / (usualAlpha[i] * louder[i] * sides);
-        window.relativeBeta += window.beta[i] / (usualBeta[i] * louder[i] * sides);
+        window.relativeAlpha += window.alpha[i] / (usualAlpha[i] * gain[i] * sides);
+        window.relativeBeta += window.beta[i] / (usualBeta[i] * gain[i] * sides);
     }
 }
 
@@ -204,8 +204,8 @@ void MindEstimator::SetBaseline(int windows) {
         usualAlpha[i] = alpha[from] / count[from];
         usualBeta[i] = beta[from] / count[from];
         usualBackground[i] = background[from] / count[from];
-        louder[i] = count[i] ? background[i] / count[i] / usualBackground[i] : 1;
-        listened[i] = isKnown ? listeningSeconds * perSecond : count[i];
+        gain[i] = count[i] ? background[i] / count[i] / usualBackground[i] : 1;
+        gainWindows[i] = isKnown ? gainSeconds * perSecond : count[i];
     }
 
     for (auto& each : history)

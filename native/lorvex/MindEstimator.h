@@ -57,7 +57,7 @@ private:
         double attention;
     };
 
-    void Listen(const Rhythms& window);
+    void MeasureGain(const Rhythms& window);
     void Relate(Rhythms& window) const;
     void Follow(Levels& levels, const Rhythms& window) const;
     void SettleRest();
@@ -75,9 +75,9 @@ private:
     std::array<double, 2> usualBeta;
     std::array<double, 2> usualBackground{};
     /// Gain of each hemisphere's electrodes: their background noise divided by usualBackground.
-    std::array<double, 2> louder{1, 1};
+    std::array<double, 2> gain{1, 1};
     /// Number of analysis windows from which the gain of each hemisphere's electrodes was measured.
-    std::array<int, 2> listened;
+    std::array<int, 2> gainWindows;
     double restAlpha = 0;
     double restBeta = 0;
     int restWindows = 0; ///< number of analysis windows from which restAlpha and restBeta were averaged

@@ -26,18 +26,18 @@ constexpr double loudestNoise = 3; ///< strongest noise of unworn electrodes, in
 
 WornCheck::WornCheck(int rate, int callsPerSecond)
     : spectrum(rate, windowSeconds), betweenJudgements(std::max(1, callsPerSecond / judgementsPerSecond)),
-      whileShaken(int(secondsAfterKnock * callsPerSecond)), doubts(enoughDoubts) {
+      skippedWhenShaken(int(secondsAfterKnock * callsPerSecond)), doubts(enoughDoubts) {
     ResetAverage();
 }
 
 void WornCheck::Add(std::span<const double> samples, bool shaken) {
     if (shaken) {
-        untilNext = whileShaken;
+        callsToSkip = skippedWhenShaken;
         ResetAverage(); // the headband may have been taken off
     }
-    if (untilNext-- > 0)
+    if (callsToSkip-- > 0)
         return;
-    untilNext = betweenJudgements - 1;
+    callsToSkip = betweenJudgements - 1;
     spectrum.Measure(samples);
     double evidence = Evidence();
     // Only the average over several analyses can distinguish a weak brain signal from electrode noise. A strong signal

@@ -43,8 +43,8 @@ private:
 
     Spectrum spectrum;
     int betweenJudgements; ///< number of Add() calls from one analysis to the next
-    int whileShaken; ///< number of Add() calls without an analysis after a knock
-    int untilNext = 0;
+    int skippedWhenShaken; ///< number of Add() calls without an analysis after a knock
+    int callsToSkip = 0;
     Shape average; ///< average shape over several seconds
     int averaged; ///< number of analyses in the average
     int doubts; ///< number of consecutive analyses in which the electrodes seemed unworn
