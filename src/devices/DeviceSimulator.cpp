@@ -58,17 +58,17 @@ void DeviceSimulator::SetResistState(double o1, double o2, double t3, double t4)
             SimulatedSensors::Steer(engine::Format("resist {0} {1}", electrode, int64_t(ohm)));
 }
 
-std::string DeviceSimulator::Strength() const {
+std::string DeviceSimulator::StrengthCommand() const {
     bool isHeadband = !provider || provider->selectedDeviceType() == records::EGameDeviceType::Veltra;
     return isHeadband ? "relax " : "tension ";
 }
 
 void DeviceSimulator::ChangeMathValue(int delta) {
-    SimulatedSensors::Steer(Strength() + (delta < 0 ? "-" : "+") + std::to_string(std::abs(delta) / 100.0));
+    SimulatedSensors::Steer(StrengthCommand() + (delta < 0 ? "-" : "+") + std::to_string(std::abs(delta) / 100.0));
 }
 
 void DeviceSimulator::SetMathValue(int value) {
-    SimulatedSensors::Steer(Strength() + std::to_string(value / 100.0));
+    SimulatedSensors::Steer(StrengthCommand() + std::to_string(value / 100.0));
 }
 
 void DeviceSimulator::SetMathSignalQuality(ESignalState value) {

@@ -154,7 +154,7 @@ void Clock::WaitForNextFrame(bool (*isWanted)()) const {
     // Keep the full frame rate for this many seconds after the last input or change on the screen, so that animations
     // start smoothly.
     constexpr double untilRest = 0.5;
-    const bool resting = frameTime - lastNews > untilRest;
+    const bool resting = frameTime - lastStayAwake > untilRest;
     const int64_t wait = second / frameRate * (resting ? 2 : 1);
     SleepUntil(frameStart + wait);
     if (resting && !(isWanted && isWanted()))

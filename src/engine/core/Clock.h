@@ -58,7 +58,7 @@ public:
     /// Sets the frames per second at speed 1. The default is 60.
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
     /// Keeps the full frame rate for half a second. Call after each input and each change on the screen.
-    void StayAwake() { lastNews = frameTime; }
+    void StayAwake() { lastStayAwake = frameTime; }
     void PassTime(); ///< sleeps for 1/30 s without beginning a frame
 
     float Delta() const { return delta; } ///< seconds since the previous frame, at most 0.1
@@ -89,7 +89,7 @@ private:
     double frameTime = 0;
     uint64_t frameCount = 0;
     int frameRate = 60;
-    double lastNews = 0; ///< value of `frameTime` at the last StayAwake()
+    double lastStayAwake = 0; ///< value of `frameTime` at the last StayAwake() call
 };
 
 template <class Ready>

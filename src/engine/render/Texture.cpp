@@ -84,7 +84,7 @@ void Texture::GiveUpPixels() {
     expected = std::async(std::launch::deferred, make);
 }
 
-std::span<uint8_t> Texture::Own() {
+std::span<uint8_t> Texture::MutablePixels() {
     if (format == Format::Coverage)
         return coverage;
     const auto all = picture.Pixels();
@@ -93,7 +93,7 @@ std::span<uint8_t> Texture::Own() {
 
 std::span<const uint8_t> Texture::Pixels() {
     AwaitPixels();
-    return Own();
+    return MutablePixels();
 }
 
 unsigned Texture::Version() {
@@ -142,7 +142,7 @@ std::span<const uint8_t> Texture::Bytes(const Picture& picture) {
 
 void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes) {
     AwaitPixels();
-    const auto pixels = Own();
+    const auto pixels = MutablePixels();
     size_t pixelBytes = pixels.size() / (size_t(width) * height);
     bool fits = x >= 0 && y >= 0 && partWidth >= 0 && partHeight >= 0 && partWidth <= width - x &&
                 partHeight <= height - y && bytes.size() == size_t(partWidth) * partHeight * pixelBytes;

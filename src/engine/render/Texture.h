@@ -67,7 +67,9 @@ private:
     friend class GpuTextures;
     struct GpuData;
     static std::span<const uint8_t> Bytes(const Picture& picture);
-    std::span<uint8_t> Own(); ///< returns the pixels in memory; call AwaitPixels() first
+    /// Returns the pixels in memory, for writing. Call AwaitPixels() first, because `make` may still be generating
+    /// them.
+    std::span<uint8_t> MutablePixels();
     void AwaitPixels();
     void GiveUpPixels(); ///< frees the pixels if `make` can restore them
     BOOST_DESCRIBE_NESTED_ENUM(Wrap, Clamp, Repeat)
