@@ -169,8 +169,9 @@ void VideoPlayer::PlaySound(size_t index) {
     if (!track.voice)
         track.voice = std::make_unique<StreamVoice>();
     constexpr double ahead = 0.15; // real seconds of sound to queue in advance, so that slow frames don't interrupt it
-    constexpr double kept = 0.15; // sound that TimeStretch holds back, in seconds of the video; queued in addition
-    while (auto next = decoder->TakeSound(index, time + ahead * Rate() + kept))
+    // TimeStretch, which changes the tempo of the sound, returns its input with a delay. So more sound must be queued.
+    constexpr double stretchDelay = 0.15; // seconds of the video
+    while (auto next = decoder->TakeSound(index, time + ahead * Rate() + stretchDelay))
         if (next->time + next->samples.Seconds() > time)
             track.voice->Queue(next->samples, next->time, std::max(speed, 0.f));
     track.voice->Apply(SettingsOf(track));

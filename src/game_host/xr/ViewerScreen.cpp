@@ -29,8 +29,8 @@ void ViewerScreen::OnFrame(float seconds) {
     Fit();
     const auto aim = engine::SideBySideViewer::Get().Aim();
     const bool isPressable = widgets::InputRouter::ObjectAt(aim);
-    sought = std::exchange(lastAim, aim) != aim || isPressable ? seekTime : sought - seconds;
-    dot->SetActive(aim.x >= 0 && sought > 0);
+    dotTimeLeft = std::exchange(lastAim, aim) != aim || isPressable ? dotDuration : dotTimeLeft - seconds;
+    dot->SetActive(aim.x >= 0 && dotTimeLeft > 0);
     dot->transform.SetPosition(
         GetTransform().PointToWorld({aim / glm::vec2(engine::Phone::Get().ScreenSize()) - 0.5f, -0.01f}));
 }

@@ -19,12 +19,13 @@ public:
     void OnFrame(float seconds) override;
 
 private:
-    static constexpr float seekTime = 1.5f; ///< seconds that the dot stays visible after the last movement of the head
+    /// Seconds for which the dot that marks the user's aim stays visible after the last movement of the head.
+    static constexpr float dotDuration = 1.5f;
 
     void Fit();
 
     glm::vec2 lastAim{-1};
-    float sought = 0; ///< seconds until the dot disappears
+    float dotTimeLeft = 0; ///< seconds until `dot` disappears
 
     BOOST_DESCRIBE_CLASS(ViewerScreen, (Component), (dot, dark), (), ())
 };
