@@ -13,13 +13,13 @@ public:
 
     void OnFrame(float seconds) override {
         // Shrink gradually after the release, so that the spell stays visible while the arm swings.
-        shown = std::max(engine::Clamp01(playerController->ProgressCast() / 100), shown - seconds * fading);
+        shown = std::max(engine::Clamp01(playerController->ProgressCast() / 100), shown - seconds * shrinkSpeed);
         GetTransform().SetLocalScale(glm::vec3(engine::Lerp(smallest, largest, shown)));
         full->SetActive(playerController->ProgressCast() >= 100);
     }
 
 private:
-    static constexpr float fading = 2; ///< fraction of the full size by which the spell shrinks per second
+    static constexpr float shrinkSpeed = 2; ///< at 2, the spell shrinks from `largest` to `smallest` in half a second
 
     float shown = 0;
 

@@ -3,13 +3,14 @@
 namespace games::hunt {
 
 void ScopeNotes::OnGameTick(float) {
-    const float way = ScopeProgress::Instance()->CurrentProgress() * float(notes.size() + 1);
-    const auto reached = size_t(way);
-    if (reached > heard && reached <= notes.size())
-        notes[reached - 1]->Play();
-    // Ignores small drops of the charge, so that a fluctuating charge doesn't repeat a note.
-    if (reached > heard || way < float(heard) - 0.5f)
-        heard = reached;
+    // The charge rises from 0 to notes.size() + 1. The first note plays at 1, the second at 2, and so on.
+    const float charge = ScopeProgress::Instance()->CurrentProgress() * float(notes.size() + 1);
+    const auto step = size_t(charge);
+    if (step > lastStep && step <= notes.size())
+        notes[step - 1]->Play();
+    // Ignore small drops of the charge, so that a fluctuating charge doesn't repeat a note.
+    if (step > lastStep || charge < float(lastStep) - 0.5f)
+        lastStep = step;
 }
 
 } // namespace games::hunt

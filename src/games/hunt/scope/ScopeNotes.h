@@ -14,7 +14,7 @@ public:
     void OnGameTick(float) override;
 
 private:
-    size_t heard = 0;
+    size_t lastStep = 0;
 
     BOOST_DESCRIBE_CLASS(ScopeNotes, (GameComponent), (notes), (), ())
 };
