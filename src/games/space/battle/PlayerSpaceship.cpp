@@ -28,7 +28,7 @@ void PlayerSpaceship::Dispose() {
 }
 
 void PlayerSpaceship::SetPosition(glm::vec3 start) {
-    startPosition = currentPosition = {start.x, start.y, 0};
+    startPosition = destination = {start.x, start.y, 0};
     GetTransform().SetPosition(startPosition);
     MoveLeft(5);
 }
@@ -55,7 +55,7 @@ bool PlayerSpaceship::InZone() const {
 }
 
 void PlayerSpaceship::OnFrame(float seconds) {
-    currentPosition.x = startPosition.x * (1 - float(Column()) * 0.01f);
+    destination.x = startPosition.x * (1 - float(Column()) * 0.01f);
     if (IsFighting())
         Shoot(seconds);
     shield->Toggle(InZone());
@@ -64,7 +64,7 @@ void PlayerSpaceship::OnFrame(float seconds) {
 void PlayerSpaceship::OnLateFrame(float seconds) {
     constexpr float smoothTime = 0.2f;
     GetTransform().SetPosition(
-        engine::SmoothDamp(GetTransform().Position(), currentPosition, velocity, smoothTime, seconds));
+        engine::SmoothDamp(GetTransform().Position(), destination, velocity, smoothTime, seconds));
 }
 
 void PlayerSpaceship::Shoot(float seconds) {

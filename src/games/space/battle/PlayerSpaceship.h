@@ -52,7 +52,7 @@ private:
 
     Gun gun;
     glm::vec3 startPosition{0};
-    glm::vec3 currentPosition{0}; ///< position to which the ship moves
+    glm::vec3 destination{0};
     glm::vec3 velocity{0};
     engine::Ref<SpaceHostile> enemy;
 
