@@ -76,29 +76,29 @@ static std::string GooglePhotoAddress(const std::string& photoURL) {
 }
 
 template <class... Args, class Step>
-engine::Callback<Args...> ProfilePhotoManager::InThisRun(Step step) {
-    return {this, [step, begun = run](ProfilePhotoManager* self, Args... args) {
-                if (self->run == begun)
+engine::Callback<Args...> ProfilePhotoManager::UnlessCancelled(Step step) {
+    return {this, [step, atStart = cancelCount](ProfilePhotoManager* self, Args... args) {
+                if (self->cancelCount == atStart)
                     step(*self, args...);
             }};
 }
 
 template <class... Args, class Step>
-engine::Callback<Args...> ProfilePhotoManager::InAnyRun(Step step) {
-    return {this, [step, begun = run](ProfilePhotoManager* self, Args... args) {
-                if (self->run != begun)
-                    ++self->running;
+engine::Callback<Args...> ProfilePhotoManager::EvenIfCancelled(Step step) {
+    return {this, [step, atStart = cancelCount](ProfilePhotoManager* self, Args... args) {
+                if (self->cancelCount != atStart)
+                    ++self->unfinishedCount;
                 step(*self, args...);
             }};
 }
 
 void ProfilePhotoManager::CancelAll() {
-    ++run;
-    running = 0;
+    ++cancelCount;
+    unfinishedCount = 0;
 }
 
 void ProfilePhotoManager::End(Photo photo) {
-    --running;
+    --unfinishedCount;
     OnLoadFromCloud.Raise(std::move(photo));
 }
 
@@ -114,7 +114,7 @@ void ProfilePhotoManager::LoadProfilePhotoFromCache() {
 }
 
 void ProfilePhotoManager::LoadProfilePhotoFromCloud() {
-    ++running;
+    ++unfinishedCount;
     FindPhoto();
 }
 
@@ -139,13 +139,14 @@ void ProfilePhotoManager::FindStoredPhoto(const std::string& address) {
         else
             self.DownloadImage(found);
     };
-    Backend::Get().files->FindDownloadAddress(address, InThisRun<const backend::Error&, const std::string&>(download));
+    Backend::Get().files->FindDownloadAddress(address,
+                                              UnlessCancelled<const backend::Error&, const std::string&>(download));
 }
 
 void ProfilePhotoManager::DownloadImage(const std::string& address) {
     auto take = [](ProfilePhotoManager& self, const std::optional<Bytes>& bytes) { self.OnDownloaded(bytes); };
-    cloud::WebRequestManager::Instance()->DownloadToMemory(address, {}, InThisRun<const std::optional<Bytes>&>(take),
-                                                           true);
+    cloud::WebRequestManager::Instance()->DownloadToMemory(address, {},
+                                                           UnlessCancelled<const std::optional<Bytes>&>(take), true);
 }
 
 void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes) {
@@ -164,10 +165,10 @@ void ProfilePhotoManager::Keep(const Bytes& photo) {
 }
 
 void ProfilePhotoManager::SelectImageFromGallery() {
-    ++running;
+    ++unfinishedCount;
     auto take = [](ProfilePhotoManager& self, const std::filesystem::path& file) { self.OnImagePick(file); };
     engine::FilePicker::Get().PickPicture(GetString("title_pick_from_gallery"),
-                                          InThisRun<const std::filesystem::path&>(take));
+                                          UnlessCancelled<const std::filesystem::path&>(take));
 }
 
 void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
@@ -182,7 +183,7 @@ void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
                       GetString(WhyUnreadable(end.error)));
     };
     engine::StartTask(
-        {}, [png, file](std::stop_token) { *png = MakeSquare(file); }, InThisRun<const engine::TaskEnd&>(upload));
+        {}, [png, file](std::stop_token) { *png = MakeSquare(file); }, UnlessCancelled<const engine::TaskEnd&>(upload));
 }
 
 /// Uploads the photo. CancelAll() doesn't stop the upload, so the user may leave the screen in the meantime.
@@ -206,7 +207,7 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
             self.SetPhotoAddress(address, png);
     };
     Backend::Get().files->Upload(engine::Format(ApplicationConstants::BACKEND_STORAGE_USER_PROFILE_PHOTO_PATH_FMT, id),
-                                 png, InAnyRun<const backend::Error&, const std::string&>(take));
+                                 png, EvenIfCancelled<const backend::Error&, const std::string&>(take));
 }
 
 /// Saves the photo's URL in the user's profile. Also stores the uploaded photo in the local cache, so that it can be
@@ -222,8 +223,8 @@ void ProfilePhotoManager::SetPhotoAddress(const std::string& address, const Byte
     auto fail = [](ProfilePhotoManager& self, const std::string& reason) {
         self.Fail("[OnProfilePhotoSelected()] The photo's URL can't be saved in the profile", reason);
     };
-    cloud::AuthManager::Instance()->StartUpdateUserBackendProfile(user, InAnyRun<>(show),
-                                                                  InAnyRun<const std::string&>(fail));
+    cloud::AuthManager::Instance()->StartUpdateUserBackendProfile(user, EvenIfCancelled<>(show),
+                                                                  EvenIfCancelled<const std::string&>(fail));
 }
 
 } // namespace ui::shell

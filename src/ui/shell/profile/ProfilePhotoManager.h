@@ -28,7 +28,7 @@ public:
     void LoadProfilePhotoFromCloud();
     void SelectImageFromGallery();
     void CancelAll(); ///< ignores the results of all running operations except uploads
-    bool IsBusy() const { return running > 0; }
+    bool IsBusy() const { return unfinishedCount > 0; }
 
 private:
     using Bytes = std::vector<uint8_t>;
@@ -45,14 +45,15 @@ private:
     void SetPhotoAddress(const std::string& address, const Bytes& png);
     /// Returns a callback that runs `step`, unless CancelAll() has been called in the meantime.
     template <class... Args, class Step>
-    engine::Callback<Args...> InThisRun(Step step);
+    engine::Callback<Args...> UnlessCancelled(Step step);
     /// Returns a callback that runs `step` even if CancelAll() has been called in the meantime. Used for uploads, which
-    /// can't be cancelled. CancelAll() sets `running` to 0. The callback then adds 1, because End() will subtract 1.
+    /// can't be cancelled. After CancelAll(), which sets `unfinishedCount` to 0, the callback first adds 1 to this
+    /// number, because End() will subtract 1.
     template <class... Args, class Step>
-    engine::Callback<Args...> InAnyRun(Step step);
+    engine::Callback<Args...> EvenIfCancelled(Step step);
 
-    int run = 0; ///< number of calls to CancelAll(), to recognise operations that it has cancelled
-    int running = 0; ///< number of requests that haven't ended; CancelAll() sets it to 0
+    int cancelCount = 0; ///< number of calls to CancelAll(), to recognise operations that it has cancelled
+    int unfinishedCount = 0; ///< number of operations that haven't ended; CancelAll() sets it to 0
 
     BOOST_DESCRIBE_CLASS(ProfilePhotoManager, (Component), (), (), ())
 };
