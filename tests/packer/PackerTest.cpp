@@ -57,11 +57,11 @@ struct Packer : testing::Test {
         WriteFile(content / "BuildInContent/game_info.json", JsonText(games));
         WriteFile(content / "BuildInContent/relax-gamesettings.json",
                   std::string_view(R"({"imageGameSettings": [], "gameSettings": []})"));
-        DropAchievementsOfGames();
+        ApplyAchievementsToAllGames();
     }
 
     /// Removes the ids of games from all achievements, because the tests omit some games.
-    void DropAchievementsOfGames() const {
+    void ApplyAchievementsToAllGames() const {
         const fs::path file = content / "BuildInContent/achieve.json";
         const std::regex single(R"("gameIds": \[\d[^\]]*\])");
         WriteFile(file, std::regex_replace(ReadText(file), single, "\"gameIds\": []"));

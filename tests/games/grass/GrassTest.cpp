@@ -59,20 +59,21 @@ protected:
 TEST_F(GrassTest, BladesFitIntoTheBuffer) {
     struct Case {
         int blades, segments;
-        size_t room; ///< size of the buffer, in triangles per vertex of the grass mesh
+        size_t trianglesPerRoot; ///< size of the buffer, in triangles per vertex of the grass mesh
     };
-    for (auto [blades, segments, room] : {Case{4, 5, 36}, {0, -3, 1}}) {
+    for (auto [blades, segments, trianglesPerRoot] : {Case{4, 5, 36}, {0, -3, 1}}) {
         auto& script = *grass->Get<GrassComputeScript>();
         script.allowedBladesPerVertex = blades;
         script.allowedSegmentsPerBlade = segments;
         grass->SetActive(true);
         Frame();
         EXPECT_EQ(Roots(), 100u);
-        EXPECT_EQ(DrawBuffer()->Size(), Roots() * room * 108);
+        EXPECT_EQ(DrawBuffer()->Size(), Roots() * trianglesPerRoot * 108);
         EXPECT_GT(Vertices(), 0);
-        EXPECT_LE(size_t(Vertices()), Roots() * room * 3);
+        EXPECT_LE(size_t(Vertices()), Roots() * trianglesPerRoot * 3);
         Frame();
-        EXPECT_LE(size_t(Vertices()), Roots() * room * 3) << "each frame overwrites the blades of the last one";
+        EXPECT_LE(size_t(Vertices()), Roots() * trianglesPerRoot * 3)
+            << "each frame overwrites the blades of the last one";
         grass->SetActive(false);
         Frame();
         EXPECT_FALSE(grass->Get<engine::ProceduralRenderer>());

@@ -367,20 +367,20 @@ TEST_F(ValleyTest, ThereIsAlwaysADragonAndTheOneInTheScopeIsTheTarget) {
     session.device.zone = records::EFrameZoneType::RED_UP;
     Play(20, 0.9f, {40, 60});
     ASSERT_GT(Dragons().size(), 1u);
-    auto* other = Dragons()[Dragons()[0] == EnemyCollection::Instance()->FirstEnemy()];
+    auto* newTarget = Dragons()[Dragons()[0] == EnemyCollection::Instance()->FirstEnemy()];
     const auto& eye = engine::Camera::Main()->GetTransform();
     for (int i = 0; i < int(2 / frameTime); ++i) {
-        other->RootTransform().SetPosition(eye.Position() + eye.Forward() * 20.f);
+        newTarget->RootTransform().SetPosition(eye.Position() + eye.Forward() * 20.f);
         Frames(1);
     }
-    EXPECT_EQ(EnemyCollection::Instance()->FirstEnemy(), other);
+    EXPECT_EQ(EnemyCollection::Instance()->FirstEnemy(), newTarget);
     const glm::vec3 aside = eye.Position() + engine::FromEuler({0, 40, 0}) * eye.Forward() * 40.f;
     for (int i = 0; i < int(4 / frameTime); ++i) {
         for (auto* dragon : Dragons()) // moves the other dragons out of the way
-            dragon->RootTransform().SetPosition(dragon == other ? aside : glm::vec3(0, 0, -50));
+            dragon->RootTransform().SetPosition(dragon == newTarget ? aside : glm::vec3(0, 0, -50));
         Play(frameTime, 0.5f, {40, 60});
     }
-    EXPECT_LT(Aside(*other), 10) << "the view must follow the new target";
+    EXPECT_LT(Aside(*newTarget), 10) << "the view must follow the new target";
 
     for (auto* dragon : std::vector(Dragons()))
         EnemyCollection::Instance()->RemoveEnemy(dragon);

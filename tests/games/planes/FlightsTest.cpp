@@ -38,24 +38,24 @@ protected:
             Play(0.5, value, {20, 40});
             for (auto* flyer : World::Get().FindAll<ObstacleBase>()) {
                 const glm::vec3 place = flyer->GetTransform().Position();
-                const float last = std::exchange(flying.try_emplace(flyer, -100.f).first->second, place.x);
+                const float last = std::exchange(lastX.try_emplace(flyer, -100.f).first->second, place.x);
                 if (place.x < last) {
                     const glm::vec3 ahead = flyer->GetTransform().Rotation() * glm::vec3(0, 0, 1);
                     EXPECT_NEAR(ahead.x, flyer->rotateUp > 0 ? -1 : 0, 0.01f)
                         << "gulls must face their direction of flight";
                     continue;
                 }
-                ++cameBy;
+                ++skyObjects;
                 EXPECT_GT(place.x, edge + 1) << "a cloud must be completely outside the screen when it appears";
                 EXPECT_NEAR(place.y, The<Aerostat>().GetTransform().Position().y, 5.5f);
                 EXPECT_EQ(std::ranges::count_if(flyer->looks, [](auto& look) { return look->IsActive(); }), 1);
             }
         }
     }
-    int cameBy = 0;
+    int skyObjects = 0;
 
 private:
-    std::map<const ObstacleBase*, float> flying; ///< last x position of each background object
+    std::map<const ObstacleBase*, float> lastX; ///< last x position of each background object
 };
 
 /// Tests the games that show the target frame as a stream of light.
@@ -168,7 +168,7 @@ TEST_F(FlightsTest, BalloonReachesNewLevelsByCollectingItems) {
     EXPECT_FALSE(balloon.StateShapes[0]->additionalFlames[0]->IsActive());
     const float dusk = engine::Camera::Main()->background.b;
     Sail(150, 0.3f);
-    EXPECT_GT(cameBy, 40);
+    EXPECT_GT(skyObjects, 40);
     EXPECT_LT(engine::Camera::Main()->background.b, dusk) << "the sky must darken with the altitude";
     auto& display = The<AerostatGameHUD>();
     EXPECT_EQ(display.LabelVelocity->text, engine::Format("{0:F1} km", Player().Height() / 1000));

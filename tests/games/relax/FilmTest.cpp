@@ -112,8 +112,9 @@ TEST_F(FilmTest, SpeedAndVolumesFollowTheValue) {
     settings.Video.CurrentValue = 1.5f;
     Begin();
     EXPECT_EQ(film->speed, 1.5f) << "the speed applies from the start";
-    int fast = 0; // seconds at full speed
-    Game().Managers().Achieves().OnCustomPointsAdded.Add({mode, [&](int points, int) { fast += points; }});
+    int fullSpeedSeconds = 0;
+    Game().Managers().Achieves().OnCustomPointsAdded.Add(
+        {mode, [&](int seconds, int) { fullSpeedSeconds += seconds; }});
     const auto& own = *engine::Camera::Main()->GetObject().GetBelow<engine::AudioSource>();
     const auto& sounds = *mode->GameSettings.ambiantSounds;
     for (float part : {0.f, 1.f}) {
@@ -123,7 +124,7 @@ TEST_F(FilmTest, SpeedAndVolumesFollowTheValue) {
         EXPECT_EQ(own.volume, part);
         EXPECT_EQ(sounds.ambiantAudioOne->audioSource->volume, part);
         EXPECT_EQ(sounds.ambiantAudioTwo->audioSource->volume, part);
-        EXPECT_EQ(fast > 0, part > 0);
+        EXPECT_EQ(fullSpeedSeconds > 0, part > 0);
     }
 }
 

@@ -255,16 +255,16 @@ TEST_F(StatisticsTest, DistinguishProgressFromChance) {
     std::normal_distribution<double> day(0, 8);
     for (const double progress : {0., 30., -30.}) {
         constexpr int people = 100, sessions = 42;
-        std::map<std::string, double> told; ///< by text key: the fraction of all checks that showed this trend
+        std::map<std::string, double> frequency; ///< by text key: the fraction of all checks that showed this trend
         for (int person = 0; person < people; ++person) {
             std::vector<int> greens;
             for (int i = 0; i < sessions; ++i) {
                 greens.push_back(int(std::lround(50 + progress * (double(i) / sessions - 0.5) + day(random))));
                 trend.Show(greens);
-                told[sentence.TextKey()] += 1. / (people * sessions);
+                frequency[sentence.TextKey()] += 1. / (people * sessions);
             }
         }
-        const double up = told["title_stat_trend_up"], down = told["title_stat_trend_down"];
+        const double up = frequency["title_stat_trend_up"], down = frequency["title_stat_trend_down"];
         EXPECT_LT(progress > 0 ? down : up, progress == 0 ? 0.02 : 0.001) << progress;
         EXPECT_LT(progress < 0 ? up : down, progress == 0 ? 0.02 : 0.001) << progress;
         EXPECT_GE(progress > 0 ? up : down, progress == 0 ? 0 : 0.25) << progress;
