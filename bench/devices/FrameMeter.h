@@ -20,10 +20,10 @@ public:
         auto end = Look();
         if (IsMachineBusy())
             return;
-        // If the thread never blocked, its CPU time is the most accurate measure. Otherwise, use `awake`, which also
+        // If the thread never blocked, its CPU time is the most accurate measure. Otherwise, use `elapsed`, which also
         // includes waits for locks.
-        bool waited = end.waits != start.waits;
-        longest = std::max(longest, waited ? end.awake - start.awake : end.worked - start.worked);
+        bool blocked = end.blockCount != start.blockCount;
+        longest = std::max(longest, blocked ? end.elapsed - start.elapsed : end.cpuTime - start.cpuTime);
     }
     double LongestSeconds() const { return double(longest) / 1e9; }
 
@@ -38,21 +38,23 @@ private:
     }
 
     struct Times {
-        long long awake = 0; ///< elapsed nanoseconds, minus those spent waiting for a processor
-        long long worked = 0; ///< CPU time in nanoseconds
-        long waits = 0;
+        /// Real time in nanoseconds, including the time in which the thread was blocked or asleep. Excludes the time in
+        /// which the thread was ready to run, but had to wait for a processor.
+        long long elapsed = 0;
+        long long cpuTime = 0; ///< nanoseconds
+        long blockCount = 0; ///< number of times that the thread blocked, for example to wait for a lock
     };
 
     static Times Look() {
         long long running = 0, queued = 0;
         std::ifstream("/proc/thread-self/schedstat") >> running >> queued;
         auto now = std::chrono::steady_clock::now().time_since_epoch();
-        timespec worked = {};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &worked);
+        timespec cpuTime = {};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &cpuTime);
         rusage usage = {};
         getrusage(RUSAGE_THREAD, &usage);
         return {std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() - queued,
-                worked.tv_sec * 1'000'000'000LL + worked.tv_nsec, usage.ru_nvcsw};
+                cpuTime.tv_sec * 1'000'000'000LL + cpuTime.tv_nsec, usage.ru_nvcsw};
     }
 
     Times start;

@@ -66,10 +66,10 @@ double WornCheck::Shape::Unevenness() const {
 }
 
 WornCheck::Shape WornCheck::MeasureShape() const {
-    /// Squared microvolts per hertz. Added to each density, so that the spectrum of very weak noise doesn't seem
-    /// uneven.
-    constexpr double sensorNoise = 0.15;
-    auto level = [&](Spectrum::Band band) { return std::log(spectrum.Density({band}) + sensorNoise); };
+    /// Squared microvolts per hertz. Added to each power density before its logarithm is computed, because the
+    /// logarithm would exaggerate the differences between very low densities.
+    constexpr double densityOffset = 0.15;
+    auto level = [&](Spectrum::Band band) { return std::log(spectrum.Density({band}) + densityOffset); };
     double high = level({72, 94});
     // The middle band starts above 33 Hz, because phones can cause interference at 33 Hz.
     return {level({8, 20}) - high, level({35, 44}) - high};

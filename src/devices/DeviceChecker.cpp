@@ -89,7 +89,7 @@ void DeviceChecker::Run::Check(const SensorInfo& info, EGameDeviceType line) {
         return Remove(info, "connecting Attempts left");
     if (stop.stop_requested())
         return;
-    auto refusal = Payload(info, line, sensor);
+    auto refusal = FindReasonToRefuse(info, line, sensor);
     bool left =
         ScanResultsCheckingActionAttempts([&] { sensor->Disconnect(); }, "Checking " + info.Name + " disconnecting");
     if (!refusal.empty() || !left)
@@ -115,7 +115,8 @@ SensorPtr DeviceChecker::Run::Connect(const SensorInfo& info) {
     return sensor;
 }
 
-std::string DeviceChecker::Run::Payload(const SensorInfo& info, EGameDeviceType line, const SensorPtr& sensor) {
+std::string DeviceChecker::Run::FindReasonToRefuse(const SensorInfo& info, EGameDeviceType line,
+                                                   const SensorPtr& sensor) {
     if (SensorUtils::CheckSensorInRange(sensor))
         return line == EGameDeviceType::Veltra ? VeltraCheckingPayload(sensor) : MiotraCheckingPayload(info, sensor);
     Log::Info(

@@ -74,8 +74,10 @@ private:
     private:
         void Check(const device_sdk::SensorInfo& info, records::EGameDeviceType line);
         SensorPtr Connect(const device_sdk::SensorInfo& info);
-        /// Returns why the sensor is refused, or an empty string if it is accepted.
-        std::string Payload(const device_sdk::SensorInfo& info, records::EGameDeviceType line, const SensorPtr& sensor);
+        /// Checks the sensor. Returns an empty string if it is accepted, or if it can't be checked because it has
+        /// disconnected.
+        std::string FindReasonToRefuse(const device_sdk::SensorInfo& info, records::EGameDeviceType line,
+                                       const SensorPtr& sensor);
         std::string VeltraCheckingPayload(const SensorPtr& sensor);
         std::string MiotraCheckingPayload(const device_sdk::SensorInfo& info, const SensorPtr& sensor);
         void Remove(const device_sdk::SensorInfo& info, const std::string& cause, bool isRefused = false);
