@@ -277,7 +277,7 @@ void Display::RenderFrame() {
     if (isLost && CanBeShown(window))
         MakeContext();
     OrderCameras();
-    const PixelArea area = overlayTexture ? FindSeen() : FindChanged();
+    const PixelArea area = overlayTexture ? FindChangedInStereo() : FindChanged();
     if (area.IsEmpty())
         return;
     DrawCameras(area);
@@ -304,31 +304,31 @@ void Display::OrderCameras() {
 /// If a camera's `gentle` is true, the whole screen is redrawn at most 30 times per second. Between these redraws, the
 /// returned area is empty, unless a large part of the UI has changed.
 PixelArea Display::FindChanged() {
-    const auto groundBefore =
-        std::exchange(ground, RenderRegistry::Get().IsAnythingSeen() ? std::nullopt : std::optional(Ground()));
+    const auto backgroundBefore = std::exchange(
+        background, RenderRegistry::Get().IsAnythingSeen() ? std::nullopt : std::optional(BackgroundColor()));
     const PixelArea all{{0, 0}, resolution};
-    if (whole || (ground && ground != groundBefore))
+    if (whole || (background && background != backgroundBefore))
         return all;
     const PixelArea changed = dirtyRegion.Find(drawLists, resolution);
-    if (ground)
+    if (background)
         return changed;
     constexpr double atLeast = 0.025; // minimum seconds between two redraws; reduces 60 frames per second to 30
     const bool canWait = std::ranges::any_of(ordered, &Camera::gentle) && changed.Count() < all.Count() / 4;
     return canWait && Clock::Get().Time() - lastDrawn < atLeast ? PixelArea() : all;
 }
 
-/// Returns the area to redraw in stereo: the whole screen if the UI changed or a camera moved, otherwise an empty area.
-/// Also updates the texture that shows the UI.
-PixelArea Display::FindSeen() {
-    ground.reset();
+/// Replaces FindChanged() while stereo is on. Returns the area of the screen to redraw: the whole screen if the UI has
+/// changed or a camera has moved, otherwise an empty area. Also redraws the changed part of the UI in `overlayTexture`.
+PixelArea Display::FindChangedInStereo() {
+    background.reset();
     const glm::ivec2 size = overlayTexture->Size();
-    const PixelArea changed = whole ? PixelArea{{0, 0}, size} : dirtyRegion.Find(drawLists, size);
+    const PixelArea changedUi = whole ? PixelArea{{0, 0}, size} : dirtyRegion.Find(drawLists, size);
     const bool haveCamerasMoved = HaveCamerasMoved();
-    if (changed.IsEmpty())
+    if (changedUi.IsEmpty())
         return haveCamerasMoved ? PixelArea{{0, 0}, resolution} : PixelArea();
     GpuTextures::DrawInto(*overlayTexture);
-    Fill(changed, Ground());
-    DrawUi(size, changed);
+    Fill(changedUi, BackgroundColor());
+    DrawUi(size, changedUi);
     return {{0, 0}, resolution};
 }
 
@@ -349,8 +349,8 @@ void Display::DrawUi(glm::ivec2 size, const PixelArea& area) {
         drawers->quads.Draw(*drawList, size, area);
 }
 
-/// Returns the colour that fills the screen while the cameras see no objects.
-Color Display::Ground() const {
+/// Returns the background colour of the last camera that draws to the screen and has one, or black.
+Color Display::BackgroundColor() const {
     Color color(0, 0, 0, 1);
     for (auto* camera : ordered)
         if (!camera->target && camera->background.a > 0)
@@ -361,9 +361,9 @@ Color Display::Ground() const {
 void Display::DrawCameras(const PixelArea& area) {
     Guarded("Preparing a frame", [] { RenderRegistry::Get().onBeforeDraw.Raise(); });
     BindScreen();
-    Fill(area, ground.value_or(Color(0, 0, 0, 1)));
+    Fill(area, background.value_or(Color(0, 0, 0, 1)));
     for (auto* camera : ordered)
-        if (!ground || camera->target)
+        if (!background || camera->target)
             DrawCamera(*camera);
     BindScreen();
 }

@@ -82,10 +82,10 @@ private:
     void RenderFrame();
     void OrderCameras();
     PixelArea FindChanged();
-    PixelArea FindSeen();
+    PixelArea FindChangedInStereo();
     bool HaveCamerasMoved();
     static void Fill(const PixelArea& area, Color color);
-    Color Ground() const;
+    Color BackgroundColor() const;
     void DrawCameras(const PixelArea& area);
     void DrawCamera(Camera& camera);
     void DrawUi(glm::ivec2 size, const PixelArea& area);
@@ -117,7 +117,9 @@ private:
     DirtyRegion::DrawLists handed; ///< draw lists for the next frame; RenderFrame() moves them to `drawLists`
     DirtyRegion::DrawLists drawLists;
     DirtyRegion dirtyRegion;
-    std::optional<Color> ground; ///< background colour below the UI; nullopt while a camera sees an object
+    /// The colour that fills the screen below the UI. Nullopt while a camera sees an object, because the scene is then
+    /// drawn below the UI.
+    std::optional<Color> background;
 };
 
 } // namespace engine

@@ -21,7 +21,10 @@ layout(std140, binding = 0) uniform View {
 uniform vec4 color;
 uniform vec4 textureMove;
 uniform vec4 emission;
-uniform vec4 numbers; // x: visible fraction of a vine; y: alpha cut-off; zw: outline width along x and y, in clip space
+// x: visible fraction of the texture's height, only for materials with the look "Vines"
+// y: pixels with a lower alpha are discarded
+// zw: horizontal and vertical width of the outline, in normalised device coordinates
+uniform vec4 numbers;
 uniform vec4 rim;
 uniform vec4 inner;
 )";
@@ -110,7 +113,7 @@ vec3 lightAt(vec3 normal) {
     return sum;
 }
 
-// Compresses high brightness, so that surfaces lit by several lights keep their shading and colour.
+// Compresses highlights, so that surfaces lit by several lights keep their shading and colour.
 vec3 softened(vec3 bright) {
     vec4 each = vec4(bright, max(max(bright.r, bright.g), max(bright.b, 0.7)));
     vec4 over = max(each - 0.7, 0.0);
