@@ -18,9 +18,9 @@ void Stream::OnGameTick(float) {
     const int first = int(std::floor((travelled + left - craft) / apart));
     const int count = int((right - left) / apart) + 3;
     const auto placeOf = [first](int step) { return double(first + step) * apart; };
-    steps.clear();
+    unsmoothedHeights.clear();
     for (int i = -softness; i < count + softness; ++i)
-        steps.push_back(ReadHeights(placeOf(i) / speed));
+        unsmoothedHeights.push_back(ReadHeights(placeOf(i) / speed));
 
     const float foot = UIHelper::GetVerticalScreenPosition(0, false).y;
     const float unit = (UIHelper::GetVerticalScreenPosition(100, false).y - foot) / 100;
@@ -28,7 +28,7 @@ void Stream::OnGameTick(float) {
     for (int i = 0; i < count; ++i) {
         glm::vec2 sum{0};
         for (int near = 0; near <= 2 * softness; ++near)
-            sum += steps[size_t(i + near)];
+            sum += unsmoothedHeights[size_t(i + near)];
         // Add waves with an amplitude of 1 % of the screen's height, because a straight edge looks like a horizon.
         const auto wave = float(std::sin(placeOf(i)));
         const glm::vec2 heights = foot + unit * (sum / (2 * softness + 1.f) + wave);

@@ -31,7 +31,8 @@ private:
     glm::vec2 ReadHeights(double gameTime) const;
 
     std::vector<Edge> edges;
-    std::vector<glm::vec2> steps; ///< heights of the stream's edges before smoothing
+    /// Heights of the stream's lower and upper edge in percent of the screen's height, from left to right.
+    std::vector<glm::vec2> unsmoothedHeights;
     float travelled = 0;
 
     BOOST_DESCRIBE_CLASS(Stream, (Base), (), (), ())
