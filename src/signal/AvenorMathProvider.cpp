@@ -28,23 +28,24 @@ void AvenorMathProvider::OnInit(MethodType forMethod, const AvenorMathConfig& co
     emotionalLib.bipolar_mode = true;
     artifactTest = config.emotArtMethodType;
 
-    method = nullptr;
+    valueCalculator = nullptr;
     if (auto calculator = config.useCalibrationParams ? MethodAlphaCalculator::CreateFor(forMethod, config) : nullptr)
-        method = std::make_unique<Method>(std::move(calculator), config);
+        valueCalculator = std::make_unique<ValueCalculator>(std::move(calculator), config);
     artifactStatus = std::make_unique<ArtifactDelayedStatus>(config.artifactsDisableDelayMs,
                                                              config.artifactsDisableDelayDataCollectMs);
     artifactStatus->OnProcessLastDataReplace = [this] {
-        if (method)
-            method->OnArtifact();
+        if (valueCalculator)
+            valueCalculator->OnArtifact();
     };
     firstWindowFillCount = engine::Truncate(config.signalBufferFirstFillAddTimeSec * float(config.samplingFrequencyHz));
-    lastPwrNormal = !method;
-    firstWindowFillEnd = firstWindowFillCount <= 0 && !method;
+    lastPwrNormal = !valueCalculator;
+    firstWindowFillEnd = firstWindowFillCount <= 0 && !valueCalculator;
     Log::Info(engine::Format("[AvenorMathProvider] Freq (Hz) {0}, last wins for avg 0, window offset {1}, Spectrum lib "
                              "use {2}, spectrum avg buffer size {3}, EegCalibrationResultParams use {4}",
-                             config.samplingFrequencyHz, method ? method->windowOffset : 0,
+                             config.samplingFrequencyHz, valueCalculator ? valueCalculator->windowOffset : 0,
                              config.useSpectrum ? "TRUE" : "FALSE", config.spectrumWindowSize,
-                             method ? "TRUE, used size welch " + std::to_string(method->usedSizeWelch) : "FALSE"));
+                             valueCalculator ? "TRUE, used size welch " + std::to_string(valueCalculator->usedSizeWelch)
+                                             : "FALSE"));
 
     auto math = std::make_unique<native_math::EegEmotionalMath>(emotionalLib, config.artsDetect, config.shortArtsDetect,
                                                                 config.mentalAndSpectralSettings);
@@ -84,14 +85,14 @@ std::vector<double> AvenorMathProvider::CalcData(const AvenorInputData& input, M
         engine::Guarded("[AvenorMathProvider][CalcData] Spectrum exception",
                         [&] { UpdateSpectrum(input.emgChannelData, report); });
     UpdateFirstWindowFill(int(samples.size()));
-    if (!method)
+    if (!valueCalculator)
         return samples;
 
     if (!isActive || artifactStatus->LastCanCollectDataForDelay())
-        method->Collect(samples);
+        valueCalculator->Collect(samples);
     if (isActive)
         return {};
-    auto value = method->Calculate();
+    auto value = valueCalculator->Calculate();
     if (!value.empty())
         lastPwrNormal = !std::isnan(value.front());
     return value;
@@ -157,7 +158,8 @@ void AvenorMathProvider::UpdateFirstWindowFill(int samples) {
         spectrumBinsBuffer->Reset();
 }
 
-AvenorMathProvider::Method::Method(std::unique_ptr<MethodAlphaCalculator> calculator, const AvenorMathConfig& config)
+AvenorMathProvider::ValueCalculator::ValueCalculator(std::unique_ptr<MethodAlphaCalculator> calculator,
+                                                     const AvenorMathConfig& config)
     : calculator(std::move(calculator)), usedSizeWelch(config.usedSizeWelch),
       windowOffset(config.usedResultFreq > 0 ? config.usedSamplingFreq / config.usedResultFreq : 0),
       artifactReplaceCount(engine::Truncate(config.signalBufferArtifactReplaceSec * float(config.usedSamplingFreq))),
@@ -166,12 +168,12 @@ AvenorMathProvider::Method::Method(std::unique_ptr<MethodAlphaCalculator> calcul
       delayedResult(BufferLength(float(config.usedSamplingFreq) * float(config.resultDataDelayMs) * 0.001f,
                                  config.usedSamplingFreq)) {}
 
-void AvenorMathProvider::Method::Collect(const std::vector<double>& samples) {
+void AvenorMathProvider::ValueCalculator::Collect(const std::vector<double>& samples) {
     signal.add(samples);
     waitCount -= int(samples.size());
 }
 
-std::vector<double> AvenorMathProvider::Method::Calculate() {
+std::vector<double> AvenorMathProvider::ValueCalculator::Calculate() {
     if (signal.totalLength() <= usedSizeWelch || waitCount > 0)
         return {};
     waitCount = windowOffset;
@@ -179,9 +181,10 @@ std::vector<double> AvenorMathProvider::Method::Calculate() {
     return {delayedResult.GetDelayed()};
 }
 
-/// Called when an artifact begins, because it may already have disturbed the latest samples. Replaces these samples
-/// with the oldest ones in the buffer, or clears the buffer if `artifactReplaceCount` is negative.
-void AvenorMathProvider::Method::OnArtifact() {
+/// Called when an artifact begins, because it may already have disturbed the latest samples. Replaces these samples in
+/// `signal` with the oldest ones, or clears `signal` if `artifactReplaceCount` is negative. Also removes all values
+/// from `delayedResult`, except the one that was returned last.
+void AvenorMathProvider::ValueCalculator::OnArtifact() {
     double last = delayedResult.GetDelayed();
     delayedResult.ResetDelay();
     delayedResult.Add(last);

@@ -31,9 +31,9 @@ protected:
     std::vector<double> CalcData(const AvenorInputData& input, MathReport& report) override;
 
 private:
-    /// Computes the current value of the training method from the latest signal.
-    struct Method {
-        Method(std::unique_ptr<MethodAlphaCalculator> calculator, const AvenorMathConfig& config);
+    /// Computes the value that the user trains, for example the power of the EEG's alpha band, from the latest samples.
+    struct ValueCalculator {
+        ValueCalculator(std::unique_ptr<MethodAlphaCalculator> calculator, const AvenorMathConfig& config);
 
         void Collect(const std::vector<double>& samples);
         std::vector<double> Calculate(); ///< returns an empty list if there is no new value
@@ -58,7 +58,7 @@ private:
     std::unique_ptr<native_math::EegEmotionalMath> brainMath;
     std::unique_ptr<SpectrumBand> spectrumMath; ///< null if the muscle signal isn't used
     std::unique_ptr<SignalBinsWindow> spectrumBinsBuffer;
-    std::unique_ptr<Method> method; ///< null if there is no individual calibration
+    std::unique_ptr<ValueCalculator> valueCalculator; ///< null if there is no individual calibration
     std::unique_ptr<ArtifactDelayedStatus> artifactStatus;
     EmotArtMethodType artifactTest = EmotArtMethodType::BobSides;
     int resultFreqEmotional = 0;
