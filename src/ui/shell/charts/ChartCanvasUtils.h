@@ -11,10 +11,10 @@ struct ChartCanvasUtils {
         chartRect.SetAnchor(&placeholder);
     }
 
-    /// Clips the panel to the placeholder. If `bottomAnchor` isn't null, only the part above that object stays visible.
-    static void SetRectMask2DBoundsFromWidget(engine::Object& placeholder, widgets::Panel& mask,
+    /// Clips the panel to the list. If `bottomAnchor` isn't null, only the part above that object stays visible.
+    static void SetRectMask2DBoundsFromWidget(engine::Object& list, widgets::Panel& mask,
                                               engine::Object* bottomAnchor) {
-        mask.SetAnchor(&placeholder);
+        mask.SetAnchor(&list);
         if (bottomAnchor)
             mask.bottom.Set(bottomAnchor, 1, 0);
         mask.UpdateAnchors();
