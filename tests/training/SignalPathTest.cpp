@@ -19,7 +19,7 @@ protected:
     }
 
     /// Plays for this many seconds, and returns the average of the player's value.
-    double MeanColumn(double seconds) {
+    double AverageValue(double seconds) {
         double sum = 0;
         int count = 0;
         onFrame = [&] {
@@ -35,16 +35,16 @@ protected:
 TEST_F(SignalPathTest, RelaxingRaisesTheValueAndConcentratingLowersIt) {
     engine::LogCapture log;
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
-    EXPECT_NEAR(MeanColumn(10), 50, 10) << "the calibrated baseline is in the middle";
+    EXPECT_NEAR(AverageValue(10), 50, 10) << "the calibrated baseline is in the middle";
 
     SimulatedSensors::Steer("relax 0.8");
     double start = gameTime;
     EXPECT_TRUE(Until([&] { return Manager().ReadValue() > 60; }, 4)) << "the value follows the relaxation";
-    EXPECT_GT(MeanColumn(60 - (gameTime - start)), 70);
+    EXPECT_GT(AverageValue(60 - (gameTime - start)), 70);
     SimulatedSensors::Steer("relax 0.2");
     SimulatedSensors::Steer("focus 0.8");
     Run(2);
-    EXPECT_LT(MeanColumn(58), 30);
+    EXPECT_LT(AverageValue(58), 30);
 
     ASSERT_EQ(services.statistics.size(), 1u) << "the session is stored while it is running";
     EXPECT_NEAR(double(services.statistics[0].timeSession()), gameTime * 1000 - 15e3, 18e3);
@@ -74,7 +74,7 @@ TEST_F(SignalPathTest, RelaxingAfterPuttingTheHeadbandBackOnKeepsTheBaseline) {
     SimulatedSensors::Steer("relax 0.35");
     SimulatedSensors::Steer("focus 0.25");
     Run(5);
-    EXPECT_NEAR(MeanColumn(15), 50, 7);
+    EXPECT_NEAR(AverageValue(15), 50, 7);
 }
 
 TEST_F(SignalPathTest, RelaxingLowersTheValueOfConcentrationMethods) {
@@ -82,10 +82,10 @@ TEST_F(SignalPathTest, RelaxingLowersTheValueOfConcentrationMethods) {
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
     SimulatedSensors::Steer("relax 0.8");
     Run(2);
-    EXPECT_LT(MeanColumn(5), 30);
+    EXPECT_LT(AverageValue(5), 30);
     SimulatedSensors::Steer("relax 0.1");
     Run(2);
-    EXPECT_GT(MeanColumn(5), 70);
+    EXPECT_GT(AverageValue(5), 70);
 }
 
 TEST_F(SignalPathTest, CalibratesSecondGenerationHeadbandsAndBodySensors) {
@@ -107,13 +107,13 @@ TEST_F(SignalPathTest, CalibratesSecondGenerationHeadbandsAndBodySensors) {
     Manager().StartCalibration();
     ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 60));
     Run(2);
-    EXPECT_NEAR(MeanColumn(5), 50, 8);
+    EXPECT_NEAR(AverageValue(5), 50, 8);
     SimulatedSensors::Steer("tension 0.5");
     Run(3);
-    EXPECT_GT(MeanColumn(5), 65);
+    EXPECT_GT(AverageValue(5), 65);
     SimulatedSensors::Steer("tension 0");
     Run(3);
-    EXPECT_LT(MeanColumn(5), 2) << "the signal's offset at rest is subtracted";
+    EXPECT_LT(AverageValue(5), 2) << "the signal's offset at rest is subtracted";
     SimulatedSensors::Steer("contact body 0");
     ASSERT_TRUE(
         Until([&] { return Manager().ElectrodeState() == devices::EDeviceElectrodeState::ELECTRODE_LOST; }, 20));
@@ -193,10 +193,10 @@ TEST_F(SignalPathTest, SessionContinuesAfterTheHeadbandReconnects) {
     ASSERT_NO_FATAL_FAILURE(loseAndRegain());
     EXPECT_EQ(Manager().CalibrationState(), READY);
     Run(6);
-    EXPECT_NEAR(MeanColumn(5), 50, 12) << "the user's baseline is kept";
+    EXPECT_NEAR(AverageValue(5), 50, 12) << "the user's baseline is kept";
     SimulatedSensors::Steer("relax 0.8");
     Run(3);
-    EXPECT_GT(MeanColumn(3), 65);
+    EXPECT_GT(AverageValue(3), 65);
 }
 
 TEST_F(SignalPathTest, SignalDuringAShortPauseDoesNotChangeTheBaseline) {
@@ -216,7 +216,7 @@ TEST_F(SignalPathTest, SignalDuringAShortPauseDoesNotChangeTheBaseline) {
     Manager().HoldCalibration(false);
     ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
     Run(3);
-    EXPECT_NEAR(MeanColumn(10), 50, 10);
+    EXPECT_NEAR(AverageValue(10), 50, 10);
 }
 
 TEST_F(SignalPathTest, CalibrationStartedWithoutConnectionBeginsAfterReconnecting) {
@@ -268,7 +268,7 @@ TEST_F(SignalPathTest, HeadbandThatIsNotWornDoesNotCalibrateAndReportsArtifacts)
     SimulatedSensors::Steer("contact all 0");
     EXPECT_TRUE(Until([&] { return Manager().ArtifactIsActive(); }, 3.5));
     Run(1);
-    EXPECT_NEAR(MeanColumn(20), 50, 1);
+    EXPECT_NEAR(AverageValue(20), 50, 1);
     EXPECT_TRUE(Manager().ArtifactIsActive() && isTold);
     SimulatedSensors::Steer("contact all 1");
     EXPECT_TRUE(Until([&] { return !Manager().ArtifactIsActive() && !isTold; }, 5));
