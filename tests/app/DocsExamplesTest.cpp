@@ -62,7 +62,7 @@ struct Example : engine::AssetSource {
 
 } // namespace
 
-TEST(DocsExamples, Work) {
+TEST(DocsExamples, CompileAndRun) {
     const std::string source = engine::ReadText(SOURCE_FOLDER "/tests/app/DocsExamplesTest.cpp");
     for (const auto& code : Examples("cpp"))
         EXPECT_NE(source.find(code), source.npos) << "this example in the docs differs from the tested code above:\n"

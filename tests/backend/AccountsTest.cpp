@@ -35,7 +35,7 @@ protected:
     }
 };
 
-TEST_F(AccountsTest, CallsListenersAfterTheCallbackAndKeepsTheUserSignedIn) {
+TEST_F(AccountsTest, SignUpCallsItsCallbackBeforeListenersAndSurvivesARestart) {
     std::vector<std::string> heard;
     const auto tell = [&] { heard.push_back(services.accounts->CurrentUser() ? "somebody" : "nobody"); };
     services.accounts->AddListener(engine::Callback<>(tell));

@@ -454,7 +454,7 @@ TEST_F(StorageTest, DamagedSessionTableKeepsTheUserSignedIn) {
 
 /// A new password was set on another device, which ended this session. Reading fails from then on, but trainings are
 /// still stored.
-TEST_F(StorageTest, TrainingIsStoredAfterTheSessionEndedElsewhere) {
+TEST_F(StorageTest, TrainingIsStoredAfterAPasswordChangeOnAnotherDevice) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
     Database(folder / "backend" / DatabaseThread::databaseName).Run("DELETE FROM sessions");

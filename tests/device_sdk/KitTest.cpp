@@ -211,7 +211,7 @@ TEST_F(ClinicalKit, ParsingRawBytesSkipsDamagedFrames) {
     EXPECT_THROW(VantorSensor::ParseRawSignalVantor(bytes, param, parsed, contact), SDKException);
 }
 
-TEST_F(ClinicalKit, FilesAreStoredRecordedAndStreamed) {
+TEST_F(ClinicalKit, AmplifierStoresAndReturnsFilesAndRecordedSignals) {
     EXPECT_EQ(amplifier->FSStatus().Status, SensorFSStatus::FSStatusNoInit);
     EXPECT_THROW(amplifier->ReadFileInfoAllVantor(), SDKException);
     amplifier->ExecCommand(CommandFileSystemEnable);

@@ -45,7 +45,7 @@ protected:
     RecordingApi api;
 };
 
-TEST_F(SensorCalls, CallbacksAreAddedAndRemovedInTheOrderOfTheModel) {
+TEST_F(SensorCalls, EachSensorModelAddsAndRemovesItsCallbacksInAFixedOrder) {
     Expect<Sensor>({}, {}, {});
     Expect<VeltraSensor>({}, {"ResistCallbackVeltra", "SignalDataCallbackVeltra"},
                          {"ResistCallbackVeltra", "SignalDataCallbackVeltra"});

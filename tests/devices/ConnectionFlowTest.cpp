@@ -179,7 +179,7 @@ TEST_F(ConnectionFlow, ReconnectsAfterALossAndAfterTheNextStart) {
 }
 
 /// Searches and connects 5 times. The environment variable DEVICE_ROUNDS can set another number.
-TEST_F(ConnectionFlow, ConnectsAgainAndAgainDespiteFailures) {
+TEST_F(ConnectionFlow, RepeatedConnectionsSucceedDespiteFailedAttempts) {
     const char* wanted = std::getenv("DEVICE_ROUNDS");
     int rounds = wanted ? std::atoi(wanted) : 5;
     withFailures = true;
@@ -292,7 +292,7 @@ TEST_F(ConnectionFlow, ConnectionWithoutASensorIsReportedAsFailed) {
     EXPECT_TRUE(Until([&] { return heard.failedTries == 1; }, 10));
 }
 
-TEST_F(ConnectionFlow, SensorLostDuringSetupReconnectsEvenAfterADisconnection) {
+TEST_F(ConnectionFlow, SensorLostDuringSetupReconnectsEvenIfTheUserDisconnectedItBefore) {
     auto found = Search();
     auto& second = found.at(1);
     ASSERT_NO_FATAL_FAILURE(Connect(second));
@@ -393,7 +393,7 @@ TEST_F(ConnectionFlow, InvalidRulesRefuseTheConnectedSensor) {
     EXPECT_FALSE(provider->VerifyDeviceByFwVerAndSn());
 }
 
-TEST_F(ConnectionFlow, RefusedLastDeviceShowsADialogAndDisconnects) {
+TEST_F(ConnectionFlow, RefusalOfTheSavedSensorShowsADialogAndDisconnectsIt) {
     auto found = Search();
     DeviceListManager::SaveDevice(found.at(0));
     host.blockList = {true, {found[0].SerialNumber}};

@@ -137,7 +137,7 @@ TEST_F(Parts, ChargeAndPowerStateAreReported) {
                                          "DEVICE_POWER_NORMAL", "90"));
 }
 
-TEST_F(Parts, LossWithoutAStateEventIsDetected) {
+TEST_F(Parts, ConnectionLossWithoutAStateEventIsDetected) {
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEVeltra));
     provider->UnsignSensorStateChanged();
     Controller::SetConnectionState(sensor, false);
@@ -184,9 +184,10 @@ TEST_F(Parts, ConfigurationReportsOneResult) {
     EXPECT_THAT(again, ElementsAre(EResult::Failed));
 }
 
-/// Starts a second DeviceConfigureAction, which replaces the first one. When the first one ends, the provider must keep
-/// the second one. Otherwise, Deinit() couldn't cancel it, and would have to wait for it.
-TEST_F(Parts, EndOfAReplacedConfigurationKeepsTheNewOne) {
+/// DeviceProvider stores its current DeviceConfigureAction, so that DeviceProvider::Deinit() can cancel the action
+/// instead of waiting for it. If a second action has replaced the first one, the end of the first action must not
+/// remove the second.
+TEST_F(Parts, ReplacedConfigurationDoesNotRemoveTheNewOneWhenItEnds) {
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEMiotraNext));
     int ends = 0;
     for (int i = 0; i < 2; ++i)

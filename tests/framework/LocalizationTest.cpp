@@ -91,7 +91,7 @@ TEST_F(Localization, FallsBackIfTablesAreMissingOrDamaged) {
     EXPECT_EQ(reloads, 1);
 }
 
-TEST_F(Localization, ReadsUnusualTextTables) {
+TEST_F(Localization, ReadsTextTablesWithTagsDuplicatesAndMissingNames) {
     struct Reports : IReportService {
         std::vector<std::string> exceptions;
         void ReportException(const std::string& message) override { exceptions.push_back(message); }

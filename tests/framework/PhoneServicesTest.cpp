@@ -119,7 +119,7 @@ TEST_F(PhoneServices, BluetoothNeedsPermissionAndRaisesEventsOnTheMainThread) {
     manager.Bluetooth().OnBluetoothStatusChanged.Clear();
 }
 
-TEST(Bonds, SucceedOnlyIfTheDeviceIsBonded) {
+TEST(Bonds, PairingSucceedsOnlyIfTheFinalStateIsBonded) {
     struct Refusing : IBondService {
         bool CheckBond(const std::string&) override { return false; }
         int GetBondStatus(const std::string&) override { return 10; }

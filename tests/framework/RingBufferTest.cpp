@@ -132,7 +132,7 @@ struct RingNotices : testing::Test {
     RingBuffer<int> ring{4};
 };
 
-TEST_F(RingNotices, PassEachItemOnceAndContinueAfterAnError) {
+TEST_F(RingNotices, RingBufferPassesEachItemToListenersOnceEvenAfterAnError) {
     ring.add(1);
     ring.dataChanged.Add({batches, &Batches::Hear});
     ring.add(2);

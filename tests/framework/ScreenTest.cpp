@@ -87,7 +87,7 @@ TEST_F(Screens, IgnoreInputWhileTheySlide) {
     EXPECT_FALSE(IsBlocked());
 }
 
-TEST_F(Screens, HideWithoutASideIsDelayed) {
+TEST_F(Screens, HidingWithoutSlidingIsDelayed) {
     page().Show(Side::None);
     page().Hide(Side::None);
     RunFrames(11);

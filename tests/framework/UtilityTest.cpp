@@ -45,16 +45,24 @@ TEST(Utility, FormatsReadableSizes) {
     EXPECT_EQ(Utility::HumanRedableSizeFromBytes(2048, {"б", "Кб", "Мб", "Гб", "TB"}), Size("2", "Кб"));
 }
 
-TEST(Utility, SmallHelpers) {
+TEST(KeyPath, JoinsPartsWithSlashes) {
     EXPECT_EQ(KeyPath::Combine(), "");
     EXPECT_EQ(KeyPath::Combine("a"), "a");
     EXPECT_EQ(KeyPath::Combine("", "a", "b"), "/a/b");
+}
+
+TEST(MathUtil, ClampReturnsTheMaximumIfTheMinimumIsGreater) {
     EXPECT_EQ(MathUtil::Clamp(5, 10, 3), 3);
+}
+
+TEST(StatisticUtils, FramePhasesWithoutAPositiveDurationNeverEnd) {
     for (double endless : {0.0, -1.0, -std::numeric_limits<double>::infinity()})
         EXPECT_TRUE(StatisticUtils::FrameIsInfinity(endless));
     EXPECT_FALSE(StatisticUtils::FrameIsInfinity(std::nan("")));
     EXPECT_FALSE(StatisticUtils::FrameIsInfinity(1));
+}
 
+TEST(TextureScaler, InterpolatesBetweenPixels) {
     engine::Picture picture(2, 1);
     picture.At(1, 0) = {200, 0, 0, 255};
     const auto scaled = TextureScaler::ScaleTexture(picture, 4, 1);
@@ -143,7 +151,7 @@ TEST_F(Folders, FreeSpaceIsKnownIfTheDataFolderIsInaccessible) {
 }
 
 /// The configuration is read only once per process, so one test covers all URLs.
-TEST_F(Folders, UrlsAreBuiltFromTheShippedFiles) {
+TEST_F(Folders, ContentUrlsAreBuiltFromShippedConfigurationFiles) {
     using Constants = ApplicationConstants;
     engine::Phone::Get().applicationVersion = "2.3.4";
     EXPECT_EQ(Constants::LoadCdnUrlConfig().prod_cdn_url, "");

@@ -18,7 +18,7 @@ protected:
     std::string told;
 };
 
-TEST_F(PlayerTest, NegativeValuesBecomeZeroAndRecordsAreKept) {
+TEST_F(PlayerTest, NegativePointsBecomeZeroAndDoNotLowerTheHighScore) {
     player.SetPoints(10);
     player.SetPoints(player.Points() - 30);
     EXPECT_EQ(player.Points(), 0);
@@ -108,7 +108,7 @@ TEST_F(SettingsTest, SoundsOutsideTheSoundFolderAreNotLoaded) {
     EXPECT_EQ(log.Count(engine::LogLevel::Error), 1u) << "only the last name is allowed and looked for";
 }
 
-TEST_F(SettingsTest, EachGameHasItsOwnSavedRecord) {
+TEST_F(SettingsTest, EachGameHasItsOwnSavedHighScore) {
     EXPECT_EQ(SavesManager::GetSaveName("game7"), "stategame7.bin");
     EXPECT_EQ(SavesManager::GetSaveName("  "), "state.bin");
     StateData state;

@@ -229,7 +229,7 @@ TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
     }
 }
 
-TEST_F(GameScreenTest, AlertsPlayersWithClosedEyesToTheSensor) {
+TEST_F(GameScreenTest, LongSensorProblemPlaysASoundForPlayersWithClosedEyes) {
     Enter(scene);
     auto& alert = *Find("overlay/alert").Get<engine::AudioSource>();
     const auto countAlerts = [&](double seconds) {
@@ -346,7 +346,7 @@ TEST_F(GameScreenTest, AsksBeforeExitAndAfterTheTimeLimit) {
     EXPECT_EQ(ApplicationManager::Instance().Player().Model().Points(), 0);
 }
 
-TEST_F(GameScreenTest, EachUserHasTheirOwnRecord) {
+TEST_F(GameScreenTest, EachUserHasTheirOwnHighScore) {
     Enter(scene);
     auto& manager = ApplicationManager::Instance();
     const auto bestOf = [&](const std::string& user) {
@@ -367,7 +367,7 @@ TEST_F(GameScreenTest, EachUserHasTheirOwnRecord) {
     EXPECT_EQ(bestOf("ben"), 5);
 }
 
-TEST_F(GameScreenTest, EndsEvenIfTheRecordCantBeSaved) {
+TEST_F(GameScreenTest, GameEndsEvenIfTheHighScoreCannotBeSaved) {
     Enter(scene);
     ApplicationManager::Instance().Player().Model().SetPoints(123456);
     const auto file = engine::DataFolder() / "preferences.json";

@@ -69,12 +69,12 @@ TEST_F(SchedulerTest, CoroutinesStepOncePerFrameInOrder) {
     EXPECT_THROW(scheduler->StartCoroutineBefore(*object, Steps("d", 1), b), std::invalid_argument);
 }
 
-TEST_F(SchedulerTest, CoroutineStartedByAnotherStepsInTheSameFrame) {
+TEST_F(SchedulerTest, CoroutineStartedByACoroutineRunsInTheSameFrame) {
     scheduler->StartCoroutine(*object, StartsAnother());
     EXPECT_EQ(Run(2), "ab.||");
 }
 
-TEST_F(SchedulerTest, WaitsEndInTheExpectedFrame) {
+TEST_F(SchedulerTest, TimedWaitEndsInALaterFrameOnceItsTimeHasPassed) {
     scheduler->StartCoroutine(*object, Waits(frameTime * 3));
     EXPECT_EQ(Run(5), "|||!||") << "the wait starts in the first frame and lasts for three more";
     scheduler->StartCoroutine(*object, Waits(0));
@@ -121,7 +121,7 @@ TEST_F(SchedulerTest, UnhandledErrorEndsCoroutineAndSkipsLaterOnes) {
     EXPECT_EQ(Run(2), "ab|a?b|") << "with a handler, the other coroutines continue";
 }
 
-TEST_F(SchedulerTest, StartProcessorImmediateRunsToTheEnd) {
+TEST_F(SchedulerTest, StartProcessorImmediateRunsTheWholeCoroutineAtOnce) {
     CoroutineManager::StartProcessorImmediate(CoroutineManager::CreateProcessor(After(Steps("a", 2))));
     EXPECT_EQ(trace, "aaa.!");
 }

@@ -53,7 +53,7 @@ private:
 
 } // namespace
 
-TEST(EegEmotionalMath, CalibratesAndEstimates) {
+TEST(EegEmotionalMath, EstimatesRelaxationAfterCalibration) {
     EegEmotionalMath math(settings, artifacts, {200, 200, 25}, {2, 4});
     math.SetPrioritySide(SideType::NONE);
     EXPECT_EQ(math.ReadAverageMentalData(3).RelRelaxation, 0);
@@ -109,7 +109,7 @@ TEST(EegEmotionalMath, FailuresThrowAndTheObjectIsFreedOnce) {
     EXPECT_EQ(library.frees, 2);
 }
 
-TEST(EegEmotionalMath, ConvertsSamplesOfSeveralChannels) {
+TEST(EegEmotionalMath, PassesSamplesOfSeveralChannelsToTheLibrary) {
     auto& marshaller = RawChannelsArrayMarshaller::GetInstance("");
     std::vector<RawChannelsArray> samples{{{1, 2}}, {}, {{3, 4, 5}}};
     auto** table = static_cast<double**>(marshaller.MarshalManagedToNative(&samples));

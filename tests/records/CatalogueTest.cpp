@@ -71,7 +71,7 @@ TEST(RelaxSettings, MissingKeysOfAMediumKeepItsDefaults) {
     EXPECT_TRUE(video.AmbiantSoundTwo.IsDisabled);
 }
 
-TEST(RelaxSettings, ADisabledMediumIsNotControlled) {
+TEST(RelaxSettings, DisabledSoundDoesNotFollowTheValue) {
     const auto video = ParseJson<FControlSettings>(R"({"AmbiantSoundTwo":{"IsControlable":true}})");
     EXPECT_FALSE(video.ShouldControlAmbiantSoundTwo());
 }

@@ -9,7 +9,7 @@
 
 using namespace records;
 
-TEST(AppContext, WritesItsKeysInOrder) {
+TEST(AppContext, WritesItsKeysInDeclarationOrder) {
     EXPECT_EQ(engine::ToJson(AppContextPersistentData()),
               R"({"selectedDeviceType":1,"availableDeviceTypes":[1],"deviceList":{"deviceDescs":[]},)"
               R"("achieveSeen":{"achievesByMethodology":[]},"selectedGameDifficultyLevel":1})");

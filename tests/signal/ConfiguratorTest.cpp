@@ -85,7 +85,7 @@ TEST(Configurator, PrefersTheSideWithBetterContact) {
         EXPECT_EQ(SignalMathConfigurator::GetSidePriority(ohm, 2.5e6), side);
 }
 
-TEST(MathConfigOverrides, ShortArtifactWindowIsLimitedByTheFftWindow) {
+TEST(MathConfigOverrides, WindowForShortArtifactsIsAtMostHalfTheFftWindow) {
     records::EmotionalMathOverrides block;
     block.shortArtsDetect = {200, 200, 25};
     EXPECT_TRUE(block.ValidateShortArtifactDetectSetting(250, 1000));

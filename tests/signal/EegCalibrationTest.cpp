@@ -105,7 +105,7 @@ TEST_F(EegCalibrationTest, ReportsLongArtifactsAndTimeouts) {
     EXPECT_FALSE(calibration.IsCalculated());
 }
 
-TEST_F(EegCalibrationTest, ArtifactStatusCanBeHeldAndMuscleLevelsSelected) {
+TEST_F(EegCalibrationTest, ArtifactStatusCanBeBlockedOrProlonged) {
     ArtifactDelayedStatus status(100, 100);
     status.DenyArtifactEnabling();
     EXPECT_FALSE(status.Process(true));
@@ -120,7 +120,9 @@ TEST_F(EegCalibrationTest, ArtifactStatusCanBeHeldAndMuscleLevelsSelected) {
     clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // changes of the system time must have no effect
     clock.Advance(0.02);
     EXPECT_FALSE(status.Process(false));
+}
 
+TEST_F(EegCalibrationTest, MuscleThresholdDependsOnTheSelectedDifficultyLevels) {
     EXPECT_EQ(calibration.GetSelectedEmgTriggerCbMultiplier(), 1);
     calibration.SetEmgTriggersLevels(records::EDifficultyLevel::HARD, records::EDifficultyLevel::MEDIUM);
     EXPECT_EQ(calibration.GetSelectedEmgTriggerCbMultiplier(), 1.25);
@@ -128,7 +130,7 @@ TEST_F(EegCalibrationTest, ArtifactStatusCanBeHeldAndMuscleLevelsSelected) {
 }
 
 /// Tests all steps from the recordings to a live value in the user's individual frequency band.
-TEST_F(EegCalibrationTest, FindsAndTrainsTheAlphaRhythm) {
+TEST_F(EegCalibrationTest, CalibrationFindsTheAlphaRhythmThatTheValueMeasures) {
     calibration.StartClose(30, 45);
     Play(30, 10);
     calibration.StartOpen(15, 30);

@@ -137,7 +137,7 @@ TEST(SpectrumProvider, ReportsBandPowerForEachCompletedSpectrum) {
     EXPECT_LT(play(1e-4), weak) << "the band now starts at 0 Hz, so that empty bins lower the average";
 }
 
-TEST(AvenorBuffers, AverageSpectraAndDelayValues) {
+TEST(AvenorBuffers, WindowAveragesAFrequencyBandOfTheLatestSpectra) {
     SignalBinsWindow window(3, 1, 3);
     auto add = [&](double value) {
         window.Process({100, value, value + 2, 100});
@@ -148,7 +148,9 @@ TEST(AvenorBuffers, AverageSpectraAndDelayValues) {
     EXPECT_EQ(add(3), 3);
     add(5);
     EXPECT_EQ(add(7), 6);
+}
 
+TEST(AvenorBuffers, DelayBufferReturnsTheOldestOfTheLastValues) {
     DelayedDataBuffer delay(3);
     std::vector<double> delayed;
     for (double value : {1, 2, 3, 4}) {

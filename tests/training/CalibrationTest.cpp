@@ -46,7 +46,7 @@ TEST_F(CalibrationTest, BodySensorCalibratesOnlyWithGoodContact) {
     EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.5f) << "values are compared with the latest calibration";
 }
 
-TEST_F(CalibrationTest, SignalProcessingOfAHeadbandCalibratesFirst) {
+TEST_F(CalibrationTest, HeadbandCalibrationStartsWithTheSignalProcessing) {
     int started = 0, outOfTime = 0;
     auto last = devices::ECalibrationStatus::WAIT_DATA;
     auto& status = devices::DeviceDataSignals::Instance().CalibrationStatusChanged;
@@ -107,7 +107,7 @@ TEST_F(CalibrationTest, SignalProcessingOfAHeadbandCalibratesFirst) {
     status.Remove(listener);
 }
 
-TEST_F(CalibrationTest, AllValuesOfAPackCountExceptInTheBackground) {
+TEST_F(CalibrationTest, PacketsAreUsedCompletelyButIgnoredInTheBackground) {
     StartReady();
     provider->DataPackReceived({0.1, 0.2});
     engine::Phone::Get().SetPaused(true);
@@ -139,7 +139,7 @@ TEST_F(CalibrationTest, NewMethodAppliesItsCalibrationWindow) {
     EXPECT_EQ(fill(), 10);
 }
 
-TEST_F(CalibrationTest, ExternalCalibrationIsReadyAndCannotBeChanged) {
+TEST_F(CalibrationTest, EarlierEegCalibrationIsReadyAtOnceAndCannotBeChanged) {
     records::EegCalibrationResultData external;
     external.Close = external.Open = std::vector<double>{1};
     provider->GameStarted(external);
@@ -151,7 +151,7 @@ TEST_F(CalibrationTest, ExternalCalibrationIsReadyAndCannotBeChanged) {
     EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.7f);
 }
 
-TEST_F(CalibrationTest, PausesDuringACallAndRestartsAfterALongOne) {
+TEST_F(CalibrationTest, ContinuesAfterAShortPauseAndRestartsAfterALongOne) {
     services.line = records::EGameDeviceType::Miotra;
     services.methodology.calibrationWindow = 20;
     services.methodology.methodTypes = {records::MethodType::EMG};
@@ -163,14 +163,14 @@ TEST_F(CalibrationTest, PausesDuringACallAndRestartsAfterALongOne) {
     engine::Clock::Get().Advance(4);
     EXPECT_TRUE(provider->HoldCalibration(false));
     Value(2, 0.5);
-    EXPECT_EQ(provider->CalibrationProgress(), 7) << "half of the opening time, which excludes the call";
+    EXPECT_EQ(provider->CalibrationProgress(), 7) << "half of the opening time, which excludes the pause";
     Value(2, 3);
     const int before = provider->CalibrationProgress();
     for (auto [seconds, goesOn] : {std::pair(4, true), {6, false}}) {
         provider->HoldCalibration(true);
         for (int i = 0; i < 100; ++i)
             Value(9, seconds / 100.0);
-        EXPECT_EQ(provider->CalibrationProgress(), before) << "values during a call are ignored";
+        EXPECT_EQ(provider->CalibrationProgress(), before) << "values during a pause are ignored";
         EXPECT_EQ(provider->HoldCalibration(false), goesOn) << seconds;
         EXPECT_EQ(provider->CalibrationState(), goesOn ? RUNNING : NO_STARTED);
     }
@@ -191,7 +191,7 @@ TEST_F(CalibrationTest, PausesDuringACallAndRestartsAfterALongOne) {
         << "a new game isn't paused, even if the last one was left during a pause";
 }
 
-TEST_F(CalibrationTest, ReferenceOfZeroKeepsTheLastValue) {
+TEST_F(CalibrationTest, ZeroSignalDuringCalibrationKeepsTheDefaultValue) {
     services.line = records::EGameDeviceType::Miotra;
     services.methodology.methodTypes = {records::MethodType::EMG};
     provider->GameStarted({});

@@ -12,8 +12,9 @@ static File Shipped(const std::string& name) {
     return engine::ParseJson<File>(engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/" + name));
 }
 
-/// Checks that users can keep their value in the target frame most of the time, with every shipped training method.
-TEST_F(ApplicationTest, UsersCanFollowTheFrameInEveryShippedMethod) {
+/// Checks for every shipped training method that users can keep their value in the target frame (the range that it must
+/// reach) most of the time.
+TEST_F(ApplicationTest, UsersCanStayInTheTargetFrameInEveryShippedMethod) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     services.frames = Shipped<records::FrameDescArray>("frame_desc.json").frameDescs;
     for (const auto& method : Shipped<records::MethodologyArray>("methodology.json").methodologies) {

@@ -10,7 +10,7 @@ using records::FrameStage;
 
 static const FramePhase a{1, 10, 5, 100, 60}, b{2, 10, 5, 80, 40}, endless{3, 0, 5, 90, 30};
 
-TEST(FrameController, MovesThroughStagesAndPhases) {
+TEST(FrameController, TargetFrameMovesThroughStagesAndPhases) {
     const std::vector<FrameStage> both{{1, 1, {a, b}}}, twoStages{{2, 1, {b}}, {1, 1, {a}}},
         repeated{{1, 3, {a}}, {2, 1, {b}}}, stops{{1, 1, {a}}, {2, 1, {b, endless, a}}},
         forever{{1, -1, {a, b}}, {2, 1, {endless}}};
@@ -39,7 +39,7 @@ TEST(FrameController, MovesThroughStagesAndPhases) {
     EXPECT_EQ(pinned.CalcFrame(20), (Frame{45, 100}));
 }
 
-TEST(FrameController, MultiplierScalesTheFrameAroundItsMiddle) {
+TEST(FrameController, MultiplierScalesTheTargetFrameAroundItsMiddle) {
     FrameController controller({{1, 1, {b}}});
     controller.SetFrameMultiplier(0.5f);
     EXPECT_EQ(controller.ReadFrame(5), (Frame{40, 80}));

@@ -71,7 +71,7 @@ protected:
     }
 };
 
-TEST_F(AdaptationTest, FrameMovesByThePercentageOfGreenSamples) {
+TEST_F(AdaptationTest, TargetFrameRisesOrFallsWithThePercentageOfGreenSamples) {
     EXPECT_EQ(getNewFrameBottom(25, 60, 90, 10), 55);
     EXPECT_EQ(getNewFrameBottom(87.5f, 60, 90, 10), 70);
     EXPECT_EQ(getNewFrameBottom(90, 88, 90, 10), 90);
@@ -90,7 +90,7 @@ TEST_F(AdaptationTest, FrameMovesByThePercentageOfGreenSamples) {
     EXPECT_EQ(provider->ReadFrame(0), (Frame{50, 100}));
 }
 
-TEST_F(AdaptationTest, UsesTheMethodsFrameStagesOrItsDefaultFrame) {
+TEST_F(AdaptationTest, MethodWithoutFrameStagesUsesItsDefaultTargetFrame) {
     services.frames.push_back({2, {{1, 1, {{1, 0, 0, 80, 40}}}}});
     for (auto [programme, frame] : {std::pair(1, Frame{60, 100}), {2, {40, 80}}, {3, {30, 90}}}) {
         services.methodology.frameId = programme;
@@ -101,7 +101,7 @@ TEST_F(AdaptationTest, UsesTheMethodsFrameStagesOrItsDefaultFrame) {
     }
 }
 
-TEST_F(AdaptationTest, FrameFollowsTheAverageValue) {
+TEST_F(AdaptationTest, TargetFrameFollowsTheAverageValue) {
     services.methodology.columnWindow = 1;
     services.methodology.columnDefault = 50;
     Start(records::AdaptationType::COLUMN_AND_FRAME);
@@ -115,7 +115,7 @@ TEST_F(AdaptationTest, FrameFollowsTheAverageValue) {
     EXPECT_EQ(provider->ReadFrame(0), (Frame{25, 100}));
 }
 
-TEST_F(AdaptationTest, GamesCanOverrideTheFrameSettings) {
+TEST_F(AdaptationTest, GamesCanOverrideTheTargetFrameSettings) {
     services.methodology.columnWindow = 1;
     services.game.additionalConfigInfos = {{"Other", "{}"}, {"EegFrameConfig", R"({"TSec":5,"LimitMax":30})"}};
     Start(records::AdaptationType::COLUMN_AND_FRAME);
@@ -133,7 +133,7 @@ TEST_F(AdaptationTest, GamesCanOverrideTheFrameSettings) {
     EXPECT_TRUE(log.Contains("TryGetAddConfigInfoForSelected"));
 }
 
-TEST_F(AdaptationTest, LongRedTimeRequestsOneNewCalibration) {
+TEST_F(AdaptationTest, LongStayInTheRedZoneRequestsOneNewCalibration) {
     Start(records::AdaptationType::COLUMN);
     int required = 0;
     engine::Callback<devices::EDeviceCalibrationState> listener([&](auto state) {

@@ -196,7 +196,7 @@ TEST_F(ScoreTest, RunningSessionIsStoredRepeatedlyButCountsOnce) {
     expectStored(90000, 30);
 }
 
-TEST_F(ScoreTest, StoresChartsOnlyForPushedValues) {
+TEST_F(ScoreTest, StoresAChartOnlyIfChartValuesWereRecorded) {
     services.methodology.methodTypes = {records::MethodType::EEG_NEURO_TBR};
     auto& context = framework::RuntimeAppContext::Instance();
     auto play = [&](bool pushes) {
@@ -225,7 +225,7 @@ TEST_F(ScoreTest, StoresChartsOnlyForPushedValues) {
     EXPECT_FALSE(context.CurrentStatisticChart);
 }
 
-TEST_F(ScoreTest, MethodAchievementIsReadyOnceItsTotalReachesACompletion) {
+TEST_F(ScoreTest, MethodAchievementIsCompletedByProgressOfSeveralSessions) {
     services.achievements = {GreenMinute(5)};
     for (double before : {3., 4.}) {
         services.scores = std::vector{Stored(1, before)};

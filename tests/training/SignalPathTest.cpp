@@ -230,7 +230,7 @@ TEST_F(SignalPathTest, CalibrationStartedWithoutConnectionBeginsAfterReconnectin
     EXPECT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 90));
 }
 
-TEST_F(SignalPathTest, BodySensorThatReconnectsDuringAGameIsFilteredAtOnce) {
+TEST_F(SignalPathTest, BodySensorSignalIsFilteredAtOnceAfterReconnectingInAGame) {
     services.methodology.methodTypes = {records::MethodType::EMG};
     services.methodology.devTypes = {records::EGameDeviceType::Miotra};
     SimulatedSensors::Steer("devices 1");
@@ -276,7 +276,7 @@ TEST_F(SignalPathTest, HeadbandThatIsNotWornDoesNotCalibrateAndReportsArtifacts)
 }
 
 /// Device management relies on the order of these steps.
-TEST_F(SignalPathTest, SessionStartsAndStopsInOrder) {
+TEST_F(SignalPathTest, SessionStartAndStopRunTheirStepsInAFixedOrder) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     engine::LogCapture log;
     Manager().GameStarted();

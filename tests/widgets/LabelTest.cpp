@@ -42,7 +42,7 @@ TEST_F(LabelTest, OverflowMethodResizesTextOrRectangle) {
     EXPECT_EQ(label.fontSize, 256);
 }
 
-TEST_F(LabelTest, NewLineCountEnlargesLabelsThatShrinkTheirText) {
+TEST_F(LabelTest, SettingMaxLineCountResizesOnlyLabelsThatShrinkTheirText) {
     auto& label = Make("aaa bbb ccc", 70, 20);
     EXPECT_EQ(label.LocalSize(), glm::vec2(70, 20));
     label.maxLineCount = 1;
@@ -92,7 +92,7 @@ TEST_F(LabelTest, FindsLinksAndWordsAtAPosition) {
     EXPECT_EQ(label.GetCharacterIndex(glm::vec2(1000, -10)), int(label.text.size()));
 }
 
-TEST_F(LabelTest, TextKeysChangeWithTheLanguage) {
+TEST_F(LabelTest, LabelsWithTextKeysFollowTheLanguage) {
     TextKeys::Use([](auto& key) { return key + " in English"; });
     Load(R"(<object name="title" size="300 20"><Label textKey="a"/></object>
             <object name="own" size="300 20"><Label textKey="a" text="own"/></object>

@@ -104,7 +104,7 @@ TEST(TextTest, WrapsAndTruncatesText) {
     }
 }
 
-TEST(TextTest, ParagraphKeyBreaksLinesWithCustomSpacing) {
+TEST(TextTest, ParagraphTagStartsALineWithItsOwnSpacing) {
     TextPrinter printer = FixedPrinter(50, 1000);
     printer.useCustomSpacing = true;
     printer.customSpacingKey = u"[p]";
@@ -131,7 +131,7 @@ TEST(TextTest, ParagraphKeyBreaksLinesWithCustomSpacing) {
     EXPECT_EQ(printer.CalculatePrintedSize(u"a[p]b"), glm::vec2(50, 20));
 }
 
-TEST(TextTest, StylesAddQuads) {
+TEST(TextTest, BoldAndUnderlinedLettersAreDrawnWithAdditionalQuads) {
     struct {
         const char16_t* text;
         size_t vertices;
@@ -257,7 +257,7 @@ TEST_F(ForeignText, JoinsLettersAndReplacesMissingCharacters) {
     EXPECT_NO_THROW(font.Find(0x2E3B, 256, FontStyle::Normal)) << "this dash is too wide for the texture";
 }
 
-TEST_F(ForeignText, GenerationChangesWhenTheTextureGrows) {
+TEST_F(ForeignText, GrowingGlyphTextureInvalidatesOldTextureCoordinates) {
     const unsigned before = font.Generation();
     const int height = font.GetTexture()->Height();
     for (char32_t letter = 'A'; font.GetTexture()->Height() == height; ++letter)

@@ -510,18 +510,19 @@ TEST_F(WidgetTest, PopupListOpensSelectsAndRaisesEvents) {
     EXPECT_EQ(opened, (std::vector{true, false, true, false}));
 }
 
-TEST_F(WidgetTest, ToggleGroupKeepsOneOnWheelWrapsAndGridSorts) {
+TEST_F(WidgetTest, ToggleGroupKeepsOneToggleOn) {
     Load(R"(
         <object name="a" size="40 40"><Widget/><Toggle group="7" value="true"/></object>
-        <object name="b" size="40 40" position="100 0"><Widget/><Toggle group="7"/></object>
-        <object name="wheel" size="100 300" position="0 300"><Widget/><WheelPicker maxValue="23" rowHeight="60"/></object>
-        <object name="grid" position="0 -300"><Grid cellWidth="100" cellHeight="50" maxPerLine="2" sorting="Alphabetic"/>
-          <object name="3"/><object name="1"/><object name="2"/></object>)");
+        <object name="b" size="40 40" position="100 0"><Widget/><Toggle group="7"/></object>)");
     Tap({100, 0});
     EXPECT_FALSE(Get<Toggle>("a").Value());
     Tap({100, 0});
     EXPECT_TRUE(Get<Toggle>("b").Value()) << "one toggle of the group stays on";
+}
 
+TEST_F(WidgetTest, WheelPickerWrapsAround) {
+    Load(R"(
+        <object name="wheel" size="100 300" position="0 300"><Widget/><WheelPicker maxValue="23" rowHeight="60"/></object>)");
     auto& wheel = Get<WheelPicker>("wheel");
     Touch(TouchPhase::Began, {0, 300});
     Touch(TouchPhase::Moved, {0, 240});
@@ -532,8 +533,13 @@ TEST_F(WidgetTest, ToggleGroupKeepsOneOnWheelWrapsAndGridSorts) {
     for (int i = 0; i < 100; ++i)
         Frame();
     EXPECT_FALSE(wheel.IsMoving());
-    EXPECT_EQ(wheel.CurrentValue(), 23) << "the wheel wraps around";
+    EXPECT_EQ(wheel.CurrentValue(), 23);
+}
 
+TEST_F(WidgetTest, GridSortsItsCellsByName) {
+    Load(R"(
+        <object name="grid" position="0 -300"><Grid cellWidth="100" cellHeight="50" maxPerLine="2" sorting="Alphabetic"/>
+          <object name="3"/><object name="1"/><object name="2"/></object>)");
     EXPECT_EQ(glm::vec2(At("grid/2").transform.LocalPosition()), glm::vec2(100, 0));
     EXPECT_EQ(glm::vec2(At("grid/3").transform.LocalPosition()), glm::vec2(0, -50));
 }

@@ -100,7 +100,7 @@ TEST_F(AuthManagerTest, SignInSucceedsWhenTheUserCannotBeSaved) {
 }
 
 /// The user can be signed in to the backend although the saved sign-in type is NONE. SignOut() must also work then.
-TEST_F(AuthManagerTest, SignsOutAtTheServiceWhenSavedTypeIsNone) {
+TEST_F(AuthManagerTest, SignsOutAtTheServiceEvenIfTheSavedSignInTypeIsNone) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
     ConfirmNewestMail();
@@ -151,7 +151,7 @@ TEST_F(AuthManagerTest, RegistrationCanBeRepeatedAfterNetworkFailure) {
 }
 
 /// Bob's confirmation mail is still being sent when Ann signs in.
-TEST_F(AuthManagerTest, LateEndOfRegistrationKeepsNewSignIn) {
+TEST_F(AuthManagerTest, RegistrationThatEndsLateDoesNotAffectANewerSignIn) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
     ConfirmNewestMail();

@@ -219,7 +219,7 @@ TEST_F(ContentFixture, NetworkContentIsMergedIntoBuiltInContent) {
     EXPECT_EQ(taken.targetGameBundleVersion, "0.9.0") << "games are downloaded from this version's URL";
 }
 
-TEST_F(ContentFixture, PrivateFilesTakePrecedence) {
+TEST_F(ContentFixture, PrivateFilesTakePrecedenceOverDownloadedOnes) {
     WriteFile(folder / "own/BuildInContent/achieve.json", std::string_view(R"({"achieveDescs":[{"id":8}]})"));
     WriteFile(folder / "own/scenes/Meadow.scene.xml", std::string_view("<scene uses=\"own\"/>"));
     auto files = SmallContent();
@@ -313,7 +313,7 @@ TEST_F(ContentFixture, CatalogueListsGroupsBeforeMethodsWithoutGroup) {
     EXPECT_EQ(Content().FindFirstAppSiteForDevice(records::EGameDeviceType::Avenor), std::nullopt);
 }
 
-TEST_F(ContentFixture, RemoteLocksApplyAsSoonAsTheyAreLoaded) {
+TEST_F(ContentFixture, RemoteTrainingLocksApplyAsSoonAsTheyAreLoaded) {
     Start();
     ASSERT_TRUE(Loads());
     const auto locked = [] {

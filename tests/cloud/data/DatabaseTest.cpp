@@ -85,7 +85,7 @@ TEST_F(DatabaseTest, ListRequestedBeforeAWriteIsNotCached) {
     ExpectEvents({"statistics a"});
 }
 
-TEST_F(DatabaseTest, RoomIsMissingOnlyUntilTheNextWrite) {
+TEST_F(DatabaseTest, WriteFailureIsClearedWhenTheNextWriteStarts) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     network = [](const std::string&) { return backend::CallDelivery{0, {backend::ErrorCode::StorageFailed, "full"}}; };
     Database().WriteStatisticItem({.id = "a"});
@@ -158,7 +158,7 @@ TEST_F(DatabaseTest, UsersGetOnlyTheirOwnRecords) {
 
 /// The application quits while a list is still loading. The sanitisers report any access to objects that were already
 /// destroyed.
-TEST_F(DatabaseTest, ListsMayStillLoadWhenTheApplicationQuits) {
+TEST_F(DatabaseTest, QuittingWhileAListLoadsDoesNotCrash) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     for (int i = 0; i < 300; ++i)
         Database().WriteStatisticItem({.id = std::to_string(i)});
@@ -166,7 +166,7 @@ TEST_F(DatabaseTest, ListsMayStillLoadWhenTheApplicationQuits) {
     Database().ReloadToCache();
 }
 
-TEST_F(DatabaseTest, ReloadCompletesOnceBeforeTheLastListEvent) {
+TEST_F(DatabaseTest, ReloadReportsItsEndOnceEvenIfRequestedTwice) {
     Database().ReloadToCache();
     EXPECT_EQ(std::exchange(events, {}), (Lines{"statistics", "reloaded", "scores"}))
         << "if no user is signed in, the reload must end at once";
@@ -184,7 +184,7 @@ TEST_F(DatabaseTest, ReloadCompletesOnceBeforeTheLastListEvent) {
     ExpectEvents({"no statistics", "not reloaded"});
 }
 
-TEST_F(DatabaseTest, LoadSequenceQueriesRecordsForEachValue) {
+TEST_F(DatabaseTest, LoadSequenceReadsTheRecordsOfEachGivenId) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     for (const char* id : {"1", "2", "3"})
         Database().WriteStatisticItem({.id = id});

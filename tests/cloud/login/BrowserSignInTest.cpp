@@ -73,7 +73,7 @@ TEST_F(BrowserSignInTest, BrowserSignInSucceedsAndSurvivesARestart) {
 }
 
 /// The confirmation mail of the new account is still being sent when another user signs in.
-TEST_F(BrowserSignInTest, LateEndOfRegistrationKeepsNewSignIn) {
+TEST_F(BrowserSignInTest, RegistrationThatEndsLateDoesNotAffectANewerSignIn) {
     Manager().InitialSignIn();
     Expect({"fail"});
     network = [](const std::string& call) { return backend::CallDelivery{call == "SendVerificationMail" ? 0.5 : 0.0}; };

@@ -67,7 +67,7 @@ TEST_F(Bundles, ContainThePackedFiles) {
     EXPECT_NE(info.hash, hash);
 }
 
-TEST_F(Bundles, RefuseAnythingButPlainData) {
+TEST_F(Bundles, RefuseUnsafePathsScriptsLinksAndHugeFiles) {
     EXPECT_EQ(ErrorOf(Archive("a/b.png", "x")), "");
     for (const char* name :
          {"../a.png", "a/../../b.png", "/etc/a.png", "a\\..\\b.png", "run.sh", "lib.so", "a.glsl", "a"})

@@ -35,7 +35,7 @@ TEST(Picture, PngKeepsPixelsAndOrigin) {
     EXPECT_EQ(copy.At(1, 1), Blue);
 }
 
-TEST(Picture, DecodesJpegFromTheBottom) {
+TEST(Picture, DecodesJpegWithTheBottomRowFirst) {
     const Picture picture = Picture::Decode(*FromBase64(Jpeg));
     ASSERT_EQ(picture.Height(), 16);
     EXPECT_LT(picture.At(0, 0).r, 20);
@@ -81,14 +81,14 @@ TEST(Picture, SamplesAtPixelCorners) {
     EXPECT_EQ(picture.Scaled(4, 4).At(1, 0).r, 128);
 }
 
-TEST(Picture, ReadsBlocks) {
+TEST(Picture, CopiesARectangleOnlyIfItIsInsideThePicture) {
     const Picture picture = Quarters();
     EXPECT_EQ(picture.Block(1, 1, 1, 1).At(0, 0), Blue);
     EXPECT_THROW(picture.Block(1, 0, 2, 1), std::out_of_range);
     EXPECT_THROW(picture.Block(-1, 0, 1, 1), std::out_of_range);
 }
 
-TEST(Picture, ScalesDownToTheLongerSide) {
+TEST(Picture, ScalesDownUntilTheLongerSideFitsTheLimit) {
     const auto png = Picture(1000, 600, Red).EncodePng();
     const Picture fitted = Picture::DecodeWithin(png, 512);
     EXPECT_EQ(fitted.Width(), 512);

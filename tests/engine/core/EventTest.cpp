@@ -53,20 +53,24 @@ TEST(Event, RaiseCallsTheHandlersPresentAtItsStart) {
     EXPECT_EQ(added, 1);
 }
 
-TEST(Event, DerivedOwnerIsEqualAndEndedOwnerGetsNoCalls) {
+TEST(Event, HandlerOfADerivedOwnerIsRemovedThroughItsBaseClass) {
     struct Louder : Listener {
     } louder;
     Event<int> event;
     event.Add({&louder, &Louder::Hear});
     event.Remove({static_cast<Listener*>(&louder), &Listener::Hear});
     EXPECT_FALSE(event.HasHandlers());
+}
 
-    event.Add({&louder, [&](int value) {
+TEST(Event, OwnerCanEndItsLifetimeInAHandler) {
+    Listener owner;
+    Event<int> event;
+    event.Add({&owner, [&](int value) {
                    if (value == 0)
                        return;
-                   louder.End();
+                   owner.End();
                    event.Raise(0);
-                   EXPECT_TRUE(louder.Lifetime().expired());
+                   EXPECT_TRUE(owner.Lifetime().expired());
                }});
     event.Raise(1);
 }

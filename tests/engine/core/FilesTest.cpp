@@ -18,7 +18,7 @@ protected:
 
 } // namespace
 
-TEST_F(Files, ReplacesFilesCompletelyWithPrivateAccess) {
+TEST_F(Files, ReplacesTheWholeFileAndKeepsItPrivate) {
     const fs::path file = folder / "a/b/state.json";
     WriteFile(file, std::string_view("old and long"), Access::Private);
     WriteFile(file, std::string_view("new"), Access::Private);
@@ -52,7 +52,7 @@ TEST_F(Files, DeletesLinksNotTheirTargets) {
     EXPECT_TRUE(fs::exists(folder / "kept/file"));
 }
 
-TEST_F(Files, DataFolderFollowsTheEnvironmentUnlessSet) {
+TEST_F(Files, SetDataFolderOverridesTheEnvironmentVariable) {
     const auto before = GetEnvironment("XDG_DATA_HOME");
     SetEnvironment("XDG_DATA_HOME", "/some/where");
     EXPECT_EQ(DataFolder(), "/some/where/trainer");

@@ -26,7 +26,7 @@ TEST(Format, ReturnsMalformedTextUnchanged) {
     EXPECT_EQ(Format("{0:D2}", 1.5), "{0:D2}");
 }
 
-TEST(NumberText, FollowsTheSpec) {
+TEST(NumberText, FormatsByFormatString) {
     const struct {
         double value;
         const char* spec;
@@ -82,7 +82,7 @@ TEST(Culture, IsFoundByNameOrLanguage) {
     EXPECT_EQ(Culture::Get("").name, "");
 }
 
-TEST(Rounding, RoundsInThreeWays) {
+TEST(Rounding, RoundsHalvesToEvenOrAwayFromZeroAndTruncates) {
     EXPECT_EQ(RoundHalfEven(2.5), 2);
     EXPECT_EQ(RoundHalfEven(-3.5), -4);
     EXPECT_EQ(RoundHalfAway(2.5), 3);

@@ -76,7 +76,7 @@ TEST(EnumNames, ConvertToValuesAndBack) {
     EXPECT_FALSE(ParseEnum<Phase>("ready"));
 }
 
-TEST(Guid, IsRandomAndReadable) {
+TEST(Guid, IsRandomAndCanBeParsedFromItsText) {
     const Guid guid = Guid::New();
     EXPECT_NE(guid, Guid::New());
     EXPECT_EQ(Guid::Parse(guid.Text()), guid);
@@ -86,7 +86,7 @@ TEST(Guid, IsRandomAndReadable) {
         EXPECT_FALSE(Guid::Parse(bad)) << bad;
 }
 
-TEST(Version, OrdersPartByPart) {
+TEST(Version, IsComparedNumberByNumber) {
     EXPECT_LT(Version::Parse("1.2"), Version::Parse("1.2.0"));
     EXPECT_LT(Version::Parse("1.9.3"), Version::Parse("1.10"));
     EXPECT_EQ(Version::Parse("1.2.3")->revision, -1);

@@ -53,7 +53,7 @@ TEST(Input, KeysAndTextOfOneFrameKeepTheirOrder) {
     EXPECT_EQ(input.Text(), "aaa") << "repeated text must not continue after the key is released";
 }
 
-TEST(Input, HeldKeyGoesDownOnceAndRepeatsAsTyped) {
+TEST(Input, HeldKeyGoesDownOnceButIsTypedRepeatedly) {
     Input input;
     input.SetKey(Key::Back, true);
     input.BeginFrame();

@@ -86,7 +86,7 @@ protected:
     Window window{display};
 };
 
-TEST_F(WindowTest, MouseIsOneFingerAndWithAltThree) {
+TEST_F(WindowTest, MouseSimulatesOneTouchOrThreeWhileAltIsHeld) {
     Frame({Mouse(SDL_MOUSEBUTTONDOWN, 100, 300, SDL_BUTTON_RIGHT)});
     EXPECT_EQ(Touches(), Places());
     Frame({Mouse(SDL_MOUSEBUTTONDOWN, 100, 300)});
@@ -107,7 +107,7 @@ TEST_F(WindowTest, MouseIsOneFingerAndWithAltThree) {
 }
 
 /// The system's finger ids are arbitrary. Each touch gets a small id, and keeps it while others begin and end.
-TEST_F(WindowTest, EachFingerKeepsItsTouch) {
+TEST_F(WindowTest, EachFingerKeepsItsTouchId) {
     Frame({Finger(SDL_FINGERDOWN, 700, 0.25f, 0.25f)});
     Frame({Finger(SDL_FINGERDOWN, 42, 0.5f, 0.5f)});
     EXPECT_EQ(Touches(), (Places{{0, 200, 1500}, {1, 500, 1000}}));
@@ -239,7 +239,7 @@ TEST_F(WindowTest, RedrawsAfterSystemSleep) {
     World::Get().UnloadAll();
 }
 
-TEST_F(WindowTest, F2PutsThePhoneIntoAViewerAndOut) {
+TEST_F(WindowTest, F2TurnsTheSimulatedVrViewerOnOrOff) {
     auto& phone = Phone::Get();
     Frame({Press(SDLK_F2), Press(SDLK_F2, true)});
     EXPECT_TRUE(phone.IsInViewer()) << "the repeated press of a held key is ignored";

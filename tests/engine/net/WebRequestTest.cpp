@@ -121,7 +121,7 @@ TEST_F(Web, FollowsRedirectsAndIgnoresTheirBodies) {
     EXPECT_EQ(Done(server.Address("/moved")).Text(), "hello");
 }
 
-TEST_F(Web, ShowsProgressAndAborts) {
+TEST_F(Web, ReportsProgressAndCanBeAborted) {
     WebRequest request(server.Address("/half"));
     request.Send();
     EXPECT_TRUE(Eventually([&] { return request.Progress() == 0.5f; }));

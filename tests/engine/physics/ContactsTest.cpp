@@ -71,7 +71,7 @@ TEST_F(ContactsTest, SolidPairsAndExcludedLayersRaiseNoEvents) {
     EXPECT_EQ(ReceivedEvents(), "1-2 ") << "each mask must contain the layer of the other object";
 }
 
-TEST_F(ContactsTest, OnlyPositionsAtTheFixedStepCount) {
+TEST_F(ContactsTest, TriggerEventsDependOnlyOnPositionsAtFixedSteps) {
     auto& bullet = AddBall("B", {0, 0, 0});
     Listen(bullet);
     AddBox("T", {0, 0, 0}, {1, 1, 1});
@@ -79,7 +79,7 @@ TEST_F(ContactsTest, OnlyPositionsAtTheFixedStepCount) {
     EXPECT_EQ(ReceivedEvents(), "") << "the bullet was moved away before the first step";
 }
 
-TEST_F(ContactsTest, EnablingAColliderInsideAnotherEntersAgain) {
+TEST_F(ContactsTest, EnablingAColliderInsideAnotherRaisesEnterAgain) {
     auto& spell = AddBall("S", {0, 0, 0});
     Listen(spell);
     AddBox("T", {0, 0, 0}, {1, 1, 1});

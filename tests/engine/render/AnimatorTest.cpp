@@ -36,7 +36,7 @@ protected:
     Transform* arm = nullptr;
 };
 
-TEST_F(AnimatorTest, TriggerStaysSetAndEventsAndExitsAreReported) {
+TEST_F(AnimatorTest, TriggerStaysSetUntilItsTransitionIsPossible) {
     Run(0.5);
     EXPECT_EQ(animator->CurrentState(), "Idle");
     EXPECT_NEAR(arm->LocalPosition().x, 1 + 0.5, 0.06) << "the animation is relative to the rest pose";

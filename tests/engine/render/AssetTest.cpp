@@ -89,7 +89,7 @@ TEST_F(AssetTest, TexturesAreSharedAndRefuseUpdatesThatDoNotFit) {
     EXPECT_THROW(Texture(0, 4), PictureError);
 }
 
-TEST_F(AssetTest, ReadingPixelsWaitsUntilTheyAreMade) {
+TEST_F(AssetTest, ReadingPixelsWaitsUntilTheyAreGenerated) {
     std::promise<void> go;
     Texture late(2, 1, [&go] {
         go.get_future().wait();
@@ -105,7 +105,7 @@ TEST_F(AssetTest, ReadingPixelsWaitsUntilTheyAreMade) {
     EXPECT_TRUE(log.Contains("torn"));
 }
 
-TEST_F(AssetTest, OwnMaterialDoesNotChangeTheSharedOne) {
+TEST_F(AssetTest, ChangingARenderersOwnMaterialDoesNotAffectOthers) {
     Scene& scene = World::Get().AddScene("test");
     auto& one = Add<MeshRenderer>(scene, "one");
     auto& two = Add<MeshRenderer>(scene, "two");

@@ -204,7 +204,7 @@ TEST_F(PictureTest, StereoDrawsTwoViewsAndOnlyAfterChanges) {
     EXPECT_EQ(Pixel(show(red), 20, 20), glm::ivec3(red)) << "without stereo, the UI is drawn over the scene again";
 }
 
-TEST_F(PictureTest, GentleCameraDrawsEveryOtherFrame) {
+TEST_F(PictureTest, CameraOfASlowSceneDrawsEveryOtherFrame) {
     Scene& scene = World::Get().AddScene("test");
     auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
     Add<MeshRenderer>(scene, "ball").mesh = Mesh::Load("sphere");

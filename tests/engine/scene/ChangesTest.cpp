@@ -124,7 +124,7 @@ void ExpectConsistent(Object& object, bool isAboveActive) {
 
 /// Callbacks may change the object tree in any way. Each component must still get its callbacks in order, and the tree
 /// must stay consistent.
-TEST(SceneChanges, CallbacksMayChangeAnythingAtAnyTime) {
+TEST(SceneChanges, CallbacksStayInOrderWhileTheyChangeTheObjectTree) {
     Clock::Get().SetManual(true);
     auto& world = World::Get();
     for (uint64_t seed = 0; seed < 40 && !testing::Test::HasFailure(); ++seed) {

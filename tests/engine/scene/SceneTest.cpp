@@ -130,7 +130,7 @@ TEST_F(SceneTest, CallbacksRunInFileOrderAndTheMainDisplayStartsLast) {
     UnmountAssets(files);
 }
 
-TEST_F(SceneTest, DestroyedObjectIsNullAtOnceAndEndsWithTheFrame) {
+TEST_F(SceneTest, DestroyClearsReferencesAtOnceAndDeletesAtTheEndOfTheFrame) {
     auto& parent = scene.Add("P");
     auto& object = parent.AddChild("O");
     auto& teller = object.Add<Teller>();
@@ -175,7 +175,7 @@ struct Heir : Teller {
     }
 };
 
-TEST_F(SceneTest, LastCallbacksMayDestroyMoveAndAddObjects) {
+TEST_F(SceneTest, CallbacksDuringUnloadCanDestroyMoveAndAddObjects) {
     auto add = [&](const char* name) { return &scene.Add(name).Add<Heir>(); };
     Heir *a = add("A"), *b = add("B"), *c = add("C"), *d = add("D"), *e = add("E");
     auto& child = b->GetObject().AddChild("b");
@@ -197,7 +197,7 @@ TEST_F(SceneTest, LastCallbacksMayDestroyMoveAndAddObjects) {
     EXPECT_EQ(ReceivedEvents(), "Ep Ef El ") << "an object that left the scene in time survives";
 }
 
-TEST_F(SceneTest, LastCallbacksRunOnceEvenIfDestroyedTwice) {
+TEST_F(SceneTest, DestroyCallbacksRunOnceIfComponentAndObjectAreDestroyed) {
     auto& object = scene.Add("O");
     auto& teller = object.Add<Teller>();
     Frame();

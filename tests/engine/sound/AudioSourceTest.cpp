@@ -14,7 +14,7 @@ protected:
     }
 };
 
-TEST_F(AudioSourceTest, PlayPauseAndStopKeepTheTime) {
+TEST_F(AudioSourceTest, PlayResumesAfterAPauseAndRestartsOtherwise) {
     Give(Tone(1));
     source.Play();
     Listen(0.4);
@@ -115,7 +115,7 @@ TEST_F(AudioSourceTest, PlaybackStartsOnceTheClipIsDecoded) {
     EXPECT_FALSE(source.IsPlaying()) << "an inactive object can't play";
 }
 
-TEST_F(AudioSourceTest, StreamDiscardsQueuedSoundAfterAJump) {
+TEST_F(AudioSourceTest, StreamDiscardsQueuedSoundAfterSeeking) {
     StreamVoice voice;
     voice.Apply({});
     voice.Queue({.data = std::vector<int16_t>(4800)}, 0);

@@ -203,7 +203,7 @@ TEST_F(VideoPlayerTest, SoundHasNoGapsWhileTheSpeedChanges) {
     }
 }
 
-TEST_F(VideoPlayerTest, RepeatingVideoDoesNotClick) {
+TEST_F(VideoPlayerTest, LoopingVideoRepeatsWithoutAnAudibleClick) {
     videos->files["sound"] = TestMedia{"matroska", 0.4, {400.7}, "pcm_s16le", 64, 48}.Make();
     player.source = "sound";
     player.loop = true;

@@ -26,7 +26,7 @@ struct Games : TestWorld {
     engine::Object& object = scene.Add("thing");
 };
 
-TEST_F(Games, MoverNeedsDirectionSpeedAndPlay) {
+TEST_F(Games, MoverMovesAtItsSpeedUntilStopped) {
     auto& mover = object.Add<ComponentMover>();
     const auto x = [&] { return object.transform.LocalPosition().x; };
     mover.SetDirection(MoveDirection::Right);
@@ -206,7 +206,7 @@ TEST(EngineUtils, SavesRecordsAsMsNrbfStreams) {
     engine::Delete(folder);
 }
 
-TEST(EngineUtils, ReturnsTheValueAfterAnArgument) {
+TEST(EngineUtils, ReturnsTheValueOfACommandLineOption) {
     const std::vector<std::string> arguments{"app", "-User", "a", "-User", "b", "-last"};
     EXPECT_EQ(EngineUtils::GetCommandLineArg("-User", arguments), "a");
     EXPECT_EQ(EngineUtils::GetCommandLineArg("-last", arguments), "");

@@ -94,7 +94,7 @@ TEST_F(BattleTest, SpellChargesInTheTargetFrameAndWaitsForItsTarget) {
     EXPECT_TRUE(player.IsPreparingSpell()) << "the mage must prepare a spell for the next target";
 }
 
-TEST_F(BattleTest, HitFreesTheTargetAndTheNextOneIsChosenLater) {
+TEST_F(BattleTest, HitDefeatsTheTargetAndTheNextOneIsChosenLater) {
     Start("<object name='light'><ActivatorOutline targetObserver='#observer'/></object>");
     auto& first = Send(3);
     auto outline = [&] { return first.GetBelow<engine::MeshRenderer>()->material->outlineWeight; };
@@ -108,7 +108,7 @@ TEST_F(BattleTest, HitFreesTheTargetAndTheNextOneIsChosenLater) {
     Shoot(first);
     EXPECT_EQ(counted, 10);
     EXPECT_TRUE(first.Get<Target>()->IsDie());
-    EXPECT_EQ(outline(), 0) << "the outline must disappear when the group is freed";
+    EXPECT_EQ(outline(), 0) << "the outline must disappear when the group is defeated";
     EXPECT_EQ(first.Get<Move>()->Speed(), 4.5f)
         << "three creatures: 2 * 1.5 * 1.5; a third increase would exceed maxSpeed";
     EXPECT_EQ(Player().Points(), 10);
@@ -129,7 +129,7 @@ TEST_F(BattleTest, SkipsDeadAndRemovedGroupsWhenChoosingATarget) {
     EXPECT_EQ(Current(), &third);
 }
 
-TEST_F(BattleTest, GroupsThatReachThePlayerCountAsHitsUnlessFreed) {
+TEST_F(BattleTest, GroupsHitThePlayerOnArrivalUnlessDefeatedBefore) {
     Start("<object name='light'><ActivatorOutline targetObserver='#observer'/></object>");
     int hits = 0, friends = 0;
     auto& observer = The<TargetObserver>();
@@ -231,7 +231,7 @@ TEST_F(BattleTest, GroupsAtTheEndOfThePathCostPoints) {
     EXPECT_EQ(World::Get().Find<Target>(), nullptr);
 }
 
-TEST_F(BattleTest, WedgeAndBeamUseTheSameScale) {
+TEST_F(BattleTest, TargetFrameWedgeAndValueBeamUseTheSameScale) {
     Start(
         R"(<object name='goal' position='30 0 0'/><object name='left' position='30 0 10'/><object name='right' position='30 0 -10'/>
              <object name='aim' rotation='0 90 0'><Aim columnAreaPivot='#beam' columnArea='#beam' frameAreaPivot='#wedge' frameArea='#wedge'

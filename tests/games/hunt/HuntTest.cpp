@@ -82,7 +82,7 @@ TEST_F(HuntTest, ReusedDragonHasItsModelBack) {
     }
 }
 
-TEST_F(HuntTest, OldEffectDoesNotTakeTheModelOfAReusedDragon) {
+TEST_F(HuntTest, OldHitEffectDoesNotDetachTheModelOfAReusedDragon) {
     auto& control = Add("hit").Add<HitEffectControl>();
     LevelState* levels[2];
     for (auto& level : levels) {
@@ -156,7 +156,7 @@ TEST_F(HuntTest, OldestDragonBecomesTheNextTarget) {
     EXPECT_EQ(enemies->GetEnemy(), third);
 }
 
-TEST_F(HuntTest, JsonFilesStayInTheAssetsFolder) {
+TEST_F(HuntTest, SavesNoJsonFilesOutsideTheAssetsFolder) {
     const auto folder = engine::AssetsFolder();
     engine::SetAssetsFolder(engine::DataFolder() / "shipped");
     JsonUtilityHelper::SaveData(game_host::MinMaxPoints{20, 60}, "hunt/frame.json");

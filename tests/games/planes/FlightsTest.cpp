@@ -61,7 +61,7 @@ private:
 /// Tests the games that show the target frame as a stream of light.
 class StreamTest : public FlightsTest, public testing::WithParamInterface<std::string> {};
 
-TEST_P(StreamTest, CarriesTheCraftInsideTheTargetFrame) {
+TEST_P(StreamTest, CraftFliesInTheLightStreamWhileTheValueIsInTheTargetFrame) {
     Start(GetParam());
     const auto isCarried = [this] {
         const glm::vec3 place = The<Plane>().GetTransform().Position();
@@ -126,7 +126,7 @@ TEST_P(StreamTest, CarriesTheCraftInsideTheTargetFrame) {
 
 INSTANTIATE_TEST_SUITE_P(Flights, StreamTest, testing::Values("Plane", "Submarine", "Bee"));
 
-TEST_F(FlightsTest, BeeGameShowsTheCurrentLifeAndSendsHearts) {
+TEST_F(FlightsTest, BeeGameShowsLivesAndOffersHeartsToCollect) {
     Start("Bee");
     EXPECT_EQ(The<BeeGameHUD>().LifeBar->Value(), 1);
     Player().SetLives(2);

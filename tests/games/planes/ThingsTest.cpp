@@ -70,7 +70,7 @@ TEST_F(ThingsTest, HostileObjectsStayOutsideTheTargetFrame) {
         }
 }
 
-TEST_F(ThingsTest, FriendlyObjectsFlyInsideTheTargetFrameBySize) {
+TEST_F(ThingsTest, LargerFriendlyObjectsFlyCloserToTheTargetFramesMiddle) {
     session.device.frame = {30, 70};
     const std::pair<EEntityType, float> cases[] = {
         {EEntityType::Big, 0}, {EEntityType::Middle, 6}, {EEntityType::Small, 12}};
@@ -206,7 +206,7 @@ TEST_F(ThingsTest, BalloonRisesAndSinksOnlyWithSensorContact) {
     EXPECT_EQ(climb(0.1f), 0);
 }
 
-TEST_F(ThingsTest, AerostatHudShowsTheRecordAndTheDirection) {
+TEST_F(ThingsTest, AerostatHudShowsTheHighScoreAndWhetherToClimbOrSink) {
     framework::SLocalizationManager::Instance().Init();
     auto& player = ApplicationManager::Instance().Player().Model();
     auto& display = Add("display").Add<AerostatGameHUD>();

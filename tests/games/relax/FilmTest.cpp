@@ -81,7 +81,7 @@ TEST_F(FilmTest, EndOfFilmRaisesTimeoutOncePerPlay) {
     EXPECT_EQ(ends, 2);
 }
 
-TEST_F(FilmTest, EndsWithItsSoundEvenIfMuted) {
+TEST_F(FilmTest, FilmEndsWhenItsAmbientSoundEndsEvenIfMuted) {
     settings.AmbiantSoundOne.IsLooping = false;
     settings.GameExitCondition = EBFBGameExitCondition::OnAmbiantSoundOneEnded;
     settings.EnableAudioMuteFromDevice = true;
@@ -171,7 +171,7 @@ TEST_F(FilmTest, ExitButtonIsClearDuringTextsAndFaintDuringFilm) {
     EXPECT_EQ(hud->quitNote->text, framework::GetString("game_exit_text_short"));
 }
 
-TEST_F(FilmTest, CinemaExistsWhileThePhoneIsInAViewer) {
+TEST_F(FilmTest, CinemaRoomExistsOnlyWhileTheVrViewerIsOn) {
     Begin();
     for (bool isInViewer : {true, false, true, false}) {
         engine::Phone::Get().SetViewer(isInViewer ? engine::Phone::usualViewer : 0);
@@ -200,7 +200,7 @@ TEST_F(FilmTest, PausesInTheBackground) {
     EXPECT_FALSE(film->IsPlaying());
 }
 
-TEST_F(FilmTest, AlertsPlayersWithClosedEyesToTheSensor) {
+TEST_F(FilmTest, LongSensorProblemPlaysASoundForPlayersWithClosedEyes) {
     Begin();
     auto& alert = *hud->sensorAlert->Get<engine::AudioSource>();
     const auto isAlertedWithin = [&](double seconds) {
@@ -227,7 +227,7 @@ TEST_F(FilmTest, PlaysDuringCalibrationAfterAnEarlierBackgroundPause) {
     EXPECT_FALSE(game_host::GameEntryPointBase::IsAudioListenerMuted());
 }
 
-TEST_F(FilmTest, ResumesAfterACalibrationWithoutFilmAndSound) {
+TEST_F(FilmTest, FilmAndSoundDisabledDuringCalibrationResumeAfterIt) {
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     settings.IsVideoInCalibrationEnabled = settings.IsSoundsInCalibrationEnabled = false;
     content.request = "sit down";
@@ -255,7 +255,7 @@ TEST_F(FilmTest, CancelledExitReturnsToTheIntroduction) {
     EXPECT_TRUE(Status().IsMenuPaused()) << "the training pauses while the user reads";
 }
 
-TEST_F(FilmTest, StartsCalibrationAfterWaitingForTheSignalWithoutTexts) {
+TEST_F(FilmTest, StartsCalibrationOnceTheSignalArrivesIfThereAreNoTexts) {
     session.device.windowFilled = false;
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     Open("Film");

@@ -61,7 +61,7 @@ protected:
     FakeScreen* screen = nullptr;
 };
 
-TEST_F(RelaxTest, WaitsForSignalShowsTextsCalibratesAndStartsMatch) {
+TEST_F(RelaxTest, ShowsTextsOnceTheSignalArrivesThenCalibratesAndStartsTheGame) {
     session.device.windowFilled = false;
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     Begin();
@@ -90,7 +90,7 @@ TEST_F(RelaxTest, WaitsForSignalShowsTextsCalibratesAndStartsMatch) {
     EXPECT_TRUE(session.mayStore);
 }
 
-TEST_F(RelaxTest, StartsCalibrationAtOnceWithoutTexts) {
+TEST_F(RelaxTest, StartsCalibrationAtOnceIfThereAreNoTexts) {
     content.request = "";
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     Begin();

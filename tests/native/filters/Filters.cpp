@@ -72,7 +72,7 @@ TEST(Filters, PassTheirBandAndBlockTheRest) {
     }
 }
 
-TEST(Filters, NeitherDriftNorStartWithAStep) {
+TEST(Filters, HighPassOutputNeitherJumpsAtTheStartNorDrifts) {
     Chain chain({FilterType::FtHP, 250, 4});
     constexpr double offset = 0.3;
     EXPECT_NEAR(chain.Run(offset), 0, 1e-12);
@@ -104,7 +104,7 @@ TEST(Filters, ReplaceInvalidSamples) {
     }
 }
 
-TEST(Filters, PreinstalledFiltersMatchTheirCountAndCanBeCreated) {
+TEST(Filters, EveryListedPreinstalledFilterCanBeCreated) {
     uint8_t status = 0;
     int32_t count = 0;
     get_preinstalled_filter_count(&count, &status);
@@ -122,7 +122,7 @@ TEST(Filters, PreinstalledFiltersMatchTheirCountAndCanBeCreated) {
     EXPECT_EQ(status, 1);
 }
 
-TEST(Filters, ChainsKeepDeletedFiltersAndInvalidCallsFail) {
+TEST(Filters, DeletedFilterKeepsWorkingInItsChainAndInvalidCallsFail) {
     uint8_t status = 0;
     void* list = create_TFilterList(&status);
     EXPECT_EQ(TFilterList_Filter(list, 0.25, &status), 0.25);

@@ -60,7 +60,7 @@ TEST(Artifacts, KnocksHardlyChangeTheValue) {
     }
 }
 
-TEST(Artifacts, CleanSignalIsAlmostNeverReported) {
+TEST(Artifacts, CleanSignalIsRarelyReportedAsAnArtifact) {
     int reported = 0;
     for (int person = 1; person <= 10; person++) {
         Brain brain(person);

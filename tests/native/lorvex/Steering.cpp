@@ -62,9 +62,11 @@ TEST(Steering, FollowsChangesQuicklyAndIsSteadyOtherwise) {
     }
 }
 
-/// A short calibration may measure a user who is unusually calm or tense at that moment. That must not affect the
-/// results of the following minutes.
-TEST(Steering, UnchangedStateScoresTheBaselineAndADeclineScoresLess) {
+/// The calibration measures the user's baseline, for which relaxation and attention are 50. Brain waves vary at random,
+/// so a short calibration may measure a baseline that is too high or too low. Even so, if the user's state doesn't
+/// change, the averages of the following minutes must not be far below 50. If relaxation or attention declines, its
+/// average must drop.
+TEST(Steering, ValueStaysAtTheBaselineUnlessRelaxationOrAttentionDeclines) {
     for (int person = 1; person <= 2 * people; person++) {
         SCOPED_TRACE(person);
         Brain brain(person);

@@ -100,7 +100,7 @@ TEST(Wearing, CalibrationPausesWhileTheHeadbandIsOff) {
     }
 }
 
-TEST(Wearing, OneSideWithContactIsEnough) {
+TEST(Wearing, ContactOnOneSideIsEnoughToTrain) {
     for (int i = 1; i <= 10; i++)
         for (int bad : {0, 1})
             for (double noise : {0., 200e-6}) {
@@ -134,7 +134,7 @@ TEST(Wearing, OneSideWithContactIsEnough) {
 }
 
 /// The gain of electrodes may have changed when they are put back on the head.
-TEST(Wearing, NewGainOfElectrodesThatWerePutBackIsCompensated) {
+TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
     /// Seconds from the first sample to the start of the game. The calibration starts after 3 seconds.
     constexpr int measured = 23;
     struct Hanging {
@@ -241,7 +241,7 @@ TEST(Wearing, UsersWithAWeakSignalAndSlightMuscleNoiseCanTrain) {
 
 /// The library averages spectra to detect users with a weak signal. This average must not delay the detection of a
 /// headband that was taken off.
-TEST(Wearing, TakingTheHeadbandOffIsReportedAfterAWeakSignal) {
+TEST(Wearing, TakingTheHeadbandOffIsReportedQuicklyEvenAfterAWeakSignal) {
     struct Removal {
         const char* name;
         double knock; ///< height of the signal's jump while the headband is taken off, in volts

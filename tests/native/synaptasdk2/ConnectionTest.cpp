@@ -57,7 +57,7 @@ TEST_F(SensorTest, ConnectionStateIsReportedOnceBeforeConnectAndDisconnectReturn
     EXPECT_EQ(told, (std::vector{StateInRange, StateOutOfRange}));
 }
 
-TEST_F(SensorTest, FailedAttemptsAndLostRangeAreReported) {
+TEST_F(SensorTest, FailedConnectionsAndSensorsOutOfRangeAreReported) {
     SdkHandle sensor = Make("18"), registration;
     steerSimulation("fail 2");
     EXPECT_FALSE(connectSensor(sensor, &status));

@@ -254,7 +254,7 @@ TEST_F(SignalTest, BodySensorStoresSettingsAndMeasuresMuscles) {
     EXPECT_EQ(state, MiotraElectrodeState::ElStNormal);
 }
 
-TEST_F(SignalTest, ChannelListContainsTheIndexInASample) {
+TEST_F(SignalTest, ChannelListContainsTheIndexOfEachChannelInASample) {
     for (auto [device, count] : {std::pair("18", 4), std::pair("19", 8), std::pair("20:3", 8)}) {
         SdkHandle sensor = MakeConnected(device);
         EXPECT_EQ(getChannelsCountSensor(sensor), count);
@@ -278,7 +278,7 @@ TEST_F(SignalTest, NamesAreStoredAndTruncatedToTheBuffer) {
     EXPECT_EQ(std::strlen(few), 4);
 }
 
-TEST_F(SignalTest, LiveUserDriftsAndFollowsAnEffortWithinSeconds) {
+TEST_F(SignalTest, SimulatedMoodDriftsAndFollowsLiveCommandsWithinSeconds) {
     clock.Stop();
     auto relaxAfter = [&](const char* line, double seconds) {
         EXPECT_TRUE(steerSimulation(line));

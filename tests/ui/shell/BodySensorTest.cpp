@@ -68,7 +68,7 @@ TEST_F(BodySensorTest, BackKeyStopsVideoBeforeClosingScreen) {
 }
 
 /// If the electrodes can't be started, the application tries again after a few seconds.
-TEST_F(BodySensorTest, RetriesFailedElectrodeStart) {
+TEST_F(BodySensorTest, RetriesStartingElectrodeMeasurementAfterAFailure) {
     auto& provider = *engine::World::Get().Find<MiotraDevicePreparationProvider>();
     auto& signals = devices::DeviceSignals::Instance();
     int asked = 0;

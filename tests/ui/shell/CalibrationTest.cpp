@@ -104,7 +104,7 @@ TEST_F(DialogTest, StepButtonIsEnabledAfterDelay) {
     button.OnEnableDelayEnd.Remove(count);
 }
 
-TEST(HeadbandContact, OneSideIsEnough) {
+TEST(HeadbandContact, ContactOnOneSideIsEnoughToTrain) {
     using enum devices::EResistanceState;
     using Provider = VeltraDevicePreparationProvider;
     const std::tuple<Provider::Electrodes, bool, bool> cases[] = {

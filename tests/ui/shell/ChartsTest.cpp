@@ -146,7 +146,7 @@ TEST_F(ChartsTest, ShowSessionValuesAndMaximum) {
     EXPECT_TRUE(place.IsActive());
 }
 
-TEST_F(ChartsTest, ShowCalibrationWithUnequalLengths) {
+TEST_F(ChartsTest, ShowCalibrationWithSpectraOfDifferentLengths) {
     Open();
     auto& result = Get<EegResultView>("page/cards/profile/result");
     auto data = Rhythms();
@@ -162,7 +162,7 @@ TEST_F(ChartsTest, ShowCalibrationWithUnequalLengths) {
     EXPECT_EQ(Get<widgets::Label>("page/cards/profile/result/frequencies/iapf/value").text, "10.00");
 }
 
-TEST_F(ChartsTest, ShowTestResultOnProfileScreen) {
+TEST_F(ChartsTest, ShowEegTestResultOnProfileScreen) {
     StartAfterGame();
     auto* screen = Display().GetMapedUIScreen(EUIScreens::ProfileScreen);
     BiofeedbackHUD& screens = Display();
@@ -184,7 +184,7 @@ TEST_F(ChartsTest, ShowTestResultOnProfileScreen) {
     EXPECT_FALSE(view.GetObject().IsActive());
 }
 
-TEST_F(ChartsTest, ListSavedTests) {
+TEST_F(ChartsTest, ListSavedEegTests) {
     AddScene("tests", R"(
         <scene uses="widgets">
           <object name="ui"><UiRoot/><object name="ground"><Image inset="0" sprite="plain" color="ground"/></object>

@@ -47,7 +47,7 @@ TEST_F(DialogTest, NewDialogReplacesOpenDialogWithoutCallbacks) {
     EXPECT_TRUE(BackKeyWorks()) << "destroying an open dialog must enable the back key";
 }
 
-TEST_F(DialogTest, BackKeyWorksLikeCross) {
+TEST_F(DialogTest, BackKeyWorksLikeCloseButton) {
     int no = 0, screen = 0;
     framework::AndroidBackBtnHandler::Instance()->AddCallback(Callback<>([&] { ++screen; }));
     Popup().ShowYesNoDialog("Leave?", shortText, {}, Callback<>([&] { ++no; }));
@@ -177,7 +177,7 @@ TEST_F(DialogTest, SingleSelectionListUnselectsPreviousRow) {
 }
 
 /// Dialogs open links only if `urlClick` is set, and only if the link is a web page.
-TEST_F(DialogTest, OpensLinksOnlyIfAllowed) {
+TEST_F(DialogTest, OpensOnlyWebPagesAndOnlyIfTheDialogAllowsLinks) {
     for (auto [address, mayOpen, opens] : {std::tuple("https://example.org/rules", true, true),
                                            {"https://example.org/rules", false, false},
                                            {"file:///etc/passwd", true, false}}) {
@@ -193,7 +193,7 @@ TEST_F(DialogTest, OpensLinksOnlyIfAllowed) {
     }
 }
 
-TEST_F(DialogTest, SensorListStaysOpenUntilHidden) {
+TEST_F(DialogTest, SensorListStaysOpenWhenSearchingAgain) {
     Callback<> hide;
     int searches = 0;
     Popup().ShowDeviceListDialog("Sensors", {{}, {}, {}}, Callback<>([&] { ++searches; }), {}, hide);
@@ -317,7 +317,7 @@ TEST_F(DialogTest, LostNetworkIsRetriedUntilReconnected) {
 }
 
 /// Saves screenshots of all kinds of dialogs for review, including dialogs with long texts.
-TEST_F(DialogTest, SavesScreenshots) {
+TEST_F(DialogTest, SavesScreenshotsOfAllDialogsForReview) {
     TakeAll("English", {1080, 1920}, 0);
     TakeAll("Russian", {1080, 2340}, 80);
 }

@@ -205,7 +205,7 @@ TEST_F(ShellTest, ScreensStayUsableAfterQuickTaps) {
 
 /// Raises signals that open other screens, even signals of hidden screens, and even during transitions. Afterwards,
 /// only one screen may be visible.
-TEST_F(ShellTest, RandomSignalsLeaveOneScreenVisible) {
+TEST_F(ShellTest, RandomNavigationLeavesOneScreenVisible) {
     Start();
     for (int i = 0; i < 600; ++i) {
         BiofeedbackUISignals::Find(ways[size_t(i * 7) % ways.size()].signal)->Raise();

@@ -69,7 +69,7 @@ TEST_F(PhotoTest, PhotoUploadContinuesAfterLeavingProfile) {
 
 /// If an earlier upload ends while a new one is running, the profile stays busy. Otherwise, the user could choose a
 /// third photo or another name, and one of the changes would be lost.
-TEST_F(PhotoTest, EarlierUploadLeavesNextOneBusy) {
+TEST_F(PhotoTest, ProfileStaysBusyIfAnEarlierUploadEndsDuringTheNextOne) {
     OpenProfile();
     const auto& manager = *engine::World::Get().Find<shell::ProfilePhotoManager>();
     for (const auto code : {backend::ErrorCode::Offline, backend::ErrorCode::None}) {

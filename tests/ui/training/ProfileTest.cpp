@@ -51,8 +51,9 @@ TEST_F(ProfileTest, SavedHeadbandStaysUntilRemoved) {
     expectHeadband(false);
 }
 
-/// The photo is downloaded only once, in the size that the page needs. Later visits to the page use the cached photo.
-TEST_F(ProfileTest, LoadsPhotoFromOtherProvider) {
+/// Users who signed in with a Google or Facebook account have their photo there. The profile page downloads the photo
+/// only once, in the size that the page needs. Later visits to the page use the cached photo.
+TEST_F(ProfileTest, LoadsPhotoFromSignInProvider) {
     std::mutex mutex;
     std::vector<std::string> asked;
     const auto png = engine::Picture(30, 20).EncodePng();

@@ -46,7 +46,7 @@ TEST_F(ResultsTest, FailedSaveShowsError) {
 
 /// The green and the orange zone have 50.5% and 49.5% of the time, which are both rounded up. The red zone must then
 /// show 0%, not -1%.
-TEST_F(ResultsTest, ShowNoShareBelowZero) {
+TEST_F(ResultsTest, ShowNoNegativePercentageForTheRedZone) {
     SignIn();
     records::Statistic session{.id = "session", .methodId = 1, .gameId = 1};
     session.channelList = {{.timeSession = 1000, .timeGreen = 505, .timeOrange = 495}};

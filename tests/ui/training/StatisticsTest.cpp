@@ -103,7 +103,7 @@ started at | duration | level points)");
 
 /// NextDate() and PreviousDate() select the first session of the next or previous day. They wrap around at both ends
 /// of the list.
-TEST_F(StatisticsTest, StepFromDayToDay) {
+TEST_F(StatisticsTest, SelectTheFirstSessionOfTheNextOrPreviousDay) {
     SignIn();
     Train(12);
     OpenStatistics();
