@@ -18,11 +18,10 @@ const Settings& Checked(const Settings& settings) {
     if (lib.process_win_freq <= 0 || lib.process_win_freq > lib.sampling_rate)
         throw std::invalid_argument("The number of estimates per second must lie between 1 and the sampling rate");
     if (lib.fft_window <= 0 || lib.fft_window > mostSamples || lib.sampling_rate > mostSamples)
-        throw std::invalid_argument(
-            "The spectrum window must be above zero, and neither it nor the sampling rate may exceed 16777216");
+        throw std::invalid_argument("The spectrum window and the sampling rate must lie between 1 and 16777216");
     if (lib.channels_number < 0 || lib.channel_for_analysis < 0 ||
         lib.channel_for_analysis >= std::max(1, lib.channels_number))
-        throw std::invalid_argument("The channel for analysis must be one of the channels");
+        throw std::invalid_argument("The channel for analysis must be the index of an existing channel");
     return settings;
 }
 
@@ -193,7 +192,7 @@ int MindMath::CalibrationPercent() const {
 
 void MindMath::SetPrioritySide(SideType side) {
     if (side != SideType::LEFT && side != SideType::RIGHT && side != SideType::NONE)
-        throw std::invalid_argument("Unknown side");
+        throw std::invalid_argument("The priority side must be LEFT, RIGHT or NONE");
     priority = side;
 }
 
@@ -209,7 +208,7 @@ void MindMath::SetCalibrationLength(int spectra) {
 
 void MindMath::SetHeldWindows(int windows) {
     if (windows < 0)
-        throw std::invalid_argument("The number of windows can't be below zero");
+        throw std::invalid_argument("The number of windows to skip after an artifact can't be below zero");
     heldAfterArtifact = windows;
 }
 

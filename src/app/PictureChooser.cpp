@@ -50,7 +50,7 @@ void PictureChooser::ReadPictures(std::stop_token stop, const std::vector<std::f
             auto bytes = engine::ReadBytes(files[i]);
             picture = std::make_shared<engine::Picture>(engine::Picture::DecodeWithin(bytes, thumbnailSide));
         } catch (const std::exception& error) { // only logged; ShowPicture() then shows the file's name
-            engine::Log::Error(files[i].string() + ": " + error.what());
+            engine::Log::Error("Can't load the preview of " + files[i].string() + ": " + error.what());
         }
         read(first + i, picture);
     }

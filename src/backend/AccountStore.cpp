@@ -58,7 +58,9 @@ std::string CheckedAddress(const std::string& email) {
 
 void CheckNewPassword(const std::string& password) {
     if (engine::Utf16Length(password) < shortestPassword || password.size() > longestPassword)
-        throw Failure(ErrorCode::WeakPassword, "the password is too short or too long");
+        throw Failure(ErrorCode::WeakPassword, "the password must have at least " + std::to_string(shortestPassword) +
+                                                   " characters and at most " + std::to_string(longestPassword) +
+                                                   " bytes");
 }
 
 } // namespace

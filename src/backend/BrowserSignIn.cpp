@@ -23,7 +23,8 @@ struct SignIn {
         const Json about = FindProvider(provider, stop);
         const std::string tokenAddress = about.value("token_endpoint", provider.tokenAddress);
         if (tokenAddress.empty())
-            throw Failure(ErrorCode::NotFound, "neither the provider's description nor the settings have a token URL");
+            throw Failure(ErrorCode::NotFound, "the provider's openid-configuration has no token_endpoint, and "
+                                               "application_settings.json has no token URL");
         RedirectListener back;
         const std::string state = Secrets::NewToken();
         const std::string nonce = Secrets::NewToken();

@@ -16,8 +16,8 @@ std::string Download(const std::string& address, const std::string& form, std::s
     while (!request.IsDone() && !stop.stop_requested())
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
     if (request.IsHttpError()) // the message includes the response, which may say why the server refused the request
-        throw Failure(ErrorCode::NotFound,
-                      request.Error() + (form.empty() ? "" : " " + std::string(request.Text().substr(0, 300))));
+        throw Failure(ErrorCode::NotFound, address + ": " + request.Error() +
+                                               (form.empty() ? "" : " " + std::string(request.Text().substr(0, 300))));
     if (!request.IsSuccess())
         throw Failure(ErrorCode::Offline, request.Error());
     return std::string(request.Text());

@@ -16,14 +16,14 @@ constexpr std::array<uint8_t, 8> pngStart{0x89, 'P', 'N', 'G', '\r', '\n', 0x1a,
 /// Throws Failure unless `path` is the path of the user's own photo, the only file that a user can store.
 void CheckOwn(Database& database, Session& session, const std::string& path) {
     if (path != "user/" + session.Get(database).account + "/images/profilePhoto.png")
-        throw Failure(ErrorCode::NotAllowed, "the path isn't that of the user's own photo");
+        throw Failure(ErrorCode::NotAllowed, "users can only access their own profile photo");
 }
 
 std::string Find(Database& database, Session& session, const std::string& path) {
     CheckOwn(database, session, path);
     auto found = database.Ask("SELECT content FROM files WHERE path = ?", path);
     if (!found.Next())
-        throw Failure(ErrorCode::NotFound, "the file doesn't exist");
+        throw Failure(ErrorCode::NotFound, "the user has no stored photo");
     return found.Text(0);
 }
 

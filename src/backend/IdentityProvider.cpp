@@ -56,13 +56,13 @@ void CheckClaims(const Json& claims, const IdentityProvider& provider, const std
     constexpr int64_t clocksDiffer = 60;
     const int64_t now = engine::Clock::Get().UnixMilliseconds() / 1000;
     if (claims.value("iss", "") != provider.issuer)
-        Refuse("it has another issuer");
+        Refuse("its issuer isn't " + provider.issuer);
     if (!IsForUs(claims, provider.clientId))
         Refuse("it was issued for another application");
     if (claims.value("exp", int64_t(0)) + clocksDiffer < now)
         Refuse("it has expired");
     if (!nonce.empty() && claims.value("nonce", "") != nonce)
-        Refuse("it has another nonce");
+        Refuse("its nonce doesn't belong to this sign-in");
     if (claims.value("sub", "").empty())
         Refuse("it doesn't name a user");
 }
@@ -71,13 +71,16 @@ void CheckClaims(const Json& claims, const IdentityProvider& provider, const std
 
 Json FindProvider(const IdentityProvider& provider, std::stop_token stop) {
     if (!provider.IsConfigured())
-        throw Failure(ErrorCode::NotConfigured, "this identity provider is not configured");
+        throw Failure(
+            ErrorCode::NotConfigured,
+            "this identity provider is not configured: set its issuer and client id in application_settings.json");
     std::string address = provider.issuer;
     if (address.ends_with('/')) // avoids a double slash in the URL below
         address.pop_back();
     Json found = engine::ParseJsonText(Download(address + "/.well-known/openid-configuration", "", stop));
     if (!found.is_object() || found.value("issuer", "") != provider.issuer)
-        throw Failure(ErrorCode::IdentityRefused, "the provider's description has another issuer than the settings");
+        throw Failure(ErrorCode::IdentityRefused,
+                      address + "/.well-known/openid-configuration doesn't name the issuer " + provider.issuer);
     return found;
 }
 

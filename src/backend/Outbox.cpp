@@ -79,7 +79,8 @@ void SendThrough(const MailServer& server, const std::string& to, std::string_vi
     curl_easy_setopt(curl.get(), CURLOPT_READFUNCTION, GiveText);
     curl_easy_setopt(curl.get(), CURLOPT_READDATA, &text);
     if (const CURLcode result = curl_easy_perform(curl.get()); result != CURLE_OK)
-        throw Failure(ErrorCode::Offline, std::string("the mail server can't be used: ") + curl_easy_strerror(result));
+        throw Failure(ErrorCode::Offline,
+                      std::string("the mail server in mail.json can't be used: ") + curl_easy_strerror(result));
 }
 
 } // namespace

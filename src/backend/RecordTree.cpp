@@ -23,7 +23,7 @@ std::string OwnPath(const Session::Owner& owner, const std::string& path) {
     const std::string tidy = path.starts_with('/') ? path.substr(1) : path;
     const auto parts = engine::Split(tidy, "/");
     if (tidy.size() > longestPath || !std::ranges::all_of(parts, IsName))
-        throw Failure(ErrorCode::InvalidRequest, "the path is invalid");
+        throw Failure(ErrorCode::InvalidRequest, "invalid record path: " + engine::JsonText(path));
     if (parts.front() != owner.account)
         throw Failure(ErrorCode::NotAllowed, "the path belongs to another user");
     return tidy;

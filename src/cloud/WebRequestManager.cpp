@@ -11,7 +11,8 @@ using engine::BundleCache;
 namespace {
 
 void LogFailure(const engine::WebRequest& request) {
-    engine::Log::Error("[WebRequestManager] error: '" + request.Error() + "' (url " + request.Address() + ").");
+    engine::Log::Error("[WebRequestManager] request failed: '" + request.Error() + "' (url " + request.Address() +
+                       ").");
 }
 
 /// The path of a temporary file. The destructor deletes the file if it still exists.
@@ -135,8 +136,8 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, std::string
         while (!*stored)
             co_await engine::NextFrame();
         if ((*stored)->error)
-            engine::Log::Error("[WebRequestManager] error: '" + engine::ErrorText((*stored)->error) + "' (url " + url +
-                               ").");
+            engine::Log::Error("[WebRequestManager] can't store a downloaded bundle: '" +
+                               engine::ErrorText((*stored)->error) + "' (url " + url + ").");
     }
 }
 

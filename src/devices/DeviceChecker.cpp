@@ -166,7 +166,8 @@ bool DeviceChecker::VerifyConnectedFwVerAndSn() const {
     try {
         return !sensor || CheckSensorFwAndSn(sensor);
     } catch (...) {
-        Log::Error("[DeviceChecker][VerifyConnectedFwVerAndSn] " + engine::ErrorText());
+        Log::Error("[DeviceChecker][VerifyConnectedFwVerAndSn] Can't check the firmware version and serial number: " +
+                   engine::ErrorText());
         return false;
     }
 }

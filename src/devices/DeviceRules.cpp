@@ -14,7 +14,7 @@ namespace Log = engine::Log;
 static Version ParseVersion(const std::string& text) {
     auto version = Version::Parse(text);
     if (!version)
-        throw std::invalid_argument("'" + text + "' is not a version");
+        throw std::invalid_argument("the device whitelist contains an invalid firmware version: '" + text + "'");
     return *version;
 }
 

@@ -10,14 +10,14 @@ class LoggedDialogs : public IUserDialogs {
 public:
     void ShowYesNoDialog(const Text& title, const Text& msg, engine::Callback<>, engine::Callback<>, bool,
                          std::optional<engine::Color>) override {
-        engine::Log::Warning("[IUserDialogs] " + title + ": " + msg);
+        engine::Log::Warning("[IUserDialogs] Dialog not shown, because the UI isn't set up: " + title + ": " + msg);
     }
     void ShowOneButtonsDialog(const Text& title, const Text& msg, const Text&, engine::Callback<>,
                               const DialogLook&) override {
-        engine::Log::Warning("[IUserDialogs] " + title + ": " + msg);
+        engine::Log::Warning("[IUserDialogs] Dialog not shown, because the UI isn't set up: " + title + ": " + msg);
     }
     void ShowToast(ToastMsgType, const std::string& msg, float) override {
-        engine::Log::Warning("[IUserDialogs] " + msg);
+        engine::Log::Warning("[IUserDialogs] Toast not shown, because the UI isn't set up: " + msg);
     }
 };
 

@@ -113,7 +113,8 @@ void Utility::CopyToClipboard(const std::string& text) {
 
 void Utility::OpenLink(const std::string& address) {
     if (!address.starts_with("https://") && !address.starts_with("market://") && !address.starts_with("mailto:")) {
-        engine::Log::Warning("[Utility][OpenLink] Refused: " + address);
+        engine::Log::Warning("[Utility][OpenLink] Refused to open '" + address +
+                             "': only https, market and mailto links are allowed");
         return;
     }
     engine::OpenAddress(address);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 #include <stdexcept>
+#include <string>
 
 namespace signals {
 
@@ -19,7 +20,8 @@ bool SignalBinsWindow::Process(const std::vector<double>& binsData) {
     if (binsData.empty() || int(binsData.size()) < sumSize)
         return false;
     if (int(binsData.size()) < minInputBinsI + sumSize)
-        throw std::out_of_range("The spectrum ends within the band");
+        throw std::out_of_range("The spectrum has " + std::to_string(binsData.size()) +
+                                " bins, but the frequency band needs " + std::to_string(minInputBinsI + sumSize));
     std::vector band(binsData.begin() + minInputBinsI, binsData.begin() + minInputBinsI + sumSize);
     if (window.size() < windowSize)
         window.push_back(std::move(band));

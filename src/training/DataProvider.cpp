@@ -38,9 +38,9 @@ std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
     int place = methodology->frameId - 1;
     if (place >= 0 && place < int(descs.size()))
         return descs[place].stages;
-    engine::Log::Error(engine::Format("[DataProvider][LoadFrameParam] Frame programme {0} doesn't exist, using the "
-                                      "method's default frame",
-                                      methodology->frameId));
+    engine::Log::Error(engine::Format("[DataProvider][LoadFrameParam] The content has no frame stages with id {0}, so "
+                                      "method {1} uses its default target frame",
+                                      methodology->frameId, methodology->id));
     records::FramePhase always{.frameMax = double(methodology->frameTopDefault),
                                .frameMin = double(methodology->frameBottomDefault)};
     return {records::FrameStage{.phases = {always}}};

@@ -68,7 +68,8 @@ void DeviceHost::StartSignalForDeviceTest() {
     if (auto methodology = data->ActiveMethodology())
         StartSignalFor(methodology->methodTypes, 0);
     else
-        engine::Log::Error("[DeviceManager][StartSignalForDeviceTest] no methodology");
+        engine::Log::Error(
+            "[DeviceManager][StartSignalForDeviceTest] The signal isn't started, because no methodology is selected");
 }
 
 void DeviceHost::StopSignalForDeviceTest() {

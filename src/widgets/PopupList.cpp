@@ -46,7 +46,7 @@ void PopupList::Change(const std::string& text, bool tell) {
     if (!tell)
         return;
     PopupList* outer = std::exchange(current, this);
-    engine::Guarded("PopupList::onChange", [&] { onChange.Raise(); });
+    engine::Guarded("PopupList.onChange of " + GetObject().Path(), [&] { onChange.Raise(); });
     current = outer;
 }
 

@@ -19,7 +19,7 @@ void ProgressBar::Change(float newValue, bool tell) {
     if (!tell)
         return;
     ProgressBar* outer = std::exchange(currentBar, this);
-    engine::Guarded("ProgressBar::onChange", [&] { onChange.Raise(); });
+    engine::Guarded("ProgressBar.onChange of " + GetObject().Path(), [&] { onChange.Raise(); });
     currentBar = outer;
 }
 

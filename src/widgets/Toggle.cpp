@@ -38,7 +38,7 @@ void Toggle::Change(bool on, bool tell) {
     if (!tell)
         return;
     Toggle* outer = std::exchange(current, this);
-    engine::Guarded("Toggle::onChange", [&] { onChange.Raise(); });
+    engine::Guarded("Toggle.onChange of " + GetObject().Path(), [&] { onChange.Raise(); });
     current = outer;
 }
 

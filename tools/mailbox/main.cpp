@@ -59,7 +59,8 @@ int main(int count, char** arguments) {
     std::ranges::reverse(mails);
     try {
         if (mails.empty() && (words.empty() || words[0] == "1")) {
-            std::cout << "There is no mail. Only an address that has an account gets one.\n";
+            std::cout << "There is no mail. Mails are only sent to addresses that have an account, "
+                         "and only stored if no mail server is configured.\n";
         } else if (words.empty()) {
             for (size_t i = 0; i < mails.size(); ++i) {
                 const Letter letter = Read(mails[i]);
@@ -74,6 +75,8 @@ int main(int count, char** arguments) {
         return 0;
     } catch (const backend::Failure& failure) {
         std::cerr << "That didn't work: " << failure.what() << ".\n";
+    } catch (const std::out_of_range&) {
+        std::cerr << "There is no mail " << words[0] << ". Run mailbox without a number to list all mails.\n";
     } catch (const std::logic_error&) {
         std::cerr << "Usage: mailbox [--data FOLDER] [NUMBER | LINK]\n";
     }

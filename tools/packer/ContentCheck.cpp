@@ -340,7 +340,9 @@ void CheckNetworkFiles(const fs::path& folder, const std::string& applicationVer
     const auto minimum = engine::ParseJson<records::MinClientVersion>(engine::ReadText(folder / "min-version.json"));
     for (const std::string& version : {applicationVersion, minimum.ios, minimum.android, minimum.standalonewindows})
         if (!IsThreePart(version))
-            throw std::runtime_error("the version \"" + version + "\" doesn't have three parts");
+            throw std::runtime_error(
+                "the version \"" + version +
+                "\" of the application or in min-version.json must have three parts, such as 1.2.3");
     if (engine::Version::Parse(applicationVersion) < engine::Version::Parse(minimum.android))
         throw std::runtime_error("min-version.json: the minimum version is above this application's version");
     if (!engine::ParseJsonText(engine::ReadText(folder / "remote-settings.json")).is_object())

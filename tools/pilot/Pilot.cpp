@@ -318,7 +318,8 @@ void Pilot::SteerSensor(const Words& words) {
         double expected = Number(words[2]);
         auto value = [&] { return device_sdk::SimulatedSensors::Read(words[0]); };
         if (!RunUntil(patience, [&] { return std::abs(value() - expected) < 0.05; }))
-            throw PilotError("the setting is " + std::to_string(value()));
+            throw PilotError(std::isnan(value()) ? "\"" + words[0] + "\" isn't a readable sensor setting"
+                                                 : "the setting is " + std::to_string(value()));
         return;
     }
     if (words[0] == "relax")

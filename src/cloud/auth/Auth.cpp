@@ -30,7 +30,7 @@ void Auth::SignOut() {
 
 bool Auth::OnUserStateChanged() {
     if (!authProvider || !authProvider->ServiceUserExists())
-        Error("[Auth][OnUserStateChanged()] no user is signed in at the service");
+        Error("[Auth][OnUserStateChanged()] no user is signed in to the backend");
     if (!AuthManager::Instance()->signedIn())
         return false;
     Info("[Auth][OnUserStateChanged()] Signed in UserId: '" + authProvider->ServiceUserId() + "'");

@@ -80,11 +80,11 @@ bool AuthManager::signedIn() const {
 
 Kind AuthManager::AuthType() const {
     if (!authProvider || !authProvider->ServiceAuthExists()) {
-        Info("[AuthManager] AuthType: not connected to the service");
+        Info("[AuthManager] AuthType: not connected to the backend");
         return Kind::NONE;
     }
     if (!authProvider->ServiceUserExists()) {
-        Info("[AuthManager] AuthType: no user is signed in at the service");
+        Info("[AuthManager] AuthType: no user is signed in to the backend");
         return Kind::NONE;
     }
     const auto* saved = SavedUser();
@@ -210,7 +210,8 @@ void AuthManager::ReportUser() {
     if (auto* authentication = AuthenticationFor(type))
         isComplete = authentication->OnUserStateChanged();
     else if (authProvider->ServiceUserExists())
-        Error("[AuthManager][AuthStateChanged()] not supported: '" + authProvider->ServiceUserProviderId() + "'");
+        Error("[AuthManager][AuthStateChanged()] sign-in provider not supported: '" +
+              authProvider->ServiceUserProviderId() + "'");
     isComplete ? OnAuthComplete.Raise() : AuthFail();
 }
 
@@ -219,7 +220,8 @@ void AuthManager::StartSyncUserBackendProfile(engine::Callback<> onChange, engin
     const auto synced = [this, onChange, onFail, forceInvokeOnChange](const TaskEnd& end) {
         const auto* saved = SavedUser();
         if (end.outcome != TaskOutcome::Finished || !saved) {
-            Error("[AuthManager][SyncUserProfile] failed: " + engine::ErrorText(end.error));
+            Error("[AuthManager][SyncUserProfile] failed: " +
+                  (end.error ? engine::ErrorText(end.error) : "the saved user isn't loaded"));
             return onFail();
         }
         records::User user = saved->User();
@@ -242,7 +244,8 @@ void AuthManager::StartUpdateUserBackendProfile(const records::User& user, engin
         const auto* saved = SavedUser();
         const bool isStillThere = saved && saved->User().id == user.id;
         if (end.outcome != TaskOutcome::Finished || !isStillThere) {
-            Error("[AuthManager][UpdateUserProfile] failed: " + engine::ErrorText(end.error));
+            Error("[AuthManager][UpdateUserProfile] failed: " +
+                  (end.error ? engine::ErrorText(end.error) : "the user has changed in the meantime"));
             return onUpdateFail(ReasonOf(end));
         }
         Info("[AuthManager][UpdateUserProfile] the profile was updated");

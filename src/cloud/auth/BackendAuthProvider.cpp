@@ -22,7 +22,7 @@ std::optional<backend::Account> BackendAuthProvider::CurrentUser() const {
 
 backend::IAccounts* BackendAuthProvider::AccountsOrFail(const Done& done) const {
     if (!accounts)
-        engine::Post([done] { done(ToTaskEnd({backend::ErrorCode::NotConfigured, "not connected to the service"})); });
+        engine::Post([done] { done(ToTaskEnd({backend::ErrorCode::NotConfigured, "not connected to the backend"})); });
     return accounts.get();
 }
 

@@ -53,7 +53,7 @@ std::optional<std::vector<std::string>> BackendUserUtils::GetProviderIds(const B
 
 records::User BackendUserUtils::GetUserFromBackendUser(const BackendUser& user) {
     if (!user) {
-        engine::Log::Error("[BackendUserUtils] no user is signed in at the service");
+        engine::Log::Error("[BackendUserUtils] no user is signed in to the backend");
         return {};
     }
     const AuthType type = AuthManager::Instance() ? AuthManager::Instance()->AuthType() : AuthType::NONE;

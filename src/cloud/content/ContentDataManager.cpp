@@ -129,7 +129,8 @@ void ContentDataManager::LoadAllFromBuildIn(bool isLoadGame) {
     try {
         files = ContentFiles::BuildIn(parts->store.LoadBuildInContentManifest());
     } catch (...) {
-        return Fail(ContentLoadError("[ContentDataManager][LoadAllFromBuildIn] " + engine::ErrorText()));
+        return Fail(ContentLoadError("[ContentDataManager][LoadAllFromBuildIn] can't load the built-in content: " +
+                                     engine::ErrorText()));
     }
     Log::Info("[ContentDataManager][LoadAllFromBuildIn] DONE - load files from build-in");
     if (!isLoadGame)
@@ -157,7 +158,8 @@ void ContentDataManager::InitLoadedContent(ContentFiles files) {
         std::swap(parts->files, files);
         SLocalizationManager::Instance().Init();
         return Fail(
-            ContentLoadError("[ContentDataManager][InitLoadedContent()] " + problem, ContentLoadError::Cause::Content));
+            ContentLoadError("[ContentDataManager][InitLoadedContent()] can't use the loaded content: " + problem,
+                             ContentLoadError::Cause::Content));
     }
     OnContentLoadComplete.Raise();
 }
@@ -179,7 +181,8 @@ bool ContentDataManager::LoadGameInfoEntryList() {
         parts->games = ReadGames();
         return true;
     } catch (...) {
-        Fail(ContentLoadError("[ContentDataManager][LoadGameInfoEntryList()] " + engine::ErrorText()));
+        Fail(ContentLoadError("[ContentDataManager][LoadGameInfoEntryList()] can't read the list of games: " +
+                              engine::ErrorText()));
         return false;
     }
 }

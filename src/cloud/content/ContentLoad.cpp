@@ -15,7 +15,7 @@ void ContentLoad::Guarded(const std::function<void()>& work) const {
     try {
         work();
     } catch (...) {
-        Fail("[ContentDataManager] " + engine::ErrorText());
+        Fail("[ContentDataManager] can't load the content: " + engine::ErrorText());
     }
 }
 

@@ -50,7 +50,8 @@ Manifest ParseSafely(std::string_view text) {
     KeepSafe(manifest.rawFileMetadata, IsSafeFile, &RawFileMetadata::fileName);
     for (std::string* version : {&manifest.contentReleaseVersion, &manifest.targetGameBundleVersion})
         if (!version->empty() && !ContentStore::IsSafeKey(*version)) {
-            Log::Error("[ContentDataManager] ignored an unsafe version in a manifest: " + engine::JsonText(*version));
+            Log::Error("[ContentDataManager] ignored a manifest's version, because it isn't safe in a path: " +
+                       engine::JsonText(*version));
             version->clear();
         }
     return manifest;
@@ -66,7 +67,8 @@ std::optional<Manifest> TryLoad(const fs::path& path) {
     try {
         return ParseSafely<Manifest>(*text);
     } catch (const engine::JsonError& error) {
-        Log::Error("[ContentDataManager] Cant parse '" + path.string() + "', renamed it: " + error.what());
+        Log::Error("[ContentDataManager] Cant parse '" + path.string() + "': " + error.what() + ". Renaming it to '" +
+                   path.filename().string() + ".damaged'.");
         std::error_code ignored;
         fs::rename(path, path.string() + ".damaged", ignored);
         return std::nullopt;

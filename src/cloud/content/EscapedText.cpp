@@ -17,7 +17,8 @@ char16_t TakeCode(std::string_view& text, size_t digits) {
     uint16_t code = 0;
     const char* end = text.data() + digits;
     if (text.size() < digits || std::from_chars(text.data(), end, code, 16).ptr != end)
-        throw std::invalid_argument("an escape sequence has too few digits");
+        throw std::invalid_argument("expected " + std::to_string(digits) + " hexadecimal digits at \"" +
+                                    std::string(text) + '"');
     text.remove_prefix(digits);
     return code;
 }
@@ -33,7 +34,7 @@ std::string Unescape(std::string_view text) {
             break;
         text.remove_prefix(backslash + 1);
         if (text.empty())
-            throw std::invalid_argument("the text ends with a backslash");
+            throw std::invalid_argument("backslash at the end of \"" + engine::FromUtf16(result) + "\\\"");
         const char sign = text.front();
         if (const size_t letter = Letters.find(sign); letter != Letters.npos) {
             result += char16_t(Meanings[letter]);

@@ -11,7 +11,7 @@ std::optional<T> DecodeNode(const backend::Node& node) {
     try {
         return engine::ParseJson<T>(node.json);
     } catch (const engine::JsonError& error) {
-        engine::Log::Error("[RealtimeDatabase] skipped '" + node.key + "': " + error.what());
+        engine::Log::Error("[RealtimeDatabase] skipped the unreadable record '" + node.key + "': " + error.what());
         return std::nullopt;
     }
 }

@@ -61,11 +61,11 @@ void Bundle::AddEntry(uint64_t index) {
     const std::string name = status.name;
     constexpr auto needed = ZIP_STAT_SIZE | ZIP_STAT_ENCRYPTION_METHOD;
     if ((status.valid & needed) != needed || status.encryption_method != ZIP_EM_NONE)
-        Fail(name, "the file is encrypted or has no size");
+        Fail(name, "the file is encrypted, or the archive doesn't state its size");
     if (name.ends_with('/') && status.size == 0 && IsSafeAssetName(name))
         return;
     if (!MayHold(name))
-        Fail(name, "a bundle may not hold this file");
+        Fail(name, "a bundle can't contain a file with this name or extension");
     if (!IsPlainFile(archive.get(), index))
         Fail(name, "not a plain file");
     totalSize += status.size;

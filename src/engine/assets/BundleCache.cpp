@@ -82,8 +82,8 @@ void BundleCache::Store(std::string_view name, std::string_view hash, const fs::
     const fs::path target = FileOf(name, hash);
     if (target.empty())
         throw BundleError(std::string(name) + ": invalid name or version");
-    if (DescribeBundle(file).hash != ToLower(hash))
-        throw BundleError(std::string(name) + ": the file's hash isn't " + std::string(hash));
+    if (const std::string actual = DescribeBundle(file).hash; actual != ToLower(hash))
+        throw BundleError(std::string(name) + ": the file's hash is " + actual + " instead of " + std::string(hash));
     const Bundle check(file);
     MakeFolder(target.parent_path(), Access::Private);
     std::error_code error;

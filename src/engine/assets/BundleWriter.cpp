@@ -34,7 +34,8 @@ std::vector<std::string> FilesBelow(const fs::path& folder) {
 
 void AddFile(zip* archive, const fs::path& folder, const std::string& name) {
     if (!Bundle::MayHold(name) || fs::symlink_status(folder / name).type() != fs::file_type::regular)
-        throw BundleError((folder / name).string() + ": a bundle may not hold this file");
+        throw BundleError((folder / name).string() +
+                          ": a bundle can't contain links, or files with this name or extension");
     zip_source_t* source = zip_source_file(archive, (folder / name).c_str(), 0, -1);
     const zip_int64_t index = source ? zip_file_add(archive, name.c_str(), source, ZIP_FL_ENC_UTF_8) : -1;
     if (index < 0) {

@@ -61,9 +61,9 @@ Picture DecodeJpeg(std::span<const uint8_t> bytes, int longerSide) {
     const std::unique_ptr<void, int (*)(tjhandle)> reader(tjInitDecompress(), tjDestroy);
     int width = 0, height = 0, sampling = 0, colours = 0;
     if (!reader || tjDecompressHeader3(reader.get(), bytes.data(), bytes.size(), &width, &height, &sampling, &colours))
-        throw PictureError(std::string("picture: ") + tjGetErrorStr2(reader.get()));
+        throw PictureError(std::string("can't decode the image: ") + tjGetErrorStr2(reader.get()));
     if (int64_t{width} * height > mostPixels)
-        throw PictureTooLarge("picture: too many pixels");
+        throw PictureTooLarge("the image has too many pixels");
     const tjscalingfactor scale = FindScale(std::max(width, height), longerSide);
     Picture picture(TJSCALED(width, scale), TJSCALED(height, scale));
     const int failed = tjDecompress2(reader.get(), bytes.data(), bytes.size(), &picture.At(0, 0).r, picture.Width(),
@@ -72,7 +72,7 @@ Picture DecodeJpeg(std::span<const uint8_t> bytes, int longerSide) {
     // Ignores warnings about extra bytes between segments, which are common and harmless. Treats the warning
     // about a truncated file as an error.
     if (failed && (tjGetErrorCode(reader.get()) == TJERR_FATAL || problem.find("Premature end") != std::string::npos))
-        throw PictureError("picture: " + problem);
+        throw PictureError("can't decode the image: " + problem);
     return Turned(picture, ReadOrientation(bytes));
 }
 

@@ -16,13 +16,13 @@ namespace engine {
 namespace {
 
 [[noreturn]] void Fail(const std::string& problem) {
-    throw PictureError("picture: " + problem);
+    throw PictureError("can't decode the image: " + problem);
 }
 
 void CheckSize(int64_t width, int64_t height) {
     if (width <= 0 || height <= 0 || width > Picture::MaxPixels || width * height > Picture::MaxPixels)
-        throw PictureTooLarge("picture: " + std::to_string(width) + " x " + std::to_string(height) +
-                              " pixels are too many or too few");
+        throw PictureTooLarge("unsupported image size: " + std::to_string(width) + " x " + std::to_string(height) +
+                              " pixels");
 }
 
 /// A png_image that frees its memory automatically, even after an error.
@@ -103,7 +103,7 @@ std::vector<uint8_t> Picture::EncodePng(bool quickToRead) const {
     std::vector<uint8_t> bytes(PNG_IMAGE_PNG_SIZE_MAX(image));
     png_alloc_size_t size = bytes.size();
     if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels.data(), -4 * width, nullptr))
-        Fail(image.message);
+        throw PictureError(std::string("can't encode the image: ") + image.message);
     bytes.resize(size);
     return bytes;
 }

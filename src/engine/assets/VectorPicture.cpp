@@ -56,13 +56,13 @@ Picture DrawSvg(std::string_view svg, float scale) {
     std::unique_ptr<RsvgHandle, void (*)(RsvgHandle*)> handle(
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error), release);
     if (!handle) {
-        std::string problem = error ? error->message : "the SVG can't be read";
+        std::string problem = error ? error->message : "unknown error";
         g_clear_error(&error);
-        throw PictureError("picture: " + problem);
+        throw PictureError("can't read the SVG: " + problem);
     }
     double width = 0, height = 0;
     if (!rsvg_handle_get_intrinsic_size_in_pixels(handle.get(), &width, &height))
-        throw PictureError("picture: the SVG has no width and height");
+        throw PictureError("the SVG has no width and height");
     Picture picture(int(std::ceil(width * scale)), int(std::ceil(height * scale)));
 
     std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> surface(
@@ -70,7 +70,7 @@ Picture DrawSvg(std::string_view svg, float scale) {
     std::unique_ptr<cairo_t, void (*)(cairo_t*)> painter(cairo_create(surface.get()), cairo_destroy);
     RsvgRectangle area{0, 0, width * scale, height * scale};
     if (!rsvg_handle_render_document(handle.get(), painter.get(), &area, nullptr))
-        throw PictureError("picture: the SVG can't be drawn");
+        throw PictureError("the SVG can't be drawn");
     cairo_surface_flush(surface.get());
 
     const unsigned char* bytes = cairo_image_surface_get_data(surface.get());

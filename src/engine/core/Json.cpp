@@ -115,7 +115,7 @@ bool ReadBool(const Json& value, const Place& place) {
 
 const std::string& ReadText(const Json& value, const Place& place) {
     if (!value.is_string())
-        Fail(place, "expected a text");
+        Fail(place, "expected a string");
     return value.get_ref<const std::string&>();
 }
 

@@ -189,7 +189,7 @@ void Read(const Json& json, T& value, const Place& place) {
         }
     } else if constexpr (FixedList<T>) {
         if (!json.is_array() || json.size() != value.size())
-            Fail(place, "expected a list of " + std::to_string(value.size()));
+            Fail(place, "expected a list of " + std::to_string(value.size()) + " values");
         for (size_t i = 0; i < value.size(); ++i)
             Read(json[i], value[i], place.At(i));
     } else {

@@ -102,7 +102,7 @@ Curve Curve::FromText(std::string_view text) {
         std::istringstream numbers(part);
         Key key;
         if (!(numbers >> key.time >> key.value))
-            throw std::invalid_argument("expected \"time value [slope], …\"");
+            throw std::invalid_argument("expected \"time value [slope], …\", found \"" + part + "\"");
         numbers >> key.slopeIn;
         key.slopeOut = key.slopeIn;
         curve.keys.push_back(key);

@@ -18,10 +18,11 @@ void* NativeLibrary::Find(std::string_view entry) {
     std::string file = "lib" + name + ".so";
     if (!library)
         library = dlopen((Folder() / file).c_str(), RTLD_NOW | RTLD_LOCAL);
+    const std::string problem = library ? "" : dlerror();
     if (!library)
         library = dlopen(file.c_str(), RTLD_NOW | RTLD_LOCAL);
     if (!library)
-        throw std::runtime_error("The library " + name + " can't be loaded");
+        throw std::runtime_error("The library " + name + " can't be loaded: " + problem);
     std::string text(entry);
     void* address = dlsym(library, text.c_str());
     if (!address)

@@ -51,7 +51,7 @@ private:
                 waiting.pop_front();
                 ++busy;
                 lock.unlock();
-                Guarded("Background work", work);
+                Guarded("A background task failed", work);
                 work = nullptr;
                 lock.lock();
                 --busy;

@@ -59,7 +59,7 @@ Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productNa
 }
 
 Host::~Host() {
-    Guarded("Quitting", [] { Phone::Get().onQuit.Raise(); });
+    Guarded("An onQuit handler failed", [] { Phone::Get().onQuit.Raise(); });
     World::Get().UnloadAll();
     RetryingFileWriter::Get().TryAgain();
     SetDesktopPresent(false);
@@ -83,14 +83,14 @@ void Host::RunFrame() {
         window.HandleLock(IsDesktopLocked());
     }
     KeepDesktopAwake();
-    Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
+    Guarded("Can't update the notifications", [] { LocalNotifications::Get().Update(); });
     RetryingFileWriter::Get().Update();
     if (Phone::Get().IsPaused()) {
         display.Present(); // repeats the last frame, in case the window was uncovered during the pause
         return clock.PassTime();
     }
     clock.BeginFrame();
-    Guarded("Input", [] { Input::Get().BeginFrame(); });
+    Guarded("Can't process the input", [] { Input::Get().BeginFrame(); });
     ChooseWhetherToDraw();
     World::Get().RunFrame();
     display.Present();

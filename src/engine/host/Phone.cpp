@@ -145,7 +145,7 @@ void Phone::ReportAdapterStates(std::stop_token stop) {
         auto state = adapterStates.front();
         adapterStates.pop_front();
         lock.unlock();
-        Guarded("Adapter state", [&] { onAdapterState.Raise(state); });
+        Guarded("An onAdapterState handler failed", [&] { onAdapterState.Raise(state); });
         lock.lock();
     }
 }

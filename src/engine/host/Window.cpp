@@ -98,7 +98,7 @@ void Window::ReadEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         Clock::Get().StayAwake();
-        Guarded("Window", [&] { Read(event); });
+        Guarded("Can't process a window event", [&] { Read(event); });
     }
     UpdateViewer();
     display.RefitWindow();

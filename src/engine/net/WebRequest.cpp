@@ -47,7 +47,7 @@ void Receive(WebExchange& exchange, uint64_t size) {
     const double timeout = exchange.options.timeout, began = Clock::Get().Seconds();
     Network::Get().SimulateTransfer(size, [&](float part) {
         if (timeout > 0 && Clock::Get().Seconds() - began > timeout)
-            throw std::runtime_error("no complete response before the timeout");
+            throw std::runtime_error("timed out before the response was complete");
         exchange.progress = part;
         return !exchange.done;
     });

@@ -51,7 +51,8 @@ WebTransfer::~WebTransfer() {
 bool WebTransfer::Start(const std::string& text) {
     const WebAddress address = WebAddress::Parse(text);
     if (!address.problem.empty() || (secure && !address.secure)) {
-        Fail(text + ": " + (address.problem.empty() ? "redirected to an unencrypted URL" : address.problem));
+        Fail(text + ": " +
+             (address.problem.empty() ? "refused the redirect to this unencrypted URL" : address.problem));
         return false;
     }
     if (Network::Get().State() == NetworkState::Off) {
@@ -99,7 +100,7 @@ bool WebTransfer::GoOn(CURLcode end) {
         return false;
     }
     if (++redirects > MaxRedirects) {
-        Fail("too many redirects");
+        Fail(exchange->address + ": too many redirects");
         return false;
     }
     return Start(std::string(next));

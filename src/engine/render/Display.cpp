@@ -359,7 +359,7 @@ Color Display::BackgroundColor() const {
 }
 
 void Display::DrawCameras(const PixelArea& area) {
-    Guarded("Preparing a frame", [] { RenderRegistry::Get().onBeforeDraw.Raise(); });
+    Guarded("Preparing a frame failed", [] { RenderRegistry::Get().onBeforeDraw.Raise(); });
     BindScreen();
     Fill(area, background.value_or(Color(0, 0, 0, 1)));
     for (auto* camera : ordered)

@@ -73,7 +73,7 @@ void ReadFile(const std::string& name, Material& material) {
     const auto document = ReadXmlAsset(name, "material");
     for (auto attribute : document.child("material").attributes())
         if (!VisitMember(material, attribute.name(), [&](auto& value) { ReadText(attribute.value(), value); }))
-            throw std::runtime_error("unknown value name \"" + std::string(attribute.name()) + "\"");
+            throw std::runtime_error("unknown attribute \"" + std::string(attribute.name()) + "\"");
 }
 
 } // namespace

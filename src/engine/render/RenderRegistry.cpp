@@ -18,7 +18,8 @@ RenderRegistry::RenderRegistry() {
 }
 
 void RenderRegistry::Animate(float seconds) {
-    animated.ForEach([=](Animated& each) { Guarded("Animation", [&] { each.Animate(seconds); }); });
+    animated.ForEach(
+        [=](Animated& each) { Guarded("Animation of a component failed", [&] { each.Animate(seconds); }); });
 }
 
 void RenderRegistry::UpdateVisibility() {

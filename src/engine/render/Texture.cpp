@@ -68,7 +68,9 @@ void Texture::AwaitPixels() {
     try {
         picture = std::exchange(expected, {}).get();
         if (picture.Width() != width || picture.Height() != height)
-            throw PictureError("it has the wrong size");
+            throw PictureError("its size is " + std::to_string(picture.Width()) + " x " +
+                               std::to_string(picture.Height()) + " pixels instead of " + std::to_string(width) +
+                               " x " + std::to_string(height));
     } catch (const std::exception& error) {
         Log::Fault(std::string("Can't generate a picture: ") + error.what());
         picture = Picture(width, height);

@@ -125,8 +125,10 @@ void WaitForMonitor() {
         std::this_thread::sleep_for(std::chrono::seconds(1));
     while (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 && IsMonitorMissing());
     if (!SDL_WasInit(SDL_INIT_VIDEO))
-        throw std::runtime_error("the desktop has ended");
-    std::this_thread::sleep_for(std::chrono::seconds(1)); // gives the desktop time to adapt to the monitor
+        throw std::runtime_error("the display server ended while the application waited for a monitor");
+    // A monitor was just switched on. Give the desktop time to detect the monitor's resolution, on which the window's
+    // size depends.
+    std::this_thread::sleep_for(std::chrono::seconds(1));
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     SDL_ResetHint(SDL_HINT_VIDEODRIVER);
     SDL_ResetHint(SDL_HINT_NO_SIGNAL_HANDLERS);

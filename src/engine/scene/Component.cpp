@@ -26,7 +26,8 @@ void Component::SetEnabled(bool on) {
 
 RoutineHandle Component::StartRoutine(Routine routine) {
     if (leaving || !object || !object->IsActiveInHierarchy()) {
-        Log::Warning("Routine not started, because its object is inactive");
+        Log::Warning("Routine not started, because its object is inactive" +
+                     (object ? ": " + type->name + " of " + object->Path() : ""));
         return {};
     }
     auto running = std::make_shared<RunningRoutine>(std::move(routine));

@@ -31,13 +31,14 @@ const ComponentType& ComponentType::Find(std::string_view name, const std::vecto
             continue;
         }
         if (found)
-            throw SceneError("component \"" + std::string(name) + "\" exists in " + found->space + " and in " +
-                             type->space);
+            throw SceneError("component \"" + std::string(name) + "\" is ambiguous: the namespaces " + found->space +
+                             " and " + type->space + " both have one");
         found = type;
     }
     if (!found)
         throw SceneError(elsewhere.empty() ? "unknown component \"" + std::string(name) + "\""
-                                           : "\"" + std::string(name) + "\" needs uses=\"" + elsewhere + "\"");
+                                           : "to use the component \"" + std::string(name) + "\", add the namespace " +
+                                                 elsewhere + " to the scene's attribute \"uses\"");
     return *found;
 }
 
@@ -54,7 +55,7 @@ const ComponentType::Method* ComponentType::FindMethod(std::string_view methodNa
 void ComponentType::Tie(Component& source, const EventLink& link) {
     auto* field = source.GetType().FindField(link.event);
     if (!link.target || !field || !field->tie)
-        throw SceneError("no event \"" + link.event + "\" to connect");
+        throw SceneError(source.GetType().name + " has no event \"" + link.event + "\"");
     auto fullName = link.target->GetType().name + "." + link.method;
     auto* method = link.target->GetType().FindMethod(link.method);
     if (!method)

@@ -108,7 +108,8 @@ void ReadValue(const FieldReader& reader, T& value) {
             auto* found =
                 FindComponent(object, [](Component& each) { return dynamic_cast<Target*>(&each) != nullptr; });
             if (!found)
-                throw SceneError("\"" + std::string(text) + "\" has no component of the right type");
+                throw SceneError("\"" + std::string(text) + "\" has no component of type " +
+                                 ShortTypeName(typeid(Target)));
             value = dynamic_cast<Target*>(found);
         }
     } else if constexpr (IsVector<T>::value) {
@@ -135,7 +136,7 @@ void ReadValue(const FieldReader& reader, T& value) {
     } else if constexpr (Described<T> && !TextReadable<T>) {
         reader.ForEachField([&](std::string_view name, const FieldReader& field) {
             if (!VisitMember(value, name, [&](auto& member) { ReadValue(field, member); }))
-                throw SceneError("unknown value name \"" + std::string(name) + "\"");
+                throw SceneError("unknown attribute or element \"" + std::string(name) + "\"");
         });
     } else {
         ReadText(reader.Text(), value);

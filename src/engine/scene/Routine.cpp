@@ -42,7 +42,7 @@ void RunningRoutine::Step(Phase phase) {
         return;
     bool ready = false;
     running = true;
-    stopped |= !Guarded("Routine", [&] { ready = IsReady(phase); });
+    stopped |= !Guarded("The wait condition of a routine failed", [&] { ready = IsReady(phase); });
     running = false;
     if (stopped)
         Clear();
@@ -72,7 +72,7 @@ void RunningRoutine::Resume() {
     if (stopped)
         Clear();
     if (error)
-        Log::Fault("Routine: " + ErrorText(error));
+        Log::Fault("A routine failed: " + ErrorText(error));
 }
 
 void RunningRoutine::SetWait(Phase phase, double frames, double real, std::function<bool()> ready) {

@@ -119,7 +119,7 @@ private:
         else if (name == "scale")
             transform.SetLocalScale(ReadVector(value, 1));
         else if (name != "id" && name != "template")
-            throw SceneError("unknown value name \"" + std::string(name) + "\"");
+            throw SceneError("unknown attribute \"" + std::string(name) + "\"");
     }
 
     /// Parses "x y" or "x y z". `rest` is the default for z. If it is 1, the text is a scale, and may also be a single
@@ -225,7 +225,8 @@ private:
             for (Object* object = source.object; object; object = object->parent)
                 if (auto* found = FindComponent(*object, [&](auto& each) { return each.type->name == target; }))
                     return *found;
-            throw SceneError("no \"" + std::string(target) + "\" at or above " + source.object->Path());
+            throw SceneError("no component \"" + std::string(target) + "\" in " + source.object->Path() +
+                             " or its parents");
         }
         auto dot = target.find('.');
         auto type = dot == target.npos ? std::string_view() : target.substr(dot + 1);
@@ -239,7 +240,9 @@ private:
             found = each.get();
         }
         if (!found)
-            throw SceneError("\"" + std::string(target) + "\" has no \"" + std::string(method) + "\"");
+            throw SceneError(type.empty() ? "no component of \"" + std::string(target) + "\" has a method \"" +
+                                                std::string(method) + "\""
+                                          : "no component \"" + std::string(type) + "\" in " + object.Path());
         return *found;
     }
 
@@ -259,7 +262,7 @@ struct SceneReader::Attribute : FieldReader {
     Attribute(const SceneReader& reader, std::string_view value) : reader(reader), value(value) {}
     std::string_view Text() const override { return value; }
     void ForEachField(const std::function<void(std::string_view, const FieldReader&)>&) const override {
-        throw SceneError("expected an element with named values");
+        throw SceneError("write this value as a child element, not as an attribute, because it has several fields");
     }
     Object& FindObject(std::string_view reference) const override { return reader.FindObject(reference); }
 };

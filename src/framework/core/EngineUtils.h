@@ -48,7 +48,7 @@ private:
         try {
             work();
         } catch (...) {
-            engine::Log::Info("[EngineUtils] " + engine::ErrorText());
+            engine::Log::Info("[EngineUtils] Can't save or load a record: " + engine::ErrorText());
         }
     }
 };

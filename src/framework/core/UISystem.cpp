@@ -48,7 +48,7 @@ std::string UISystem::GetScreenPath(UISceenType type) {
 }
 
 engine::Routine UISystem::InitAsync() {
-    throw std::logic_error("The method or operation is not implemented.");
+    throw std::logic_error("UISystem::InitAsync() is not implemented");
 }
 
 } // namespace framework::core

@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <span>
 #include <stdexcept>
+#include <string>
 #include <vector>
 
 namespace framework {
@@ -21,7 +22,7 @@ public:
     /// Reserves memory for `count` items. Handlers receive `sender`, or this list if `sender` is null.
     explicit NotifierList(int32_t count = 0, const void* sender = nullptr) : sender(sender ? sender : this) {
         if (count < 0)
-            throw std::out_of_range("count");
+            throw std::out_of_range("the count is negative: " + std::to_string(count));
         list.reserve(count);
     }
     explicit NotifierList(const void* sender) : NotifierList(0, sender) {}
@@ -45,7 +46,7 @@ public:
     bool Contains(const T& item) const { return IndexOf(item) >= 0; }
     void CopyTo(std::span<T> array, int32_t arrayIndex) const {
         if (arrayIndex < 0 || size_t(arrayIndex) > array.size() || array.size() - arrayIndex < list.size())
-            throw std::out_of_range("the array is too short");
+            throw std::out_of_range("the list doesn't fit into the array at index " + std::to_string(arrayIndex));
         std::ranges::copy(list, array.begin() + arrayIndex);
     }
 
@@ -95,7 +96,8 @@ public:
 private:
     static int32_t Checked(int32_t index, int32_t limit) {
         if (index < 0 || index >= limit)
-            throw std::out_of_range("index");
+            throw std::out_of_range("index " + std::to_string(index) + " is outside the range [0, " +
+                                    std::to_string(limit) + ")");
         return index;
     }
 

@@ -129,7 +129,7 @@ private:
             lastPt = head;
         }
         if (!batch.empty())
-            engine::Guarded("[RingBuffer] dataChanged", [&] { dataChanged.Raise(*this, batch); });
+            engine::Guarded("[RingBuffer] A handler of dataChanged failed", [&] { dataChanged.Raise(*this, batch); });
     }
 
     const int32_t maxSize;

@@ -71,7 +71,7 @@ engine::Routine GameLoadUtil::AppLoadRoutine(engine::Ref<widgets::Widget> fader,
     }
     // Catches exceptions of the callback. Otherwise, the main scene wouldn't be loaded, and the screen would stay
     // black.
-    engine::Guarded("[GameLoadUtil][AppLoadRoutine]", OnFaderEnd);
+    engine::Guarded("[GameLoadUtil][AppLoadRoutine] OnFaderEnd failed", OnFaderEnd);
     SetAppOrientation();
     RuntimeAppContext::Instance().IsLoadFromGame = true;
 

@@ -123,7 +123,8 @@ std::string SLocalizationManager::LocaleFilePath(const std::string& languageKey)
 std::optional<LocaleUtilBase::Table> SLocalizationManager::ReadTable(const std::string& path) const {
     std::optional<LocaleUtilBase::Table> table;
     if (localeUtil->LocalesFileExists(path))
-        engine::Guarded("[SLocalizationManager] " + path, [&] { table = localeUtil->ReadXmlData(path, true); });
+        engine::Guarded("[SLocalizationManager] Can't read the texts",
+                        [&] { table = localeUtil->ReadXmlData(path, true); });
     return table;
 }
 

@@ -19,7 +19,7 @@ public:
         if (auto folder = UserFolder(); !folder.empty())
             framework::core::EngineUtils::Save(folder, GetSaveName(gameName), dataToSave);
         else
-            engine::Guarded("[SavesManager] " + gameName,
+            engine::Guarded("[SavesManager] Can't save the data of " + gameName,
                             [&] { engine::Preferences::Get().Set(GetSaveName(gameName), engine::ToJson(dataToSave)); });
     }
 
@@ -31,12 +31,13 @@ public:
         if (auto folder = UserFolder(); !folder.empty())
             data = framework::core::EngineUtils::Load<T>(folder, name);
         if (auto text = engine::Preferences::Get().Find(name); !data && text)
-            engine::Guarded("[SavesManager] " + name, [&] { data = engine::ParseJson<T>(*text); });
+            engine::Guarded("[SavesManager] Can't load the data of " + gameName,
+                            [&] { data = engine::ParseJson<T>(*text); });
         return data;
     }
 
     static void Delete(const std::string& gameName) {
-        engine::Guarded("[SavesManager] " + gameName,
+        engine::Guarded("[SavesManager] Can't delete the data of " + gameName,
                         [&] { engine::Preferences::Get().Delete(GetSaveName(gameName)); });
     }
 

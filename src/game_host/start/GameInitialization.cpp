@@ -122,7 +122,7 @@ void GameInitialization::ReturnToApplication() {
 }
 
 void GameInitialization::GiveUp() {
-    engine::Log::Error("[GameInitialization] The game can't be loaded");
+    engine::Log::Error("[GameInitialization] The game can't be started, so the main scene is loaded again");
     framework::RuntimeAppContext::Instance().HasGameFailed = true;
     ApplicationManager::Instance().Deinit();
     GameInstanceUtil::DeInitializeGameProvider();

@@ -42,8 +42,8 @@ std::shared_ptr<Sprite> SpriteAtlas::GetSprite(const std::string& name) const {
     if (found != sprites.end())
         return *found;
     if (!name.empty())
-        engine::Log::Warning("no sprite \"" + name + "\" in the atlas that begins with \"" + sprites[0]->name +
-                             "\"; using that one");
+        engine::Log::Warning("the atlas has no sprite \"" + name + "\", so its first sprite \"" + sprites[0]->name +
+                             "\" is used");
     return sprites[0];
 }
 

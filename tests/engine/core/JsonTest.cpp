@@ -78,7 +78,7 @@ TEST(Json, ErrorsNameTheKeyAndLeaveTheRecordUnchanged) {
         const char* message;
     } cases[] = {
         {R"({"child":[{},{},{"time":"5"}]})", "child[2].time: expected a number"},
-        {R"({"id":5})", "id: expected a text"},
+        {R"({"id":5})", "id: expected a string"},
         {R"({"limits":{"low":true}})", "limits.low: expected a number"},
         {R"({"repeatCount":3000000000})", "repeatCount: number out of range"},
         {R"({"repeatCount":1.5})", "repeatCount: expected a whole number"},

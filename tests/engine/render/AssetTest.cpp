@@ -31,7 +31,7 @@ TEST_F(AssetTest, BrokenAssetsAreLoggedAndReplaced) {
     EXPECT_EQ(Material::Load("bad.xml")->look, Material::Look::Lit);
     for (auto text : {"bad.png: ", "missing.png: no such picture",
                       "bad.obj: line 2: ", "models/wedge.obj#roof: the model has no object \"roof\"",
-                      "bad.xml: unknown value name \"colour\""})
+                      "bad.xml: unknown attribute \"colour\""})
         EXPECT_TRUE(log.Contains(text)) << text;
     EXPECT_EQ(log.Entries().size(), 5u);
     UnmountAssets(files);

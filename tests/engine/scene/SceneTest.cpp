@@ -362,7 +362,7 @@ TEST_F(SceneTest, InvalidFileReportsItsLineAndChangesNothing) {
         const char* error;
     } cases[] = {
         {"<scene>\n<object><Unknown/></object></scene>", "x.scene.xml:2: unknown component \"Unknown\""},
-        {"<scene><object><Player/></object></scene>", "\"Player\" needs uses=\"sample\""},
+        {"<scene><object><Player/></object></scene>", "\"Player\", add the namespace sample"},
         {"<scene uses='sample'><object>\n<Player spede='1'/></object></scene>", ":2: Player has no \"spede\""},
         {"<scene uses='sample'><object><Player speed='fast'/></object></scene>", "speed: expected a number"},
         {"<scene uses='sample'><object><Player\nonEnd='#gone.Stop'/></object></scene>",

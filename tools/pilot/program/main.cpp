@@ -28,6 +28,8 @@ int main(int count, char** arguments) {
     for (auto& name : names)
         if (auto lines = engine::TryReadText(name))
             scripts.push_back({name, *lines});
+        else
+            std::cerr << "Can't read the script " << name << ".\n";
     if (scripts.empty() || scripts.size() < names.size()) {
         std::cerr << "Usage: pilot [--data FOLDER] [--assets FOLDER] SCRIPT...\n";
         return 2;

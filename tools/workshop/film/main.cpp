@@ -53,7 +53,8 @@ int main(int count, char** arguments) {
     engine::Display::Get()->SetSmooth(false);
     engine::World::Get().Load(arguments[2]);
     return engine::Guarded(
-               "Film", [&] { Shoot(host, std::stod(arguments[3]), std::stod(arguments[4]), std::stod(arguments[5])); })
+               "Can't render the film",
+               [&] { Shoot(host, std::stod(arguments[3]), std::stod(arguments[4]), std::stod(arguments[5])); })
                ? 0
                : 1;
 }

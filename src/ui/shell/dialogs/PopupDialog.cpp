@@ -169,7 +169,7 @@ void PopupDialog::SetSchedule(int hour, int minute, const std::vector<int>& days
 /// Closes the open dialog, if any, and prepares the next one. Returns false if the scene has no dialog.
 bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<engine::Color> overrideRightBtnColor) {
     if (!dialogContent) {
-        engine::Log::Warning("[PopupDialog] This scene has no dialog to show: " + title);
+        engine::Log::Warning("[PopupDialog] Message not shown, because this scene has no dialog: " + title);
         return false;
     }
     Hide();

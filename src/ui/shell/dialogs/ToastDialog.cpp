@@ -17,7 +17,7 @@ void ToastDialog::OnCreated() {
 
 bool ToastDialog::HasParts(const std::string& msg) const {
     if (!toastLabel)
-        engine::Log::Warning("[ToastDialog] This scene has no toast to show: " + msg);
+        engine::Log::Warning("[ToastDialog] Message not shown, because this scene has no toast: " + msg);
     return bool(toastLabel);
 }
 

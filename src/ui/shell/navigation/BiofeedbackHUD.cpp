@@ -44,13 +44,14 @@ void BiofeedbackHUD::CacheScreens() {
     for (auto* screen : engine::World::Get().FindAll<ShellScreen>(true)) {
         auto& place = hudScreens.at(size_t(screen->screenType));
         if (place)
-            engine::Log::Error("[BiofeedbackHUD] The scene has more than one " + engine::EnumName(screen->screenType));
+            engine::Log::Error("[BiofeedbackHUD] The scene has more than one screen of type " +
+                               engine::EnumName(screen->screenType));
         else
             place = screen;
     }
     for (auto type : engine::EnumValues<EUIScreens>())
         if (type != EUIScreens::InitScreen && !GetMapedUIScreen(type))
-            engine::Log::Error("[BiofeedbackHUD] The scene has no " + engine::EnumName(type));
+            engine::Log::Error("[BiofeedbackHUD] The scene has no screen of type " + engine::EnumName(type));
 }
 
 void BiofeedbackHUD::HideAllButFirst() {
