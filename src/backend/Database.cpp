@@ -145,11 +145,11 @@ std::vector<std::string> Query::Columns() const {
     return names;
 }
 
-void Query::RunWith(const Query& row) {
+void Query::RunWith(const Query& source) {
     sqlite3_reset(statement.get());
     bound = 0;
-    for (int i = 0; i < sqlite3_column_count(row.statement.get()); ++i)
-        Check(sqlite3_bind_value(statement.get(), ++bound, sqlite3_column_value(row.statement.get(), i)));
+    for (int i = 0; i < sqlite3_column_count(source.statement.get()); ++i)
+        Check(sqlite3_bind_value(statement.get(), ++bound, sqlite3_column_value(source.statement.get(), i)));
     Next();
 }
 

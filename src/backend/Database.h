@@ -33,7 +33,8 @@ private:
     }
 
     std::vector<std::string> Columns() const;
-    void RunWith(const Query& row); ///< runs the statement again with the values of `row`
+    /// Runs this statement again. Its parameters are the values in the current row of `source`, which is another query.
+    void RunWith(const Query& source);
     void Bind(int64_t value);
     void Bind(std::string_view value);
     void Bind(std::span<const uint8_t> value);
