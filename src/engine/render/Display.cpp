@@ -110,11 +110,11 @@ static SDL_Window* TryDriver(const std::string& title, glm::ivec2 phone, void*& 
 static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& context) {
     if (auto* window = TryDriver(title, phone, context))
         return window;
-    const std::string wish = "LIBGL_ALWAYS_SOFTWARE";
-    const auto before = GetEnvironment(wish);
-    SetEnvironment(wish, "1");
+    const std::string variable = "LIBGL_ALWAYS_SOFTWARE";
+    const auto before = GetEnvironment(variable);
+    SetEnvironment(variable, "1");
     auto* window = TryDriver(title, phone, context);
-    SetEnvironment(wish, before); // so that a browser started by this process still uses the GPU
+    SetEnvironment(variable, before); // so that a browser started by this process still uses the GPU
     return window;
 }
 
@@ -172,7 +172,7 @@ void Display::TurnWindow() {
 }
 
 void Display::PresentAgain() {
-    if (isLost)
+    if (isContextLost)
         World::Get().Draw(); // draw now, because no frames run while the application is paused
     isNew = true;
     TurnWindow();
@@ -202,7 +202,7 @@ void Display::MakeContext() {
     auto* made = SDL_GL_CreateContext(window);
     if (!made)
         return;
-    isLost = false;
+    isContextLost = false;
     SDL_GL_DeleteContext(std::exchange(context, made));
     Gpu::SetReady(true);
     drawers = std::make_unique<Drawers>();
@@ -274,7 +274,7 @@ void Display::RenderFrame() {
     // full frame rate.
     if (!drawing)
         return Clock::Get().StayAwake();
-    if (isLost && CanBeShown(window))
+    if (isContextLost && CanBeShown(window))
         MakeContext();
     OrderCameras();
     const PixelArea area = overlayTexture ? FindChangedInStereo() : FindChanged();
@@ -416,10 +416,10 @@ void Display::Resolve(const PixelArea& area) {
 Rect Display::WindowPart(glm::vec2 windowSize) const {
     glm::vec2 phone = resolution;
     glm::vec2 size = phone * std::min(windowSize.x / phone.x, windowSize.y / phone.y);
-    // Rounds borders of less than a pixel to 0, because a window of whole pixels rarely has exactly the phone's aspect
-    // ratio.
-    const glm::vec2 free = glm::floor((windowSize - size) * 0.5f + 0.001f);
-    return {free, windowSize - free};
+    // Size of the borders around this part. Borders of less than a pixel are rounded to 0. They occur because the
+    // window's size is rounded to whole pixels, so that its aspect ratio differs slightly from that of `resolution`.
+    const glm::vec2 border = glm::floor((windowSize - size) * 0.5f + 0.001f);
+    return {border, windowSize - border};
 }
 
 void Display::Present() {

@@ -56,7 +56,7 @@ public:
     void DrawWhole() { whole = true; } ///< makes the next frame redraw everything, not only what changed
     /// Call this if the GPU context may be lost. The next frame then creates a new context, and GPU data is uploaded
     /// again.
-    void MarkContextLost() { isLost = true; }
+    void MarkContextLost() { isContextLost = true; }
     Picture Read(); ///< returns the current frame
     Picture Read(Texture& target); ///< returns what a camera drew to the texture
 
@@ -104,7 +104,7 @@ private:
     bool drawing = true;
     bool whole = true; ///< true if the next frame must redraw everything
     bool isNew = false; ///< true if the last frame hasn't been presented yet
-    bool isLost = false; ///< true if the GPU context and its data may be lost
+    bool isContextLost = false; ///< true if the GPU context and its data may be lost
     double lastDrawn = 0; ///< Clock::Time() of the last drawn frame, in seconds
     int samples = 1;
     std::shared_ptr<Texture> screen;
