@@ -98,8 +98,8 @@ void SoundDevice::Wake() {
 /// Starts or stops the loudspeaker. Also stops it after a few seconds of silence, because mixing silence costs as much
 /// as mixing sound.
 void SoundDevice::UpdateRunning() {
-    constexpr double untilRest = 3; // seconds of silence after which the loudspeaker stops; longer than any echo
-    isRunning = !isPaused && Clock::Get().Seconds() - lastHeard <= untilRest;
+    constexpr double maxSilence = 3; // seconds; longer than any echo
+    isRunning = !isPaused && Clock::Get().Seconds() - lastHeard <= maxSilence;
     isRunning.notify_one();
 }
 

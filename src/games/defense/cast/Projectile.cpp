@@ -61,7 +61,7 @@ void Projectile::End() {
         return GetObject().Destroy();
     if (auto* reach = Get<engine::SphereCollider>())
         reach->SetEnabled(false);
-    GetObject().DestroyAfter(spellRest);
+    GetObject().DestroyAfter(removalDelay);
 }
 
 } // namespace games::defense

@@ -24,7 +24,8 @@ public:
 
 private:
     static constexpr float nextTargetDelay = 1.3f; ///< seconds from a hit until the next target is chosen
-    static constexpr float spellRest = 3; ///< seconds from a hit until a spell that doesn't fly is removed
+    /// Seconds from a hit until the spell is removed, if isProjectile is false. Flying spells are removed at once.
+    static constexpr float removalDelay = 3;
 
     engine::Routine Strike(engine::Ref<Target> struck);
     bool Score(Target& struck);
