@@ -76,7 +76,7 @@ void RelaxGameHUD::ShowIntroDialog(const std::vector<widgets::LocalizedText>& te
 
 void RelaxGameHUD::SetCalibrationText(const widgets::LocalizedText& text) {
     if (!text.empty())
-        calibrationText = text;
+        nextCalibrationText = text;
 }
 
 void RelaxGameHUD::ShowCalibrationStatus(bool isShow, const widgets::LocalizedText& text) {
@@ -87,7 +87,7 @@ void RelaxGameHUD::ShowCalibrationStatus(bool isShow, const widgets::LocalizedTe
 }
 
 void RelaxGameHUD::OnCalibrationStatus(ECalibrationStatus status) {
-    auto text = ownCalibrationText;
+    auto text = currentCalibrationText;
     if (status == ECalibrationStatus::OUT_OF_TIME)
         text = GetString("calibration_out_of_time");
     else if (text.empty())
@@ -164,8 +164,8 @@ void RelaxGameHUD::FollowCalibration() {
         return;
     auto& texts = framework::SLocalizationManager::Instance();
     const auto standard = GetString(texts.ContainsStringKey("calibration") ? "calibration" : "Loading_VAV_Calibration");
-    ownCalibrationText = std::exchange(calibrationText, "");
-    ShowCalibrationStatus(true, ownCalibrationText.empty() ? standard : ownCalibrationText);
+    currentCalibrationText = std::exchange(nextCalibrationText, "");
+    ShowCalibrationStatus(true, currentCalibrationText.empty() ? standard : currentCalibrationText);
     SetCloseBtnEnabled(true); // needed because the calibration window covers the game's own exit button
     ShowMenu(isMenuButtonActive);
 }

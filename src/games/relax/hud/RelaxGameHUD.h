@@ -86,8 +86,8 @@ private:
     bool isMenuButtonActive = true; ///< if true, a tap shows the menu button
     float menuTime = 0; ///< seconds until the menu button disappears
     double touchTime = 0; ///< time at which the last touch began, in seconds
-    widgets::LocalizedText calibrationText; ///< text for the next calibration; empty for the standard text
-    widgets::LocalizedText ownCalibrationText; ///< the game's own text for the running calibration
+    /// Texts for the next and the current calibration. If a text is empty, the standard text is shown instead.
+    widgets::LocalizedText nextCalibrationText, currentCalibrationText;
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< state of the calibration at the last poll
     std::optional<DeviceState> deviceState; ///< state of the device at the last poll
 
