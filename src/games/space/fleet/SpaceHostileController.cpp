@@ -45,7 +45,7 @@ float SpaceHostileController::Pace() {
     const auto* feedback = game_host::Feedback::Find();
     if (!feedback)
         return 1;
-    const float near = engine::Clamp01(1 - (1 - feedback->Closeness()) / reach);
+    const float near = engine::Clamp01(1 - (1 - feedback->Closeness()) / closenessMargin);
     return engine::Lerp(slowest, fastest, near * engine::Lerp(0.2f, 1.f, feedback->RecentSuccess()));
 }
 

@@ -29,9 +29,8 @@ protected:
 
 private:
     static constexpr float slowest = 0.3f, fastest = 2.5f; ///< limits of the result of Pace()
-    /// Feedback::Closeness() is 1 while the player's value is in the target frame. If it falls to 1 - reach or less,
-    /// Pace() returns `slowest`.
-    static constexpr float reach = 0.3f;
+    /// New objects appear at the slowest pace if Feedback::Closeness() is at least this much below its maximum, 1.
+    static constexpr float closenessMargin = 0.3f;
 
     struct TimeContainer {
         flight::SpawnTimer timer;
