@@ -68,7 +68,7 @@ void ContentCheck::Run() {
     achievements = Read<records::AchieveDescArray>("achieve.json");
     games = Read<records::GameInfoArray>("game_info.json");
     CheckDeviceRules();
-    CheckPlaneSettings();
+    CheckGameSettings();
     ExpectFile("pictures that are missing", "a/common/missing.png");
 
     CheckGroups(groups.groups);
@@ -287,10 +287,9 @@ void ContentCheck::CheckRelaxSettings() {
         check(settings.imageGameSettings);
 }
 
-/// Checks that the settings file for all games except the relax games is complete. A game would read a missing value as
-/// 0, and wouldn't work.
-void ContentCheck::CheckPlaneSettings() {
-    const std::string name = "plane-gamesettings.json";
+/// Checks that no game setting is missing. A game would read a missing setting as 0, and wouldn't work.
+void ContentCheck::CheckGameSettings() {
+    const std::string name = "plane-gamesettings.json"; // the settings of all games except the relax games
     ExpectFile("games", name);
     if (!files.contains(name))
         return;

@@ -35,7 +35,7 @@ private:
     void CheckGames();
     void CheckGameDesc(const records::GameInfo& game, const records::GameDesc& desc);
     void CheckRelaxSettings();
-    void CheckPlaneSettings();
+    void CheckGameSettings();
     void CheckDeviceRules();
 
     template <class T>

@@ -135,8 +135,7 @@ TEST(Wearing, ContactOnOneSideIsEnoughToTrain) {
 
 /// The gain of electrodes may have changed when they are put back on the head.
 TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
-    /// Seconds from the first sample to the start of the game. The calibration starts after 3 seconds.
-    constexpr int measured = 23;
+    constexpr int gameStart = 23; ///< seconds after the first sample
     struct Hanging {
         const char* name;
         std::vector<int> electrodes;
@@ -144,7 +143,8 @@ TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
     };
     for (auto& [name, electrodes, from] :
          {Hanging{"a side from the beginning", {0, 2}, 0}, Hanging{"a side during the calibration", {0, 2}, 9},
-          Hanging{"a side during the game", {0, 2}, measured}, Hanging{"all during the game", {0, 1, 2, 3}, measured}})
+          Hanging{"a side during the game", {0, 2}, gameStart},
+          Hanging{"all during the game", {0, 1, 2, 3}, gameStart}})
         for (double loudness : {0.5, 0.7, 1.4, 2.})
             for (int i = 1; i <= 4; i++) {
                 SCOPED_TRACE(testing::Message() << name << ", loudness " << loudness << ", person " << i);
@@ -166,7 +166,7 @@ TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
                         values.push_back(session.Packet(next).relaxation);
                     return Median(values);
                 };
-                for (int second = 0; second < measured; second++) {
+                for (int second = 0; second < gameStart; second++) {
                     if (second == 3)
                         session.StartCalibration();
                     hangs = second >= from;
