@@ -64,8 +64,8 @@ DamagedFile::DamagedFile(const std::filesystem::path& file, const std::vector<co
                         SQLITE_DESERIALIZE_READONLY);
 }
 
-bool DamagedFile::ShowOnly(int64_t page, int64_t firstPage) {
-    const size_t from = size_t(page - 1) * pageSize, shown = size_t(firstPage - 1) * pageSize;
+bool DamagedFile::ShowOnly(int64_t page, int64_t rootPage) {
+    const size_t from = size_t(page - 1) * pageSize, shown = size_t(rootPage - 1) * pageSize;
     if (content[from] != InnerIndex && content[from] != IndexLeaf)
         return false;
     content.replace(shown, pageSize, content, from, pageSize);

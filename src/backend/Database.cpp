@@ -231,12 +231,13 @@ void Database::ImportFrom(const std::string& damagedFile) {
 void Database::CopyPages(DamagedFile& damaged, const std::string& table, const std::string& look) {
     auto found = Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", table);
     found.Next();
-    const int64_t first = found.Number(0);
+    const int64_t rootPage = found.Number(0);
     const auto copy = [&](int64_t page) {
-        if (damaged.ShowOnly(page, first))
+        if (damaged.ShowOnly(page, rootPage))
             Copy(damaged.Connection(), "SELECT * FROM " + table, table, look);
     };
-    copy(first); // must come first, because the calls below overwrite this page
+    // Copy the rows of the table's root page first, because the loop overwrites this page in memory.
+    copy(rootPage);
     for (int64_t page = 2; page <= damaged.PageCount(); ++page)
         copy(page);
 }
