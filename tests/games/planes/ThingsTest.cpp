@@ -40,9 +40,9 @@ protected:
 
 TEST_F(ThingsTest, HostileObjectsStayOutsideTheTargetFrame) {
     struct Case {
-        records::Frame frame;
-        bool custom;
-        int level;
+        records::Frame frame; ///< range that the player's value must reach
+        bool hasRandomHeight;
+        int level; ///< -1 for a hostile object below `frame`, 1 for a hostile object above it
         std::vector<std::pair<float, float>> heights; ///< allowed ranges for the result of HeightOf()
     };
     const Case cases[] = {
@@ -58,7 +58,7 @@ TEST_F(ThingsTest, HostileObjectsStayOutsideTheTargetFrame) {
         for (int i = 0; i < 30; ++i) {
             session.device.frame = each.frame;
             auto& hostile = Add("hostile").Add<Hostile>();
-            hostile.IsCustom = each.custom;
+            hostile.IsCustom = each.hasRandomHeight;
             hostile.Level = each.level;
             hostile.Play();
             const float height = HeightOf(hostile);
