@@ -27,9 +27,9 @@ constexpr size_t stepsBack = 5;
 /// After a hemisphere's electrodes are put back on the head, their gain is measured from this many seconds of signal.
 /// This is long enough for changes of the user's mood to average out.
 constexpr int gainSeconds = 180;
-/// If one hemisphere has this many times more analysis windows with a clean signal than the other, its baseline is used
-/// for both hemispheres.
-constexpr int hardlyHeard = 4;
+/// Highest ratio between the amounts of clean signal from the two hemispheres. Above this ratio, the baseline of the
+/// hemisphere with more clean signal is used for both.
+constexpr int maxCleanRatio = 4;
 
 /// Converts a change from the baseline to 0..100, where 50 means no change. Multiplies large changes by up to 2, and
 /// then applies a sigmoid.
@@ -195,9 +195,9 @@ void MindEstimator::SetBaseline(int windows) {
         }
     }
     for (int i = 0; i < 2; i++) {
-        // If one hemisphere has far fewer analysis windows with a clean signal than the other, use the other
-        // hemisphere's baseline for both. The few windows then only determine the gain of their electrodes.
-        bool isKnown = count[i] * hardlyHeard >= count[1 - i];
+        // If hemisphere `i` had a clean signal much less often than the other one, use the baseline of the other
+        // hemisphere for both. `gain` then compensates for the different signal strengths of the two hemispheres.
+        bool isKnown = count[i] * maxCleanRatio >= count[1 - i];
         int from = isKnown ? i : 1 - i;
         if (!count[from])
             return;

@@ -13,9 +13,9 @@ int DeviceCalibrator::CalibrationProgress() const {
     return UseInGameCalibration ? provider->dataProvider().CalibrationProgress() : 100;
 }
 
-/// Returns the callback with which the training session calibrates the signal processing. The callback does nothing
-/// after the signal processing has been destroyed.
-std::function<void()> DeviceCalibrator::ServerCalibration() const {
+/// Returns a callback that starts the calibration of the signal processing. The callback does nothing after the signal
+/// processing has been destroyed.
+std::function<void()> DeviceCalibrator::CalibrationStarter() const {
     return [channels = std::weak_ptr(provider->SharedChannels())] {
         if (auto alive = channels.lock(); alive && alive->isInited())
             alive->ServerCalibrationAction();
@@ -25,11 +25,11 @@ std::function<void()> DeviceCalibrator::ServerCalibration() const {
 void DeviceCalibrator::StartCalibration() {
     if (!provider->StartSignal(true))
         provider->deviceToAppStateList().Add(DeviceToAppState::NeedToStartSignal);
-    provider->dataProvider().StartCalibration(ServerCalibration());
+    provider->dataProvider().StartCalibration(CalibrationStarter());
 }
 
 void DeviceCalibrator::RestartCalibration() {
-    provider->dataProvider().RestartCalibration(ServerCalibration());
+    provider->dataProvider().RestartCalibration(CalibrationStarter());
 }
 
 void DeviceCalibrator::CleanCalibration() {

@@ -28,7 +28,7 @@ public:
     void InvokeCalibrationEnd();
 
 private:
-    std::function<void()> ServerCalibration() const;
+    std::function<void()> CalibrationStarter() const;
 
     bool needReCalibration = false;
     IEegCalibration& eegCalibration;
