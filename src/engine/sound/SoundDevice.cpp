@@ -91,7 +91,7 @@ void SoundDevice::SetPaused(bool on) {
 }
 
 void SoundDevice::Wake() {
-    lastHeard = Clock::Get().Seconds();
+    lastWake = Clock::Get().Seconds();
     UpdateRunning();
 }
 
@@ -99,7 +99,7 @@ void SoundDevice::Wake() {
 /// as mixing sound.
 void SoundDevice::UpdateRunning() {
     constexpr double maxSilence = 3; // seconds; longer than any echo
-    isRunning = !isPaused && Clock::Get().Seconds() - lastHeard <= maxSilence;
+    isRunning = !isPaused && Clock::Get().Seconds() - lastWake <= maxSilence;
     isRunning.notify_one();
 }
 

@@ -35,7 +35,7 @@ private:
     static void UpdateRunning();
     static void FeedLoudspeaker();
     static inline bool isPaused = false;
-    static inline double lastHeard = -std::numeric_limits<double>::infinity(); ///< Clock::Seconds() at the last Wake()
+    static inline double lastWake = -std::numeric_limits<double>::infinity(); ///< time of the last Wake(), in seconds
     static inline std::atomic<bool> isRunning = false;
 
     std::mutex rendering; ///< locked while samples are rendered, and while the device is being closed

@@ -10,8 +10,8 @@ TimeStretch::TimeStretch() : stretcher(std::make_unique<soundtouch::SoundTouch>(
 TimeStretch::~TimeStretch() = default;
 
 TimeStretch::Piece TimeStretch::Pass(const Samples& samples, double time, double tempo) {
-    constexpr double jump = 0.05; // seconds; a larger difference between `time` and `end` counts as a gap
-    if (std::abs(time - end) > jump)
+    constexpr double maxGap = 0.05; // seconds between the end of the previous samples and the start of the new ones
+    if (std::abs(time - end) > maxGap)
         stretcher->clear();
     stretcher->setChannels(unsigned(samples.channels));
     stretcher->setSampleRate(unsigned(samples.rate));

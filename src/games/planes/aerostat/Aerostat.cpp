@@ -150,7 +150,7 @@ void Aerostat::Fly(float seconds) {
 
 void Aerostat::Swing(float seconds) {
     const float swing = engine::PingPong(float(engine::Clock::Get().Time()), 20) - 10;
-    if (!IsSteady())
+    if (!PitchFollowsThrust())
         return aerostatVisual->transform.SetLocalEuler({0.75f * swing, swing + 90, 0.75f * swing});
     const float pitch = thrust == 0 ? 0.f : moveUp ? -11.f : 11.f;
     angle = SmoothDamp(angle, pitch, velocitySwing, AerostatConfig().PlayerSmoothRotationTime, seconds);
@@ -212,7 +212,7 @@ void Aerostat::OnModelStateChangedHandler() {
     if (state + 1 >= StateShapes.size())
         Managers().Achieves().AddCustomPoints(1, 0);
     SpawnEffect(upgradeEffect);
-    if (IsSteady())
+    if (PitchFollowsThrust())
         aerostatVisual->transform.SetLocalEuler({0, 90, 0});
 }
 

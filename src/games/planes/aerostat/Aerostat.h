@@ -54,9 +54,7 @@ private:
     void GroundNearEventHandler(bool isActive);
     void SpawnEffect(engine::Object* effect);
     bool HasPropeller() const { return Player().State() == StatePre; }
-    /// Returns true at the two highest levels. There, the wind no longer tilts the balloon up and down. Instead, the
-    /// balloon tilts up while it climbs, and down while it sinks.
-    bool IsSteady() const { return Player().State() >= StatePre; }
+    bool PitchFollowsThrust() const { return Player().State() >= StatePre; }
 
     engine::Ref<engine::Object> target;
     bool moveUp = false;
