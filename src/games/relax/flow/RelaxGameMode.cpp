@@ -28,7 +28,7 @@ void RelaxGameMode::Initialize(RelaxGameEntryPoint& entry) {
     isMuteWanted = game_host::GameEntryPointBase::IsAudioListenerMuted();
     SignCallbacks();
     Init();
-    isSigned = true;
+    isInitialized = true;
     framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &RelaxGameMode::HoldCalibration});
     InitGameStatus();
     if (Device().SignalWindowFilled())
@@ -54,9 +54,9 @@ engine::Routine RelaxGameMode::WaitGameReadyRoutine() {
     Log::Info("[RelaxGameMode][WaitGameReadyRoutine] Start");
     do
         co_await engine::Seconds(1);
-    while (isSigned && !Device().SignalWindowFilled());
+    while (isInitialized && !Device().SignalWindowFilled());
     Log::Info("[RelaxGameMode][WaitGameReadyRoutine] End");
-    if (isSigned)
+    if (isInitialized)
         PreLaunch();
 }
 
@@ -122,7 +122,7 @@ void RelaxGameMode::HoldCalibration(framework::AppStatus status) {
 }
 
 void RelaxGameMode::OnFrame(float seconds) {
-    if (!isSigned)
+    if (!isInitialized)
         return;
     FollowDevice();
     if (entryPoint->MatchState() == MatchStates::InProgress && !IsMenuPaused())
@@ -207,7 +207,7 @@ void RelaxGameMode::Fill(game_host::DebugMenuView& table) const {
 }
 
 void RelaxGameMode::DeinitGame() {
-    if (!std::exchange(isSigned, false))
+    if (!std::exchange(isInitialized, false))
         return;
     Deinit();
     framework::ApplicationSignals::Instance().AppPause.Remove({this, &RelaxGameMode::HoldCalibration});

@@ -103,7 +103,7 @@ private:
     void BeginMatch();
 
     engine::Ref<RelaxGameEntryPoint> entryPoint;
-    bool isSigned = false; ///< true between Initialize() and DeinitGame()
+    bool isInitialized = false;
     bool enabledAudioMuteFromDevice = false;
     bool isMutedByHand = false;
     bool isMuteWanted = false;
