@@ -18,7 +18,7 @@ void Label::OnCreated() {
     Widget::OnCreated();
     if (!font && !bitmapFont)
         font = DynamicFont::Load("regular");
-    measuredLineCount = maxLineCount;
+    lastMaxLineCount = maxLineCount;
     if (!textKey.empty() && (text.empty() || text == TextKeys::TextOf(textKey)))
         SetTextKey(textKey);
 }
@@ -122,13 +122,13 @@ void Label::AssumeNaturalSize() {
     SetSize(MadeEven(RoundHalfEven(printed.x)), MadeEven(RoundHalfEven(printed.y)));
 }
 
-float Label::Density() const {
+float Label::UnitsPerPixel() const {
     return KeepCrisp() ? UiRoot::PixelSizeAdjustment() : 1;
 }
 
 void Label::SetMultiLine(bool on) {
     if (on != IsMultiLine())
-        measuredLineCount = maxLineCount = on ? 0 : 1;
+        lastMaxLineCount = maxLineCount = on ? 0 : 1;
 }
 
 void Label::SetShrinkToFit(bool on) {
@@ -136,11 +136,9 @@ void Label::SetShrinkToFit(bool on) {
         overflowMethod = Overflow::ShrinkContent;
 }
 
-/// If `maxLineCount` has changed and the label shrinks long texts, enlarges the label so that the text fits at its full
-/// size.
-void Label::MeasureForNewLineCount() {
+void Label::EnlargeForNewLineCount() {
     maxLineCount = std::max(maxLineCount, 0);
-    if (std::exchange(measuredLineCount, maxLineCount) != maxLineCount && ShrinkToFit())
+    if (std::exchange(lastMaxLineCount, maxLineCount) != maxLineCount && ShrinkToFit())
         MakePixelPerfect();
 }
 
@@ -148,14 +146,14 @@ void Label::Process() {
     if (!IsValid())
         return;
     UpdateLanguage();
-    MeasureForNewLineCount();
+    EnlargeForNewLineCount();
     const LabelSettings& settings = *this;
     const glm::vec2 size = GetObject().size;
-    const float density = Density();
-    if (processed.size == size && processed.density == density && processed.drawRegion == drawRegion &&
+    const float unitsPerPixel = UnitsPerPixel();
+    if (processed.size == size && processed.unitsPerPixel == unitsPerPixel && processed.drawRegion == drawRegion &&
         processed.settings == settings && (modifier != Modifier::Custom || processed.printedText == PrintedText()))
         return;
-    processed = {settings, size, drawRegion, density, PrintedText()};
+    processed = {settings, size, drawRegion, unitsPerPixel, PrintedText()};
     ++processCount;
     TextPrinter printer;
     finalFontSize = std::abs(DefaultFontSize());
@@ -258,7 +256,7 @@ void Label::UpdateCustomUIText(TextPrinter& printer) const {
     printer.bitmapFont = bitmapFont.get();
     printer.dynamicFont = bitmapFont ? nullptr : font.get();
     printer.fontScale = bitmapFont ? scale * float(fontSize) / float(DefaultFontSize()) : scale;
-    printer.pixelDensity = Density();
+    printer.pixelDensity = UnitsPerPixel();
     printer.alignment = FinalAlignment();
     printer.Update();
 }

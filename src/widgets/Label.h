@@ -108,18 +108,20 @@ private:
         LabelSettings settings;
         glm::vec2 size{0};
         glm::vec4 drawRegion{0};
-        float density = 0; ///< layout units per rendered pixel; 0 before the first Process()
+        float unitsPerPixel = 0;
         std::string printedText;
     };
 
     void UpdateLanguage();
-    void Process(); ///< updates the processed text if anything changed
-    void MeasureForNewLineCount();
+    /// Breaks the text into lines. If they don't fit, shrinks or truncates the text or resizes the label, depending on
+    /// `overflowMethod`. Does nothing if nothing has changed since the last call.
+    void Process();
+    void EnlargeForNewLineCount();
     bool Fit(TextPrinter& printer);
     glm::ivec2 BoxFor(glm::vec2 printed) const;
     void TakeSize(glm::ivec2 size);
     void UpdateCustomUIText(TextPrinter& printer) const; ///< copies all settings to the printer
-    float Density() const;
+    float UnitsPerPixel() const;
     Alignment FinalAlignment() const;
     void ApplyShadow(Geometry& geometry, size_t start, size_t end, float x, float y) const;
     glm::vec2 ApplyOffset(std::vector<glm::vec2>& vertices, size_t start) const;
@@ -131,7 +133,7 @@ private:
     glm::vec2 calculatedSize{0};
     float scale = 1; ///< factor by which the rendered characters are shrunk; always 1 if KeepCrisp() is true
     int finalFontSize = 0; ///< font size at which characters are rendered, before `scale` is applied
-    int measuredLineCount = 0; ///< `maxLineCount` when the size was last measured
+    int lastMaxLineCount = 0; ///< for detecting changes of `maxLineCount`
     unsigned processCount = 0, filledCount = 0, filledGeneration = 0;
 
     BOOST_DESCRIBE_CLASS(Label, (Widget, LabelSettings),
