@@ -115,7 +115,7 @@ std::vector<JoinedLetter> OutlineFont::Shape(std::u16string_view word) {
         if (glyphs[i].codepoint == 0)
             return {};
         Letter& letter = letters.try_emplace(glyphs[i].cluster, Letter{face, {}, 0}).first->second;
-        letter.parts.push_back({glyphs[i].codepoint, *letter.advance + places[i].x_offset, places[i].y_offset});
+        letter.glyphs.push_back({glyphs[i].codepoint, *letter.advance + places[i].x_offset, places[i].y_offset});
         *letter.advance += places[i].x_advance;
     }
     std::vector<JoinedLetter> shaped;
@@ -174,11 +174,11 @@ OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle sty
     if (!face || FT_Set_Pixel_Sizes(face, 0, FT_UInt(size * texels)))
         return {};
     Contours contours;
-    for (const Part& part : letter.parts) {
-        if (FT_Load_Glyph(face, part.glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP))
+    for (const Glyph& glyph : letter.glyphs) {
+        if (FT_Load_Glyph(face, glyph.index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP))
             return {};
         const auto& scale = face->size->metrics;
-        contours.Add(face->glyph->outline, {FT_MulFix(part.x, scale.x_scale), FT_MulFix(part.y, scale.y_scale)});
+        contours.Add(face->glyph->outline, {FT_MulFix(glyph.x, scale.x_scale), FT_MulFix(glyph.y, scale.y_scale)});
     }
     FT_Outline outline = contours.Get();
     CharacterInfo info;

@@ -36,14 +36,13 @@ private:
         FT_Face face = nullptr;
         bool opened = false;
     };
-    /// A glyph of a letter and its offset, in font units.
-    struct Part {
-        unsigned glyph = 0;
-        int x = 0, y = 0;
+    struct Glyph {
+        unsigned index = 0;
+        int x = 0, y = 0; ///< offset in font units
     };
     struct Letter {
         FT_Face face = nullptr; ///< null if there is nothing to draw
-        std::vector<Part> parts;
+        std::vector<Glyph> glyphs; ///< for example, a base letter and its accent
         std::optional<int> advance; ///< distance to the next letter, in font units; by default the glyph's own advance
     };
     struct Drawn {

@@ -156,12 +156,12 @@ TEST_F(ShellTest, ToastShowsDownloadProgressOnlyDuringStartup) {
     auto& signals = framework::ApplicationSignals::Instance();
     auto& content = *cloud::ContentDataManager::Instance();
     const auto* progress = engine::World::Get().FindObject("ui/ToastDialog/edge/slide/progress");
-    for (bool waits : {true, false}) {
-        waits ? signals.SubscribeToastProgress.Raise() : signals.UnsubscribeToastProgress.Raise();
+    for (bool isStartup : {true, false}) {
+        isStartup ? signals.SubscribeToastProgress.Raise() : signals.UnsubscribeToastProgress.Raise();
         content.OnContentLoadProgressMainInit.Raise({100}, {"part"}, 100, false);
         content.OnContentLoadProgressSecond.Raise("part", 0.5f);
         RunFrames(30);
-        EXPECT_EQ(progress->IsActive(), waits);
+        EXPECT_EQ(progress->IsActive(), isStartup);
         EXPECT_EQ(progress->FindChild("percent")->Get<widgets::Label>()->text, "50 % ");
         content.OnContentLoadProgressMain.Raise("part", 1);
         RunFrames(30);
