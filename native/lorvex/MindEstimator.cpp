@@ -111,8 +111,8 @@ void MindEstimator::Reset() {
     last = atRest;
 }
 
-void MindEstimator::Forget(int windows) {
-    history.erase(history.end() - std::min<size_t>(windows, history.size()), history.end());
+void MindEstimator::Forget(int windowCount) {
+    history.erase(history.end() - std::min<size_t>(windowCount, history.size()), history.end());
 }
 
 void MindEstimator::SettleRest() {
@@ -180,8 +180,8 @@ void MindEstimator::Relate(Rhythms& window) const {
     }
 }
 
-void MindEstimator::SetBaseline(int windows) {
-    auto first = history.end() - std::min<size_t>(windows, history.size());
+void MindEstimator::SetBaseline(int windowCount) {
+    auto first = history.end() - std::min<size_t>(windowCount, history.size());
     std::array<double, 2> alpha{};
     std::array<double, 2> beta{};
     std::array<double, 2> background{};

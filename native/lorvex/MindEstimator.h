@@ -23,15 +23,15 @@ public:
     /// Sets relaxation and attention to 50, which is neutral. Call while the electrodes aren't worn.
     void Reset();
 
-    /// Discards the latest analysis windows, so that the baseline doesn't include them. `windows` is their number.
-    void Forget(int windows);
+    /// Discards the latest `windowCount` analysis windows, so that the baseline doesn't include them.
+    void Forget(int windowCount);
 
     /// Starts to measure the gain of a hemisphere's electrodes again. Call while these electrodes aren't worn, because
     /// their gain may have changed when they are put back on the head.
     void ResetGain(int side);
 
-    /// Measures the user's resting baseline from the latest analysis windows. `windows` is their number.
-    void SetBaseline(int windows);
+    /// Measures the user's resting baseline from the latest `windowCount` analysis windows.
+    void SetBaseline(int windowCount);
 
     bool independent = false; ///< if true, attention is computed from beta alone, not as the opposite of relaxation
     bool useAlpha = true;

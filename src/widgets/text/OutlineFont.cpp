@@ -19,7 +19,7 @@ using engine::Texture;
 constexpr int textureWidth = 1024, firstHeight = 512, largestHeight = 8192;
 constexpr int gap = 1; ///< transparent pixels between characters in the texture
 constexpr int texels = OutlineFont::oversampling;
-constexpr float unit = 64 * texels; ///< FreeType coordinates (1/64 texture pixels) per unit of the font size
+constexpr float freeTypeScale = 64 * texels; ///< converts font sizes to FreeType's unit, 1/64 of a texture pixel
 constexpr char32_t firstJoined = 0x110000; ///< first code of a JoinedLetter; all Unicode characters have lower codes
 
 static FT_Library Library() {
@@ -185,9 +185,9 @@ OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle sty
     info.advance = letter.advance ? float(*letter.advance * size) / float(face->units_per_EM)
                                   : float(face->glyph->linearHoriAdvance) / 65536 / texels;
     if (style == FontStyle::Bold || style == FontStyle::BoldAndItalic) {
-        FT_Pos strength = FT_Pos(float(size) * unit / 28);
+        FT_Pos strength = FT_Pos(float(size) * freeTypeScale / 28);
         FT_Outline_Embolden(&outline, strength);
-        info.advance += float(strength) / unit;
+        info.advance += float(strength) / freeTypeScale;
     }
     if (style == FontStyle::Italic || style == FontStyle::BoldAndItalic) {
         FT_Matrix slant{0x10000, 0x3333, 0, 0x10000};
@@ -196,10 +196,10 @@ OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle sty
     FT_BBox box;
     FT_Outline_Get_CBox(&outline, &box);
     if (box.xMax > box.xMin && box.yMax > box.yMin) {
-        info.minX = std::floor(float(box.xMin) / unit);
-        info.maxX = std::ceil(float(box.xMax) / unit);
-        info.minY = std::floor(float(box.yMin) / unit);
-        info.maxY = std::ceil(float(box.yMax) / unit);
+        info.minX = std::floor(float(box.xMin) / freeTypeScale);
+        info.maxX = std::ceil(float(box.xMax) / freeTypeScale);
+        info.minY = std::floor(float(box.yMin) / freeTypeScale);
+        info.maxY = std::ceil(float(box.yMax) / freeTypeScale);
         constexpr float most = float(textureWidth - 2 * gap) / texels;
         constexpr char32_t inPlace = 0xFFFD; // the character that replaces letters that are too large for the texture
         if (std::max(info.maxX - info.minX, info.maxY - info.minY) > most)
@@ -211,7 +211,7 @@ OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle sty
 
 void OutlineFont::AddPicture(FT_Outline& outline, CharacterInfo& info) {
     glm::ivec2 size(int(info.maxX - info.minX) * texels, int(info.maxY - info.minY) * texels);
-    FT_Outline_Translate(&outline, FT_Pos(-info.minX * unit), FT_Pos(-info.minY * unit));
+    FT_Outline_Translate(&outline, FT_Pos(-info.minX * freeTypeScale), FT_Pos(-info.minY * freeTypeScale));
     std::vector<unsigned char> pixels(size_t(size.x) * size.y), flipped(pixels.size());
     FT_Bitmap bitmap{};
     bitmap.rows = unsigned(size.y);

@@ -23,11 +23,11 @@ protected:
     IGameStatus& Status() { return GameInstanceUtil::Game()->Status(); }
     IGameDevice& Device() { return *GameInstanceUtil::Game()->GetDeviceFor(0); }
 
-    /// Runs frames until `until` returns true. Fails after this many seconds. Unlike Until(), passes no samples to the
-    /// training session, because the game does that here.
-    testing::AssertionResult Play(const std::function<bool()>& until, double seconds) {
+    /// Runs frames until `condition` returns true. Fails if this takes longer than `seconds`. Unlike Until(), doesn't
+    /// record the player's value, because the game does that here.
+    testing::AssertionResult Play(const std::function<bool()>& condition, double seconds) {
         auto& clock = engine::Clock::Get();
-        for (double end = clock.Seconds() + seconds; !until();) {
+        for (double end = clock.Seconds() + seconds; !condition();) {
             if (clock.Seconds() > end)
                 return testing::AssertionFailure() << "not within " << seconds << " s";
             clock.BeginFrame();

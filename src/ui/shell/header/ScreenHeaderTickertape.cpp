@@ -14,11 +14,11 @@ void ScreenHeaderTickertape::OnFrame(float seconds) {
         return;
     const auto text = label->PrintedText();
     if (text != running)
-        StandStill();
+        StopScrolling();
     if (Length(text) <= CHAR_COUNT)
         return;
     if (running.empty())
-        Begin(*label);
+        StartScrolling(*label);
     const float width = widgets::LocalRectOf(*GetObject().Parent()).Size().x + left.absolute * -2;
     const float way = width + label->PrintedSize().x;
     passed += seconds / (float(Length(text)) * DURATION_COFF);
@@ -28,8 +28,7 @@ void ScreenHeaderTickertape::OnFrame(float seconds) {
     GetTransform().SetLocalPosition(place);
 }
 
-/// Starts scrolling the title. At first, the title begins at the left edge, so that its first words are visible.
-void ScreenHeaderTickertape::Begin(widgets::Label& label) {
+void ScreenHeaderTickertape::StartScrolling(widgets::Label& label) {
     left = label.left;
     right = label.right;
     const float width = label.LocalSize().x;
@@ -40,10 +39,10 @@ void ScreenHeaderTickertape::Begin(widgets::Label& label) {
     const int whole = int(std::ceil(label.PrintedSize().x)) + 1;
     label.overflowMethod = widgets::Overflow::ClampContent;
     label.SetSize(whole, height);
-    passed = width / (width + float(whole));
+    passed = width / (width + float(whole)); // the title starts at the left edge
 }
 
-void ScreenHeaderTickertape::StandStill() {
+void ScreenHeaderTickertape::StopScrolling() {
     auto* label = Get<widgets::Label>();
     if (running.empty() || !label)
         return;

@@ -12,11 +12,11 @@ public:
     static constexpr int CHAR_COUNT = 19; ///< length of the longest title that doesn't scroll
 
     void OnFrame(float seconds) override;
-    void OnDisabled() override { StandStill(); }
+    void OnDisabled() override { StopScrolling(); }
 
 private:
-    void Begin(widgets::Label& label);
-    void StandStill();
+    void StartScrolling(widgets::Label& label);
+    void StopScrolling();
 
     widgets::EdgeAnchor left, right; ///< original anchors of the title, restored when it stops scrolling
     std::string running; ///< the text that is scrolling; empty if the title doesn't scroll
