@@ -47,7 +47,7 @@ static void ShowIcon(SDL_Window* window) {
 
 Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productName), window(display) {
     if (view == View::Window)
-        SoundDevice::UseLoudspeaker();
+        SoundDevice::UseAudioDevice();
     display.SetVsync(false);
     SetDesktopPresent(display.HasWindow());
     if (display.HasWindow())

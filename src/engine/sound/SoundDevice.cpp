@@ -48,12 +48,13 @@ void SoundDevice::Render(std::span<float> leftAndRight) {
     render(device, leftAndRight.data(), ALCsizei(leftAndRight.size() / 2));
 }
 
-/// Detaches the thread, because a sound server that doesn't respond may block it for half a minute or forever.
-void SoundDevice::UseLoudspeaker() {
-    std::thread(FeedLoudspeaker).detach();
+/// Starts the thread that sends sound to the audio device. Never waits for this thread to end, because a sound server
+/// that doesn't respond can block it for half a minute or forever.
+void SoundDevice::UseAudioDevice() {
+    std::thread(FeedAudioDevice).detach();
 }
 
-void SoundDevice::FeedLoudspeaker() {
+void SoundDevice::FeedAudioDevice() {
     SDL_AudioSpec format{};
     format.freq = rate;
     format.format = AUDIO_F32SYS;
@@ -73,9 +74,9 @@ void SoundDevice::FeedLoudspeaker() {
         format.samples = SDL_SetThreadPriority(SDL_THREAD_PRIORITY_HIGH) == 0 ? 2048 : 3072;
         // If there is no device, trying to open one would print errors.
         const bool isThere = SDL_GetNumAudioDevices(false) > 0;
-        const auto loudspeaker = isThere ? SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0) : 0;
-        SDL_PauseAudioDevice(loudspeaker, false);
-        const auto plays = [=] { return SDL_GetAudioDeviceStatus(loudspeaker) == SDL_AUDIO_PLAYING; };
+        const auto output = isThere ? SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0) : 0;
+        SDL_PauseAudioDevice(output, false);
+        const auto plays = [=] { return SDL_GetAudioDeviceStatus(output) == SDL_AUDIO_PLAYING; };
         while (isRunning && plays())
             wait(0.1);
         const bool isThereStill = plays();

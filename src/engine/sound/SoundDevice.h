@@ -12,15 +12,15 @@
 
 namespace engine {
 
-/// Mixes all sounds that are playing. Also works without a loudspeaker. The loudspeaker can be connected or removed at
-/// any time, and it may stop responding.
+/// Mixes all playing sounds. Also works without an audio device, which can be connected or removed at any time and may
+/// stop responding.
 class SoundDevice : public Tracked {
 public:
     static SoundDevice& Get();
 
-    /// Plays the mix on the system's loudspeaker, if there is one. Call this at most once. Without this call, the
+    /// Plays the mix on the system's audio device, if there is one. Call this at most once. Without this call, the
     /// process is silent.
-    static void UseLoudspeaker();
+    static void UseAudioDevice();
     static constexpr int rate = 44100;
     void Render(std::span<float> leftAndRight); ///< mixes the next samples; thread-safe
 
@@ -33,7 +33,7 @@ private:
     SoundDevice();
     void Close();
     static void UpdateRunning();
-    static void FeedLoudspeaker();
+    static void FeedAudioDevice();
     static inline bool isPaused = false;
     static inline double lastWake = -std::numeric_limits<double>::infinity(); ///< time of the last Wake(), in seconds
     static inline std::atomic<bool> isRunning = false;

@@ -173,7 +173,7 @@ TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnVolumeAndOutput) {
     EXPECT_TRUE(Eventually([&] { return Listen(0.2).left < 1e-3; }));
 }
 
-TEST_F(VideoPlayerTest, SoundStartsOnceALoudspeakerIsConnected) {
+TEST_F(VideoPlayerTest, SoundStartsOnceAnAudioDeviceIsConnected) {
     videos->files["sound"] = TestMedia{"mp4", 20, {400}, "aac", 64, 48}.Make();
     player.source = "sound";
     player.Play();

@@ -14,7 +14,7 @@ using framework::AppStatus;
 using records::EBFBGameExitCondition;
 using records::EDeviceCalibrationState;
 
-/// Measures the sound that the loudspeaker would play.
+/// Measures the sound that the audio device would play.
 struct Ear : SoundFixture {
     using SoundFixture::Heard, SoundFixture::Listen;
 };

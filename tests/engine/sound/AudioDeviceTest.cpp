@@ -13,18 +13,18 @@ using namespace engine;
 
 namespace {
 
-/// Simulates a loudspeaker with a pipe. Opening it blocks until the test reads from the pipe, like a sound server that
-/// doesn't respond.
-class Loudspeaker {
+/// Uses a pipe to simulate an audio device. Opening it blocks until the test reads from the pipe, like a sound server
+/// that doesn't respond.
+class SimulatedAudioDevice {
 public:
-    Loudspeaker() {
+    SimulatedAudioDevice() {
         signal(SIGPIPE, SIG_IGN);
         setenv("SDL_AUDIODRIVER", "disk", 1);
         setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
         mkfifo(path.c_str(), 0600);
-        SoundDevice::UseLoudspeaker();
+        SoundDevice::UseAudioDevice();
     }
-    ~Loudspeaker() { std::filesystem::remove(path); }
+    ~SimulatedAudioDevice() { std::filesystem::remove(path); }
 
     /// Runs frames until a sound arrives, then closes the pipe to simulate a broken loudspeaker. Returns false if no
     /// sound arrives before the timeout.
@@ -44,10 +44,10 @@ private:
     std::filesystem::path path = std::filesystem::temp_directory_path() / Guid::New().Text();
 };
 
-/// Plays a sound while the loudspeaker doesn't respond. Then lets the loudspeaker respond for a moment, `answers`
-/// times. Returns true if playback never stops.
+/// Plays a sound while the audio device doesn't respond. Then makes it respond briefly, `answers` times. Returns true
+/// if the playback position always advances, and the audio device receives the sound each time.
 bool GoesOn(int answers) {
-    Loudspeaker loudspeaker;
+    SimulatedAudioDevice device;
     auto& source = World::Get().AddScene("test").Add("source").Add<AudioSource>();
     source.clip = AudioClip::FromBytes("tone", TestMedia{"wav", 60, {500}}.Make());
     source.clip.Length();
@@ -58,18 +58,18 @@ bool GoesOn(int answers) {
     };
     bool isWell = plays();
     for (; answers > 0; --answers)
-        isWell = isWell && loudspeaker.Sounds() && plays();
+        isWell = isWell && device.Sounds() && plays();
     return isWell;
 }
 
-TEST(LoudspeakerTest, PlaybackContinuesWhileTheLoudspeakerDoesNotRespond) {
+TEST(AudioDeviceTest, PlaybackContinuesWhileTheAudioDeviceDoesNotRespond) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     for (int answers : {0, 2})
         EXPECT_EXIT(exit(GoesOn(answers) ? 0 : 1), testing::ExitedWithCode(0), "") << answers;
 }
 
-/// Searching for a loudspeaker may block, which would delay frames.
-TEST(LoudspeakerTest, MixerDoesNotSearchForLoudspeakers) {
+/// Searching for an audio device may block, which would delay frames.
+TEST(AudioDeviceTest, MixerDoesNotSearchForAudioDevices) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto mix = [] {
         setenv("ALSOFT_LOGLEVEL", "3", 1); // makes OpenAL log its settings
