@@ -5,10 +5,11 @@
 
 namespace games::kite {
 
-/// Rises with the value, and earns a point for each second in the target frame.
+/// A kite that rises with the player's value. It earns a point for each second that the value is in the target frame
+/// (the range that the value must reach).
 class Kite : public game_host::GameComponent {
 public:
-    float height = 6; ///< distance between the positions for the lowest and the highest value
+    float height = 6; ///< distance between the kite's lowest and highest position
 
     void OnGameTick(float seconds) override {
         GetTransform().SetLocalPosition({0, (Device().ReadValueF() - 0.5f) * height, 0});
@@ -20,7 +21,7 @@ public:
     }
 
 private:
-    float held = 0; ///< seconds in the target frame since the last point
+    float held = 0; ///< seconds that count towards the next point
 
     BOOST_DESCRIBE_CLASS(Kite, (GameComponent), (height), (), ())
 };
