@@ -32,8 +32,8 @@ void UnmountAssets(const std::shared_ptr<const AssetSource>& source);
 void SetPrivateAssets(const std::filesystem::path& folder);
 /// Returns the path of this file in the folder set by SetPrivateAssets(), or nullopt if the file isn't there.
 std::optional<std::filesystem::path> FindPrivateAsset(std::string_view name);
-/// Returns a number that increases whenever the sources of assets change. If it has increased since a file was cached,
-/// the cached file may be outdated.
+/// Returns a number that increases whenever the asset sources change. If it has increased since a file was cached, the
+/// cached file may be outdated.
 unsigned AssetMountChanges();
 
 /// Returns the file's content, or nullopt if no source has the file. Folders in the name are separated by "/".

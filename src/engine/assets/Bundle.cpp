@@ -19,8 +19,8 @@ constexpr std::array DataEndings{".xml", ".json", ".txt", ".csv",  ".png",  ".jp
 constexpr std::string_view SceneEnding = ".scene.xml";
 
 zip* Open(const std::filesystem::path& file) {
-    // Prevents a false alarm of the thread sanitiser: zip_open() reads the C library's time zone, and the sanitiser
-    // doesn't detect the library's own lock.
+    // Avoids a false positive from the thread sanitiser: zip_open() reads the C library's time zone, and the sanitiser
+    // doesn't see the library's own lock.
     static std::mutex timeZone;
     const std::lock_guard lock(timeZone);
     int code = 0;

@@ -17,8 +17,7 @@ struct zip;
 
 namespace engine {
 
-/// Thrown if a bundle can't be read or written. The message contains the name of the bundle, and of the file in it that
-/// caused the error.
+/// Thrown if a bundle can't be read or written. The message names the bundle, and the file in it that caused the error.
 class BundleError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

@@ -37,8 +37,8 @@ public:
 
     /// Returns an unused path for a download, on the same disk as the cache.
     std::filesystem::path NewFile() const;
-    /// Moves a downloaded file into the cache. Throws BundleError if the file has another hash or isn't a valid bundle.
-    /// Reads the whole file. Can be called on any thread.
+    /// Moves a downloaded file into the cache. Throws BundleError if the file doesn't match `hash` or isn't a valid
+    /// bundle. Reads the whole file. Can be called on any thread.
     void Store(std::string_view name, std::string_view hash, const std::filesystem::path& file);
 
     /// Loads and mounts a bundle, unless this version is already loaded. Returns null if the version isn't cached. If

@@ -43,8 +43,8 @@ Picture Turned(const Picture& stored, int orientation) {
     return turned;
 }
 
-/// Selects how much the JPEG library scales an image down: as much as possible, while the image's longer side keeps at
-/// least `longerSide` pixels. `longer` is the length of this side in the file, in pixels.
+/// Returns the smallest scale at which the image's longer side still has at least `longerSide` pixels, or 1 if the
+/// image is smaller. `longer` is this side's length in the file, in pixels.
 tjscalingfactor FindScale(int longer, int longerSide) {
     int count = 0;
     const tjscalingfactor* all = tjGetScalingFactors(&count);

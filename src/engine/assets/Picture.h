@@ -42,7 +42,7 @@ public:
     std::span<Pixel> Pixels() { return pixels; }
     std::span<const Pixel> Pixels() const { return pixels; }
 
-    /// Returns the colour at (u, v), interpolated between the four nearest pixels. Its channels are from 0 to 1.
+    /// Returns the colour at (u, v), interpolated between the four nearest pixels. Its channels range from 0 to 1.
     /// Pixel (x, y) is at u = x / width and v = y / height. Positions outside the picture return the colour of the
     /// nearest edge.
     glm::vec4 Sample(float u, float v) const;

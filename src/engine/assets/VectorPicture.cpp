@@ -24,12 +24,12 @@ static Pixel Straight(uint32_t argb) {
     return Pixel(channel(16), channel(8), channel(0), alpha);
 }
 
-/// Returns the first pixel that isn't fully transparent. If all three are fully transparent, returns `third`.
+/// Returns the first pixel that isn't fully transparent, or `third` if they all are.
 static Pixel Seen(const Pixel& first, const Pixel& second, const Pixel& third) {
     return first.a ? first : second.a ? second : third;
 }
 
-/// Gives transparent pixels the colour of visible neighbours. Otherwise, texture filtering would blend black into the
+/// Gives transparent pixels the colour of visible neighbours, so that texture filtering doesn't blend black into the
 /// edges.
 static void SpreadColors(Picture& picture) {
     const int width = picture.Width(), height = picture.Height();

@@ -29,8 +29,8 @@ private:
     std::shared_ptr<void> lifetime = std::make_shared<char>();
 };
 
-/// A function to call later. Does nothing after its owner was destroyed. Callbacks can be compared: two are equal if
-/// they call the same function of the same object. A callback made from a lambda equals only its own copies.
+/// A function to call later. Does nothing once its owner is destroyed. Two callbacks are equal if they call the same
+/// function of the same object. A callback made from a lambda equals only its own copies.
 template <class... Args>
 class Callback {
 public:
@@ -42,8 +42,8 @@ public:
             target = std::make_shared<Bound<void, void (*)(Args...)>>(nullptr, function);
     }
 
-    /// Creates a callback that calls a method of `owner`, or any function that must not run after `owner` was
-    /// destroyed. Call the callback only on the main thread.
+    /// Creates a callback that calls a method of `owner`, or any function that must not run once `owner` is destroyed.
+    /// Call the callback only on the main thread.
     template <std::derived_from<Tracked> Owner, class Function>
     Callback(Owner* owner, Function function)
         : target(std::make_shared<Bound<Owner, Function>>(owner, std::move(function))) {
@@ -89,7 +89,7 @@ public:
         return target == other.target || (target && other.target && target->Same(*other.target));
     }
 
-    /// Returns false if the callback is empty or its owner was destroyed.
+    /// Returns false if the callback is empty or its owner has been destroyed.
     bool IsAlive() const { return target && (!target->object || !target->lifetime.expired()); }
 
 private:
@@ -154,9 +154,9 @@ private:
     std::shared_ptr<Target> target;
 };
 
-/// Wraps a callback of a main-thread object, so that it can handle events that other threads raise: the wrapper posts
-/// the call to the main thread, with copies of the arguments. To unsubscribe, wrap the same callback again, because
-/// wrappers of equal callbacks are equal.
+/// Wraps a callback of a main-thread object, so that it can handle events that other threads raise. The wrapper posts
+/// each call to the main thread, with copies of the arguments. Wrappers of equal callbacks are equal, so you can
+/// unsubscribe with a new wrapper.
 template <class... Args>
 Callback<Args...> RelayToMain(Callback<Args...> callback) {
     struct Relay final : Callback<Args...>::Target {

@@ -55,8 +55,9 @@ void Clock::SetUnixMilliseconds(int64_t time) {
     wallShift += change;
 }
 
-/// Returns the difference between two system clocks, of which only one continues while the machine is asleep. If the
-/// thread is interrupted after reading the first clock, the result is slightly too small, but never too large.
+/// Returns how many seconds the machine has been asleep since it was switched on. This is the difference between two
+/// system clocks, of which only one continues during sleep. If the thread is interrupted after reading the first clock,
+/// the result is slightly too small, but never too large.
 double Clock::MachineSlept() {
     const auto read = [](clockid_t clock) {
         timespec time{};
@@ -105,8 +106,8 @@ int64_t Clock::RealWait(int64_t until) const {
 }
 
 bool Clock::SleepUntil(int64_t time, std::stop_token stop) const {
-    // The frame loop calls this without `stop`. Sleep without a condition variable then, because creating one would
-    // allocate memory in each frame.
+    // The frame loop calls this without `stop`. In that case, don't use a condition variable, because creating one
+    // would allocate memory in each frame.
     if (!stop.stop_possible()) {
         while (Now() < time)
             std::this_thread::sleep_for(std::chrono::nanoseconds(RealWait(time)));

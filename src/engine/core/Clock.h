@@ -12,8 +12,8 @@ namespace engine {
 /// The application's clock. Any thread can use it to read the time or to wait. Times are nanoseconds since the clock
 /// started.
 ///
-/// At speed 1, the clock runs in real time. At any other speed, it advances by at most 1/30 s per frame, so it slows
-/// down if the machine can't keep up. For tests, SetManual() stops the clock, and only Advance() moves it.
+/// While Speed() is 1, the clock runs in real time. At any other speed, it advances by at most 1/30 s per frame, so it
+/// slows down if the machine can't keep up. For tests, SetManual() stops the clock, and only Advance() moves it.
 class Clock {
 public:
     static constexpr int64_t second = 1'000'000'000;
@@ -37,7 +37,7 @@ public:
     void SetManual(bool on);
     void Advance(double seconds);
 
-    /// Waits for this many seconds of the clock's time. Returns false if `stop` was requested first.
+    /// Waits until `seconds` have passed on this clock. Returns false if `stop` was requested first.
     bool Sleep(double seconds, std::stop_token stop = {}) const {
         return SleepUntil(Now() + int64_t(seconds * second), stop);
     }
@@ -52,28 +52,28 @@ public:
 
     void BeginFrame();
     /// Sleeps until the next frame is due. If StayAwake() hasn't been called for half a second, waits four times as
-    /// long. Halfway through this longer wait, calls `isWanted`. If it returns true, for example because there is new
-    /// input, the next frame begins at once.
+    /// long, but calls `isWanted` halfway through and stops waiting if it returns true, for example because there is
+    /// new input.
     void WaitForNextFrame(bool (*isWanted)() = nullptr) const;
-    /// Sets the frames per second at speed 1. The default is 60.
+    /// Sets the number of frames per second. The default is 60. Has no effect while Speed() isn't 1.
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
     /// Keeps the full frame rate for half a second. Call after each input and each change on the screen.
     void StayAwake() { lastStayAwake = frameTime; }
     void PassTime(); ///< sleeps for 1/30 s without beginning a frame
 
     float Delta() const { return delta; } ///< seconds since the previous frame, at most 0.1
-    double Time() const { return frameTime; } ///< the sum of all Delta() so far, in seconds
+    double Time() const { return frameTime; } ///< the sum of all Delta() values so far, in seconds
     uint64_t FrameCount() const { return frameCount; }
 
 private:
     Clock();
     int64_t NowLocked() const;
     int64_t Running() const;
-    /// Returns the current time. If the speed isn't 1, also lets the clock advance by up to 1/30 s. The clock then
-    /// stops until GoOn() is called again.
+    /// Lets the clock continue, and returns the current time. If Speed() isn't 1, the clock advances by at most 1/30 s
+    /// between two calls, so that animations don't jump after a slow frame.
     int64_t GoOn();
-    /// Returns how long a thread that waits for the time `until` should sleep before it reads the clock again, in
-    /// nanoseconds of real time.
+    /// Returns how many nanoseconds of real time a thread waiting for the time `until` should sleep before it reads the
+    /// clock again.
     int64_t RealWait(int64_t until) const;
 
     mutable std::mutex mutex;

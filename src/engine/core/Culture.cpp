@@ -16,8 +16,8 @@ namespace {
 
 using DateFormat = std::unique_ptr<UDateFormat, decltype(&udat_close)>;
 
-/// Creates an ICU formatter for dates or for times. Its time zone isn't used. Passing UTC only prevents ICU from
-/// looking up the system's time zone.
+/// Returns an ICU object with the pattern for dates or times, and the names of months and weekdays. Its time zone
+/// doesn't matter, because it never formats a date.
 DateFormat OpenDates(const std::string& name, UDateFormatStyle time, UDateFormatStyle date) {
     UErrorCode error = U_ZERO_ERROR;
     return {udat_open(time, date, name.c_str(), u"UTC", -1, nullptr, 0, &error), udat_close};

@@ -151,7 +151,7 @@ int DateTime::Second() const {
 }
 
 int DateTime::DayOfWeek() const {
-    // Adds 1 because day 0, the first day of year 1, was a Monday.
+    // Add 1, because day 0 (the first day of year 1) was a Monday, and Sunday is 0.
     return int((ticks / TicksPerDay + 1) % 7);
 }
 

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-/// A date and time of day from year 1 to 9999, in steps of 100 ns. It doesn't store its time zone, so the caller has to
-/// know whether it is local or UTC. Results outside the range are clamped.
+/// A date and time from year 1 to 9999, with a resolution of 100 ns. Doesn't store a time zone, so the caller must know
+/// whether it is local or UTC. Results outside the range are clamped.
 class DateTime {
 public:
     static constexpr int64_t TicksPerMillisecond = 10'000;
@@ -18,19 +18,19 @@ public:
     static constexpr int64_t TicksPerDay = 864'000'000'000;
 
     DateTime() = default;
-    /// Takes the number of ticks of 100 ns since 0001-01-01.
+    /// Takes the number of 100 ns ticks since 0001-01-01.
     explicit DateTime(int64_t ticks);
     /// Throws std::out_of_range if there is no such date or time.
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, int millisecond = 0);
 
-    /// Returns the UTC time that is this many milliseconds after the start of 1970.
+    /// Converts a Unix time in milliseconds to a UTC time.
     static DateTime FromUnixMs(int64_t milliseconds);
     /// Returns the current time of engine::Clock, in the system's time zone.
     static DateTime LocalNow();
 
     int64_t Ticks() const { return ticks; }
     int64_t ToUnixMs() const;
-    int64_t ToFileTime() const; ///< ticks of 100 ns since 1601-01-01
+    int64_t ToFileTime() const; ///< 100 ns ticks since 1601-01-01
     /// Convert between UTC and the system's time zone.
     DateTime ToLocal() const;
     DateTime ToUtc() const;
@@ -41,7 +41,7 @@ public:
     int Hour() const;
     int Minute() const;
     int Second() const;
-    /// Returns 0 for Sunday, up to 6 for Saturday.
+    /// Returns the day of the week, from 0 (Sunday) to 6 (Saturday).
     int DayOfWeek() const;
     /// Returns midnight at the start of this day.
     DateTime Date() const;
@@ -52,7 +52,7 @@ public:
     DateTime AddHours(double count) const;
     DateTime AddDays(double count) const;
 
-    /// Formats the date and time by a pattern such as "dd.MM.yyyy HH:mm". These letters are replaced:
+    /// Formats the date and time using a pattern such as "dd.MM.yyyy HH:mm". These letters are replaced:
     /// - yyyy, yy: year
     /// - MMMM, MMM: name of the month; MM, M: its number
     /// - dddd, ddd: name of the weekday; dd, d: day of the month

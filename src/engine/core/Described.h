@@ -21,7 +21,7 @@ inline std::string ShortTypeName(const std::type_info& type) {
     return name.substr(name.rfind(':') + 1);
 }
 
-/// The described data members of T, those of its bases first. Each has a `name` and a member `pointer`.
+/// The described data members of T, inherited ones first. Each has a `name` and a `pointer` to the member.
 template <Described T>
 using DescribedMembers =
     boost::describe::describe_members<T, boost::describe::mod_any_access | boost::describe::mod_inherited>;

@@ -11,7 +11,7 @@
 #include <type_traits>
 #include <vector>
 
-/// Conversion between the values and the names of enums that are described with BOOST_DESCRIBE_ENUM.
+/// Conversion between enum values and their names, for enums described with BOOST_DESCRIBE_ENUM.
 namespace engine {
 
 template <class E>
@@ -39,7 +39,7 @@ std::optional<E> ParseEnum(std::string_view text) {
     return result;
 }
 
-/// Returns all named values, in the order of the enum's description.
+/// Returns the values listed in BOOST_DESCRIBE_ENUM, in the same order.
 template <DescribedEnum E>
 std::vector<E> EnumValues() {
     std::vector<E> values;

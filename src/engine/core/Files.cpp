@@ -169,7 +169,7 @@ fs::path ExecutableFolder() {
 
 fs::path DataFolder() {
     const auto shared = GetEnvironment("XDG_DATA_HOME");
-    // The XDG convention says to ignore relative paths.
+    // The XDG standard says to ignore relative paths.
     if (shared && fs::path(*shared).is_absolute())
         return OwnFolder(dataFolder, fs::path(*shared) / ApplicationFolder);
     return OwnFolder(dataFolder,

@@ -31,7 +31,7 @@ void MakeFolder(const std::filesystem::path& path, Access access = Access::Share
 /// Deletes a file, or a folder with its contents. Doesn't follow links. Returns true if nothing is left at the path.
 bool Delete(const std::filesystem::path& path) noexcept;
 
-/// Returns the free bytes on the disk that holds the path, or 0 if they can't be determined.
+/// Returns the free space in bytes on the disk that holds the path, or 0 if it can't be determined.
 uint64_t FreeSpace(const std::filesystem::path& path) noexcept;
 
 std::filesystem::path ExecutableFolder();
@@ -39,8 +39,7 @@ std::filesystem::path ExecutableFolder();
 /// Returns the folder for data that the application keeps between runs: `trainer` in $XDG_DATA_HOME or in
 /// ~/.local/share.
 std::filesystem::path DataFolder();
-/// Returns the folder of the read-only files that are shipped with the application: `assets` beside the program's
-/// folder.
+/// Returns the folder of the application's read-only files: `assets` beside the program's folder.
 std::filesystem::path AssetsFolder();
 /// Replace the data folder or the assets folder, for tests and tools. An empty path restores the default.
 void SetDataFolder(const std::filesystem::path& path);

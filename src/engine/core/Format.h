@@ -16,7 +16,7 @@
 
 namespace engine {
 
-/// A value that Format() can insert into a text.
+/// A value that Format() can insert into a string.
 class FormatArgument {
 public:
     FormatArgument(bool value);
@@ -36,8 +36,8 @@ public:
         requires(std::is_enum_v<E> && !DescribedEnum<E>)
     FormatArgument(E code) : FormatArgument(static_cast<std::underlying_type_t<E>>(code)) {}
 
-    /// Formats the value by `spec`, the part after the colon in "{0:F2}". Returns nullopt if the value doesn't support
-    /// this spec.
+    /// Formats the value according to `spec`, the part after the colon in "{0:F2}". Returns nullopt if the value
+    /// doesn't support this spec.
     std::optional<std::string> Text(std::string_view spec, const Culture& culture) const;
 
 private:
@@ -61,7 +61,7 @@ std::string Format(std::string_view text, const Args&... args) {
     return Format(Culture::Current(), text, args...);
 }
 
-/// Formats a number by `spec`:
+/// Formats a number according to `spec`:
 /// - empty: the shortest text that gives the same number
 /// - F3: three decimals; F means F2
 /// - N3: three decimals, and group separators; N means N2
@@ -78,11 +78,10 @@ inline std::string NumberText(int value, std::string_view spec = {}, const Cultu
 }
 
 /// Parses the whole text as a number with the culture's decimal separator. White space around it is allowed. Returns
-/// nullopt if the text isn't a number, or the number is out of range.
+/// nullopt if the text isn't a number or is out of range.
 std::optional<float> ParseFloat(std::string_view text, const Culture& culture = Culture::Current());
 std::optional<double> ParseDouble(std::string_view text, const Culture& culture = Culture::Current());
-/// Parses the whole text as an integer of 32 or 64 bits. Returns nullopt if the text isn't an integer, or the integer
-/// is out of range.
+/// Parses the whole text as a 32- or 64-bit integer. Returns nullopt if it isn't an integer or is out of range.
 template <std::integral Int>
 std::optional<Int> ParseWhole(std::string_view text);
 

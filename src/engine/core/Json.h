@@ -20,8 +20,8 @@
 /// maps that contain such values. The keys of maps must be text.
 ///
 /// Keys are the member names in order, inherited ones first. When reading, a missing key or null keeps the record's
-/// default, an unknown key is ignored, and a value of the wrong type is an error. Enums are numbers. A std::optional
-/// without a value is written as [] if it is for a list, as "" if it is for text, and otherwise as null.
+/// default, an unknown key is ignored, and a value of the wrong type is an error. Enums are numbers. An empty
+/// std::optional is written as [] for a list, "" for text, and null otherwise.
 namespace engine {
 
 using Json = nlohmann::ordered_json;

@@ -18,8 +18,8 @@ struct LogEntry {
     std::string place; ///< file and line of the call
 };
 
-/// The application's log, for all threads. Each entry shows the source location of the call. A function that logs on
-/// behalf of its caller should take a `Place` parameter like the functions below, and pass it on.
+/// The application's log. Thread-safe. Each entry shows the source location of the call. A function that logs on behalf
+/// of its caller should take a `Place` parameter like the functions below, and pass it on.
 namespace Log {
 
 using Place = std::source_location;
@@ -29,7 +29,7 @@ void Warning(std::string_view text, Place place = Place::current());
 void Error(std::string_view text, Place place = Place::current());
 void Exception(const std::exception& error, Place place = Place::current());
 void Exception(std::exception_ptr error, Place place = Place::current());
-/// Logs an unexpected error that has to be fixed in the code.
+/// Logs an error that a developer has to fix, such as an exception in a callback or a missing asset.
 void Fault(std::string_view text, Place place = Place::current());
 
 /// Turns the printing of entries on or off. Faults are always printed, and a LogCapture always receives all entries.
@@ -57,7 +57,7 @@ private:
     std::vector<LogEntry> entries;
 };
 
-/// Calls `work`. If it throws, logs a fault with this title and returns false.
+/// Calls `work` and returns true. If it throws, logs the exception as a fault with this title, and returns false.
 template <class Work>
 bool Guarded(std::string_view title, Work&& work, Log::Place place = Log::Place::current()) {
     try {

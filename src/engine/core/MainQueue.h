@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Actions for the main thread. Any thread may post them. An action always runs later, never inside Post().
+/// A queue of actions to run on the main thread. Any thread may call Post(), which never runs the action itself.
 class MainQueue {
 public:
     static MainQueue& Get();

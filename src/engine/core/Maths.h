@@ -31,8 +31,8 @@ glm::vec3 ToEuler(glm::quat rotation); ///< degrees, each at least 0 and below 3
 glm::quat AxisAngle(glm::vec3 axis, float degrees);
 glm::quat LookRotation(glm::vec3 forward, glm::vec3 up = {0, 1, 0});
 
-/// Moves `current` smoothly towards `target`, which it reaches in about `smoothTime` seconds, without overshooting.
-/// `velocity` keeps the speed between the calls, so pass the same variable each time.
+/// Returns the next value on a smooth path from `current` to `target`, which is reached in about `smoothTime` seconds
+/// without overshooting. `velocity` keeps the speed between calls, so pass the same variable each time.
 float SmoothDamp(float current, float target, float& velocity, float smoothTime, float seconds);
 glm::vec3 SmoothDamp(glm::vec3 current, glm::vec3 target, glm::vec3& velocity, float smoothTime, float seconds);
 

@@ -35,8 +35,7 @@ enum class PlatformType : int32_t {
     Default ///< any other platform; only for selecting a library file, never returned by DetectPlatform()
 };
 
-/// Detects the platform, so that the application can load the native libraries that were built for it. Throws
-/// std::runtime_error if the platform isn't supported.
+/// Detects the platform, which determines the native libraries to load. Throws std::runtime_error if it is unsupported.
 class Platform {
 public:
     /// Returns the platform. It is detected only once.
@@ -51,19 +50,20 @@ public:
     /// Returns the folder of the running program.
     static std::string GetApplicationRoot();
 
-    /// The following functions detect the platform by examining the running system. The application doesn't need them,
-    /// because DetectPlatform() returns the platform for which the program was compiled.
+    // The following functions are currently unused, except in tests. They detect the platform by examining the running
+    // system, whereas DetectPlatform() returns the platform for which the program was compiled.
+
     static bool CheckIsAndroid();
     static PlatformType GetAndroidABI();
     static PlatformType CheckiOS();
     static int32_t sysctlbyname(const std::string& property, void* output, size_t* oldLen, void* newp, size_t newlen);
 };
 
-/// Adds the application's library folder to the front of `path`, a value of the environment variable PATH, and
-/// returns the result. `root` is the folder of the running program.
+/// Returns `path`, a value of the environment variable PATH, with the application's library folder added to the front.
+/// `root` is the folder of the running program.
 std::string PathWithLibraries(PlatformType type, const std::string& root, const std::string& path);
 
-/// Adds the application's library folder to the front of the variable PATH, on Windows and Linux.
+/// Adds the application's library folder to the front of PATH on Windows and Linux.
 void PutLibrariesOnPath(PlatformType type);
 
 } // namespace engine

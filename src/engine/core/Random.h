@@ -21,17 +21,17 @@ public:
     static Random& Shared();
     void Seed(uint64_t seed);
 
-    /// Returns an integer that is at least `least` and less than `limit`. If there is no such integer, returns `least`.
+    /// Returns a random integer from `least` to `limit` - 1, or `least` if `limit` isn't greater.
     int Range(int least, int limit);
-    /// Returns a number from `least` to `most`, both included.
+    /// Returns a number from `least` to `most`, inclusive.
     float Range(float least, float most);
     /// Returns a number from 0 up to, but not including, 1.
     double NextDouble();
-    /// Returns a number from 0 to 1, both included.
+    /// Returns a number from 0 to 1, inclusive.
     float Value() { return Range(0.0f, 1.0f); }
     /// Returns a point inside the sphere of radius 1, uniformly distributed.
     glm::vec3 InsideUnitSphere();
-    /// Returns a random element. Requires a list that isn't empty.
+    /// Returns a random element of a non-empty list.
     template <class List>
     auto& Pick(List& list) {
         return list[size_t(Range(0, int(list.size())))];

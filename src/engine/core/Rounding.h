@@ -4,7 +4,7 @@
 #include <concepts>
 #include <limits>
 
-/// Conversions from floating point to integers. Values out of range give the nearest limit, NaN gives 0.
+/// Conversions from floating point to integers. Out-of-range values are clamped, and NaN becomes 0.
 namespace engine {
 
 /// Rounds towards zero.

@@ -224,7 +224,7 @@ std::string ToBase64(std::string_view bytes) {
 }
 
 std::optional<std::vector<uint8_t>> FromBase64(std::string_view text) {
-    std::vector<uint8_t> bytes(text.size() / 4 * 3 + 1); // sodium needs a buffer even for an empty text
+    std::vector<uint8_t> bytes(text.size() / 4 * 3 + 1); // sodium needs a buffer even for empty input
     size_t length = 0;
     if (sodium_base642bin(bytes.data(), bytes.size() - 1, text.data(), text.size(), nullptr, &length, nullptr,
                           sodium_base64_VARIANT_ORIGINAL) != 0)

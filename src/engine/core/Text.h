@@ -12,9 +12,11 @@
 namespace engine {
 
 size_t Utf16Length(std::string_view text);
-/// Returns the first `length` UTF-16 code units. Omits the last character if only half of it would fit.
+/// Returns the beginning of a UTF-8 text. `length` is in UTF-16 code units. Omits the last character if only half of it
+/// would fit.
 std::string_view Utf16Prefix(std::string_view text, size_t length);
-/// Returns at most `length` UTF-16 code units from `start` on, or an empty text if `start` is beyond the end.
+/// Returns a substring of a UTF-8 text. `start` and `length` are in UTF-16 code units. The result is empty if `start`
+/// is beyond the end.
 std::string_view Utf16Substring(std::string_view text, size_t start, size_t length = std::string::npos);
 std::u16string ToUtf16(std::string_view text);
 /// Converts to UTF-8. Lone surrogates become U+FFFD.

@@ -28,11 +28,11 @@ struct TaskEnd {
 void StartTask(std::stop_token cancel, std::function<void(std::stop_token)> body,
                std::function<void(const TaskEnd&)> completion);
 
-/// Waits for the pool to become idle, for at most this time. Returns false if work is still running.
+/// Waits up to `realSeconds` for the pool to become idle. Returns false if work is still running.
 bool WaitForBackground(double realSeconds);
 
-/// A thread for long-lived work. Stop() asks the work to end, and waits until it has ended. If the work itself calls
-/// Stop(), the call returns at once.
+/// A thread for long-running work. Stop() asks the work to end and waits for it, but returns at once if called by the
+/// work itself.
 class WorkerThread {
 public:
     WorkerThread() = default;

@@ -11,7 +11,8 @@
 
 namespace engine {
 
-/// Prints a message and the call stack. Calls only functions that are safe inside a signal handler.
+/// Prints a message and the call stack. Safe inside a signal handler, because ReportCrashes() has already called
+/// backtrace(), whose first call loads a library.
 static void WritePlace(const char* what) {
     void* calls[64];
     [[maybe_unused]] auto written = write(STDERR_FILENO, what, strlen(what));

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// Makes a crash print its call stack to the standard error output before the program ends.
+/// Makes the program print its call stack to stderr if it crashes.
 void ReportCrashes();
 
 } // namespace engine

@@ -14,7 +14,7 @@
 namespace engine {
 
 static std::atomic<bool> isCalled = false;
-/// True if the data folder couldn't be locked yet, so that TakeActivationRequest() tries again.
+/// True if the data folder couldn't be locked because it wasn't writable. Locking is then retried in each frame.
 static bool isToBeClaimed = false;
 
 static flock WholeFile() {
@@ -30,8 +30,8 @@ static bool Claim() {
     isToBeClaimed = file < 0;
     flock lock = WholeFile();
     if (file < 0 || fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN))
-        // The folder is locked, or can't be locked, for example because the file system doesn't support locks. Keep the
-        // file open, because closing it would release the lock.
+        // This process now holds the lock, or the folder can't be locked, for example because the file system doesn't
+        // support locks. Keep the file open, because closing it would release the lock.
         return true;
     if (fcntl(file, F_GETLK, &lock) == 0 && lock.l_type != F_UNLCK && lock.l_pid > 0)
         kill(lock.l_pid, SIGUSR1);
@@ -56,8 +56,10 @@ bool ClaimDataFolder() {
 }
 
 bool TakeActivationRequest() {
+    // If the data folder wasn't writable at the last attempt, try again to lock it. Quit if another instance has locked
+    // it in the meantime.
     if (isToBeClaimed && !Claim())
-        Phone::Get().Quit(); // another instance has locked the folder in the meantime
+        Phone::Get().Quit();
     return isCalled.exchange(false);
 }
 

@@ -3,16 +3,18 @@
 /// Lets only one instance of the application use the data folder, because two would overwrite each other's data.
 namespace engine {
 
-/// Locks the data folder until this process ends, even if it crashes. If another instance has locked the folder, asks
-/// that instance to raise its window, and returns false. If the folder can't be written yet, returns true, and
-/// TakeActivationRequest() locks it later.
+/// Locks the data folder until this process ends. If another instance has already locked it, asks that instance to
+/// raise its window, and returns false.
+///
+/// Returns true even if the folder isn't writable, for example because the disk is full. The application can then start
+/// and report this problem.
 bool ClaimDataFolder();
 
-/// Returns true once after another instance of the application has asked this one to raise its window. Call this once
-/// per frame.
+/// Returns true if another instance of the application has asked this one to raise its window since the last call. Call
+/// this once per frame.
 ///
-/// If ClaimDataFolder() couldn't lock the folder, this function also tries again to lock it. If another instance has
-/// locked it in the meantime, quits the application.
+/// If the data folder wasn't writable during ClaimDataFolder(), also tries again to lock it. Quits the application if
+/// another instance has locked the folder in the meantime.
 bool TakeActivationRequest();
 
 } // namespace engine

@@ -103,7 +103,7 @@ static GDBusMessage* ReadLock(GDBusConnection*, GDBusMessage* message, gboolean,
 void WatchDesktopLock() {
     if (!desktopPresent)
         return;
-    RunInBackground([] { // connecting to D-Bus may take long, or never end
+    RunInBackground([] { // connecting to D-Bus may take a long time, or hang
         // Never release the connection, because the message filter needs it.
         GDBusConnection* bus = g_bus_get_sync(G_BUS_TYPE_SESSION, nullptr, nullptr);
         if (!bus)

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-/// Services of the desktop. If there is no desktop, as in tests, requests are only logged.
+/// Desktop services. If there is no desktop, as in tests, requests are only logged.
 namespace engine {
 
 void SetDesktopPresent(bool present);
@@ -12,13 +12,13 @@ void SetDesktopPresent(bool present);
 /// Returns false for any other URL. If the desktop has no program for the URL, Phone::onUnopened is raised later.
 bool OpenAddress(const std::string& address);
 
-/// Shows a desktop notification, outside the application's window.
+/// Shows a desktop notification.
 void ShowDesktopMessage(const std::string& title, const std::string& text);
 
 void SetClipboardText(const std::string& text);
 std::string ClipboardText();
 
-/// Starts watching whether a lock screen or a screen saver covers the desktop.
+/// Starts watching for a lock screen or screen saver.
 void WatchDesktopLock();
 bool IsDesktopLocked(); ///< may be called on any thread; false if the lock screen doesn't report its state
 

@@ -17,7 +17,7 @@ public:
 
     static FilePicker& Get();
 
-    /// Asks the user for an image. Calls `answer` later, never inside this call.
+    /// Asks the user for an image. Calls `answer` only after this function has returned.
     void PickPicture(const std::string& title, Answer answer);
 
     /// Shows the dialog. If this isn't set, no image can be chosen.
@@ -27,8 +27,8 @@ public:
 };
 
 /// Calls `found` with the newest images in the user's picture and download folders, then with the newest ones in the
-/// subfolders of the picture folder. Don't call on the main thread, because the search may take long, or a network
-/// share may hang.
+/// subfolders of the picture folder. Don't call on the main thread, because the search can be slow, or hang on a
+/// network share.
 void FindPictures(const std::stop_token& stop, const Callback<const std::vector<std::filesystem::path>&>& found);
 
 } // namespace engine

@@ -78,7 +78,9 @@ void Host::RunFrame() {
     auto& clock = Clock::Get();
     clock.WaitForNextFrame(&Window::HasEvents);
     window.ReadEvents();
-    if (display.HasWindow()) { // without a window, don't pause, because no input could end the pause
+    // Pauses the application after the machine has slept, and while the screen is locked. Never pauses it without a
+    // window, because no input could end the pause.
+    if (display.HasWindow()) {
         window.HandleSleep(Clock::MachineSlept());
         window.HandleLock(IsDesktopLocked());
     }
@@ -96,8 +98,8 @@ void Host::RunFrame() {
     display.Present();
 }
 
-/// Decides whether to draw this frame. Nothing is drawn if there is no window. If the clock doesn't run at speed 1, at
-/// most 30 frames per real second are drawn.
+/// Decides whether to draw this frame. Nothing is drawn if there is no window. If Clock::Speed() isn't 1, at most 30
+/// frames per real second are drawn.
 void Host::ChooseWhetherToDraw() {
     constexpr int64_t betweenPictures = Clock::second / 30;
     int64_t now = int64_t(SDL_GetTicks64()) * 1'000'000;

@@ -87,10 +87,9 @@ bool Input::Take(const InputEvent& event) {
         return TakeTouch(*touch);
     if (auto* change = std::get_if<KeyChange>(&event)) {
         auto& key = keys[size_t(change->key)];
-        // A key press waits for the next frame if the same key was released in this frame. It also waits if text was
-        // typed in this frame, so that the text is handled first. Repeats of a held key don't wait for text, because
-        // the text usually comes from that key.
-        // A release waits if any key was pressed in this frame. So Ctrl is still down when Ctrl+C is handled.
+        // A key press waits for the next frame if the same key was released in this frame, or if text was typed, so
+        // that the text is handled first. Repeats of a held key don't wait for text, because it usually comes from that
+        // key. A release waits if any key was pressed in this frame, so that Ctrl is still down when Ctrl+C is handled.
         if (change->down ? key.wentUp || (!text.empty() && !key.down) : std::ranges::any_of(keys, &KeyState::wentDown))
             return false;
         key.wentDown |= change->down && !key.down;

@@ -61,7 +61,7 @@ static int64_t WallTime(int64_t time) {
     return DateTime::FromUnixMs(time).ToLocal().ToUnixMs();
 }
 
-/// Returns the number of times that the notification has fired up to `time`.
+/// Returns how many times the notification has fired by `time`.
 static int64_t TimesFired(const LocalNotification& notification, int64_t time) {
     if (time < notification.fireTime)
         return 0;
@@ -69,9 +69,9 @@ static int64_t TimesFired(const LocalNotification& notification, int64_t time) {
         return 1;
     const int64_t first = WallTime(notification.fireTime);
     const int64_t times = 1 + (WallTime(time) - first) / notification.repeatInterval;
-    // When daylight saving time ends, one hour of local time occurs twice. If the notification fired in the first of
-    // these two hours, `times` is too small by 1 when the second hour begins. This must be corrected, because the
-    // notification would otherwise fire again.
+    // When daylight saving time ends, clocks go back by one hour, for example from 3:00 to 2:00. A notification that
+    // has already fired at 2:30 must not fire again when clocks show 2:30 for the second time. Between the change and
+    // that moment, `times` is too small by 1.
     const int64_t next = first + times * notification.repeatInterval;
     const int64_t hourAgo = time - 3'600'000;
     const int64_t nextUtc = next - (WallTime(hourAgo) - hourAgo);

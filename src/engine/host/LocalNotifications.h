@@ -20,7 +20,9 @@ struct LocalNotification {
     std::string title;
     std::string text;
     int64_t fireTime = 0; ///< time of the first delivery, in milliseconds since 1970, UTC
-    int64_t repeatInterval = 0; ///< milliseconds of local time between repetitions; 0 if there are none
+    /// Milliseconds between repetitions; 0 if there are none. Counted in local time, so that a daily notification is
+    /// always shown at the same time of day, even after a change to daylight saving time.
+    int64_t repeatInterval = 0;
     BOOST_DESCRIBE_CLASS(LocalNotification, (), (id, channel, title, text, fireTime, repeatInterval), (), ())
 };
 

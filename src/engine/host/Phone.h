@@ -14,7 +14,7 @@
 
 namespace engine {
 
-/// States of the simulated phone's radio adapter. The values must match those of EBluetoothStatus.
+/// States of the simulated phone's Bluetooth adapter. The values must match those of EBluetoothStatus.
 enum class AdapterState { Off = 0, TurningOff = 1, On = 2, TurningOn = 3 };
 
 /// Simulates the phone that the application is made for. The desktop window shows its screen. Start-up code, scripts
@@ -37,27 +37,29 @@ public:
     void SetSystemLanguage(const std::string& name);
     Event<> onLanguageChanged;
 
-    glm::ivec2 Resolution() const { return resolution; } ///< size in pixels when the phone is held upright
+    glm::ivec2 Resolution() const { return resolution; } ///< size in pixels in portrait orientation
     void SetResolution(glm::ivec2 upright);
     int Orientation() const { return orientation; }
     void SetOrientation(int code);
     bool IsTurned() const { return orientation == landscapeLeft || orientation == landscapeRight; }
     glm::ivec2 ScreenSize() const; ///< size in pixels in the current orientation
-    /// Returns the area without the notch, in pixels in the current orientation. Returns the whole screen if the phone
-    /// is held sideways in a VR viewer.
+    /// Returns the screen area without the notch, in pixels, for the current orientation. This is the whole screen if
+    /// the phone is in a VR viewer in landscape orientation.
     Rect SafeArea() const;
-    /// Sets the height in pixels of the notch, which is at the upper edge when the phone is held upright.
+    /// Sets the height in pixels of the notch, which is at the top in portrait orientation.
     void SetNotch(int pixels);
     Event<> onScreenChanged;
     bool keepAwake = false;
 
-    // A VR viewer: a case with two lenses that holds the phone in front of the user's eyes.
+    // The simulated phone can be in a VR viewer: a case with two lenses that holds it in front of the user's eyes.
 
-    static constexpr float usualViewer = 80;
+    static constexpr float usualViewer = 80; ///< vertical field of view of a typical VR viewer, in degrees
     float ViewerAngle() const { return viewerAngle; } ///< vertical field of view of the lenses, in degrees
-    void SetViewer(float degrees); ///< puts the phone into a viewer with this field of view; 0 takes the phone out
+    /// Simulates putting the phone into a VR viewer with this vertical field of view, in degrees. 0 simulates taking
+    /// the phone out.
+    void SetViewer(float degrees);
     bool IsInViewer() const { return viewerAngle > 0; }
-    glm::vec2 head{0}; ///< rotation of the user's head in the viewer, in degrees to the right and up
+    glm::vec2 head{0}; ///< rotation of the simulated user's head, in degrees to the right and up
 
     // Pausing, focus and quitting. While the application is paused, its scenes aren't updated.
 
@@ -69,12 +71,12 @@ public:
     int Sleeps() const { return sleeps; } ///< number of PauseUntilInput() calls
     Event<bool> onPause; ///< true if the application was paused, false if it was resumed
     Event<bool> onFocus;
-    Event<> onQuit; ///< raised when the application ends; last chance to save data
+    Event<> onQuit; ///< raised when the application quits; last chance to save data
     void Quit() { quitting = true; }
     bool IsQuitting() const { return quitting; }
     Event<> onUnopened; ///< raised if no program could open a URL
 
-    // The volume of music, from 0 to `loudestMusic`.
+    // Music volume, from 0 to `loudestMusic`.
 
     static constexpr int loudestMusic = 15;
     int musicVolume = loudestMusic;
@@ -85,16 +87,16 @@ public:
     /// Grants the permissions if `agreesToRequests` is true.
     void RequestPermissions(const std::vector<std::string>& permissions);
     void SetPermission(const std::string& permission, bool granted);
-    bool agreesToRequests = true; ///< true if the simulated user agrees to requests, including RequestAdapter()
+    bool agreesToRequests = true; ///< if false, requests for permissions, Bluetooth and location are refused
 
     bool locationOn = true;
 
-    // The radio adapter, which connects the phone to sensors.
+    // The simulated phone's Bluetooth adapter, which connects the phone to sensors.
 
     bool IsAdapterOn() const { return adapterOn; } ///< may be called on any thread
     void SetAdapter(bool on); ///< may be called on any thread
-    void RequestAdapter(); ///< asks the user to switch the adapter on
-    /// Raised for each state that the adapter passes through, on a background thread.
+    void RequestAdapter(); ///< turns the Bluetooth adapter on if `agreesToRequests` is true
+    /// Raised on a background thread for each state that the Bluetooth adapter passes through.
     Event<AdapterState> onAdapterState;
 
 private:
@@ -118,8 +120,8 @@ private:
     WorkerThread adapterThread;
 };
 
-/// Returns the English name of a locale's language: "ru_RU.UTF-8" gives "Russian". Returns "Unknown" for languages
-/// that the simulated phone doesn't have.
+/// Returns the English name of a locale's language: "Russian" for "ru_RU.UTF-8". Returns "Unknown" for languages that
+/// the simulated phone doesn't support.
 std::string LanguageOfLocale(std::string_view locale);
 
 } // namespace engine

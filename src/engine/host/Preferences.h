@@ -11,7 +11,7 @@ namespace engine {
 /// the change stays in effect and is saved later.
 class Preferences {
 public:
-    /// Returns the settings from the data folder. The first call loads them, so call SetDataFolder() before it.
+    /// Returns the settings from the data folder. The first call loads them, so call SetDataFolder() beforehand.
     static Preferences& Get();
 
     explicit Preferences(std::filesystem::path file);

@@ -11,7 +11,7 @@ RetryingFileWriter& RetryingFileWriter::Get() {
 }
 
 void RetryingFileWriter::Write(const std::filesystem::path& file, const std::string& content) {
-    // If older content is still waiting for a retry, replace it. Otherwise, the retry would overwrite the new content.
+    // Store the content in `waiting` first, so that TryAgain() writes it later if WriteFile() throws.
     waiting[file] = content;
     WriteFile(file, content, Access::Private);
     waiting.erase(file);

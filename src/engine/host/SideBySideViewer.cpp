@@ -92,9 +92,10 @@ void SideBySideViewer::LookAt(glm::vec2 place) {
 }
 
 void SideBySideViewer::TurnHead(glm::vec2 mouse) {
-    constexpr glm::vec2 farthest{170, 80}; // largest rotation of the head in degrees, sideways and up
+    constexpr glm::vec2 farthest{170, 80}; // largest horizontal and vertical rotation of the head, in degrees
     const glm::vec2 part = glm::clamp(mouse / glm::vec2(Phone::Get().ScreenSize()) * 2.f - 1.f, -1.f, 1.f);
-    // The head turns more slowly near the centre, where the buttons are.
+    // If the mouse is near the centre of the screen, the user looks straight ahead, where the UI is. Turn the head more
+    // slowly there, so that the user can aim at small buttons.
     Phone::Get().head = part * (0.4f + 0.6f * part * part) * farthest;
 }
 

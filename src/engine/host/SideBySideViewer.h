@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// Renders the scene once for each eye while the simulated phone is in a VR viewer. The main camera follows
-/// the user's head. The UI is shown on a surface in the scene. A click presses the button that the user looks at.
+/// Renders the scene once for each eye while the simulated phone is in a VR viewer. The main camera follows the user's
+/// head. The UI is shown on a surface in the scene. A click presses the button that the user is looking at.
 class SideBySideViewer {
 public:
     static SideBySideViewer& Get();
@@ -15,31 +15,30 @@ public:
 
     Routine Initialize(); ///< waits until the simulated phone is put into a VR viewer
     bool IsInitialized() const { return isInitialized; }
-    /// Returns true if the simulated phone has been put into a VR viewer, and the scene has a main camera.
+    /// Returns true if Start() can be called: Initialize() has ended, and the scene has a main camera.
     bool IsFound() const { return isInitialized && Camera::Main(); }
     void Start();
     void Stop(); ///< restores the camera
     void Deinitialize() { isInitialized = false; }
 
-    // Functions for use between Start() and Stop().
-
-    bool IsOn() const { return bool(camera); }
-    /// Returns true if the simulated phone was taken out of the VR viewer, which counts as pressing a close button.
+    bool IsOn() const { return bool(camera); } ///< true between Start() and Stop()
+    /// Returns true if the simulated phone was taken out of the VR viewer after Start(). This counts as pressing a
+    /// close button.
     bool IsCloseButtonPressed() const;
-    /// Returns true if the simulated phone was put into a VR viewer with another field of view.
+    /// Returns true if the VR viewer's field of view differs from the camera's. Always false if IsOn() is false.
     bool HasNewParameters() const;
-    void ReloadParameters(); ///< sets the camera's field of view to that of the VR viewer
+    /// Sets the camera's field of view to that of the VR viewer. Call only if IsOn() is true.
+    void ReloadParameters();
     /// Rotates the camera with the user's head, and sets the camera's aspect ratio. Call once per frame.
     void UpdateScreen();
 
-    // These functions use the surface that shows the UI. Positions are in pixels of the phone's screen.
-
-    /// Sets the object that shows the UI. The UI fills a square of size 1 around the object's centre.
+    /// Sets the scene object that shows the UI. The UI fills a unit square around the object's centre.
     void SetSurface(Object& object) { surface = &object; }
-    glm::vec2 Aim() const; ///< point that the user looks at; (-1, -1) if it isn't on the surface
-    void LookAt(glm::vec2 place);
-    /// Rotates the simulated user's head according to the position of the mouse. If the mouse is at the left or right
-    /// edge of the screen, the user looks almost backwards.
+    /// Returns the UI position that the user is looking at, in pixels, or (-1, -1) if the user is looking elsewhere.
+    glm::vec2 Aim() const;
+    void LookAt(glm::vec2 place); ///< rotates the simulated user's head towards a UI position, in pixels
+    /// Rotates the simulated user's head according to the position of the mouse, in pixels. If the mouse is at the left
+    /// or right edge of the simulated phone's screen, the user looks almost backwards.
     void TurnHead(glm::vec2 mouse);
 
 private:
@@ -53,7 +52,7 @@ private:
     Ref<Object> surface;
     Look before{}; ///< the camera's settings before Start()
     bool isInitialized = false;
-    glm::vec2 lastAim{-1}; ///< position that was last passed to Input::Move()
+    glm::vec2 lastAim{-1}; ///< last position passed to Input::Move()
 };
 
 } // namespace engine

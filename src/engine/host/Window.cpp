@@ -113,8 +113,6 @@ void Window::HandleSleep(double seconds) {
     slept = std::max(slept, seconds);
 }
 
-/// Pauses the application while the screen is locked. If the lock screen crashes, the desktop never reports that the
-/// screen is unlocked, so a key or a click also ends the pause.
 void Window::HandleLock(bool locked) {
     if (std::exchange(isLocked, locked) != locked && !IsMinimised())
         Phone::Get().SetPaused(locked);
@@ -137,9 +135,9 @@ void Window::UpdateViewer() {
         SDL_WarpMouseInWindow(display.Window(), size.x / 2, size.y / 2);
 }
 
-/// Converts a mouse or touch position in the window to a position on the phone's screen. While the VR viewer is on,
-/// rotates the simulated user's view according to the mouse position instead, and returns the point on the screen that
-/// the user looks at.
+/// Converts a mouse or touch position in the window to a position on the simulated phone's screen. While the VR viewer
+/// is on, rotates the simulated user's head according to the mouse position instead, and returns the point on the
+/// screen that the user looks at.
 glm::vec2 Window::PlaceOf(glm::vec2 inWindow) const {
     const auto place = display.FromWindow(inWindow);
     auto& viewer = SideBySideViewer::Get();
@@ -162,8 +160,8 @@ void Window::RaiseWindow() {
 
 void Window::Read(const SDL_Event& event) {
     auto& input = Input::Get();
-    // Resume a paused application on user input. Ignore mouse movement while the screen is locked, because movement
-    // events may still arrive just after it was locked.
+    // Resume a paused application on user input. While the screen is locked, ignore mouse movement, because the window
+    // may still receive it just after locking. Any other input means that the lock screen has closed or crashed.
     if (IsFromPerson(event) && !IsMinimised() && !(isLocked && event.type == SDL_MOUSEMOTION))
         Phone::Get().SetPaused(false);
     switch (event.type) {
@@ -262,8 +260,8 @@ void Window::ReadFinger(const SDL_TouchFingerEvent& event, int kind) {
     }
 }
 
-/// Returns the touch index of a finger, or -1 if the finger is unknown. A new finger gets the lowest free index, so a
-/// single finger is always touch 0.
+/// Returns the touch index of a finger, or -1 if the finger is unknown. A new finger gets the lowest free index, which
+/// is 0 if no other finger touches the screen.
 int Window::TouchOf(int64_t finger, bool isNew) {
     auto found = std::ranges::find(fingers, isNew ? 0 : finger);
     if (found == fingers.end()) {

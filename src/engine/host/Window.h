@@ -13,9 +13,9 @@ struct SDL_TouchFingerEvent;
 
 namespace engine {
 
-/// Converts events of the desktop window to input of the simulated phone. The mouse acts as one finger, or as three
-/// while Alt is held. F2 turns the simulated VR viewer on or off. While it is on, the mouse position determines where
-/// the user looks.
+/// Converts desktop window events to input for the simulated phone. The mouse acts as one finger, or as three while Alt
+/// is held. F2 turns the simulated VR viewer on or off. While it is on, the mouse position determines where the user
+/// looks.
 class Window {
 public:
     explicit Window(Display& display) : display(display) {}
@@ -43,7 +43,7 @@ private:
     Display& display;
     std::vector<int64_t> fingers; ///< for each touch index: the system's finger id + 1, or 0 if the index is free
     bool threeFingers = false;
-    bool isCommand = false; ///< true if the last key was pressed with Ctrl, so that its text is ignored
+    bool isCommand = false; ///< true if the last key was pressed with Ctrl; its text is then ignored
     bool isInViewer = false; ///< true if the VR viewer was on at the last UpdateViewer()
     double slept = Clock::MachineSlept(); ///< seconds that the machine had slept by the last HandleSleep()
     bool isLocked = false; ///< true if the screen was locked at the last HandleLock()

@@ -7,7 +7,7 @@ namespace engine {
 /// A parsed http or https URL.
 struct WebAddress {
     std::string text; ///< the URL to request, with special characters escaped
-    std::string problem; ///< why requests to the URL are not allowed; empty if they are
+    std::string problem; ///< why requests to the URL aren't allowed; empty if they are allowed
     bool secure = false;
 
     static WebAddress Parse(const std::string& address);

@@ -17,8 +17,8 @@ struct WebOptions {
     bool headOnly = false; ///< sends a HEAD request; the response has no body
     double timeout = 0; ///< seconds for the whole request; if 0, there is no limit while data keeps arriving
     double connectTimeout = 15;
-    long stallTimeout = 20; ///< seconds with almost no data after which the request fails
-    uint64_t maxSize = 4 << 20; ///< largest allowed response in bytes; increase it to download files
+    long stallTimeout = 20; ///< seconds with almost no data before the request fails
+    uint64_t maxSize = 4 << 20; ///< maximum response size in bytes; increase it to download files
     std::string form{}; ///< form data such as "a=1&b=2"; if set, the request is a POST
     std::filesystem::path saveTo{}; ///< if set, a successful response is written to this file, not to memory
 };
@@ -61,7 +61,7 @@ private:
     std::shared_ptr<struct WebExchange> exchange;
 };
 
-/// Returns the content for scheme://path, or nullopt to reply with the status 404. Called on a worker thread.
+/// Returns the content for scheme://path, or nullopt for a 404 response. Called on a worker thread.
 using WebSource = std::function<std::optional<std::string>(const std::string& path)>;
 void SetWebScheme(const std::string& scheme, WebSource source);
 

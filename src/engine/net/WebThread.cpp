@@ -38,8 +38,7 @@ void WebThread::Run(std::stop_token stop) {
         int running = 0;
         curl_multi_perform(multi.get(), &running);
         TakeFinished();
-        // Waits for network data. During transfers, waits at most 200 ms, so that aborted and stalled transfers are
-        // detected soon.
+        // Wait for network data, but at most 200 ms during transfers, to detect aborted and stalled ones quickly.
         curl_multi_poll(multi.get(), nullptr, 0, transfers.empty() ? 60'000 : 200, nullptr);
     }
     for (const auto& [handle, transfer] : transfers)

@@ -57,8 +57,7 @@ private:
     std::unique_ptr<Contacts> contacts;
     std::unique_ptr<Bodies> bodies;
     bool carriersChanged = false;
-    /// Value of World::Moves() at the last fixed step. This counter increases whenever an object gets another parent.
-    unsigned knownMoves = 0;
+    unsigned knownMoves = 0; ///< World::Moves() at the last fixed step, to detect changed parents
 };
 
 void RegisterPhysicsComponents();

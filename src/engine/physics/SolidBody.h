@@ -24,7 +24,9 @@ public:
     void MoveToTarget(float part);
 
     btRigidBody& Bullet() { return *body; }
-    bool isUsed = false; ///< reset in each fixed step; bodies that aren't used in a step are removed
+    /// True if a Collider or Rigidbody in the scene still needs this body. Each fixed step updates this flag and
+    /// removes unneeded bodies.
+    bool isUsed = false;
 
 private:
     struct Part {

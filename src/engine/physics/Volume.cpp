@@ -18,7 +18,7 @@ bool Volume::OverlapsSphere(glm::vec3 point, float sphereRadius) const {
 }
 
 /// Separating axis test: two boxes don't overlap if there is a gap between their projections onto any of 15 axes. These
-/// are the axes of both boxes, and the cross products of each pair of axes.
+/// are the three axes of each box, and the nine cross products of an axis of one box and an axis of the other.
 static bool BoxesOverlap(const Volume& a, const Volume& b) {
     glm::vec3 between = b.center - a.center;
     auto apart = [&](glm::vec3 line) {

@@ -23,8 +23,8 @@ enum class AnimatedValue {
 BOOST_DESCRIBE_ENUM(AnimatedValue, PositionX, PositionY, PositionZ, RotationX, RotationY, RotationZ, ScaleX, ScaleY,
                     ScaleZ, Scale)
 
-/// Animates one value of an object's position, rotation or scale. Position and rotation values are added to those of
-/// the object's rest pose. Scale values are multiplied by those of the rest pose. Rotations are in degrees.
+/// Animates one value of an object's position, rotation (in degrees) or scale. Position and rotation values are added
+/// to the object's rest pose, and scale values are multiplied by it.
 struct AnimationTrack {
     std::string part; ///< path of the animated object, relative to the animator's object
     AnimatedValue value = AnimatedValue::PositionX;
@@ -108,7 +108,7 @@ private:
     };
 
     void FindParts();
-    /// Returns the state's index. If there is no such state, logs an error and returns state.size().
+    /// Returns the index of the state with this name. If there is none, logs an error and returns the number of states.
     size_t Find(std::string_view stateName) const;
     void Enter(size_t index);
     void ApplyTransitions();

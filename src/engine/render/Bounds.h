@@ -7,7 +7,7 @@ namespace engine {
 /// An axis-aligned box.
 struct Bounds {
     glm::vec3 center{0};
-    glm::vec3 extents{0}; ///< half of the size
+    glm::vec3 extents{0}; ///< half the size
 
     static Bounds Between(glm::vec3 min, glm::vec3 max) { return {(min + max) * 0.5f, (max - min) * 0.5f}; }
     glm::vec3 Min() const { return center - extents; }

@@ -22,11 +22,11 @@ public:
     float farClip = 1000;
     float aspect = 0; ///< width / height of the view; 0 uses the aspect ratio of the render target or screen
     Color background{0, 0, 0, 1}; ///< if its alpha is 0, the camera draws over the image of earlier cameras
-    Color haze{0}; ///< fog colour that lit surfaces fade to with distance; its alpha is the maximum strength
+    Color haze{0}; ///< colour of the distance fog on lit surfaces; its alpha is the maximum strength
     glm::vec2 hazeRange{10, 60};
     int order = 0; ///< cameras with a lower order draw first
     int layers = -1; ///< bit mask of the layers that the camera shows
-    bool gentle = false; ///< set this if everything in view moves slowly, so that 30 frames per second are enough
+    bool gentle = false; ///< set this if everything in view moves slowly enough for 30 frames per second
     std::shared_ptr<Texture> target; ///< texture to draw to; if null, the camera draws to the screen
     Event<> onRendered;
 

@@ -13,7 +13,7 @@ class Renderer;
 struct CameraView {
     glm::vec3 position{0};
     glm::vec3 right{1, 0, 0}, up{0, 1, 0}, forward{0, 0, 1};
-    glm::mat4 toClip{1}; ///< transforms positions relative to the camera to clip space
+    glm::mat4 toClip{1}; ///< transforms camera-relative positions to clip space
     /// The planes of the view frustum, relative to the camera. The distance of a point from each plane is positive if
     /// the point is inside the frustum.
     std::array<glm::vec4, 6> planes{};

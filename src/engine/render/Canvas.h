@@ -57,7 +57,7 @@ class Canvas {
 public:
     virtual ~Canvas() = default;
 
-    /// Draws a draw list in the current frame, above the draw lists of earlier calls.
+    /// Draws the list in the current frame, on top of the lists from earlier calls.
     virtual void Draw(std::shared_ptr<const DrawList> drawList) = 0;
 };
 

@@ -5,14 +5,15 @@
 
 namespace engine {
 
-/// Finds the part of the screen where new draw lists differ from the ones that were drawn last.
+/// Finds the part of the screen where the draw lists of a new frame differ from those of the last drawn frame.
 class DirtyRegion {
 public:
     using DrawLists = std::vector<std::shared_ptr<const DrawList>>;
 
     /// Returns the area to redraw on a screen of this size, or an empty area if nothing changed. If a draw list is the
-    /// same object as last time, only checks whether its textures have changed.
+    /// same object as in the last drawn frame, only checks whether its textures have changed.
     PixelArea Find(const DrawLists& drawLists, glm::ivec2 pixels);
+    /// Stores the draw lists of a frame for the next Find(). Call this after drawing them.
     void Remember(const DrawLists& drawLists);
 
 private:
@@ -28,11 +29,11 @@ private:
     void Add(const Quad& quad);
     bool HasChanged(const std::shared_ptr<Texture>& texture) const;
 
-    DrawLists drawn;
-    /// The textures of the last draw lists, with the versions that were drawn.
+    DrawLists drawn; ///< draw lists of the last drawn frame
+    /// The textures that the last drawn frame used, each with its Texture::Version() at that time.
     std::vector<std::pair<Texture*, unsigned>> textures;
     Quads former, latter;
-    Rect changed; ///< changed area found so far in the current draw list, in canvas units
+    Rect changed; ///< changed area of the draw list that Find() is checking, in canvas units
 };
 
 } // namespace engine

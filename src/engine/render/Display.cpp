@@ -91,7 +91,7 @@ static SDL_Window* TryDriver(const std::string& title, glm::ivec2 phone, void*& 
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
-    // Creates the window in its final size, because Wayland compositors keep the size of the first frame.
+    // Create the window at its final size, because Wayland compositors keep the size of the first frame.
     const SDL_Rect place = DefaultWindowArea(0, phone);
     SDL_Window* window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, place.w, place.h,
@@ -114,13 +114,13 @@ static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& 
     const auto before = GetEnvironment(variable);
     SetEnvironment(variable, "1");
     auto* window = TryDriver(title, phone, context);
-    SetEnvironment(variable, before); // so that a browser started by this process still uses the GPU
+    SetEnvironment(variable, before); // otherwise, a browser started by this process would also render in software
     return window;
 }
 
 void Display::OpenWindow(const std::string& title) {
-    // Uses libdecor on Wayland. Without it, SDL would ignore the actual size of a tiled window and draw in the
-    // requested size, so part of the content would be clipped.
+    // Use libdecor on Wayland. Without it, SDL would ignore the actual size of a tiled window and draw at the requested
+    // size, so part of the content would be clipped.
     SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1");
     if (!HasDesktop())
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -173,14 +173,14 @@ void Display::TurnWindow() {
 
 void Display::PresentAgain() {
     if (isContextLost)
-        World::Get().Draw(); // draw now, because no frames run while the application is paused
+        World::Get().Draw(); // don't wait for the next frame, because the application may be paused
     isNew = true;
     TurnWindow();
 }
 
 void Display::RefitWindow() {
-    // Milliseconds between checks of the desktop's size. Polling is necessary, because events about monitors arrive
-    // before the usable area is updated.
+    // Milliseconds between checks of the desktop's size. Polling is necessary, because monitor events arrive before the
+    // usable area is updated.
     constexpr uint64_t betweenLooks = 500;
     const uint64_t now = SDL_GetTicks64();
     if (!hasWindow || now < nextLook)
@@ -298,11 +298,8 @@ void Display::OrderCameras() {
         [&](Camera& camera) { ordered.insert(std::ranges::upper_bound(ordered, rank(&camera), {}, rank), &camera); });
 }
 
-/// Returns the area to redraw. If no camera sees an object, this is the part of the UI that changed. Otherwise, it is
-/// the whole screen, because any object may have moved.
-///
-/// If a camera's `gentle` is true, the whole screen is redrawn at most 30 times per second. Between these redraws, the
-/// returned area is empty, unless a large part of the UI has changed.
+/// Returns the area to redraw, which is empty if this frame can be skipped. If no camera sees an object, only the
+/// changed part of the UI is redrawn. Otherwise, the whole screen is redrawn, because any object may have moved.
 PixelArea Display::FindChanged() {
     const auto backgroundBefore = std::exchange(
         background, RenderRegistry::Get().IsAnythingSeen() ? std::nullopt : std::optional(BackgroundColor()));
@@ -312,7 +309,8 @@ PixelArea Display::FindChanged() {
     const PixelArea changed = dirtyRegion.Find(drawLists, resolution);
     if (background)
         return changed;
-    constexpr double atLeast = 0.025; // minimum seconds between two redraws; reduces 60 frames per second to 30
+    // If a camera's `gentle` is true, redraw only every second frame, unless a large part of the UI has changed.
+    constexpr double atLeast = 0.025; // seconds between two redraws; at 60 Hz, more than one frame and less than two
     const bool canWait = std::ranges::any_of(ordered, &Camera::gentle) && changed.Count() < all.Count() / 4;
     return canWait && Clock::Get().Time() - lastDrawn < atLeast ? PixelArea() : all;
 }
@@ -412,12 +410,12 @@ void Display::Resolve(const PixelArea& area) {
     glBlitFramebuffer(min.x, min.y, max.x, max.y, min.x, min.y, max.x, max.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
-/// Returns the part of the window that shows the phone's screen, measured from the bottom left.
+/// Returns the part of the window that shows the simulated phone's screen, measured from the bottom left.
 Rect Display::WindowPart(glm::vec2 windowSize) const {
     glm::vec2 phone = resolution;
     glm::vec2 size = phone * std::min(windowSize.x / phone.x, windowSize.y / phone.y);
-    // Size of the borders around this part. Borders of less than a pixel are rounded to 0. They occur because the
-    // window's size is rounded to whole pixels, so that its aspect ratio differs slightly from that of `resolution`.
+    // Round down to whole pixels, so that a border of less than a pixel disappears. Such a border only occurs because
+    // the window's size is rounded.
     const glm::vec2 border = glm::floor((windowSize - size) * 0.5f + 0.001f);
     return {border, windowSize - border};
 }
@@ -437,11 +435,12 @@ void Display::Present() {
     glClear(GL_COLOR_BUFFER_BIT);
     glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(part.min.x), int(part.min.y), int(part.max.x),
                       int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
-    // Without multisampling, the frame is probably drawn in software, which is slow. Wait until this has finished, so
-    // that the X server is checked immediately before SDL_GL_SwapWindow().
+    // Wait here until the frame is rendered. Otherwise, SDL_GL_SwapWindow() would wait, and hang if the X server exited
+    // in the meantime. This is only necessary with software rendering, which is slow. IsSmooth() is false by default in
+    // this case.
     if (!IsSmooth())
         glFinish();
-    if (CanBeShown(window)) // the X server may have ended since the check above
+    if (CanBeShown(window)) // the X server may have exited since the check above
         SDL_GL_SwapWindow(window);
 }
 

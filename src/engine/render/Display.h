@@ -11,12 +11,12 @@ struct SDL_Window;
 
 namespace engine {
 
-/// The display of the simulated phone. Draws scenes and UI at the phone's resolution, and shows them in a window. Draws
-/// offscreen if the computer has no display. At most one Display exists.
+/// The display of the simulated phone. Draws scenes and UI at the simulated phone's resolution, and shows them in a
+/// window. Draws offscreen if the computer has no display. At most one Display exists.
 ///
 ///     Display display({1080, 1920}, "Trainer");
 ///     while (…) {
-///         World::Get().RunFrame(); // draws what the cameras see, and the UI above it
+///         World::Get().RunFrame(); // draws what the cameras see, then the UI
 ///         display.Present();
 ///     }
 ///
@@ -31,7 +31,7 @@ public:
     static Display* Get();
 
     glm::ivec2 Resolution() const { return resolution; }
-    void SetResolution(glm::ivec2 pixels); ///< also resizes the window; call it when the phone rotates
+    void SetResolution(glm::ivec2 pixels); ///< also resizes the window; call it when the simulated phone rotates
     /// Turns drawing on or off. While the clock runs faster than real time, turn drawing off for most frames to save
     /// time. Renderer::IsSeen() works even if drawing is off.
     void SetDrawing(bool on) { drawing = on; }
@@ -42,7 +42,7 @@ public:
     bool IsSmooth() const { return samples > 1; }
     /// Renders the scene twice, side by side, for the left and the right eye. `apart` is the distance between the eyes
     /// in world units; 0 turns stereo off. In stereo, the UI is drawn to OverlayTexture(), which a surface in the scene
-    /// must show. The scene is only redrawn if the UI changes or a camera moves, not if other objects move.
+    /// must show. Only UI changes and camera movements trigger a new stereo frame, not movements of other objects.
     void SetStereo(float apart);
     /// Returns the texture with the UI, or null if stereo is off.
     const std::shared_ptr<Texture>& OverlayTexture() const { return overlayTexture; }
@@ -54,16 +54,16 @@ public:
     /// unplugged. Call this regularly, because not every window manager resizes windows itself.
     void RefitWindow();
     void DrawWhole() { whole = true; } ///< makes the next frame redraw everything, not only what changed
-    /// Call this if the GPU context may be lost. The next frame then creates a new context, and GPU data is uploaded
-    /// again.
+    /// Call this if the GPU context may have been lost. The next frame then creates a new context, and GPU data is
+    /// uploaded again.
     void MarkContextLost() { isContextLost = true; }
     Picture Read(); ///< returns the current frame
     Picture Read(Texture& target); ///< returns what a camera drew to the texture
 
     bool HasWindow() const { return hasWindow; } ///< false if drawing offscreen
     SDL_Window* Window() const { return window; }
-    /// Converts a position in the window, measured from the top left, to pixels of the phone's screen, measured from
-    /// the bottom left.
+    /// Converts a position in the window, measured from the top left, to pixels of the simulated phone's screen,
+    /// measured from the bottom left.
     glm::vec2 FromWindow(glm::vec2 place) const;
 
     static std::string GpuName();
@@ -104,7 +104,7 @@ private:
     bool drawing = true;
     bool whole = true; ///< true if the next frame must redraw everything
     bool isNew = false; ///< true if the last frame hasn't been presented yet
-    bool isContextLost = false; ///< true if the GPU context and its data may be lost
+    bool isContextLost = false; ///< true if the GPU context and its data may have been lost
     double lastDrawn = 0; ///< Clock::Time() of the last drawn frame, in seconds
     int samples = 1;
     std::shared_ptr<Texture> screen;
@@ -117,9 +117,7 @@ private:
     DirtyRegion::DrawLists handed; ///< draw lists for the next frame; RenderFrame() moves them to `drawLists`
     DirtyRegion::DrawLists drawLists;
     DirtyRegion dirtyRegion;
-    /// The colour that fills the screen below the UI. Nullopt while a camera sees an object, because the scene is then
-    /// drawn below the UI.
-    std::optional<Color> background;
+    std::optional<Color> background; ///< colour behind the UI; nullopt in stereo or if any camera sees an object
 };
 
 } // namespace engine

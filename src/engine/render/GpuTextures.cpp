@@ -61,8 +61,8 @@ void GpuTextures::Prepare(Texture& texture) {
     texture.GiveUpPixels();
 }
 
-/// Computes mipmaps on the CPU instead of calling glGenerateMipmap(), because with software rendering, the first call
-/// would take a tenth of a second.
+/// Computes mipmaps on the CPU, because with software rendering, the first call to glGenerateMipmap() takes a tenth of
+/// a second.
 void GpuTextures::UploadMipmaps(const Texture& texture, std::span<const uint8_t> pixels) {
     const int channels = texture.format == Texture::Format::Color ? 4 : 1;
     std::vector<uint8_t> smaller, before;

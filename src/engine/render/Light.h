@@ -17,10 +17,10 @@ public:
     Color color{1};
     float intensity = 1;
     float range = 10; ///< maximum distance that a point light reaches
-    float shadows = 0; ///< distance from the camera up to which a directional light casts shadows; 0 means no shadows
+    float shadows = 0; ///< only for directional lights: maximum distance of shadows from the camera; 0 for no shadows
     /// Only for ambient lights: colour of the light from the ground. If its alpha is 0, `color` is used instead.
     Color below{0};
-    Color edge{0}; ///< only for ambient lights: colour of the rim light, which shows at the silhouettes of objects
+    Color edge{0}; ///< only for ambient lights: colour of the rim light
 
     /// Returns the first enabled ambient light, or null.
     static Light* Ambient();

@@ -15,7 +15,7 @@ namespace engine {
 ///
 ///     <material look="Lit" color="#ff8040" texture="pictures/a.png"/>
 ///
-/// GetFloat() and the setters take the property names that are given in the comments of the fields below.
+/// GetFloat() and the setters take the property names given in the comments below.
 class Material {
 public:
     enum class Look {
@@ -32,8 +32,8 @@ public:
     /// "shield". If the file is missing or invalid, logs an error and returns a lit material.
     static std::shared_ptr<Material> Load(const std::string& name);
 
-    /// These functions get or set a property by its name. If the look doesn't have the property, GetFloat() returns 0
-    /// and the setters do nothing.
+    /// These functions get or set a property by its name. If the material's `look` doesn't use this property,
+    /// GetFloat() returns 0 and the setters do nothing.
     float GetFloat(std::string_view property) const;
     void SetFloat(std::string_view property, float value);
     void SetColor(std::string_view property, Color value);
@@ -52,8 +52,8 @@ public:
     bool premultipliedAlpha = false; ///< true if the texture's colours are already multiplied by their alpha
     Color emissionColor{0, 0, 0, 1}; ///< set by the property "EmissionColor"; added to the lit colour; may exceed 1
     TextureRef emissionTexture; ///< set by the property "EmissionMap"
-    /// Set by the property "OutlineWeight". Width of the outline in pixels, if the display is 1920 pixels high. On
-    /// other displays, the width is scaled with the height. If 0, no outline is drawn.
+    /// Set by the property "OutlineWeight". Width of the outline in pixels on a display 1920 pixels high. Scales with
+    /// the display's height. If 0, no outline is drawn.
     float outlineWeight = 0;
     Color outlineColor{1, 0.85f, 0.3f, 1}; ///< set by the property "OutlineColor"
     /// Set by the property "Grow_". Only for Look::Vines: the visible fraction of the texture's height, from 0 to 1.

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// A triangle mesh. The corners of a triangle are clockwise as seen from the front. Works without a display.
+/// A triangle mesh whose front faces are wound clockwise. Can be used without a display.
 class Mesh {
 public:
     struct Vertex {
@@ -25,9 +25,9 @@ public:
     ~Mesh();
     Mesh(const Mesh&) = delete;
 
-    /// Returns a primitive ("cube", "sphere", "plane", "cylinder", "cone", "capsule", "quad"), a model file such as
-    /// "models/tower.obj", or one object in it: "models/tower.obj#door". If the file is missing or invalid, logs an
-    /// error and returns a cube.
+    /// Loads a mesh. `name` is a primitive ("cube", "sphere", "plane", "cylinder", "cone", "capsule", "quad"), a model
+    /// file such as "models/tower.obj", or one object in it: "models/tower.obj#door". If the file is missing or
+    /// invalid, logs an error and returns a cube.
     static std::shared_ptr<Mesh> Load(const std::string& name);
 
     const std::vector<Vertex>& Vertices() const { return vertices; }

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Returns a random generator that only visual effects use, so that they don't change the random numbers of a game.
+/// Returns a separate random number generator for visual effects, so that they don't affect the game's random numbers.
 static Random& Chance() {
     static Random random(1);
     return random;

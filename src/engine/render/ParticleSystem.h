@@ -42,14 +42,14 @@ public:
     FloatRange startRotation = 0; ///< degrees
     FloatRange spin = 0; ///< degrees per second
     Color startColor{1};
-    Color endColor{1, 1, 1, 0}; ///< colour at the end of a particle's life, multiplied by `startColor`
-    /// Multiplies a particle's size during its life. The curve's time goes from 0 at the start to 1 at the end.
+    Color endColor{1, 1, 1, 0}; ///< colour at the end of a particle's lifetime, multiplied by `startColor`
+    /// Size factor over a particle's lifetime. The curve's time is 0 at the start and 1 at the end.
     Curve sizeCurve{{{0, 1, 0, 0}, {1, 1, 0, 0}}};
     float gravity = 0; ///< downward acceleration, in units per second²
     Shape shape = Shape::Cone;
     float shapeRadius = 0.5f;
     float shapeAngle = 15; ///< degrees between a cone's axis and its side
-    glm::vec3 shapeScale{1}; ///< scales the shape in which particles start, but not the particles
+    glm::vec3 shapeScale{1}; ///< scales the emission shape, but not the particles
     bool inWorld = true; ///< if true, existing particles don't move with the object
 
     ParticleSystem();

@@ -12,8 +12,8 @@ using Triangles = std::vector<uint32_t>;
 
 constexpr int Sides = 24;
 
-/// Adds a rectangular face. `right` and `up` are the vectors from its centre to its right and its upper edge, as seen
-/// from the front.
+/// Adds a rectangular face. `right` and `up` are the vectors from its centre to its right and top edges, as seen from
+/// the front.
 void AddFace(Vertices& vertices, Triangles& triangles, glm::vec3 center, glm::vec3 right, glm::vec3 up) {
     auto first = uint32_t(vertices.size());
     glm::vec3 normal = glm::normalize(glm::cross(up, right));
@@ -74,7 +74,7 @@ std::shared_ptr<Mesh> Turned(const std::vector<Ring>& rings) {
     return std::make_shared<Mesh>(std::move(vertices), std::move(triangles));
 }
 
-/// Returns a capsule. `apart` is the length of its cylindrical part. If `apart` is 0, the capsule is a sphere.
+/// Returns a capsule whose cylindrical part has the length `apart`. If this is 0, the capsule is a sphere.
 std::shared_ptr<Mesh> Ball(float apart) {
     std::vector<Ring> rings;
     constexpr int half = Sides / 4;

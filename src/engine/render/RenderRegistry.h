@@ -11,7 +11,7 @@ class Camera;
 class Light;
 class Renderer;
 
-/// Base class of components that are animated in each frame, after all OnFrame() calls and before drawing.
+/// Base class of components that are animated every frame, after all OnFrame() calls and before drawing.
 class Animated {
 public:
     virtual ~Animated() = default;

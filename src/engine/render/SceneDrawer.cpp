@@ -124,8 +124,8 @@ void SceneDrawer::Add(const Renderer& renderer, bool seen, bool throwsShadow) {
                      material->IsTransparent(), mirrored, seen, throwsShadow});
 }
 
-/// Sorts the items. Opaque items come first. Those with the same material and mesh are adjacent, so that they can be
-/// drawn in one call. Transparent items are sorted by `order`, and those of the same order from far to near.
+/// Puts opaque items first, grouped by material and mesh, so that each group can be drawn in one call. Transparent
+/// items follow, sorted by `order`, then back to front.
 void SceneDrawer::Sort() {
     std::sort(items.begin(), items.end(), [](const Item& a, const Item& b) {
         if (a.transparent != b.transparent)
@@ -137,7 +137,7 @@ void SceneDrawer::Sort() {
 }
 
 /// Uploads the instances in the order of the items, and merges adjacent items that can be drawn in one call. Then sorts
-/// opaque items from near to far, to reduce overdraw.
+/// opaque items front to back, to reduce overdraw.
 void SceneDrawer::UploadInstances() {
     sorted.clear();
     size_t kept = 0;
@@ -168,7 +168,7 @@ void SceneDrawer::BindView(const glm::mat4& toClip) {
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, viewBuffer);
 }
 
-/// Draws the shadow map. Of closed meshes, draws only the back faces, so that lit surfaces don't shadow themselves.
+/// Draws the shadow map. Draws only the back faces of closed meshes, so that lit surfaces don't shadow themselves.
 void SceneDrawer::DrawShadows() {
     BindView(shadows.Casters().toClip);
     shadows.Begin();
@@ -177,8 +177,8 @@ void SceneDrawer::DrawShadows() {
         if (!item.throwsShadow)
             continue;
         bool closed = !item.mesh->IsFlat() && item.material->IsOneSided();
-        // Shifts the depth of closed meshes towards the light, which closes the gap between an object and its shadow on
-        // the ground. Shifts other meshes away from the light, so that they don't shadow themselves.
+        // Shift the depth of closed meshes towards the light, which closes the gap between an object and its shadow on
+        // the ground. Shift other meshes away from the light, so that they don't shadow themselves.
         closed ? glPolygonOffset(0, -2500) : glPolygonOffset(2, 2);
         SetSides(item, closed ? GL_FRONT : GL_NONE);
         constexpr int shape = SceneShaders::Textured | SceneShaders::Cut | SceneShaders::Grown;

@@ -29,7 +29,7 @@ public:
     /// Uniforms that all programs share, in std140 layout.
     struct View {
         glm::mat4 toClip{1};
-        glm::mat4 toShadow{1}; ///< transforms positions relative to the camera to shadow map coordinates
+        glm::mat4 toShadow{1}; ///< transforms camera-relative positions to shadow map coordinates
         /// Directions of the directional lights, followed by positions of the point lights relative to the camera. The
         /// w of a point light is 1 / range².
         glm::vec4 lightPlace[MaxLights]{};

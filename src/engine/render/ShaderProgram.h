@@ -15,8 +15,8 @@ namespace engine {
 using ShaderValue = std::variant<int, float, glm::vec4, glm::mat4, std::vector<glm::vec4>, std::shared_ptr<Texture>,
                                  std::shared_ptr<GpuBuffer>>;
 
-/// Named values for shader programs. To bind a buffer, use the name of its storage block in the shader, or the name of
-/// an atomic counter that the buffer contains.
+/// Uniforms, textures and buffers for shader programs, by name. To bind a buffer, use the name of its storage block in
+/// the shader, or the name of an atomic counter that the buffer contains.
 class ShaderValues {
 public:
     void Set(std::string_view name, ShaderValue value);
@@ -30,7 +30,7 @@ private:
 };
 
 /// A custom shader program in GLSL ES 3.1. The version line is added to the source automatically. Copies share the
-/// compiled program, but have their own values.
+/// compiled program, but each copy has its own `values`.
 class ShaderProgram {
 public:
     static ShaderProgram Computing(std::string source);

@@ -43,7 +43,7 @@ void SunShadows::Aim(const Light& light, const Camera& camera, const CameraView&
     casters.layers = view.layers;
     casters.toClip = glm::mat4(1);
     for (int axis = 0; axis < 3; ++axis) {
-        // Rounds positions to whole pixels of the shadow map, so that shadow edges don't flicker when the camera moves.
+        // Move the shadow map only by whole pixels, so that shadow edges don't flicker when the camera moves.
         float place = std::round(glm::dot(middle, axes[axis]) / pixelSize) * pixelSize;
         place -= glm::dot(view.position, axes[axis]);
         float half = sphere.radius;

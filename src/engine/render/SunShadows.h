@@ -22,7 +22,7 @@ public:
     void Begin();
     void End(int textureUnit);
 
-    /// Returns the matrix that converts positions relative to the camera to shadow map coordinates, from 0 to 1.
+    /// Returns the matrix that converts a world-space offset from the camera to shadow map coordinates, from 0 to 1.
     glm::mat4 ToPicture() const;
     float PixelSize() const { return pixelSize; } ///< size of a shadow map pixel, in world units
 

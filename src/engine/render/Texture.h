@@ -16,8 +16,8 @@
 
 namespace engine {
 
-/// A texture, which several owners can share. Works without a display, because its pixels are only uploaded to the GPU
-/// when it is first drawn. Use it only on the main thread.
+/// A texture that also works without a display, because its pixels are only uploaded to the GPU when it is first drawn.
+/// Use it only on the main thread.
 class Texture {
 public:
     enum class Format {
@@ -67,11 +67,11 @@ private:
     friend class GpuTextures;
     struct GpuData;
     static std::span<const uint8_t> Bytes(const Picture& picture);
-    /// Returns the pixels in memory, for writing. Call AwaitPixels() first, because `make` may still be generating
-    /// them.
+    /// Returns the pixels in memory, for writing. Call AwaitPixels() first, because the pixels may have been freed
+    /// after the upload, or a background thread may still be generating them.
     std::span<uint8_t> MutablePixels();
     void AwaitPixels();
-    void GiveUpPixels(); ///< frees the pixels if `make` can restore them
+    void GiveUpPixels(); ///< frees the pixels if they can be generated again
     BOOST_DESCRIBE_NESTED_ENUM(Wrap, Clamp, Repeat)
 
     int width;
@@ -79,7 +79,7 @@ private:
     Format format;
     Picture picture; ///< pixels if the format is Format::Color
     std::vector<uint8_t> coverage;
-    std::function<Picture()> make; ///< null if the pixels can't be made again
+    std::function<Picture()> make; ///< generates the pixels; null if they can't be generated again
     std::future<Picture> expected; ///< result of `make`, which is moved to `picture` when it is needed
     std::unique_ptr<GpuData> gpuData;
     unsigned version = 0;

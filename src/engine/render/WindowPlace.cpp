@@ -19,11 +19,11 @@ namespace engine {
 static SDL_Rect RoomOn(int screen) {
     SDL_Rect room{};
     SDL_GetDisplayUsableBounds(screen, &room);
-    // If the monitor is disabled, its usable area is empty. Use another monitor in this case.
+    // A disabled monitor has an empty usable area, so use another monitor.
     for (int other = 0; SDL_RectEmpty(&room) && other < SDL_GetNumVideoDisplays(); ++other)
         SDL_GetDisplayUsableBounds(other, &room);
-    // For a moment after a monitor was unplugged, the usable areas of all other monitors may be empty too. Use the
-    // first monitor's whole area in this case.
+    // For a moment after a monitor is unplugged, the usable areas of all other monitors may be empty too, so use the
+    // first monitor's whole area.
     if (SDL_RectEmpty(&room))
         SDL_GetDisplayBounds(0, &room);
     return room;
@@ -47,7 +47,7 @@ static auto X11Of(SDL_Window* window) {
 bool RequestWindowArea(SDL_Window* window, const SDL_Rect& place) {
     if (const auto x11 = X11Of(window)) {
         // Calls Xlib directly. SDL would assume that the desktop granted the size even if it refused, and would then
-        // draw and report clicks in wrong positions.
+        // draw and report clicks at the wrong positions.
         XMoveResizeWindow(x11->display, x11->window, place.x, place.y, unsigned(place.w), unsigned(place.h));
         return true;
     }
@@ -80,8 +80,9 @@ bool FitsDesktop(SDL_Window* window, bool wholly) {
     SDL_Rect place, seen, all;
     SDL_GetWindowPosition(window, &place.x, &place.y);
     SDL_GetWindowSize(window, &place.w, &place.h);
+    // A fullscreen window always fits. It may be larger than `room`, which excludes the desktop's panels.
     if (SDL_GetDisplayBounds(screen, &all) == 0 && SDL_RectEquals(&place, &all))
-        return true; // a fullscreen window also covers the desktop's panels
+        return true;
     if (!wholly)
         return place.w <= room.w && place.h <= room.h;
     SDL_IntersectRect(&room, &place, &seen);
@@ -91,7 +92,7 @@ bool FitsDesktop(SDL_Window* window, bool wholly) {
 void SurviveDisplayServerExit(SDL_Window* window) {
     const auto x11 = X11Of(window);
     if (!x11)
-        return; // only needed for X11, because SDL itself reports when other display servers end
+        return; // on Wayland, SDL itself sends SDL_QUIT when the display server exits
     XSetIOErrorHandler([](auto*) { return 0; }); // the default handler ends the process
     const auto close = [](auto*, void*) { // Xlib calls this when it finds that the connection is lost
         SDL_Event event{};

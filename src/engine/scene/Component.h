@@ -26,8 +26,8 @@ struct EventLink {
     std::optional<std::string> argument;
 };
 
-/// Behaviour of an object. Override the callbacks that you need, and keep them public. An override replaces the base
-/// class's callback. If the base class's code should still run, call it from the override.
+/// Behaviour of an object. Override the callbacks that you need, and keep them public. Call the base class's version if
+/// it should still run.
 ///
 /// The callbacks run in this order: OnCreated, OnEnabled, and OnStarted before the first frame. Each frame calls
 /// OnFixedStep for every physics step that is due, then OnFrame and OnLateFrame. At the end, OnDisabled and OnDestroyed
@@ -73,7 +73,7 @@ public:
     template <class T>
     T* As();
 
-    /// Returns the first T among the components of the same object, or null.
+    /// Returns the object's first component of type T, or null.
     template <class T>
     T* Get() const;
 

@@ -12,23 +12,23 @@ struct IsEvent : std::false_type {};
 template <class... Args>
 struct IsEvent<Event<Args...>> : std::true_type {};
 
-/// Metadata of a component class: how to create a component, which frame callbacks it has, and the members that it
-/// describes with BOOST_DESCRIBE_CLASS. Scene files set its fields, connect its events and call its methods by name.
+/// Metadata of a component class: its factory, the frame callbacks that it overrides, and its members described with
+/// BOOST_DESCRIBE_CLASS. Scene files use these members by name.
 class ComponentType {
 public:
     struct Field {
         std::string_view name;
-        /// Sets the field to a value from a scene file. If the field is a list, appends the value. Pass true for
-        /// `first` with the first value, to clear the list beforehand. This pointer is null if the member is an event.
+        /// Sets the field to a value from a scene file. If the field is a list, appends the value, after clearing the
+        /// list if `first` is true. Null if the member is an event.
         void (*read)(Component&, const FieldReader&, bool first);
         void (*copy)(const Component&, Component&, const CopyMap&);
-        /// Connects this event to a callback. Returns false if their arguments don't match. This pointer is null if the
-        /// member isn't an event.
+        /// Connects this event to a callback. Returns false if their arguments don't match. Null if the member isn't an
+        /// event.
         bool (*tie)(Component& source, const std::any& callback, Component& target);
     };
     struct Method {
         std::string_view name;
-        std::any (*callback)(Component&); ///< returns a Callback with the method's parameter types
+        std::any (*callback)(Component&); ///< returns a Callback that calls the method and has its parameter types
         /// Returns a callback that calls the method with one argument, which is parsed from `text`. This pointer is
         /// null if the method doesn't have exactly one parameter, or if the parameter's type can't be parsed from text.
         Callback<> (*withArgument)(Component&, std::string_view text);
@@ -37,7 +37,7 @@ public:
     template <class T>
     static const ComponentType& Of();
     /// Finds a registered type by its name, in these namespaces (such as "ui::shell") and in the namespace `engine`.
-    /// Throws SceneError if there is none or more than one.
+    /// Throws SceneError unless exactly one type matches.
     static const ComponentType& Find(std::string_view name, const std::vector<std::string>& namespaces);
     static void Register(const ComponentType& type);
 
@@ -47,7 +47,7 @@ public:
     /// or if their parameters don't match.
     static void Tie(Component& source, const EventLink& link);
 
-    const size_t number = count++; ///< index of this type, from 0 in order of creation
+    const size_t number = count++; ///< index of this type in order of creation, starting at 0
     std::string space; ///< namespace of the class
     std::string name;
     std::unique_ptr<Component> (*make)();

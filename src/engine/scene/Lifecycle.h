@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Calls the callbacks of the components in all live scenes, such as OnCreated and OnFrame. Used only by Object,
-/// Component and World.
+/// Calls component callbacks such as OnCreated and OnFrame in all live scenes. Used only by Object, Component and
+/// World.
 class Lifecycle {
 public:
     // Activate() immediately calls OnCreated and OnEnabled. Deactivate() immediately calls OnDisabled.

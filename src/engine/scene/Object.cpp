@@ -149,14 +149,13 @@ void Object::EndLifetimes(std::vector<Component*>& withRoutines) {
         child->EndLifetimes(withRoutines);
 }
 
-/// Stops the components' coroutines only after the object has been removed from the scene. This runs the destructors of
-/// the coroutines' local variables, which may change the scene.
 void Object::Destroy() {
     if (leaving)
         return;
     std::vector<Component*> withRoutines;
     EndLifetimes(withRoutines);
     World::Get().lifecycle.QueueDestroy(Detach());
+    // Stop the routines last, because this runs the destructors of their local variables, which may change the scene.
     for (auto* component : withRoutines)
         component->StopAllRoutines();
 }

@@ -37,7 +37,7 @@ public:
     Object& Child(size_t index) const { return *children[index]; }
     std::vector<Object*> Children() const; ///< a copy, so that the children may be moved or destroyed while iterating
     void SetSiblingIndex(size_t index);
-    /// Returns the first descendant at a path of names, such as "list/title".
+    /// Returns the first descendant with this relative path, such as "list/title".
     Object* FindChild(std::string_view path) const;
     Object& Root();
     bool IsBelow(const Object& other) const; ///< also true if `other` is this object

@@ -21,7 +21,8 @@ struct Seconds {
     explicit Seconds(double seconds) : seconds(seconds) {}
     double seconds;
 };
-/// Waits for this many seconds of the application's clock. Long frames and pauses count in full.
+/// Waits for this many seconds. Unlike Seconds, also counts the time while the application is paused, and counts long
+/// frames in full.
 struct RealSeconds {
     explicit RealSeconds(double seconds) : seconds(seconds) {}
     double seconds;
@@ -58,7 +59,7 @@ private:
     Handle handle;
 };
 
-/// A started routine, with the nested routines that it waits for. The world resumes it.
+/// A started routine, with the nested routines that it waits for. World::RunFrame() resumes it.
 class RunningRoutine {
 public:
     enum class Phase { Frame, EndOfFrame };
@@ -132,7 +133,7 @@ struct Routine::promise_type {
                 std::rethrow_exception(failed);
         }
     };
-    /// Runs another routine to its end, then continues. Rethrows the other routine's exception.
+    /// Runs another routine to completion, then continues. Rethrows the other routine's exception.
     Nested await_transform(Routine routine);
 };
 

@@ -13,7 +13,7 @@ public:
     const std::string& Name() const { return name; }
     Object& Add(std::string objectName); ///< adds an active root object
     std::vector<Object*> Roots() const;
-    /// Returns the first object at a path of names, such as "menu/list/title". The path starts at a root object.
+    /// Returns the first object with this path from its root, such as "menu/list/title".
     Object* Find(std::string_view path) const;
 
 private:

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Thrown for an invalid scene file. The text contains the file, the line and the problem.
+/// Thrown for an invalid scene file. The message contains the file, the line and the problem.
 class SceneError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

@@ -134,7 +134,8 @@ private:
     }
 
     /// Reads an object's components and child objects. The first `inherited` components come from a template. If an
-    /// element has the type of such a component, it changes that component instead of adding another one.
+    /// element such as <Label> has the type of one of these components, it changes this component instead of adding
+    /// another one.
     void ReadContent(pugi::xml_node node, Object& object, size_t inherited) {
         std::vector<bool> mentioned(inherited);
         for (auto child : node.children()) {

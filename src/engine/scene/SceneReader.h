@@ -19,9 +19,9 @@ namespace engine {
 ///
 /// Attributes of an object: name, id, active, layer, position, rotation, scale, size, template.
 ///
-/// Templates: the attribute `template` creates a copy of a template. If the copy already has a component of an
-/// element's type, the element changes this component instead of adding another one. <at path="a/b"> changes a
-/// descendant.
+/// Templates: the attribute `template` creates a copy of a template. An element inside the object, such as <Label>,
+/// changes the copy's component of this type, or adds a component if the copy has none. <at path="a/b"> changes a
+/// descendant of the copy.
 ///
 /// References: "#name" is the object with this name or id, which must be unique in the file. "#name/a/b" is a
 /// descendant of this object.
@@ -31,7 +31,7 @@ namespace engine {
 /// it in parentheses: "Type.Method(value)".
 std::unique_ptr<Scene> ReadScene(const std::string& name, const std::string& text);
 
-/// Returns the text of a scene's or template's file. Throws SceneError if the file is missing.
+/// Returns the text of a scene or template file. Throws SceneError if the file is missing.
 std::string ReadSceneText(const std::string& name);
 
 } // namespace engine

@@ -11,7 +11,8 @@ namespace engine {
 class Templates {
 public:
     Object& Get(const std::string& name); ///< throws SceneError if the file is missing or invalid
-    /// Frees outdated templates, whose file was removed or changed. References to them stay valid until this call.
+    /// Frees templates that Get() no longer returns, because their file was removed or changed. References to these
+    /// templates stay valid until this call.
     void ReleaseUnused();
     void Clear();
 
@@ -19,7 +20,8 @@ private:
     struct Prototype {
         std::unique_ptr<Scene> scene; ///< null until the file is read
         std::string text;
-        /// AssetMountChanges() when the file was last checked. If this number has changed, the file is checked again.
+        /// Result of AssetMountChanges() when the file was last checked. The file is checked again if the result
+        /// changes.
         mutable unsigned mountChanges = 0;
         bool reading = false;
     };

@@ -9,8 +9,8 @@ const Transform* Transform::Parent() const {
     return parent ? &parent->transform : nullptr;
 }
 
-/// Marks the world matrices of this transform and its descendants as outdated. If this transform is already marked, its
-/// descendants are marked too, because ToWorld() never updates a child before its parent.
+/// Marks the world matrices of this transform and its descendants as outdated. Skips the descendants if this transform
+/// is already marked: they are marked too, because ToWorld() never updates a child before its parent.
 void Transform::MarkChanged() {
     ++version;
     if (changed)

@@ -91,7 +91,7 @@ void World::ReplaceScenes(std::unique_ptr<Scene> scene) {
     next.live = true;
     lifecycle.Activate(next.Roots());
     Guarded("An activeSceneChanged handler failed", [&] { activeSceneChanged.Raise(before, &next); });
-    malloc_trim(0); // returns the old scene's memory to the system, which malloc would otherwise keep
+    malloc_trim(0); // returns the old scene's memory to the system; otherwise, malloc would keep it
 }
 
 Scene& World::AddScene(const std::string& name) {
@@ -154,8 +154,8 @@ Object& World::Instantiate(const Object& prototype, glm::vec3 position, glm::qua
     return object;
 }
 
-/// Waits until the next frame, because the caller may still be using a prototype that will be freed.
 void World::ReleaseUnusedAssets(Callback<> done) {
+    // Wait until the next frame, so that the caller's references to templates stay valid until then.
     Post([this, done] {
         templates.ReleaseUnused();
         done();

@@ -24,14 +24,14 @@ public:
     Event<> onDraw; ///< for submitting the visible objects to the renderer
     Event<> onRender; ///< for rendering the submitted objects
 
-    void Draw(); ///< raises only onDraw and onRender, to draw outside a frame
+    void Draw(); ///< raises only onDraw and onRender; call this to draw the scenes without running a frame
 
     /// Loads a scene immediately. It replaces all other scenes except the persistent one. Throws SceneError if the file
     /// is missing or invalid, and std::logic_error if called during RunFrame().
     Scene& Load(const std::string& name);
-    /// Loads a scene during the next frames. It then replaces all other scenes except the persistent one.
+    /// Loads a scene over the next few frames. It then replaces all other scenes except the persistent one.
     std::shared_ptr<SceneLoad> LoadAsync(const std::string& name);
-    /// Adds an empty scene to the others, for tests and tools. It becomes the active scene if there is no other.
+    /// Adds an empty scene, for tests and tools. It becomes the active scene if only the persistent scene exists.
     Scene& AddScene(const std::string& name);
     void Unload(Scene& scene); ///< don't call this during RunFrame()
     void UnloadAll(); ///< also empties the persistent scene; call this when the application ends
@@ -46,17 +46,17 @@ public:
     void MoveToScene(Object& root, Scene& scene);
     void KeepAcrossScenes(Object& object) { MoveToScene(object, *persistent); }
 
-    /// Returns an active copy of a prototype, which itself is never active. OnCreated and OnEnabled of the copy run
-    /// inside this call. The copy keeps the prototype's local transform, unless a position and rotation in the world
-    /// are passed.
+    /// Copies an object with its components and children, and returns the copy. The copy is active, even if `prototype`
+    /// isn't. The copy's OnCreated and OnEnabled run during this call, unless `parent` is inactive. The copy keeps the
+    /// local transform of `prototype`, unless a world position and rotation are passed.
     Object& Instantiate(const Object& prototype, Object* parent = nullptr);
     Object& Instantiate(const Object& prototype, glm::vec3 position, glm::quat rotation, Object* parent = nullptr);
-    /// Returns a template's prototype. The template's file is read on first use. Throws SceneError if the file is
-    /// missing or invalid.
+    /// Returns a template: an object that has its own scene file, and can be copied with Instantiate(). The file is
+    /// read on first use. Throws SceneError if the file is missing or invalid.
     Object& Template(const std::string& name) { return templates.Get(name); }
-    /// Frees the prototypes of outdated templates at the start of the next frame, then calls `done`. A template is
-    /// outdated if its file has changed or disappeared because an asset bundle was loaded or unloaded. Images, meshes
-    /// and sounds don't need this function: they are freed with their last reference.
+    /// Frees the memory of outdated templates at the start of the next frame, then calls `done`. A template is outdated
+    /// if its file has changed or disappeared because an asset bundle was loaded or unloaded. Images, meshes and sounds
+    /// don't need this function: they are freed with their last reference.
     void ReleaseUnusedAssets(Callback<> done = {});
 
     /// Returns the components of a type or interface in all live scenes. The components of a parent object come before
@@ -67,7 +67,7 @@ public:
     T* Find(bool inactiveToo = false) const;
     Object* FindObject(std::string_view path) const;
 
-    /// Returns a counter that increases whenever an object gets another parent.
+    /// Returns a counter that increases whenever an object moves to another parent or scene.
     unsigned Moves() const { return moves; }
 
 private:

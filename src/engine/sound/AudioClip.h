@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// A sound that is completely kept in memory. Supports WAV, Ogg, MP3 and similar formats, which are decoded in the
+/// A sound that is kept entirely in memory. Supports WAV, Ogg, MP3 and similar formats, which are decoded in the
 /// background. Copies share the sound. A coroutine can wait until a clip is decoded:
 ///
 ///     const Until isReady([clip] { return clip.IsReady(); });

@@ -10,8 +10,7 @@ public:
     /// Sets the volume of all AudioSources, from 0 to 1.
     static void SetVolume(float value) { volume = value; }
     static float Volume() { return volume; }
-    /// Sets a second factor for the volume of all AudioSources, from 0 to 1. It fades the sound in and out together
-    /// with the screen.
+    /// Sets an additional volume factor for all AudioSources, from 0 to 1, to fade the sound together with the screen.
     static void SetFade(float value) { fade = value; }
     static float Fade() { return fade; }
 

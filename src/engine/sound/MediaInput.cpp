@@ -33,7 +33,7 @@ PacketPointer NewPacket() {
     return PacketPointer(av_packet_alloc());
 }
 
-/// Allows FFmpeg to read a file that is in memory.
+/// Lets FFmpeg read a file from memory.
 struct MediaInput::Memory {
     std::shared_ptr<const std::string> bytes;
     int64_t position = 0;

@@ -69,8 +69,8 @@ void SoundDevice::FeedAudioDevice() {
     while (true) {
         isRunning.wait(false);
         SDL_AudioInit(nullptr);
-        // A buffer of 46 ms is enough on a busy machine if the thread has a high priority. If the system refuses the
-        // priority, 70 ms prevent most gaps.
+        // A 46 ms buffer is enough on a busy machine if the thread has high priority. Otherwise, 70 ms prevents most
+        // gaps.
         format.samples = SDL_SetThreadPriority(SDL_THREAD_PRIORITY_HIGH) == 0 ? 2048 : 3072;
         // If there is no device, trying to open one would print errors.
         const bool isThere = SDL_GetNumAudioDevices(false) > 0;
@@ -96,8 +96,8 @@ void SoundDevice::Wake() {
     UpdateRunning();
 }
 
-/// Starts or stops the loudspeaker. Also stops it after a few seconds of silence, because mixing silence costs as much
-/// as mixing sound.
+/// Turns the audio output on or off. It is off while the sound is paused, and after a few seconds of silence, to save
+/// CPU time.
 void SoundDevice::UpdateRunning() {
     constexpr double maxSilence = 3; // seconds; longer than any echo
     isRunning = !isPaused && Clock::Get().Seconds() - lastWake <= maxSilence;
@@ -113,8 +113,8 @@ unsigned SoundDevice::MakeBuffer(const Samples& samples) {
 }
 
 void SoundDevice::DeleteBuffer(unsigned buffer) {
-    // If the clip was never played, the buffer is 0. Don't call OpenAL in this case, because it may already be shut
-    // down.
+    // Don't call OpenAL for a sound that has no buffer yet. A background thread may still be loading the sound when the
+    // process ends, and then destroys it after OpenAL was shut down.
     if (buffer)
         alDeleteBuffers(1, &buffer);
 }

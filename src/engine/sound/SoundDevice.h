@@ -25,7 +25,8 @@ public:
     void Render(std::span<float> leftAndRight); ///< mixes the next samples; thread-safe
 
     static void SetPaused(bool on); ///< silences all sound, for example while the application is paused
-    static void Wake(); ///< call this while a sound is playing; the loudspeaker stops a few seconds after the last call
+    /// Turns on the audio output for a few seconds. Call this every frame while a sound is playing.
+    static void Wake();
     static unsigned MakeBuffer(const Samples& samples);
     static void DeleteBuffer(unsigned buffer);
 

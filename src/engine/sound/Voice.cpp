@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// Maximum time in seconds by which the sound may be early or late. If the difference is larger, playback jumps.
+/// SyncTo() corrects playback that is early or late by more than this many seconds of real time.
 static constexpr double tolerance = 0.2;
 
 static ALint State(ALuint source) {
@@ -88,7 +88,7 @@ void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
     if (tempo != 1 && !stretch)
         stretch = std::make_unique<TimeStretch>();
     if (stretch) {
-        // To catch up with the clock, the tempo changes by at most this fraction, which is too little to be heard.
+        // Maximum tempo change to correct early or late playback, as a fraction. Too small for users to notice.
         constexpr double most = 0.1;
         tempo *= 1 + std::clamp(late / tempo, -most, most);
         piece = stretch->Pass(samples, time, tempo);

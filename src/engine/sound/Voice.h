@@ -27,8 +27,8 @@ public:
     Voice(const Voice&) = delete;
 
     void Apply(const Settings& settings);
-    /// Plays the clip. Call this in every frame, and pass the position that should be heard now, in seconds. If the
-    /// sound is too early or too late, playback jumps to this position.
+    /// Plays the clip. Call this every frame with the position that should be playing now, in seconds. If playback is
+    /// too far from this position, it jumps there.
     void SyncTo(const AudioClip& clip, double time, bool loop);
     void Pause();
 
@@ -48,8 +48,8 @@ public:
     /// Adds samples that begin at `time` in the stream, in seconds. `tempo` multiplies their speed, but doesn't change
     /// their pitch.
     void Queue(const Samples& samples, double time, double tempo = 1);
-    /// Plays the queued sound. Call this in every frame, and pass the position in the stream that should be heard now,
-    /// in seconds. Discards the queued sound if playback is too far from this position.
+    /// Plays the queued sound. Call this every frame with the stream position that should be playing now, in seconds.
+    /// Discards the queued sound if playback is too far from this position.
     void SyncTo(double time);
     void Clear();
     /// Returns the position in the stream where the queued sound ends, in seconds, or nullopt if nothing is queued.
@@ -59,13 +59,13 @@ private:
     struct Piece {
         unsigned buffer;
         double time;
-        double seconds; ///< playing time of the buffer, after `tempo` was applied
+        double seconds; ///< playing time of the buffer at `tempo`
         double tempo;
     };
     void DropPlayed();
     std::deque<Piece> pieces;
     std::unique_ptr<TimeStretch> stretch; ///< only created once the tempo differs from 1
-    double late = 0; ///< how far playback lags behind the clock, in seconds of the stream
+    double late = 0; ///< how far playback lags behind the position passed to SyncTo(), in seconds
 };
 
 } // namespace engine

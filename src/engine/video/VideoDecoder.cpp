@@ -13,7 +13,7 @@ extern "C" {
 
 namespace engine {
 
-/// Decoding stays ahead of the video player by this time, in real seconds.
+/// Decoding stays ahead of the video player by this many seconds of real time.
 static constexpr double ahead = 0.3;
 
 static std::unique_ptr<MediaInput> OpenMedia(const std::string& source) {
@@ -172,8 +172,8 @@ void VideoDecoder::BeginLap(double playerTime) {
 
 /// Skips frames if decoding lags behind the video player.
 void VideoDecoder::CatchUp(double playerTime, double playerRate, bool repeats) {
-    // If decoding is late by `skips` real seconds, it skips single frames. If it is late by `jumps` real seconds, it
-    // jumps to a later key frame.
+    // Limits in seconds of real time. If decoding is further behind than `skips`, individual frames are skipped. If it
+    // is further behind than `jumps`, it continues at a later key frame.
     constexpr double skips = 0.1, jumps = 0.5;
     auto isLate = [&](double seconds) { return playerTime - lastRead > seconds * playerRate; };
     if (isLate(jumps) && repeats && playerTime >= lapStart + length)

@@ -20,7 +20,7 @@ struct VideoInfo {
 };
 
 /// Decodes a video on a worker thread, slightly ahead of the video player. When the video repeats, the playback
-/// position and the times of pictures and sounds don't return to 0, but keep increasing.
+/// position and all timestamps keep increasing.
 class VideoDecoder {
 public:
     struct Picture {
@@ -39,12 +39,13 @@ public:
     VideoInfo WaitForInfo(); ///< waits until the video is open; all values are 0 if it can't be opened
     std::string Error();
 
-    /// Sets the video player's playback position in seconds, and its speed in seconds of the video per real second.
+    /// Informs the decoder of the video player's position in seconds and of its playback speed, where 1 is normal. Call
+    /// this every frame, so that the decoder stays slightly ahead of the player.
     void SyncTo(double time, double rate, bool loop);
     void Restart(); ///< starts again at time 0
     bool IsPrepared(); ///< true once the first picture is decoded
     bool IsAhead(); ///< true if there is nothing to decode until the video player advances
-    /// Gets the picture for the time of the last SyncTo(). Returns false if there is no new picture.
+    /// Gets the picture for the position that was last passed to SyncTo(). Returns false if there is no new picture.
     bool TakePicture(Picture& picture);
     /// Returns the next block of sound samples of a track if it begins before this time, otherwise nullopt.
     std::optional<Sound> TakeSound(size_t track, double before);
@@ -60,8 +61,8 @@ private:
         MediaDecoder decoder;
         SampleReader reader;
         bool begins = true; ///< true if the next block of samples is the first one, which fades in
-        /// The latest block of samples. It is held back until the next block arrives, because the last block of the
-        /// video fades out.
+        /// The latest decoded block of samples, kept until the next one is decoded. If none follows, this is the end of
+        /// the video's sound, and is faded out.
         std::optional<Sound> last{};
     };
 
@@ -87,7 +88,7 @@ private:
     SwsContext* converter = nullptr;
     PacketPointer packet = NewPacket();
     double length = 0;
-    double lapStart = 0; ///< playback position at which the current repeat begins, in seconds
+    double lapStart = 0; ///< total playback time before the current repeat, in seconds
     double lastRead = 0;
     double nextJump = 0; ///< decoding doesn't jump ahead again until the video player reaches this time
 
@@ -96,7 +97,7 @@ private:
     std::condition_variable_any changed;
     std::optional<VideoInfo> info;
     std::string error;
-    double time = 0; ///< playback position of the video player, in seconds
+    double time = 0; ///< position of the video player in seconds; keeps increasing when the video repeats
     double rate = 1;
     bool loop = false;
     /// True from Restart() until the worker thread has gone back to the start. Decoded data is discarded in the

@@ -168,9 +168,9 @@ void VideoPlayer::PlaySound(size_t index) {
     auto& track = At(int(index));
     if (!track.voice)
         track.voice = std::make_unique<StreamVoice>();
-    constexpr double ahead = 0.15; // real seconds of sound to queue in advance, so that slow frames don't interrupt it
-    // TimeStretch, which changes the tempo of the sound, returns its input with a delay. So more sound must be queued.
-    constexpr double stretchDelay = 0.15; // seconds of the video
+    // Queue sound for this many seconds of real time in advance, so that slow frames don't interrupt it.
+    constexpr double ahead = 0.15;
+    constexpr double stretchDelay = 0.15; // seconds of the video that TimeStretch holds back while changing the tempo
     while (auto next = decoder->TakeSound(index, time + ahead * Rate() + stretchDelay))
         if (next->time + next->samples.Seconds() > time)
             track.voice->Queue(next->samples, next->time, std::max(speed, 0.f));

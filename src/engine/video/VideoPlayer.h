@@ -13,8 +13,8 @@ enum class VideoSound {
 };
 BOOST_DESCRIBE_ENUM(VideoSound, Direct, AudioSource)
 
-/// Plays a video into a texture. The speed of engine::Clock also applies to the video. If the computer is too slow,
-/// frames are skipped. Playback pauses while the component is disabled.
+/// Plays a video into a texture. `speed` is multiplied by the speed of engine::Clock. Skips frames if the computer is
+/// too slow. Pauses while the component is disabled.
 class VideoPlayer : public Component {
 public:
     std::string source; ///< asset name, or a file's full path or file:// URL; changing it stops playback
@@ -30,7 +30,7 @@ public:
     bool IsAhead(); ///< true if the next video frames and their sound are already decoded
     void Play();
     void Pause();
-    void Stop(); ///< also goes back to the start
+    void Stop(); ///< also rewinds the video
 
     bool IsPlaying();
     double Time(); ///< position in seconds; equal to Length() once the video has ended
@@ -69,7 +69,7 @@ private:
     Voice::Settings SettingsOf(const Track& track) const;
     void PauseSound();
     void Silence();
-    double Rate() const; ///< seconds of the video per real second
+    double Rate() const; ///< `speed` multiplied by the clock's speed
 
     std::string opened;
     std::unique_ptr<VideoDecoder> decoder;
