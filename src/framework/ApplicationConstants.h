@@ -21,7 +21,7 @@ class ApplicationConstants {
 public:
     using Text = const char*;
 
-    // Names of shipped files, and of files and folders in the content delivery network.
+    // Names of shipped files, and of files and folders on the content delivery network.
     static constexpr Text CDN_CONFIG_FILE_NAME = "cdn_url_config.json";
     static constexpr Text BUILD_NUMBER_FILE_NAME = "build_number";
     static constexpr Text BUILDIN_MANIFEST_JSON_FILENAME = "buildin-manifest.json";

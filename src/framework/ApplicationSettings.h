@@ -19,7 +19,7 @@ struct ApplicationSettings {
     std::string facebookTokenAddress; ///< URL of the token endpoint, which isn't in the provider's discovery document
     bool developerMenus = false; ///< if true, the UI shows tools for developers
 
-    /// Returns the settings. The file is read on first use; fields that it lacks are empty.
+    /// Returns the settings. The file is read on first use; missing fields keep their defaults.
     static const ApplicationSettings& Get();
 };
 BOOST_DESCRIBE_STRUCT(ApplicationSettings, (),

@@ -65,6 +65,8 @@ void DataCacheLoadSequence::OnLoadFail() {
         FailLoad();
 }
 
+/// Asks the user whether to load the failed item again. Other code may load this item before the user decides. If it is
+/// the last one, the sequence is then complete, so StartLoad() and FailLoad() check IsLoaded() first.
 void DataCacheLoadSequence::RepeatLoadAttempt() {
     Log("RepeatLoadAttempt");
     OnSomeRepeatAttempt.Raise({this, &DataCacheLoadSequence::StartLoad}, {this, &DataCacheLoadSequence::FailLoad});

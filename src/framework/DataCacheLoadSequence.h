@@ -35,8 +35,6 @@ public:
     engine::Event<engine::Callback<>, engine::Callback<>> OnSomeRepeatAttempt;
 
 private:
-    /// Returns true if all items are loaded. This is possible even after an item has failed: while the user decides
-    /// whether to retry, another caller may reload that item.
     bool IsLoaded() const { return current == loads.size(); }
     void StartLoad();
     void OnLoadComplete();

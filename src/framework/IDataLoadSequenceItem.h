@@ -4,18 +4,18 @@
 
 namespace framework {
 
-/// A cache that a DataCacheLoadSequence can reload.
+/// Data that is kept in memory, such as the user's statistics. A DataCacheLoadSequence can load it again.
 class IDataLoadSequenceItem {
 public:
     virtual ~IDataLoadSequenceItem() = default;
 
-    /// Reloads the cache. Then raises one of the two events below, on the main thread, possibly during this call.
+    /// Reloads the data, then raises one of the two events below on the main thread, possibly during this call.
     virtual void ReloadToCache() = 0;
     engine::Event<> ReloadToCacheOnCompleted;
     engine::Event<> ReloadToCacheOnFaulted;
 };
 
-/// Calls `loadAction` to reload the cache. `loadAction` must call InvokeCompleted() or InvokeFaulted() when it is done.
+/// Loads data by calling `loadAction`, which must call InvokeCompleted() or InvokeFaulted() when it is done.
 class DynamicDataLoadSequenceItem : public IDataLoadSequenceItem {
 public:
     using UnSign = engine::Callback<DynamicDataLoadSequenceItem&>;

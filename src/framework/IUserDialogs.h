@@ -36,8 +36,8 @@ public:
                                       engine::Callback<> btnOrCloseCallback, const DialogLook& look = {}) = 0;
     virtual void ShowToast(ToastMsgType msgType, const std::string& msg, float seconds) = 0;
 
-    /// Returns the implementation that was passed to Set(). Before that, dialogs are only logged, and their callbacks
-    /// are never called.
+    /// Returns the implementation that was passed to Set(). Until Set() is called, dialogs are only logged, and their
+    /// callbacks are never called.
     static IUserDialogs& Get();
     static void Set(std::shared_ptr<IUserDialogs> dialogs);
 };

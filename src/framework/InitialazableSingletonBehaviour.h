@@ -5,7 +5,7 @@
 
 namespace framework {
 
-/// Base of manager components with a single instance. Initialize() creates the instance, which can be used until
+/// Base class for singleton manager components. Initialize() creates the instance, which can be used until
 /// DeInitialize() or the end of the application. Derive T from InitialazableSingletonBehaviour<T>. T sets itself up in
 /// Init() and cleans up in Destroy().
 template <class T>

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-/// Base of classes with a single instance, which is created on first use. Derive T from Singleton<T>.
+/// Base class for singletons, which are created on first use. Derive T from Singleton<T>.
 template <class T>
 class Singleton {
 public:

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-/// Base of components with a single instance, which is found in the scenes or created if there is none. Derive T from
+/// Base class for singleton components. The instance is found in the scenes, or created if there is none. Derive T from
 /// SingletonBehaviour<T>. If T overrides OnCreated(), it must also call the base class's function.
 template <class T>
 class SingletonBehaviour : public engine::Component {
@@ -30,8 +30,8 @@ public:
 
     static void Shutdown() { applicationIsQuitting = true; }
 
-    /// If Instance() had to create the current instance, replaces that instance with this component. Components from
-    /// scene files take precedence, because the files set their fields.
+    /// Replaces the current instance if Instance() had to create it. Components from scene files take precedence,
+    /// because the files set their fields.
     void OnCreated() override {
         if (making || !stopgap)
             return;

@@ -18,14 +18,13 @@ public:
     /// Returns the achievement's record with the most progress, or the first of several equal ones. If there is none,
     /// returns a new record without progress.
     static records::ScoreAchieve GetScoreAchieveTop(const Sessions& gameScoreLst, int64_t achieveId);
-    /// Returns the best record of every achievement. The achievements are in order of first appearance.
+    /// Returns the best record of each achievement, in order of first appearance.
     static std::vector<records::ScoreAchieve> GetScoreAchieveTopList(const Sessions& scoreSessions);
-    /// Returns the record that was the achievement's best before the current best record was set. If there is none,
-    /// returns a new record without progress.
+    /// Returns the achievement's previous best record, or a new record without progress if there is none.
     static records::ScoreAchieve GetScoreAchievePreviewTop(const Sessions& scoreSessions, uint32_t achieveId);
 
-    /// Returns true if `duration` is infinite, 0 or negative. A phase of the target frame with such a duration never
-    /// ends.
+    /// Returns true if a records::FramePhase with this duration never ends. This is the case if the duration is
+    /// infinite, 0 or negative.
     static bool FrameIsInfinity(double duration) { return std::isinf(duration) || duration <= 0; }
 
     struct PhaseComparer {

@@ -17,8 +17,8 @@ public:
     static double CurrentSek() { return double(CurrentMs()) * 0.001; }
     static std::string CurrentDTStr(); ///< local date and time, such as "18.12.2026 03:30"
 
-    /// Returns the milliseconds since the game began, even if the system's clock was changed since then. Before the
-    /// first game, returns CurrentMs().
+    /// Returns the milliseconds since the game began, unaffected by changes to the system clock. Before the first game,
+    /// returns the milliseconds since 1970.
     static int64_t TimeMs();
     static double TimeSek() { return double(TimeMs()) * 0.001; }
     static std::string TimeSekStr();

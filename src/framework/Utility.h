@@ -13,8 +13,8 @@
 
 namespace framework {
 
-/// Helpers for files, sizes, links and the clipboard. File operations log errors instead of throwing them, unless
-/// noted.
+/// Helpers for files, the clipboard, links, the internet connection and formatting byte counts. File operations log
+/// errors instead of throwing them, unless noted.
 class Utility {
 public:
     using Path = std::filesystem::path;

@@ -13,7 +13,7 @@ BOOST_DESCRIBE_ENUM(AnchorUpdate, OnEnable, EveryFrame)
 /// whole screen.
 ///
 /// If two opposite edges are anchored, the area's position and size follow their targets. If only one of them is
-/// anchored, the area keeps its size and follows the target. Each area is placed after its targets.
+/// anchored, the area keeps its size and follows the target.
 class Area : public engine::Component {
 public:
     EdgeAnchor left{nullptr, 0}, right{nullptr, 1}, bottom{nullptr, 0}, top{nullptr, 1};

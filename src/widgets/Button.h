@@ -16,7 +16,8 @@ BOOST_DESCRIBE_ENUM(ButtonState, Normal, Hover, Pressed, Disabled)
 class Button : public engine::Component, public InputListener {
 public:
     engine::Ref<Widget> target; ///< the widget whose colour changes; by default the first one on the object
-    /// Colours of the states. Those that aren't set are derived from the target's own colour.
+    /// Colours of the `target` widget in each state. If a colour isn't set, it is calculated from the widget's normal
+    /// colour.
     std::optional<engine::Color> defaultColor, hover, pressed, disabledColor;
     float duration = 0.12f; ///< duration of a colour change, in seconds
     /// Ignores the second click of a double tap. Set this if a second click would undo the first one, or skip a page.
@@ -48,7 +49,7 @@ private:
 
     ButtonState state = ButtonState::Normal;
     bool isOver = false, isDown = false;
-    engine::Color ownColor{1}; ///< the target's colour in ButtonState::Normal
+    engine::Color ownColor{1}; ///< colour of the `target` widget in ButtonState::Normal
     engine::Color from{1}, to{1};
     float progress = 1; ///< progress of the colour change from `from` to `to`, 0..1
 

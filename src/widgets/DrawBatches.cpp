@@ -111,8 +111,7 @@ void DrawBatches::MakeRuns(const DrawOrder& order) {
     drawList->view = order.Screen();
     auto& runs = drawList->runs;
     std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
-    // Reserve the memory for the vertices of each run of quads in advance, because growing the vectors costs more than
-    // filling them.
+    // Reserve memory for the vertices of each run, because growing the vectors costs more than filling them.
     sizes.clear();
     for (auto& item : visible) {
         RunFor(item, order.ClipOf(item));

@@ -27,9 +27,11 @@ private:
 
     std::vector<Item> visible;
     std::shared_ptr<engine::DrawList> drawList;
-    std::shared_ptr<engine::DrawList> former; ///< the previous list; reused if nothing else refers to it
-    std::vector<size_t> sizes; ///< number of vertices in each run; only valid in MakeRuns()
-    size_t runCount = 0; ///< number of runs in use; only valid in MakeRuns()
+    std::shared_ptr<engine::DrawList> former; ///< the previous draw list; reused if nothing else refers to it
+    std::vector<size_t> sizes; ///< number of vertices in each element of `drawList->runs`; only valid in MakeRuns()
+    /// Number of elements of `drawList->runs` that MakeRuns() has set up so far. Any further elements are left over
+    /// from an earlier draw list.
+    size_t runCount = 0;
     uint64_t drawnSignature = 0;
     int fillCount = 0;
 };

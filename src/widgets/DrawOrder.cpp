@@ -73,7 +73,7 @@ void DrawOrder::RankLayers() {
 }
 
 /// Returns true if layer `a` is drawn before layer `b`. Each panel is a layer, drawn after its parent panel. Depths are
-/// only compared between panels of the same parent panel.
+/// only compared between panels with the same parent.
 bool DrawOrder::IsBefore(int a, int b) const {
     auto at = [this](int layer) -> const Layer& { return layers[size_t(layer)]; };
     int x = a, y = b;

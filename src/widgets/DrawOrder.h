@@ -10,8 +10,8 @@ namespace widgets {
 class DrawOrder {
 public:
     struct Item {
-        Widget* widget; ///< null if the item is a panel that receives touches itself
-        int layer;
+        Widget* widget; ///< null if the item is the touch area of a whole panel
+        int layer; ///< index of the item's panel in `layers`; 0 if the item isn't in a panel
         int depth;
         int order;
         float inheritedAlpha; ///< product of the alphas of all widgets and panels that contain this item
@@ -21,7 +21,7 @@ public:
     void Collect(engine::Object& root);
 
     const std::vector<Item>& Items() const { return items; } ///< in drawing order; the topmost widget is last
-    /// Returns the rectangle to which the item is clipped, in layout units, or nullopt if it isn't clipped.
+    /// Returns the item's clip rectangle in layout units, or nullopt if the item isn't clipped.
     const std::optional<engine::Rect>& ClipOf(const Item& item) const { return layers[size_t(item.layer)].clip; }
     /// Returns the topmost object with a collider at this point, or null. Ignores objects that are clipped at this
     /// point.
@@ -37,9 +37,8 @@ private:
         int depth = 0;
         int parent = -1; ///< index of the layer that contains this one, or -1
         int level = 0; ///< number of layers that contain this one
-        int rank = 0; ///< index of this layer in `ranked`
-        /// Rectangle to which the layer is clipped, in layout units. Nullopt if it isn't clipped.
-        std::optional<engine::Rect> clip;
+        int rank = 0; ///< position in the drawing order; the topmost layer has the highest rank
+        std::optional<engine::Rect> clip; ///< clip rectangle in layout units; nullopt if the layer isn't clipped
     };
 
     void Visit(engine::Object& object, int layer, float alpha);

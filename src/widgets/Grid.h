@@ -15,7 +15,7 @@ class Grid : public engine::Component {
 public:
     Arrangement arrangement = Arrangement::Horizontal;
     Sorting sorting = Sorting::None; ///< None keeps the children's order, Alphabetic sorts them by name
-    /// Part of the grid that is placed at the object's position; for TopLeft, this is the centre of the top left cell.
+    /// Point of the grid that is placed at the object's position. TopLeft is the centre of the top left cell.
     Pivot pivot = Pivot::TopLeft;
     int maxPerLine = 0; ///< 0 puts all children into one line
     float cellWidth = 200, cellHeight = 200;

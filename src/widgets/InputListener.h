@@ -21,7 +21,7 @@ public:
     /// Return true to receive only one OnClick() for a double tap, for example if a second one would undo the first.
     virtual bool CountsDoubleTapOnce() const { return false; }
     virtual void OnHover(bool) {}
-    /// Called with true when the object is selected to receive keys and text, and with false when it is deselected.
+    /// Called with true when the object gains keyboard focus, and with false when it loses it.
     virtual void OnSelect(bool) {}
 
     /// Return true to receive a drag in this direction. The touched object is asked first, then its parents.
@@ -33,7 +33,8 @@ public:
     /// Called with the number of notches that the mouse wheel has moved. Return false to pass the event to the parent.
     virtual bool OnScroll(float) { return false; }
 
-    /// Called with a key, and whether Shift is held. Return false if the object doesn't use the key.
+    /// Called when a key is pressed. The second argument is true if Shift is held. Return false if the object doesn't
+    /// use the key.
     virtual bool OnKey(Key, bool) { return false; }
     virtual void OnText(const std::string&) {}
 };

@@ -11,11 +11,11 @@ using engine::Object;
 /// Distance from the start of a touch, in layout units, at which a drag begins. Shorter movements are ignored, because
 /// hands can tremble.
 constexpr float dragThreshold = 32;
-/// If no object receives the drag, the touch still counts as a tap up to this distance from its start, in layout units.
-/// The distance is the size of the smallest button.
+/// Maximum distance that a touch may move from its start and still count as a tap, in layout units, if no object
+/// receives the drag. Equal to the size of the smallest button.
 constexpr float farthestPress = 88;
 constexpr float doubleTapReach = 44; ///< maximum distance between the taps of a double tap, in layout units
-constexpr double doubleTapTime = 0.4; ///< maximum time from the first tap's end to the second one's start, in seconds
+constexpr double doubleTapTime = 0.4; ///< maximum pause between the taps of a double tap, in seconds
 
 InputRouter& InputRouter::Get() {
     static auto* router = new InputRouter;
@@ -139,7 +139,8 @@ void InputRouter::Move(Press& press, glm::vec3 place) {
 void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     if (press.isDrag)
         CallListeners(press.dragged, "OnDragEnd", [](auto& each) { each.OnDragEnd(); });
-    const bool isTap = press.isPressed && !cancelled; // `isPressed` is already false if an object has received a drag
+    // No need to check `press.dragged`, because Move() resets `isPressed` if an object receives the drag.
+    const bool isTap = press.isPressed && !cancelled;
     Release(press);
     Object* object = press.object;
     if (!isTap || ignoreAllEvents || !object || !object->IsActiveInHierarchy())

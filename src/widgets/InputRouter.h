@@ -25,7 +25,7 @@ public:
     void Text(const std::string& typed);
 
     static engine::Object* ObjectAt(glm::vec2 position); ///< returns the object under this position, or null
-    bool IsSecondTap(glm::vec2 position) const; ///< true if a touch here would now be the second tap of a double tap
+    bool IsSecondTap(glm::vec2 position) const; ///< true if a tap here would complete a double tap
 
     /// If true, new touches and the mouse wheel are ignored. Touches that have already begun can still end.
     bool ignoreAllEvents = false;
@@ -40,7 +40,7 @@ public:
     /// Removes the handler. Not needed if the handler's owner is destroyed.
     void RemoveBackHandler(const engine::Callback<>& close) { std::erase(onBack, close); }
 
-    // Functions to access the system's clipboard; null if the system has no clipboard.
+    // Clipboard functions; null if the system has no clipboard.
 
     std::function<void(const std::string&)> copyText;
     std::function<std::string()> pasteText;

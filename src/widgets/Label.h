@@ -7,7 +7,7 @@
 
 namespace widgets {
 
-/// Shows a text. Fields can be changed at any time. Functions such as PrintedSize() take changes into account at once.
+/// Shows text. Fields can be changed at any time. Functions such as PrintedSize() reflect changes immediately.
 ///
 ///     <Label text="Hello, [b]world[/b]" fontSize="32" alignment="Left" overflowMethod="ResizeHeight"/>
 ///     <Label textKey="btn_ok"/>
@@ -15,14 +15,14 @@ class Label : public Widget, public LabelSettings {
 public:
     std::function<std::string(const std::string&)> customModifier;
 
-    /// Shows a text that changes with the language. Setting `text` replaces it.
+    /// Shows a localised text. Setting `text` replaces it.
     void SetText(LocalizedText shown);
     void SetTextKey(const std::string& key); ///< shows the text with this key, in the current language
     const std::string& TextKey() const { return textKey; }
 
-    std::string ProcessedText(); ///< the text as it is drawn, with line breaks
+    std::string ProcessedText(); ///< the text as it is drawn, broken into lines that fit the label
     glm::vec2 PrintedSize(); ///< size of the drawn text, in layout units
-    std::string PrintedText(); ///< the text after applying `modifier`
+    std::string PrintedText(); ///< the text with `modifier` applied, before it is broken into lines
     bool IsValid() const { return font || bitmapFont; }
     /// Sets the font, and removes the bitmap font if there is one.
     void SetTrueTypeFont(FontRef shown) {
@@ -30,7 +30,9 @@ public:
         bitmapFont = nullptr;
     }
     int DefaultFontSize() const;
-    int FinalFontSize(); ///< font size after shrinking
+    /// Returns the font size at which the text is drawn. This is less than `fontSize` if the text was shrunk to fit
+    /// into the label.
+    int FinalFontSize();
     int QuadsPerCharacter() const;
     bool KeepCrisp() const { return !bitmapFont && font && keepCrispWhenShrunk == Crispness::Always; }
 
@@ -57,7 +59,7 @@ public:
     int GetCharacterIndex(glm::vec2 localPoint) { return GetCharacterIndexAtPosition(localPoint, false); }
     int GetCharacterIndex(int currentIndex, Key key); ///< index of the caret after pressing Up, Down, Home or End
 
-    // These functions return the word or URL at a position or character index, or an empty text if there is none.
+    // These functions return the word or URL at a position or character index, or an empty string if there is none.
     //
     // Known limitation: if a word is wider than the label, these functions can return the wrong word or URL for
     // positions after it.
@@ -73,7 +75,7 @@ public:
     void PrintOverlay(int start, int end, Geometry& caret, Geometry* highlight, engine::Color caretColor,
                       engine::Color highlightColor);
 
-    // Handlers for onChange of a ProgressBar or PopupList. They show its new value in this label.
+    // onChange handlers for a ProgressBar or PopupList. They show its new value in this label.
 
     void SetCurrentProgress();
     void SetCurrentPercent();
@@ -103,18 +105,18 @@ private:
     CharacterPlaces PlacesOfCharacters(bool precise); ///< empty if there is no text
     int CharacterAt(glm::vec2 localPoint); ///< index of the character at this point, or -1
 
-    /// All values that the processed text depends on, for detecting changes.
+    /// All values that affect the result of Process(), for detecting changes.
     struct Basis {
         LabelSettings settings;
         glm::vec2 size{0};
         glm::vec4 drawRegion{0};
-        float unitsPerPixel = 0;
+        float unitsPerPixel = 0; ///< 0 before the first Process()
         std::string printedText;
     };
 
     void UpdateLanguage();
-    /// Breaks the text into lines. If they don't fit, shrinks or truncates the text or resizes the label, depending on
-    /// `overflowMethod`. Does nothing if nothing has changed since the last call.
+    /// Breaks the text into lines. Depending on `overflowMethod`, shrinks or truncates text that doesn't fit, or
+    /// resizes the label to the size of the text. Does nothing if nothing has changed since the last call.
     void Process();
     void EnlargeForNewLineCount();
     bool Fit(TextPrinter& printer);
@@ -131,9 +133,9 @@ private:
     Basis processed;
     std::u16string processedText;
     glm::vec2 calculatedSize{0};
-    float scale = 1; ///< factor by which the rendered characters are shrunk; always 1 if KeepCrisp() is true
+    float scale = 1; ///< scale at which the rendered characters are drawn, at most 1; always 1 if KeepCrisp() is true
     int finalFontSize = 0; ///< font size at which characters are rendered, before `scale` is applied
-    int lastMaxLineCount = 0; ///< for detecting changes of `maxLineCount`
+    int lastMaxLineCount = 0; ///< for detecting changes to `maxLineCount`
     unsigned processCount = 0, filledCount = 0, filledGeneration = 0;
 
     BOOST_DESCRIBE_CLASS(Label, (Widget, LabelSettings),

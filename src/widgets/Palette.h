@@ -80,7 +80,7 @@ struct Palette {
     static std::shared_ptr<engine::Texture> CurrentDeviceContextBgGradientTexture();
     static std::shared_ptr<engine::Material>
     GetCurrentDeviceContextBgGradientMaterial(const engine::Material& sourceMat);
-    /// Returns a texture with one pixel per colour. When it is drawn large, the colours blend into each other.
+    /// Returns a texture with one pixel per colour. When it is scaled up, the colours blend into each other.
     static std::shared_ptr<engine::Texture> GenerateGradientTexture(const Colors& colors);
 };
 

@@ -15,8 +15,8 @@ public:
     bool clips = false; ///< if true, the panel's content is clipped to a rectangle of the object's size
     glm::vec2 clipCenter{0};
     glm::vec2 clipOffset{0}; ///< keeps the clip rectangle in place while scrolling moves the object
-    /// If true, the panel receives touches in the clip rectangle that no widget receives. Has no effect unless `clips`
-    /// is true for this panel or for a parent panel.
+    /// If true, the panel receives touches in the clip rectangle that its widgets don't receive. Has no effect unless
+    /// `clips` is true for this panel or for a parent panel.
     bool collider = false;
 
     engine::Rect LocalRect() override;

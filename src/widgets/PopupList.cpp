@@ -103,7 +103,8 @@ void PopupList::PlaceFrame(Object& frame, float height) {
     Object& parent = *frame.Parent();
     glm::vec3 low = parent.transform.PointToLocal(corners[0]), high = parent.transform.PointToLocal(corners[2]);
     constexpr float gap = 8, edge = 20;
-    const float around = frame.size.y; // height of the template's frame without the list
+    // The frame in the template contains no choices yet, so its height is the space above and below them.
+    const float around = frame.size.y;
     shape->SetSize(std::max(int(high.x - low.x), int(frame.size.x)), int(height + around));
     float room = UiRoot::ScreenUnits().y * 0.5f - edge, half = (height + around) * 0.5f;
     float y = low.y - gap - half;

@@ -14,7 +14,7 @@ namespace widgets {
 class PopupList : public engine::Component, public InputListener {
 public:
     std::vector<std::string> items;
-    engine::Ref<Label> label; ///< shows the value; by default the first label on the object or its descendants
+    engine::Ref<Label> label; ///< shows the selected item; by default the first label on the object or its descendants
     FontRef font; ///< font of the choices; by default the label's font
     int fontSize = 0; ///< font size of the choices; 0 uses the label's size
     bool isLocalized = false; ///< if true, `items` contains text keys, and the list shows their translations

@@ -8,10 +8,9 @@ namespace widgets {
 /// Shows a value from 0 to 1 as the visible part of an image.
 class ProgressBar : public engine::Component {
 public:
-    /// Image that shows the value. The value determines the `fillAmount` if the image's type is Filled, otherwise the
-    /// width or height at which the image is drawn.
+    /// Image that shows the value: by its `fillAmount` if its type is Filled, otherwise by its `drawRegion`.
     engine::Ref<Image> foreground;
-    engine::Ref<Widget> thumb; ///< handle that is shown at the position of the value
+    engine::Ref<Widget> thumb; ///< handle shown at the value's position
     bool upright = false;
     engine::Event<> onChange;
 

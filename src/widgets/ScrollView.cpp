@@ -7,8 +7,7 @@ namespace widgets {
 using engine::Rect;
 
 constexpr float slowing = 2.2f; ///< rate at which momentum decays, per second
-/// If the user has dragged the content beyond one of its ends, it moves back. This is the rate at which the remaining
-/// distance decays, per second.
+/// Content that was dragged beyond its end moves back. The remaining distance decays at this rate, per second.
 constexpr float springiness = 14;
 constexpr float rolling = 100; ///< layout units per second; above this speed, a touch only stops the movement
 constexpr float stopped = 4; ///< layout units per second; slower movement isn't visible, so scrolling stops
@@ -65,7 +64,7 @@ glm::vec2 ScrollView::Allowed(glm::vec2 delta) const {
 }
 
 /// Returns the distance by which the content must move so that it covers the panel. Content that is smaller than the
-/// panel is aligned with the panel's upper left.
+/// panel is aligned with the panel's upper left corner.
 glm::vec2 ScrollView::Overshoot() const {
     Rect content = ContentRect(), shown = GetPanel().LocalRect();
     glm::vec2 toStart(shown.min.x - content.min.x, shown.max.y - content.max.y);
@@ -143,8 +142,8 @@ void ScrollView::OnFrame(float seconds) {
     if (seconds <= 0)
         return;
     if (isDragging) {
-        // Average the velocity over the last frames. While the finger pauses, the average falls to 0, so that the
-        // content doesn't move on after the finger is lifted.
+        // Average the velocity over the last few frames. While the finger pauses, the average falls to 0, so that the
+        // content doesn't keep moving after the finger is lifted.
         velocity = glm::mix(velocity, dragged / seconds, 0.5f);
         dragged = glm::vec2(0);
     } else if (!staysAtBeginning) {

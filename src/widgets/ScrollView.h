@@ -10,8 +10,8 @@ namespace widgets {
 enum class Movement { Vertical, Horizontal, Both };
 BOOST_DESCRIBE_ENUM(Movement, Vertical, Horizontal, Both)
 
-/// Lets the user scroll the content of the panel on its object, with momentum and elastic ends. Scrolling moves the
-/// panel's object, and moves the panel's clip offset by the same distance in the opposite direction, so that the
+/// Lets the user scroll the content of the Panel on the same object, with momentum and elastic ends. Scrolling moves
+/// the panel's object, and moves the panel's clip offset by the same distance in the opposite direction, so that the
 /// visible rectangle stays in place.
 ///
 /// Shows the beginning of the content until it is scrolled, even if the content changes.
@@ -28,7 +28,7 @@ public:
     void ResetPosition(); ///< scrolls to the beginning of the content
     /// Moves the content back at once if it is scrolled beyond its ends. Call this after the content has changed.
     void UpdatePosition();
-    void MoveRelative(glm::vec2 delta); ///< scrolls by this distance, in the local coordinates of the panel's parent
+    void MoveRelative(glm::vec2 delta); ///< moves the content by this distance, in layout units
 
     void OnCreated() override;
     void OnEnabled() override { isNew = true; }

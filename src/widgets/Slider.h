@@ -8,7 +8,7 @@ namespace widgets {
 /// A progress bar whose value the user can change by tapping or dragging.
 class Slider : public ProgressBar, public InputListener {
 public:
-    int steps = 0; ///< number of positions that the thumb can have; 0 for no limit
+    int steps = 0; ///< number of thumb positions; 0 for no limit
     engine::Event<> onDragFinished;
 
     void OnCreated() override;

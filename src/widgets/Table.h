@@ -4,11 +4,11 @@
 
 namespace widgets {
 
-/// Stacks the active children of its object from top to bottom. Repeats this when the language changes, because the
-/// heights of texts change too.
+/// Stacks the active children of its object from top to bottom, and again when the language changes, because text
+/// heights may change.
 class Table : public engine::Component {
 public:
-    float padding = 0; ///< distance between two children, in layout units
+    float padding = 0; ///< space between adjacent children, in layout units
     bool repositionNow = true; ///< set this to call Reposition() in the next frame
     engine::Event<> onReposition;
 
@@ -19,7 +19,7 @@ public:
 
 private:
     float height = 0;
-    unsigned placedTexts = 0; ///< TextKeys::Version() at the last Reposition(), to detect a change of language
+    unsigned placedTexts = 0; ///< TextKeys::Version() at the last Reposition(), to detect language changes
 
     BOOST_DESCRIBE_CLASS(Table, (Component), (padding, onReposition, Reposition), (), ())
 };

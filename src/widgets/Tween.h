@@ -18,14 +18,14 @@ public:
     float duration = 1;
     float delay = 0;
     /// Raised when an animation with TweenStyle::Once ends. Also raised after Play() if the animated value was already
-    /// at its end.
+    /// at its end value.
     engine::Event<> onFinished;
 
     void PlayForward() { Play(true); }
     void PlayReverse() { Play(false); }
     void Play(bool forward);
-    void ResetToBeginning(); ///< jumps to the value at which the animation starts in its current direction
-    void JumpToEnd(); ///< jumps to the value at which the animation ends, and stops without raising onFinished
+    void ResetToBeginning(); ///< jumps to the start value for the current direction
+    void JumpToEnd(); ///< jumps to the end value for the current direction, and stops without raising onFinished
     bool IsForward() const { return isForward; }
 
     void OnFrame(float seconds) override;

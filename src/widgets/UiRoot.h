@@ -7,11 +7,11 @@ namespace widgets {
 /// The root of a UI screen. It is as large as the display, and its origin is in the middle. Lays out the widgets below
 /// it, draws them over the scene, and finds the widget under a finger.
 ///
-/// Layout units are scaled so that a rectangle of 750 x 1334 units just fits on the display, or 1334 x 750 units if the
-/// display is wider than high. If the display has another aspect ratio, its width or height is larger than that.
+/// Layout units are scaled so that a rectangle of 750 x 1334 units (1334 x 750 in landscape) just fits on the display.
+/// With other aspect ratios, the display is wider or higher than this rectangle.
 class UiRoot : public Widget {
 public:
-    static constexpr int shortSide = 750, longSide = 1334; ///< minimum size of the display, in layout units
+    static constexpr int shortSide = 750, longSide = 1334; ///< size that always fits on the display, in layout units
 
     /// Returns the enabled roots, the topmost last.
     static const std::vector<UiRoot*>& All();
@@ -19,7 +19,7 @@ public:
     static float PixelSizeAdjustment();
     static glm::vec2 ScreenUnits();
 
-    glm::vec3 ScreenToWorld(glm::vec2 pixels) const; ///< converts a position in pixels from the lower left
+    glm::vec3 ScreenToWorld(glm::vec2 pixels) const; ///< `pixels` is measured from the screen's lower left corner
     glm::vec2 WorldToViewport(glm::vec3 point) const; ///< returns the position on the screen, 0..1 from the lower left
     glm::vec3 ViewportToWorld(glm::vec2 place) const;
 

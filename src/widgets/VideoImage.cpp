@@ -11,7 +11,7 @@ void VideoImage::BeforeFill() {
     Image::BeforeFill();
 }
 
-/// Returns the largest part in the middle of the video that has the aspect ratio of the widget, in texture coordinates.
+/// Returns the largest centred part of the video that has the widget's aspect ratio, in texture coordinates.
 glm::vec4 VideoImage::CoveringPart(glm::vec2 picture) const {
     glm::vec2 scale = picture / glm::max(glm::vec2(Width(), Height()), 1.f);
     glm::vec2 part = std::min(scale.x, scale.y) / scale;

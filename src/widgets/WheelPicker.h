@@ -43,7 +43,7 @@ private:
     void ShowRows();
 
     std::vector<engine::Ref<Label>> rows;
-    float place = 0; ///< index of the row in the middle, with a fraction while the wheel moves
+    float place = 0; ///< index of the row in the middle; fractional while the wheel moves
     float velocity = 0; ///< rows per second
     float dragged = 0;
     bool isDragging = false;

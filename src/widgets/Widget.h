@@ -23,7 +23,7 @@ class Widget : public Area {
 public:
     engine::Color color{1};
     /// Drawing order within the panel. Widgets with a higher depth are drawn on top. Widgets with the same depth are
-    /// drawn in the order of the scene.
+    /// drawn in scene order.
     int depth = 0;
     Pivot pivot = Pivot::Center;
     KeepAspect keepAspect = KeepAspect::Free;
@@ -64,12 +64,12 @@ public:
     glm::vec2 LocalCenter() { return (LocalRect().min + LocalRect().max) * 0.5f; }
     std::array<glm::vec2, 4> LocalCorners(); ///< corners in clockwise order, starting at the lower left
     std::array<glm::vec3, 4> WorldCorners();
-    void FitCollider(); ///< gives the collider the size of the current rectangle
+    void FitCollider(); ///< sets the collider to the current rectangle
     engine::Rect ColliderRect();
 
     void MarkChanged() { changed = true; } ///< rebuilds the geometry in the next frame, even if no field has changed
 
-    // Functions for drawing, which derived widgets override.
+    // Drawing functions. Derived widgets override the virtual ones.
 
     virtual void OnFill(Geometry&) {}
     virtual std::shared_ptr<engine::Texture> GetTexture() { return nullptr; }
@@ -82,7 +82,7 @@ public:
     const Geometry& GetGeometry() const { return geometry; }
 
 protected:
-    virtual bool LooksChanged() { return false; } ///< override to detect changes of a derived widget's own fields
+    virtual bool LooksChanged() { return false; } ///< override to detect changes to a derived widget's own fields
     virtual void BeforeFill() {} ///< called in each frame, before LooksChanged()
     void Place(std::optional<Span> across, std::optional<Span> upright) override;
     void ApplyAspect();

@@ -12,7 +12,7 @@ public:
     bool IsPlaying = false;
 
     virtual void OnInit() = 0; ///< called on creation; overrides must call PlayFromStart() to support PlayOnInit
-    virtual void OnUpdate(float) {} ///< called in each frame while playing, with the seconds since the last frame
+    virtual void OnUpdate(float) {} ///< called every frame while playing, with the seconds since the last one
     virtual void OnLateUpdate(float) {}
     virtual void OnFixedUpdate(float) {}
     void Play() override { IsPlaying = true; }

@@ -14,8 +14,8 @@ namespace {
 
 using namespace std::string_literals;
 
-// Parts of an MS-NRBF stream: the header (root id 1, header id -1, version 1.0), the beginning of a string object with
-// id 1, and the end.
+// WriteText() saves a string in the binary serialization format MS-NRBF. These constants are the format's header (root
+// id 1, header id -1, version 1.0), the beginning of a string object with id 1, and the end marker.
 const std::string header = "\0\1\0\0\0\xff\xff\xff\xff\1\0\0\0\0\0\0\0"s;
 const std::string stringObject = "\6\1\0\0\0"s;
 const std::string end = "\13"s;

@@ -14,8 +14,8 @@ namespace framework::core {
 
 class EngineUtils {
 public:
-    /// Converts a screen position to a world position. The screen position is `offset` pixels to the right of the
-    /// screen's left or right edge, at half the screen's height.
+    /// Returns the world position of the point `offset` pixels to the right of the screen's left or right edge, at half
+    /// the screen's height.
     static glm::vec3 GetScreenBorderIntoWorld(int offset, bool isRight);
 
     /// Returns the command line argument that follows the argument `name`, or an empty string.
@@ -39,7 +39,7 @@ public:
     }
 
 private:
-    /// Writes the text as the only string of an MS-NRBF stream.
+    /// Writes a file that contains only this text, in the binary serialization format MS-NRBF.
     static void WriteText(const std::filesystem::path& file, const std::string& text);
     static std::string ReadText(const std::filesystem::path& file);
 

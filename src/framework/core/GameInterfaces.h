@@ -42,15 +42,16 @@ public:
 class IAidable {
 public:
     virtual ~IAidable() = default;
-    /// Returns the points that the player gains by touching this object. In the space game, the ship gains health.
+    /// Returns the points that the player gains by touching this object. In the space game, returns the health that the
+    /// player's ship gains.
     virtual int Aid() const = 0;
 };
 
 class IDamagable {
 public:
     virtual ~IDamagable() = default;
-    /// Returns the points that the player loses if hit by this object. In the space game, the ship that is hit loses
-    /// health instead.
+    /// Returns the points that the player loses if hit by this object. In the space game, returns the health that a
+    /// ship loses if hit.
     virtual int Damage() const = 0;
 };
 

@@ -39,8 +39,8 @@ public:
             Add(engine::World::Get().Instantiate(*original));
     }
 
-    /// Returns a free copy, and marks it as in use. If there is none, returns a new copy, which isn't marked until its
-    /// Play() is called.
+    /// Returns an unused copy of the template, and marks it as in use. If there is none, creates a copy and returns it
+    /// unmarked. Call its Play() to mark it.
     T& Get() override {
         for (const auto& item : storage)
             if (item && !item->InUse) {

@@ -20,7 +20,7 @@ private:
     BOOST_DESCRIBE_CLASS(ComponentRotateByAxis, (Component), (RotationAxis, Speed), (), ())
 };
 
-/// Rotates its object about the object's local x, y or z axis, as long as the component is enabled.
+/// Rotates its object about the local x, y or z axis while enabled.
 class ComponentRotator : public engine::Component {
 public:
     core::RotateAxis RotationAxis = core::RotateAxis::None;
@@ -32,10 +32,10 @@ private:
     BOOST_DESCRIBE_CLASS(ComponentRotator, (engine::Component), (RotationAxis, Speed), (), ())
 };
 
-/// Rotates its object about any local axis, as long as the component is enabled.
+/// Rotates its object about any local axis while enabled.
 class RotatingScript : public engine::Component {
 public:
-    float xRotation = 0, yRotation = 0, zRotation = 0; ///< direction of the axis
+    float xRotation = 0, yRotation = 0, zRotation = 0; ///< direction of the rotation axis
     float SpeedRotation = 5; ///< degrees per 1/60 of a second
 
     void OnFrame(float seconds) override {

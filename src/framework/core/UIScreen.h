@@ -5,8 +5,7 @@
 
 namespace framework::core {
 
-// Base classes for the screens of games and for the parts of such screens. Currently unused: the application's screens
-// are derived from framework::UIScreen.
+// Base classes for the games' screens. Currently unused: the application's own screens derive from framework::UIScreen.
 
 class UIScreen : public engine::Component {};
 class UIView : public engine::Component {};

@@ -83,7 +83,7 @@ public:
         RaiseItem(remove, OnRemoveItem, node.key(), node.mapped());
         return true;
     }
-    /// Removes the pair's key. Ignores the pair's value.
+    /// Removes the entry with the pair's key, whatever its value is.
     bool Remove(const std::pair<TKey, TValue>& pair) { return Remove(pair.first); }
     void Clear() {
         const Dictionary former = std::exchange(dictionary, {});
@@ -106,8 +106,7 @@ public:
         lateRemovals.clear();
     }
 
-    // These functions add and remove handlers for one key, which doesn't have to be present. Equal handlers are added
-    // only once.
+    // These functions add and remove handlers for one key, which needn't be present. Duplicate handlers are ignored.
 
     void SubscribeOnAddItem(const TKey& key, ItemEventHandler handler) { add.Subscribe(key, std::move(handler)); }
     void SubscribeOnChangeItem(const TKey& key, ItemEventHandler handler) { change.Subscribe(key, std::move(handler)); }

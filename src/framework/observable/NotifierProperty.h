@@ -29,8 +29,8 @@ template <class T>
 concept Nullable =
     (std::is_pointer_v<T> || requires { typename T::element_type; }) && requires(const T& value) { value == nullptr; };
 
-/// A value that raises an event when it is written. Read and write it on one thread only. Handlers can be added and
-/// removed on any thread.
+/// A value that raises an event when it changes. If `mode` is Always, each write raises the event, even if the value
+/// stays the same. Read and write the value on one thread only. Handlers can be added and removed on any thread.
 template <class T>
 class NotifierProperty : public INotifierProperty, public engine::Tracked {
 public:
@@ -45,8 +45,8 @@ public:
     engine::Event<const void*, const GenericEventArg<T>&> OnValueChanged;
 
     const T& Value() const { return value; }
-    /// Writes the value and raises OnValueChanged. In the mode ValueChange, does nothing if the value isn't
-    /// null and stays the same.
+    /// Writes the value and raises OnValueChanged. In ValueChange mode, does nothing if `next` equals the current
+    /// value, unless both are null.
     void Value(T next) {
         if (mode == TypeDispatchEventMode::ValueChange && !IsNull() && value == next)
             return;

@@ -26,8 +26,8 @@ public:
     explicit RingBuffer(int32_t maxSize) : maxSize(std::max(maxSize, 1)), buffer(this->maxSize) {}
     RingBuffer(const RingBuffer&) = delete;
 
-    /// Passes the items that were added since the last notification, oldest first. If some of them are already
-    /// overwritten, passes none of them. Raised on the buffer's own thread. The destructor waits for this thread.
+    /// Passes the items added since the previous event, oldest first. If some of them have already been overwritten,
+    /// all of them are skipped. Raised on the buffer's own thread. The destructor waits for this thread.
     engine::Event<RingBuffer&, const std::vector<T>&> dataChanged;
 
     void add(const T& item) { add(std::span<const T>(&item, 1)); }
@@ -42,8 +42,8 @@ public:
         ScheduleNotice();
     }
 
-    /// Returns the number of items added since clear(). The result can be wrong if a single call has added `maxSize` or
-    /// more items.
+    /// Returns the number of items added since clear(). The result may be too small or too large if a single call of
+    /// add() has added `maxSize` or more items.
     int32_t totalLength() const {
         std::lock_guard lock(mutex);
         return head;
@@ -54,7 +54,7 @@ public:
         return head == tail;
     }
 
-    /// Sends a pending notification now, on this thread. Call it only on the thread that adds items.
+    /// Passes new items to the handlers of dataChanged now, on this thread. Call it only on the thread that adds items.
     void Flush() {
         worker.Stop();
         Notify();
@@ -88,7 +88,7 @@ private:
     void Store(std::span<const T> items) {
         const auto count = int32_t(std::min<size_t>(items.size(), maxSize));
         if (items.size() >= size_t(maxSize))
-            head += (maxSize - head % maxSize) % maxSize; // skip positions, so that the items start at `buffer[0]`
+            head += (maxSize - head % maxSize) % maxSize; // new items replace all old ones, starting at `buffer[0]`
         for (const T& item : items.last(count))
             buffer[head++ % maxSize] = item;
         tail = std::max(head - maxSize, 0);
@@ -137,7 +137,7 @@ private:
     std::vector<T> buffer;
     int32_t head = 0; ///< position after the newest item
     int32_t tail = 0; ///< position of the oldest item
-    int32_t lastPt = 0; ///< position where the next notification starts
+    int32_t lastPt = 0; ///< position of the first item that the handlers of dataChanged haven't received yet
     bool needUpd = false;
     engine::WorkerThread worker; ///< declared last, so that it stops before the other members are destroyed
 };

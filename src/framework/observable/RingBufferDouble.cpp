@@ -21,7 +21,7 @@ void RingBufferDouble::add(double item) {
         sum += item;
         if (full)
             sum -= dropped;
-        // Calculate the sum again, because a NaN or infinity stays in it even after that number has been overwritten.
+        // Recalculate the sum, because a NaN or infinity stays in it even after that number has been overwritten.
         if (full && !std::isfinite(sum))
             FindSum();
     }
@@ -39,7 +39,7 @@ void RingBufferDouble::add(std::span<const double> items) {
     if (items.empty())
         return;
     if (items.size() >= size_t(maxSize))
-        head += (maxSize - head % maxSize) % maxSize; // skip positions, so that `buffer[0]` gets the oldest number
+        head += (maxSize - head % maxSize) % maxSize; // new numbers replace all old ones, starting at `buffer[0]`
     for (double item : items.last(std::min<size_t>(items.size(), maxSize)))
         buffer[head++ % maxSize] = item;
     tail = std::max(head - maxSize, 0);

@@ -8,8 +8,8 @@
 
 namespace framework {
 
-/// A ring buffer with the newest `maxSize` numbers. Can also keep their sum, minimum and maximum. Adding a number takes
-/// constant time, unless the minimum or maximum leaves the buffer. Use it on one thread only.
+/// A ring buffer with the newest `maxSize` numbers, and optionally their sum, minimum and maximum. Adding a number
+/// takes constant time, unless the minimum or maximum leaves the buffer. Not thread-safe.
 class RingBufferDouble {
 public:
     struct SliceBuf {

@@ -35,7 +35,8 @@ public:
     bool CheckBounding(const std::string& address) { return GetBond(address) == BOND_BONDING; }
     bool CheckBounded(const std::string& address) { return GetBond(address) == BOUND_BOUNDED; }
 
-    /// Pairs with a device. Calls `onDone` or `onError` later, on the service's thread.
+    /// Starts pairing with a Bluetooth device. Returns false if pairing can't be started. Otherwise, calls `onDone` or
+    /// `onError` later, on another thread.
     bool CreateBond(const std::string& address, std::function<void()> onDone,
                     std::function<void(const std::string&)> onError);
 

@@ -26,7 +26,7 @@ public:
     virtual void RemoveAll() = 0;
     /// Removes the reminder if it exists.
     virtual void RemoveAt(const records::NotificationData& data) = 0;
-    /// Requests the permission to show notifications if it is missing. Returns true if it was missing.
+    /// If the permission to show notifications is missing, requests it and returns true.
     virtual bool RequirePermissionIfNeed() = 0;
     virtual std::vector<records::NotificationCacheData> Serialize() const = 0;
     /// Restores saved reminders, and reschedules those that the system has lost.

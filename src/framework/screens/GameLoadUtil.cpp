@@ -69,8 +69,7 @@ engine::Routine GameLoadUtil::AppLoadRoutine(engine::Ref<widgets::Widget> fader,
         Darken(*fader);
         co_await NextFrame();
     }
-    // Catches exceptions of the callback. Otherwise, the main scene wouldn't be loaded, and the screen would stay
-    // black.
+    // Load the main scene even if the callback throws. Otherwise, the screen would stay black.
     engine::Guarded("[GameLoadUtil][AppLoadRoutine] OnFaderEnd failed", OnFaderEnd);
     SetAppOrientation();
     RuntimeAppContext::Instance().IsLoadFromGame = true;

@@ -41,7 +41,7 @@ public:
     static bool Brighten(widgets::Widget& fader);
 
     static void SetAudioMute(bool isMuted);
-    /// Returns a colour that is closer to black, for the next frame.
+    /// Returns the fader's colour for the next frame, which is a little closer to black than `color`.
     static engine::Color LerpFaderColor(engine::Color color);
     static void InitGameProviderIfNeed();
 

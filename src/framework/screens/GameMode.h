@@ -24,7 +24,7 @@ public:
     bool IsAllowXR = false;
     records::EGameScreenOrientation sceneOrientation = records::EGameScreenOrientation::Portrait;
     EGameMatchState MatchState = EGameMatchState::NotStarted;
-    bool bMenuPaused = false; ///< true if a menu of the game's scene has paused the match
+    bool bMenuPaused = false; ///< true if a menu in the game's scene has paused the match
 
     Signal<> OnLevelStarting;
     Signal<> OnLevelStarted;

@@ -9,7 +9,7 @@ namespace framework {
 /// Purposes of text in the UI. UIFontSetter assigns a font to each purpose.
 enum class FontRole { Common, Additional, Light, Bold, Regular, Caption };
 
-/// Assigns fonts to labels, input fields and lists by role.
+/// Sets the fonts of labels, input fields and lists. Each FontRole has its own font.
 class IChangeableFont {
 public:
     virtual ~IChangeableFont() = default;

@@ -30,7 +30,6 @@ void UIFontSetter::FindAllAndSet() {
     if (!isAllowedSet)
         return;
     for (engine::Object* root : engine::World::Get().ActiveScene().Roots()) {
-        // GetAllBelow() includes the root, so the root's own components are found twice. This is harmless.
         auto found = root->GetAll<ISettableFont>();
         const auto below = root->GetAllBelow<ISettableFont>(true);
         found.insert(found.end(), below.begin(), below.end());

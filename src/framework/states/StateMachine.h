@@ -15,7 +15,7 @@ public:
 
     virtual void Init() {}
     virtual void Start();
-    /// Leaves the current state. If an exit callback throws, logs the error and keeps that state.
+    /// Leaves the current state. If an exit callback throws, logs the error and stays in that state.
     virtual void Stop();
     /// Deletes all states and transitions without calling exit callbacks.
     virtual void Shutdown();

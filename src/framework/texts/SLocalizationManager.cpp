@@ -14,7 +14,7 @@ const LocalizationInfo& SLocalizationManager::EnLocInfo() {
     return info;
 }
 
-/// Inserts non-breaking spaces, so that in Russian no line ends with a short word or a number, or begins with a dash.
+/// Inserts non-breaking spaces so that no line of Russian text ends with a short word or number or begins with a dash.
 static void KeepTogether(std::string& text) {
     constexpr std::string_view tie = "\u00A0", dash = "—";
     size_t word = 0;

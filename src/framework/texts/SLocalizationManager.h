@@ -11,7 +11,7 @@
 namespace framework {
 
 /// Provides the application's texts in the system's language, and sets the format of numbers and dates. Call Init() at
-/// start-up, and again after content was loaded or the language changed. Main thread only.
+/// start-up, and again after content is loaded or the language changes. Main thread only.
 class SLocalizationManager : public Singleton<SLocalizationManager>, public ISLocalizationManager {
 public:
     static constexpr const char* EN_LOC_INFO_KEY = "EN";

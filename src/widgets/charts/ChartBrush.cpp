@@ -12,7 +12,8 @@ static Color Clear(Color color) {
     return {glm::vec3(color), 0};
 }
 
-/// Returns the slope of a smooth curve at each point. The curve rises and falls only where the points do.
+/// Returns the slope at each point of a smooth curve through all points. The curve is monotonic between neighbouring
+/// points.
 static std::vector<float> Slopes(std::span<const glm::vec2> points) {
     const size_t count = points.size();
     std::vector<float> steps(count - 1), slopes(count);

@@ -17,7 +17,7 @@ struct ChartAxis {
     /// because the labels are round numbers. A category axis always shows as many labels as fit.
     int splitNumber = 5;
     std::vector<engine::Color> splitAreas; ///< background colours of the intervals, used in turn; horizontal axis only
-    std::string labelFormat; ///< number format such as "0.00", or "m:ss" for a time axis, whose values are seconds
+    std::string labelFormat; ///< number format such as "0.00", or "m:ss" on a time axis, whose values are in seconds
     engine::Color lineColor{0.85f, 0.86f, 0.88f, 1};
     std::string name; ///< shown at the end of the axis
     bool showName = true;
@@ -44,7 +44,7 @@ struct ChartArea {
                          (), ())
 };
 
-/// A circle on one point of a line, with a text beside it.
+/// A circle on one point of a line, with a label. `offset` is the label's position relative to the circle.
 struct ChartPointMark {
     int index = 0;
     std::string label;
@@ -71,7 +71,7 @@ struct ChartSeries {
                          (), ())
 };
 
-/// A straight line through the whole chart, at a value of one of its axes.
+/// A straight line across the whole chart, at `value` on one of its axes.
 struct ChartMarkLine {
     bool show = true;
     bool upright = false; ///< if true, the line is vertical, and `value` is on the horizontal axis
@@ -97,7 +97,7 @@ struct ChartZoom {
     BOOST_DESCRIBE_CLASS(ChartZoom, (), (enabled, start, end), (), ())
 };
 
-/// Settings of a chart. Scene files can set them, and code can change them at any time.
+/// Scene files can set these fields, and code can change them at any time.
 struct ChartSettings {
     Inset plot{60, 50, 30, 40}; ///< space for labels between the plot and the widget's edges
     ChartAxis xAxis, yAxis;

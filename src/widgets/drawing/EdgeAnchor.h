@@ -8,12 +8,13 @@ namespace widgets {
 /// Anchors an edge of a rectangle to a target object. `relative` is the position between the target's edges: 0 is left
 /// or bottom, 1 is right or top. `absolute` is an additional distance in layout units, positive to the right and up.
 ///
-/// Examples for a left or right edge in scene files:
+/// Examples in scene files:
 ///
-///     20               20 units to the right of the parent's edge on the same side
-///     50% -10          10 units to the left of the parent's middle
-///     #icon.right 20   20 units to the right of the right edge of the object "icon"
-///     #icon 25%        at a quarter of the width of the object "icon"
+///     left="20"               20 units to the right of the parent's left edge
+///     right="-20"             20 units to the left of the parent's right edge
+///     left="50% -10"          10 units to the left of the parent's middle
+///     left="#icon.right 20"   20 units to the right of the right edge of the object "icon"
+///     left="#icon 25%"        at a quarter of the width of the object "icon"
 struct EdgeAnchor {
     engine::Ref<engine::Object> target;
     float relative = 0;

@@ -19,10 +19,10 @@ using engine::Texture;
 
 constexpr int pageSize = 1024;
 constexpr int edge = 1; ///< width in pixels of the border that repeats a sprite's outermost pixels
-constexpr float vectorScale = 2; ///< texture pixels per unit of an SVG
+constexpr float vectorScale = 2; ///< texture pixels per SVG unit
 
-/// Returns the picture with its outermost pixels repeated around it. Otherwise, the edges of enlarged sprites would
-/// blend with their neighbours in the texture.
+/// Returns the picture with its outermost pixels repeated around it, so that enlarged sprites don't blend with their
+/// neighbours in the texture.
 static Picture WithEdge(const Picture& picture) {
     Picture result(picture.Width() + 2 * edge, picture.Height() + 2 * edge);
     for (int y = 0; y < result.Height(); ++y)

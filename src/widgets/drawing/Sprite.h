@@ -6,7 +6,7 @@
 namespace widgets {
 
 /// An image that may share a texture with others. Sizes are in texture pixels. Positions are relative to the texture's
-/// top left.
+/// top left corner.
 ///
 /// Stored as "sprites/NAME.svg" or "sprites/NAME.png". The name "ATLAS/NAME" refers to a sprite in an atlas.
 ///
@@ -46,8 +46,8 @@ private:
     }
 };
 
-/// Parses the sizes of the left, bottom, right and top edge, such as "10 0 10 5". A single number applies to all edges.
-/// An empty text means 0.
+/// Parses the sizes of the left, bottom, right and top edges, such as "10 0 10 5". A single number applies to all
+/// edges. An empty string means 0.
 glm::vec4 ReadEdges(std::string_view text);
 
 using SpriteRef = engine::AssetRef<Sprite>;

@@ -7,7 +7,7 @@
 
 namespace widgets {
 
-/// A font whose characters are parts of one texture. Positions are in pixels from the texture's top left.
+/// A font whose characters share one texture. Positions are in pixels from the texture's top left corner.
 ///
 /// Stored as "fonts/NAME.fnt", in the XML format of BMFont, with the texture in the same folder. The root may have
 /// premultipliedAlpha="true" and a list of symbols, which are pictures that replace a sequence of characters:
@@ -21,8 +21,7 @@ struct BitmapFont {
         int offsetX = 0, offsetY = 0; ///< pixels to the right of the pen position, and below the top of the line
         int advance = 0;
         int channel = 0; ///< 1, 2, 4 or 8 if the glyph is in one channel of the texture; 0 or 15 if it uses all
-        /// Pixels to add to the distance from the previous character. The keys are the previous characters.
-        std::map<char32_t, int> kerning;
+        std::map<char32_t, int> kerning; ///< in pixels, by previous character
     };
     /// A picture that replaces a sequence of characters.
     struct Symbol {

@@ -9,7 +9,7 @@ namespace widgets {
 enum class Alignment { Automatic, Left, Center, Right, Justified };
 BOOST_DESCRIBE_ENUM(Alignment, Automatic, Left, Center, Right, Justified)
 
-/// Determines whether and how symbols are drawn. Symbols are small images within a text.
+/// Determines whether and how symbols (inline images) are drawn.
 enum class SymbolStyle { None, Normal, Colored, NoOutline };
 BOOST_DESCRIBE_ENUM(SymbolStyle, None, Normal, Colored, NoOutline)
 
@@ -21,25 +21,25 @@ struct GlyphInfo {
     int channel = 0;
 };
 
-/// The style at one position of a text, as set by the tags before it.
+/// The style at one position in a text, as set by the tags before it.
 struct TextStyle {
     int subscriptMode = 0; ///< 1: subscript, 2: superscript
     bool bold = false, semiBold = false, italic = false, underline = false, strike = false, ignoreColor = false;
 };
 
-/// Measures, wraps and draws a text with the current settings.
+/// Measures, wraps and draws text with the current settings.
 ///
-/// Texts can contain these tags: [b] bold, [sb] semi-bold, [i] italic, [u] underlined, [s] struck out, [sub] subscript
+/// Text can contain these tags: [b] bold, [sb] semi-bold, [i] italic, [u] underline, [s] strikethrough, [sub] subscript
 /// and [sup] superscript, each until its closing tag, such as [/b]. [RRGGBB] and [RRGGBBAA] set the colour until [-],
-/// and [AA] sets the alpha. [url=URL]words[/url] is a link. All colours are multiplied by `tint`. Between [c]
-/// and [/c], only the alpha is multiplied.
+/// and [AA] sets the alpha. [url=URL]words[/url] is a link. All colours are multiplied by `tint`. Between [c] and [/c],
+/// only the alpha is multiplied.
 ///
-/// Indices count UTF-16 code units. The first line begins at y = 0, the next ones are below it.
+/// Indices count UTF-16 code units. The first line begins at y = 0, and the next ones are below it.
 class CustomPrintedTextUIText {
 public:
     static constexpr float sizeShrinkage = 0.75f; ///< size factor of subscript and superscript
 
-    const BitmapFont* bitmapFont = nullptr; ///< used instead of `dynamicFont` if it is set
+    const BitmapFont* bitmapFont = nullptr; ///< if not null, used instead of `dynamicFont`
     DynamicFont* dynamicFont = nullptr;
     GlyphInfo glyph; ///< result of the last GetGlyph()
     int fontSize = 16;
@@ -55,7 +55,9 @@ public:
     engine::Color gradientBottom{1}, gradientTop{1};
     bool encoding = false; ///< if true, tags in the text are interpreted
     float spacingX = 0, spacingY = 0;
-    bool useCustomSpacing = false; ///< if true, each `customSpacingKey` in the text starts a new paragraph
+    /// If true and `customSpacingY` is positive, each `customSpacingKey` in the text starts a new line. The distance to
+    /// the previous line is `customSpacingY`.
+    bool useCustomSpacing = false;
     float customSpacingY = 0;
     std::u16string customSpacingKey;
     bool useCustomUnderLineHeight = false;
@@ -72,8 +74,8 @@ public:
     bool useSymbols = false;
 
     bool isDynamic() const { return !bitmapFont; }
-    /// Computes the fields above. If `request` is false, skips `baseline`. This is faster, because the font has to draw
-    /// a character to measure the baseline.
+    /// Computes the fields above. If `request` is false, skips `baseline`, which takes longer to compute, because the
+    /// font has to draw a character.
     void Update(bool request = true);
     void Prepare(); ///< resets the colour and alpha; call before processing a text
 
@@ -96,7 +98,7 @@ public:
     bool WrapText(std::u16string_view text, std::u16string& finalText, bool keepCharCount = false,
                   bool wrapLineColors = false, bool useEllipsis = false);
 
-    // These functions append their results to the lists that they receive.
+    // The Print functions append their results to their output parameters.
 
     void Print(std::u16string_view text, Geometry& geometry);
     void PrintApproximateCharacterPositions(std::u16string_view text, std::vector<glm::vec2>& vertices,
@@ -134,9 +136,9 @@ private:
     /// character, which is needed for kerning.
     float WidthOf(const Item& item, char32_t previous, const TextStyle& style) const;
 
-    std::vector<engine::Color> colors; ///< colours of the tags that are still open, the innermost last
+    std::vector<engine::Color> colors; ///< the start colour, then the colours of the open tags, innermost last
     float alpha = 1; ///< value of the last alpha tag
-    std::map<size_t, JoinedLetter> joined; ///< joined letters, by their index in the text
+    std::map<size_t, JoinedLetter> joined; ///< result of JoinLetters(), by index in the text
 };
 
 using TextPrinter = CustomPrintedTextUIText;

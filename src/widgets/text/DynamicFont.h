@@ -8,8 +8,8 @@ namespace widgets {
 enum class FontStyle { Normal, Bold, Italic, BoldAndItalic };
 BOOST_DESCRIBE_ENUM(FontStyle, Normal, Bold, Italic, BoldAndItalic)
 
-/// The box of a character, and the corners of its image in the texture. The box is relative to the pen on the baseline,
-/// with y up. Its edges are whole numbers, in the same unit as the font size.
+/// A character's bounding box, and the corners of its image in the texture. The box is relative to the pen position on
+/// the baseline, with y up. Its edges are whole numbers, in the same unit as the font size.
 struct CharacterInfo {
     float minX = 0, maxX = 0, minY = 0, maxY = 0;
     float advance = 0;
@@ -19,12 +19,13 @@ struct CharacterInfo {
 /// A letter whose shape depends on its neighbours, as in Arabic, or that consists of several characters, such as a
 /// Hebrew letter with a vowel mark.
 struct JoinedLetter {
-    /// The letter's position in the word: the index of its first character, and the number of characters.
+    /// The characters that form this letter: the index of the first one in the word, and their number.
     size_t begin = 0, length = 1;
-    char32_t character = 0; ///< code to pass to Find(), outside of the Unicode range
+    /// The font's own code for this letter, greater than all Unicode characters. DynamicFont::Find() accepts it.
+    char32_t character = 0;
 };
 
-/// A font that draws characters of any size on request.
+/// A font that renders characters on demand, at any size.
 class DynamicFont {
 public:
     virtual ~DynamicFont() = default;
@@ -37,12 +38,12 @@ public:
     /// neighbours. Returns an empty list if each character is drawn separately.
     virtual std::vector<JoinedLetter> Join(std::u16string_view) { return {}; }
 
-    /// Returns the character's position and texture coordinates, which are valid until the next call. Draws the
+    /// Returns the character's box and texture coordinates. The pointer is valid until the next call. Draws the
     /// character if necessary. If no font contains the character, uses a replacement character, or returns null if
     /// the character is invisible.
     virtual const CharacterInfo* Find(char32_t character, int size, FontStyle style) = 0;
     virtual std::shared_ptr<engine::Texture> GetTexture() = 0;
-    /// Returns a number that changes when the texture coordinates of earlier results become invalid.
+    /// Returns a number that changes when texture coordinates returned by Find() become invalid.
     virtual unsigned Generation() const { return 0; }
 };
 

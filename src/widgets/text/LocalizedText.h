@@ -6,8 +6,8 @@
 
 namespace widgets {
 
-/// A text in the user's language. Labels translate it again when the language changes. The base class std::string
-/// contains the last translation.
+/// Text in the user's language. Labels retranslate it when the language changes. The base class std::string holds the
+/// latest translation.
 ///
 ///     label->SetText([charge] { return Format(GetString("battery_value"), charge); });
 class LocalizedText : public std::string {

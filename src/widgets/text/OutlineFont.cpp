@@ -201,7 +201,7 @@ OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle sty
         info.minY = std::floor(float(box.yMin) / freeTypeScale);
         info.maxY = std::ceil(float(box.yMax) / freeTypeScale);
         constexpr float most = float(textureWidth - 2 * gap) / texels;
-        constexpr char32_t inPlace = 0xFFFD; // the character that replaces letters that are too large for the texture
+        constexpr char32_t inPlace = 0xFFFD; // replaces characters that are too large for the texture
         if (std::max(info.maxX - info.minX, info.maxY - info.minY) > most)
             return character == inPlace ? Drawn{} : Draw(inPlace, size, style);
         AddPicture(outline, info);
@@ -233,8 +233,8 @@ void OutlineFont::AddPicture(FT_Outline& outline, CharacterInfo& info) {
     info.bottomRight = {max.x, min.y};
 }
 
-/// Returns a free position in the texture. If the texture is full, enlarges it. If it already has its largest size,
-/// clears it instead, and characters are drawn again when they are needed.
+/// Returns a free position in the texture. If the texture is full, enlarges it, or clears it if it already has its
+/// maximum size. Cleared characters are redrawn when needed.
 glm::ivec2 OutlineFont::MakeRoom(glm::ivec2 size) {
     while (true) {
         if (auto place = packer.Add(size))

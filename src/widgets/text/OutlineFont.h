@@ -11,15 +11,15 @@ struct FT_Outline_;
 
 namespace widgets {
 
-/// A scalable font from files. A character is taken from the first file that has it, otherwise from the system's fonts.
-/// If no font has it, the first font's replacement character is shown.
+/// A scalable font loaded from files. A character is taken from the first file that has it, otherwise from the system's
+/// fonts. If no font has it, the first font's replacement character is shown.
 ///
-/// Characters are drawn into one growing texture. Its resolution is higher than the display's, so that characters stay
-/// sharp at any position and when slightly enlarged.
+/// Characters are drawn into one growing texture, at a higher resolution than on the display, so that they stay sharp
+/// at any position and when slightly enlarged.
 class OutlineFont : public DynamicFont {
 public:
-    /// A file name may end in "#2", which selects the third font in the file. Throws std::runtime_error if the first
-    /// file can't be opened.
+    /// If a file contains several fonts, append "#" and an index to its name: "#0" selects the first font. Throws
+    /// std::runtime_error if the first file can't be opened.
     explicit OutlineFont(std::vector<std::string> files);
     ~OutlineFont() override;
 
@@ -60,8 +60,8 @@ private:
 
     std::vector<Face> faces;
     std::set<char32_t> lacking; ///< characters that no installed font has
-    std::map<std::u16string, std::vector<JoinedLetter>, std::less<>> words;
-    /// The letters of all `words`. A letter's index is its JoinedLetter::character minus `firstJoined`.
+    std::map<std::u16string, std::vector<JoinedLetter>, std::less<>> words; ///< cached results of Join()
+    /// Letters found by Join(). To draw the letter at index i, call Find() with the code `firstJoined + i`.
     std::vector<Letter> joined;
     std::unordered_map<uint64_t, Drawn> characters;
     std::shared_ptr<engine::Texture> texture;

@@ -71,7 +71,7 @@ std::string EncodeColor(const std::string& text, Color color) {
     return "[c][" + EncodeColor24(color) + "]" + text + "[-][/c]";
 }
 
-/// Returns true if this position is inside a link, because the last link tag before it is an opening tag.
+/// Returns true if `place` is inside a link, that is, if the last link tag before it is an opening tag.
 static bool IsInLink(std::string_view text, size_t place) {
     constexpr size_t openingLength = 5;
     if (place < openingLength)

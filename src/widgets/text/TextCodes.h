@@ -36,13 +36,12 @@ std::string EncodeColor(const std::string& text, engine::Color color);
 /// Turns URLs in the text into links that show only the host. Skips existing links. Also skips a URL at the end of the
 /// text if it has no path. Inserts `prefix` before each new link, and `suffix` after it.
 void ReplaceLinks(std::string& text, std::string_view prefix = "", std::string_view suffix = "");
-/// Searches for a URL that starts with `scheme`, from `index` on, and turns it into a link, as ReplaceLinks() does.
+/// Finds the next URL at or after `index` that starts with `scheme`, and turns it into a link, as ReplaceLinks() does.
 /// Sets `index` to the position from which to continue the search. Returns false if there is no such URL.
 bool ReplaceLink(std::string& text, size_t& index, std::string_view scheme, std::string_view prefix,
                  std::string_view suffix);
-/// Searches for `keyword` from `index` on, ignoring case, and turns it into a link to the URL `link`. `prefix` and
-/// `suffix` become part of the link's text. Sets `index` to the end of the link. Returns false if the keyword isn't
-/// found.
+/// Finds the next `keyword` at or after `index`, ignoring case, and turns it into a link to the URL `link`. `prefix`
+/// and `suffix` become part of the link's text. Sets `index` to the end of the link. Returns false if not found.
 bool InsertHyperlink(std::string& text, size_t& index, std::string_view keyword, std::string_view link,
                      std::string_view prefix = "", std::string_view suffix = "");
 

@@ -7,7 +7,7 @@ namespace widgets {
 using engine::Color;
 using engine::Lerp;
 
-/// Tolerance for rounding errors, which can make a line that just fits slightly too long.
+/// Tolerance for rounding errors, in layout units. Without it, a line that just fits could be treated as too long.
 constexpr float tolerance = 0.01f;
 
 static bool IsFromRight(char16_t letter) {
@@ -39,7 +39,7 @@ TextLayout::TextLayout(TextPrinter& printer, std::u16string_view shown, float wi
     size = glm::ceil(glm::vec2(size.x, y + printer.finalLineHeight));
 }
 
-/// Sets the item's position and style. Returns false if the item is too wide for any line.
+/// Sets the item's position and style. Returns false if the item is wider than a whole line.
 bool TextLayout::Place(PlacedItem& item) {
     if (item.kind == PlacedItem::Tag)
         UpdateColor();

@@ -21,16 +21,18 @@ struct PlacedItem : TextPrinter::Item {
     float Behind() const { return isFromRight ? left : next; }
 };
 
-/// Positions the items of a text. Drawing, measuring, the caret and touches all use this layout, so that they agree.
-/// Stops at the first item that is too wide for any line.
+/// Positions the characters and inline images of a text. Drawing, measuring, caret placement and hit testing all use
+/// this layout, so that they agree.
 class TextLayout {
 public:
-    /// Lays out the text within the printer's region. Treats an empty text like a space.
+    /// Lays out the text within the printer's region. Treats empty text like a space.
     TextLayout(TextPrinter& printer, std::u16string_view text)
         : TextLayout(printer, text, float(printer.regionWidth)) {}
     TextLayout(TextPrinter& printer, std::u16string_view text, float width);
 
-    std::vector<PlacedItem> items; ///< the last one is Item::End, unless the layout stopped early
+    /// The characters, inline images, tags and line breaks of the text, followed by Item::End. If an item is wider
+    /// than a whole line, the list contains only the items before it, and no Item::End.
+    std::vector<PlacedItem> items;
     glm::vec2 size{0};
 
 private:

@@ -98,7 +98,7 @@ static char16_t Lower(char16_t character) {
     return character >= 'A' && character <= 'Z' ? char16_t(character + 32) : character;
 }
 
-/// Returns whether the tag has this name. Tags can be written in lower case or in upper case, but not mixed.
+/// Returns whether the tag has this name. Tags must be all lower case or all upper case.
 static bool IsTag(std::u16string_view inside, std::u16string_view name) {
     auto isSmall = [](char16_t each) { return each >= 'a' && each <= 'z'; };
     if (std::ranges::any_of(inside, isSmall))
@@ -196,7 +196,7 @@ bool CustomPrintedTextUIText::IsParagraphKey(std::u16string_view text, size_t in
 }
 
 /// Returns whether the character belongs to a script whose letters are joined or carry marks, such as Hebrew, Arabic
-/// and the scripts of India.
+/// and the Indic scripts.
 static bool IsJoining(char16_t character) {
     constexpr char16_t first = 0x0590, last = 0x1CFF, nonJoiner = 0x200C, joiner = 0x200D;
     return (character >= first && character <= last) || character == nonJoiner || character == joiner;

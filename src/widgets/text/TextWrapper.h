@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// Breaks a text into lines that fit into the printer's region. Use each instance once.
+/// Breaks text into lines that fit into the printer's region. Use each instance once.
 class TextWrapper {
 public:
     TextWrapper(TextPrinter& printer, std::u16string_view text, bool keepCharCount, bool wrapLineColors,
@@ -42,7 +42,7 @@ private:
     TextStyle startStyle; ///< the style at `start`
     std::vector<engine::Color> startColors;
     size_t lineBegin = 0; ///< index of the first character in the current line
-    size_t tagEnd = 0; ///< index after the last tag
+    size_t tagEnd = 0; ///< index after the tag that was processed last
     size_t lastValidChar = 0; ///< index of the last character after which an ellipsis still fits
     int lastValidSubscript = 0; ///< TextStyle::subscriptMode of the character at `lastValidChar`
     float x = 0;
