@@ -7,7 +7,7 @@
 
 namespace ui::training {
 
-/// A row with an achievement in the results of a game.
+/// A row in the game results that shows an achievement.
 class AchieveResultGameScrollItem : public engine::Component {
 public:
     void Init(const records::AchieveResultData& data) {

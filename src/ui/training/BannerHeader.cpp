@@ -4,7 +4,7 @@
 
 namespace ui::training {
 
-/// Returns how far the banner has been scrolled beyond the panel's upper edge, in units of the screen layout.
+/// Returns how far the banner has been scrolled beyond the panel's upper edge, in layout units.
 static float ScrolledAway(widgets::Panel& panel, widgets::Widget& banner) {
     const glm::mat4 toPanel = glm::inverse(panel.GetTransform().ToWorld()) * banner.GetTransform().ToWorld();
     return (toPanel * glm::vec4(banner.LocalRect().max, 0, 1)).y - panel.LocalRect().max.y;

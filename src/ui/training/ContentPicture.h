@@ -9,7 +9,7 @@ namespace ui::training {
 /// of the widget.
 class ContentPicture : public engine::Component {
 public:
-    /// Height to crop at the upper edge, in pixels of a widget that is 720 pixels wide. Scaled to the actual width.
+    /// Height in pixels to crop from the top if the widget is 720 pixels wide. Scaled for other widths.
     int32_t topAnchor = 0;
 
     void Show(const std::string& key);

@@ -12,9 +12,9 @@ public:
     /// Length of the preview in UTF-16 code units. Slightly longer texts are shown completely.
     int previewMaxChar = 200;
 
-    /// A function that returns the length of a text's preview. `isLong` is true if the text is longer than a preview,
-    /// `previewMax` is the usual length of a preview, and `length` is the length of the text. All lengths are in UTF-16
-    /// code units.
+    /// Returns how many UTF-16 code units of a text to show in its preview. This may be more than `previewMax`.
+    /// `isLong` is true if the text is longer than previewMaxChar, and `length` is the length of the whole text. The
+    /// default is `previewMax` if `isLong` is true, otherwise `length`.
     using PreviewLength = std::function<int(bool isLong, int previewMax, int length)>;
 
     static std::string FullText(const std::string& description); ///< encloses the description in a colour tag
@@ -38,7 +38,7 @@ private:
 
     engine::Ref<widgets::Label> fullDescriptionLabel;
     engine::Ref<widgets::ScrollView> uiScrollView;
-    engine::Ref<widgets::Table> contentTable; ///< contains the description
+    engine::Ref<widgets::Table> contentTable; ///< table that contains fullDescriptionLabel
 
     std::string shownKey, descriptionFullText, descriptionPreviewText;
     bool isMethodDescriptionTextExpand = false;

@@ -18,8 +18,8 @@ public:
     void ShowChart(const records::ValueTimeSession& session);
     void SetForceDisableValueLabel(bool isDisabled) { forceDisableValueLabel = isDisabled; }
     void SetYAxisLabel(const std::string& label); ///< ignores an empty label
-    /// Scales the value axis so that the session's `normalizeValue` is at this fraction of the chart's height. If the
-    /// fraction isn't positive, the axis ends at the highest measured value instead.
+    /// Scales the value axis so that the chart's dashed reference line is at this fraction of the chart's height. If
+    /// the fraction isn't positive, the axis ends at the highest measured value instead.
     void SetNormalizeMultiplier(float value) { normalizeMultiplier = value; }
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace ui::training {
 
-/// The two charts of a session, one above the other, on a page that scrolls.
+/// The two charts of a session, one above the other, on a scrollable page.
 class DeviceValueChartsContainer : public engine::Component {
 public:
     int oneChartBoundsHeight = 400;
@@ -15,12 +15,12 @@ public:
     void Deinint();
     /// Sets the ids of the session's main chart and additional chart.
     void SetChartsIds(const std::string& mainId, const std::string& additionalId);
-    /// Shows spinners until the charts are loaded. An empty id means that there is no chart. A single chart is always
-    /// at the position of the main chart.
+    /// Shows spinners until the charts are loaded. An id is empty if the session doesn't have this chart. If there is
+    /// only an additional chart, its spinner is shown at the position of the main chart.
     void Await(const std::string& mainId, const std::string& additionalId);
     bool TakesRoom() const;
-    /// Hides the spinner that is shown while this chart loads, unless `data` is empty. Always returns false:
-    /// this application doesn't record charts, so there is no chart to show.
+    /// Call this when the chart `data` has been loaded. Hides the chart's spinner, unless `data` is empty. Despite its
+    /// name, this function never shows the chart, and always returns false.
     bool ShowChartIfNeed(const records::StatisticChart& data);
     void HideChartLoadIfWaiting(const std::string& id);
     void UpdatContainerHeight(bool mainChartExists, bool addChartExists);

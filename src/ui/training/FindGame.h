@@ -5,8 +5,7 @@
 
 namespace ui::training {
 
-/// Searches the catalogue for a game of a training method. Returns null if the catalogue doesn't contain the method or
-/// the game.
+/// Finds a training method's game in the catalogue. Returns null if there is no such method or game.
 const records::GameInfoEntry* FindGame(uint32_t methodId, uint32_t gameId);
 
 /// Returns the name of the session's game in the user's language.

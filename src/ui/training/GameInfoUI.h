@@ -10,7 +10,8 @@ namespace ui::training {
 /// otherwise the download screen. A tap beside the button always opens the download screen.
 class GameInfoUI : public engine::Component {
 public:
-    void SetData(const records::GameInfoEntry& game, bool standsOut); ///< highlights the button if `standsOut` is true
+    /// Shows the name and icon of `game` in this tile. If `standsOut` is true, highlights the tile's button.
+    void SetData(const records::GameInfoEntry& game, bool standsOut);
     void OnHide() { gameIcon->Release(); }
 
     void OnGameInfoEntryClick();
@@ -24,7 +25,7 @@ private:
     engine::Ref<ContentPicture> gameIcon;
     engine::Ref<widgets::Label> gameNameLabel, buttonLabel;
     engine::Ref<widgets::Image> button;
-    widgets::SpriteRef strongSprite, otherSprite; ///< backgrounds of a highlighted and of a normal button
+    widgets::SpriteRef strongSprite, otherSprite; ///< backgrounds of highlighted and normal buttons
     engine::Color missingColor; ///< colour of a normal button if the game isn't installed
 
     uint32_t gameInfoId = 0;

@@ -33,7 +33,7 @@ std::string GameResultsScreenUIManager::TimeText(int64_t milliseconds) {
     return engine::DateTime::FromUnixMs(milliseconds).Format("HH:mm:ss");
 }
 
-/// Draws the three percentages as arcs of the ring, with a small gap between them.
+/// Draws the three percentages as arcs of the doughnut chart, with a small gap between them.
 void GameResultsScreenUIManager::UpdateRing(int Perfect, int Good, int Bad) {
     constexpr float Gap = 0.005f;
     auto place = [](widgets::Image& zone, int before, int share) {
@@ -85,8 +85,7 @@ void GameResultsScreenUIManager::UpdateAchieveList(const std::vector<records::Ac
     achieveScrollView->UpdatePosition();
 }
 
-/// If `updating` is true, the achievements are still loading: shows a spinner, and hides the widgets below the
-/// achievements. Otherwise, hides the spinner and shows these widgets.
+/// If `updating` is true, the achievements are still loading: shows a spinner instead of the widgets below them.
 void GameResultsScreenUIManager::SetInfoUpdating(bool updating) {
     achieveloadingBackgroundGO->SetActive(updating);
     belowAchievements->SetActive(!updating);

@@ -8,12 +8,12 @@
 
 namespace ui::training {
 
-/// Shows the results of a game: stars, a comment, new achievements and a ring. The ring shows the percentages of time
-/// within the target frame, near it and far from it.
+/// Shows the results of a game: stars, a comment, new achievements and a doughnut chart. The chart shows the
+/// percentages of time that the player's value was in the range that it must reach, near this range and far from it.
 class GameResultsScreenUIManager : public engine::Component {
 public:
-    /// `Perfect` and `Good` are the percentages of time within the target frame and near it. `GameTime` is in
-    /// milliseconds.
+    /// `Perfect` and `Good` are the percentages of time that the player's value was in the range that it must reach,
+    /// and near this range. `GameTime` is in milliseconds.
     void UpdateInformation(const std::string& NameGame, const engine::DateTime& start, int Perfect, int Good,
                            int64_t GameTime);
     void UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves);
@@ -23,7 +23,7 @@ public:
     void OnHide();
 
     static int StarCount(int Perfect);
-    /// Returns the key of the text that comments on this result.
+    /// Returns the text key of the comment on this result.
     static std::string ScoreTextKey(int Perfect, int Good, int Bad);
     static std::string TimeText(int64_t milliseconds); ///< formats a duration as "HH:mm:ss"; omits whole days
 
@@ -36,10 +36,10 @@ private:
     // Set in the scene file.
 
     engine::Ref<widgets::Label> Name, Date, Time, GameTimeLabel;
-    engine::Ref<widgets::Label> scoreLabel; ///< text that comments on the result
-    engine::Ref<widgets::Label> PerfectPercentLabel; ///< text in the ring: percentage of time within the target frame
-    engine::Ref<widgets::Label> PerfectProgressLabel, GoodProgressLabel, BadProgressLabel;
-    engine::Ref<widgets::Image> PerfectProgressTexture, GoodProgressTexture, BadProgressTexture;
+    engine::Ref<widgets::Label> scoreLabel; ///< comment on the result
+    engine::Ref<widgets::Label> PerfectPercentLabel; ///< number in the centre of the doughnut chart
+    engine::Ref<widgets::Label> PerfectProgressLabel, GoodProgressLabel, BadProgressLabel; ///< legend of the chart
+    engine::Ref<widgets::Image> PerfectProgressTexture, GoodProgressTexture, BadProgressTexture; ///< arcs of the chart
     engine::Ref<widgets::Widget> Star1, Star2, Star3;
     engine::Ref<engine::Object> achieveloadingBackgroundGO;
     /// Widgets below the achievements. They stay hidden until the achievements are loaded; otherwise, they would

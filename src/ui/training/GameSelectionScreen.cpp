@@ -60,7 +60,7 @@ void GameSelectionScreen::ResetDownload(bool isSetGameInfo) {
     gameSelectionScreenUIManager->RepositionContentTable();
 }
 
-/// Goes back in the next frame, because AppBack has no effect while the screen is being opened.
+/// Goes back in the next frame, because RaiseBack() has no effect while Show() is still running.
 engine::Routine GameSelectionScreen::GoBackSoon() {
     co_await engine::NextFrame();
     RaiseBack();

@@ -39,7 +39,7 @@ private:
     void ShowProgressBar(bool isShown);
     engine::Routine GoBackSoon();
 
-    /// State of the game at the last ResetDownload().
+    /// State of the game when ResetDownload() was last called.
     records::GameInfoState gameInfoState = records::GameInfoState::NotInstalled;
     bool isShowProgressBar = false; ///< true during a download
 

@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// Shows a game before its download: image, description and size.
+/// Shows a game's image and description, and its size before a download.
 class GameSelectionScreenUIManager : public engine::Component {
 public:
     void OnPreShowSetGameInfo(const records::GameInfoEntry& game);
@@ -19,7 +19,8 @@ private:
     engine::Ref<ContentPicture> gameBunnerTexture;
     engine::Ref<widgets::Label> nameGame, headerTitleLabel, gameSizeLabel;
     engine::Ref<DescViewUIProvider> gameDescription;
-    engine::Ref<engine::Object> deviceStatePanel; ///< visible if the list of saved sensors isn't empty
+    /// Visible if the application remembers a sensor from an earlier connection.
+    engine::Ref<engine::Object> deviceStatePanel;
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
 

@@ -114,7 +114,8 @@ void GameStartScreen::OnBackPressed() {
     framework::ApplicationSignals::Instance().AppBack.Raise();
 }
 
-/// Shows how many completed achievements the user hasn't seen yet.
+/// Called when the user's scores have been read. Shows how many completed achievements of the selected game the user
+/// hasn't seen yet.
 void GameStartScreen::ScoreGameResult(const ScoreReading::Scores& list) {
     auto selected = SelectedGame::Find();
     auto* saved = cloud::PersistentDataManager::Instance()->AppContextData();

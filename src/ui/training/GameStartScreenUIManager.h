@@ -8,7 +8,7 @@
 
 namespace ui::training {
 
-/// Shows the contents of a game's start screen.
+/// Shows a game on its start screen: image, description, playing time and the number of new achievements.
 class GameStartScreenUIManager : public engine::Component {
 public:
     void OnPreShowSetGameInformation(const SelectedGame& selected);
@@ -16,13 +16,14 @@ public:
     void SetAchieveInformation(int countAchieve); ///< sets the number of new achievements; 0 hides the badge
 
     bool isAutoShutdown() const { return movingToggle->toggle->Value(); }
-    int GameTime() const { return gameTime; } ///< playing time in minutes
+    int GameTime() const { return gameTime; } ///< time limit in minutes, used if isAutoShutdown() is true
     void SetGameTime(int minutes);
 
-    void ToggleOnChange(); ///< shows the playing time only if the game will end automatically
+    /// Shows or hides the time limit. Called when the "Stop automatically" switch is toggled.
+    void ToggleOnChange();
 
 private:
-    /// Games have no difficulty levels at present.
+    /// Games currently have no difficulty levels.
     static std::vector<records::EDifficultyLevel> GetAvailableGameDifficultyLevels() { return {}; }
     void ShowRecommendedTime(const SelectedGame& selected);
     void ShowDescription(const SelectedGame& selected);
@@ -33,8 +34,8 @@ private:
     engine::Ref<ContentPicture> gameBunnerTexture;
     engine::Ref<widgets::Label> gameNameLabel, headerTitleLabel, recommendedGameTimeLabel;
     engine::Ref<DescViewUIProvider> descViewProvider;
-    engine::Ref<engine::Object> timerTogleContainer; ///< contains the switch that makes the game end automatically
-    engine::Ref<engine::Object> timerInputFieldContainer; ///< contains the button that sets the playing time
+    engine::Ref<engine::Object> timerTogleContainer; ///< contains the "Stop automatically" switch
+    engine::Ref<engine::Object> timerInputFieldContainer; ///< contains the button that sets the time limit
     engine::Ref<MovingToggle> movingToggle;
     engine::Ref<widgets::Label> selectedGameTimeLabel;
     engine::Ref<engine::Object> achieveNotifier;
@@ -47,7 +48,7 @@ private:
 
     int gameTime = 5;
     /// Id of the training method that was selected when this screen last opened. If a different method is selected the
-    /// next time, the switch that makes the game end automatically is turned off.
+    /// next time, the "Stop automatically" switch is turned off.
     std::optional<uint32_t> methodologuId;
 
     BOOST_DESCRIBE_CLASS(GameStartScreenUIManager, (Component), (ToggleOnChange), (),

@@ -5,7 +5,7 @@
 
 namespace ui::training {
 
-/// The screen that is shown while the selected game is loading. Then the game's scene replaces the main scene.
+/// Shown while the selected game is loading, until the game's scene replaces the main scene.
 class GameStartedScreen : public shell::ShellScreen {
 public:
     static constexpr float MIN_SCREEN_SHOWING_TIME = 1; ///< minimum time that the screen is visible, in seconds

@@ -33,8 +33,8 @@ void GraphParameterChanges::InitDataAndPaint(const std::vector<glm::dvec2>& inDa
     chart.zoom = widgets::ChartZoom{.start = dataZoomInitStart, .end = dataZoomInitEnd};
 }
 
-/// Sets the maximum of the value axis so that the dashed line is at the fraction `multiplier` of the chart's height,
-/// even if the line is hidden. If the line's value or `multiplier` isn't positive, the maximum is `highest`.
+/// Scales the value axis so that the value of NormalizeLine() is at `multiplier` times the chart's height. If this
+/// value or `multiplier` isn't positive, the axis ends at `highest`.
 void GraphParameterChanges::SetYAxisMaxValue(double highest, double multiplier) {
     if (!needSetYMax)
         return;
@@ -51,7 +51,7 @@ void GraphParameterChanges::SetSerieAreaColor(widgets::ChartSeries& serie) {
                                     .useAdditional = needSecondSerieColors,
                                     .additionalColor = lower.start,
                                     .additionalToColor = lower.end};
-    isFirstColor = !isFirstColor;
+    isFirstColor = !isFirstColor; // the next call swaps the colours of the two halves
 }
 
 void GraphParameterChanges::UpdateSerieColors(AreaColors first, AreaColors second, bool useSplitAreaSecondColors,

@@ -4,10 +4,11 @@
 
 namespace ui::training {
 
-/// Draws measured values over time in the LineChart on this object. The values are drawn as an area, with a dashed line
-/// at the value that SetNormalizeLineValue() sets. The dashed line must be the first mark line of the chart.
+/// Draws measured values over time, as an area in the LineChart on this object. The chart must have a mark line: the
+/// first one marks the value set by SetNormalizeLineValue().
 class GraphParameterChanges : public engine::Component {
 public:
+    /// A colour gradient from top to bottom.
     struct AreaColors {
         engine::Color start{1}, end{1};
     };
@@ -18,19 +19,20 @@ public:
     bool needSetYMax = true;
     /// Shows the name of the value axis. If null, the chart itself shows the name.
     engine::Ref<widgets::Label> yAxisNameLabel;
-    /// Background colours of the sections of the time axis.
+    /// Colours of the chart's background, which is divided into `splitNumber` vertical stripes.
     engine::Color splitAreaMainColor{1}, splitAreaSecondColor{1};
     int splitNumber = 4;
     float dataZoomInitStart = 0, dataZoomInitEnd = 40; ///< initially visible part of the time axis, in percent
 
-    /// Draws the data. If `yAxisMaxMultiplier` is positive, scales the value axis so that the dashed line is at this
-    /// fraction of the chart's height. SetNormalizeLineValue() sets the value at which the line is drawn.
+    /// Draws the data. If `yAxisMaxMultiplier` is positive, scales the value axis so that the value set by
+    /// SetNormalizeLineValue() is at this fraction of the chart's height.
     void InitDataAndPaint(const std::vector<glm::dvec2>& inData, int inSplitNumber, const std::string& yAxisName,
                           double yAxisMaxMultiplier = -1, const std::string& labelDFormat = "mm:ss");
-    /// Sets the colours of the area below the measured values.
-    /// - `useSerieSecondColors`: if true, `first` fills the upper half of the chart, and `second` the lower half. Both
-    ///   are swapped each time new data is drawn. If false, only `first` is used.
-    /// - `useSplitAreaSecondColors`: if true, the sections of the time axis have alternating background colours.
+    /// Sets the chart's colours.
+    /// - `first`, `second`: colours of the area below the measured values. If `useSerieSecondColors` is false, only
+    ///   `first` is used. Otherwise, `first` fills the upper half of the chart, and `second` the lower half. The two
+    ///   swap places each time they are applied: in InitDataAndPaint(), and in this function if the chart has a series.
+    /// - `useSplitAreaSecondColors`: if true, the background has stripes in two colours instead of one.
     void UpdateSerieColors(AreaColors first, AreaColors second, bool useSplitAreaSecondColors,
                            bool useSerieSecondColors);
     void SetNormalizeLineStyle(bool isEnabled) { NormalizeLine().show = isEnabled; }

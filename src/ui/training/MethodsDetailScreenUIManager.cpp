@@ -71,7 +71,7 @@ void MethodsDetailScreenUIManager::CreateGameInfoUIItems(uint32_t methodId) {
                                          methodId));
         return;
     }
-    // Highlight the first game that is installed. If there is none, highlight the first game.
+    // Highlight the first installed game, or the first game if none is installed.
     auto isHere = [](const records::GameInfoEntry& game) {
         return game.gameState != records::GameInfoState::NotInstalled;
     };

@@ -12,14 +12,15 @@ namespace ui::training {
 /// Shows the page of a training method: its description, its games and the user's progress.
 class MethodsDetailScreenUIManager : public engine::Component {
 public:
-    static constexpr int MAX_METHOD_NAME_LENGTH = 20; ///< in UTF-16 code units; longer names begin on a new line
+    /// A line break is inserted before names that are longer than this. They aren't truncated.
+    static constexpr int MAX_METHOD_NAME_LENGTH = 20;
 
     void OnPreShow(); ///< shows the selected method, but not the user's progress yet
     void OnPreHide();
     void SetInfo(const records::ScoreMethod& score);
     void SetInfoUpdating(bool updating) { recordsLoadingBackground->SetActive(updating); }
-    void ResetScreenValues(); ///< shows the progress as unknown, not as 0
-    void SetInfoMissing(); ///< shows that the progress can't be read
+    void ResetScreenValues(); ///< shows the user's progress as unknown, not as 0
+    void SetInfoMissing(); ///< shows that the user's progress couldn't be loaded
 
 private:
     void ShowMethod(const records::Methodology& method);
@@ -34,12 +35,14 @@ private:
     engine::Ref<ProgressBarWidget> levelProgress;
     engine::Ref<widgets::Label> levelLabel, levelLost;
     engine::Ref<widgets::Label> gameCount, fullTime, bestscore;
-    engine::Ref<engine::Object> recordsLoadingBackground; ///< covers the progress while it is being read
+    /// Spinner that is visible while the user's results are being loaded.
+    engine::Ref<engine::Object> recordsLoadingBackground;
     engine::Ref<engine::Object> gameTemplate;
     engine::Ref<widgets::Table> gamesGrid;
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
-    engine::Ref<engine::Object> deviceStatePanel; ///< visible if a sensor is saved
+    /// Visible if the application remembers a sensor from an earlier connection.
+    engine::Ref<engine::Object> deviceStatePanel;
 
     std::vector<engine::Ref<GameInfoUI>> gameInfoUIs;
 

@@ -11,7 +11,7 @@ using shell::BiofeedbackUISignals;
 
 void MethodsDetailsScreen::Fill() {
     methodsDetailScreenUIManager->OnPreShow();
-    // If the language changes while the page is visible, read the user's progress again, because OnPreShow() clears it.
+    // If the page is already open, OnPreShow() has removed the user's progress from it, so load the progress again.
     if (State == framework::ScreenState::Showing)
         UpdateMethodInfo();
 }

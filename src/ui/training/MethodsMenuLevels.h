@@ -6,19 +6,19 @@
 
 namespace ui::training {
 
-/// The levels of the menu that lists the training methods. Each level is built from the catalogue on first use. The top
-/// level has the id -1. Each other level shows a group of methods, and has the id of this group.
+/// The levels of the training method menu, each built from the catalogue on first use. The top level has the id -1. The
+/// others have the id of the method group that they show.
 class MethodsMenuLevels {
 public:
     static constexpr int32_t Top = -1;
 
-    /// Returns the level with this id. Builds the levels again if the catalogue or the language has changed.
+    /// Returns the level with this id. Rebuilds the levels if the catalogue or the language has changed.
     const MethodsScrollViewInitData& Get(int32_t id);
     void Clear() { levels.clear(); }
 
     /// Returns the id of the level above. For the top level, returns Top.
     static int32_t ParentOf(int32_t id);
-    /// Makes `method` the selected training method. `level` is the id of the menu level that contains it.
+    /// Selects a training method. `level` is the id of the menu level that contains it.
     static void SelectMethod(int32_t level, const MethodsEntry& method);
 
 private:

@@ -7,8 +7,7 @@
 
 namespace ui::training {
 
-/// Shows one level of the menu that lists the training methods: a title, and a tile for each method and each group of
-/// methods.
+/// Shows one level of the training method menu: a title, and a tile for each method or group.
 class MethodsScrollView : public engine::Component {
 public:
     engine::Callback<const MethodsEntry&> onMethodEntryClicked; ///< not called for locked entries

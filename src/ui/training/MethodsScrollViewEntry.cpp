@@ -6,7 +6,7 @@ namespace ui::training {
 
 using records::MethodType;
 
-/// Returns the number with leading zeros, so that sorting the tiles by name gives the order of the menu.
+/// Returns the number with leading zeros, so that sorting the tiles by name sorts them by this number.
 static std::string TileName(int32_t order) {
     constexpr size_t SignificantUnits = 10;
     const std::string number = std::to_string(order);

@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// A tile in the menu that lists the training methods. Shows the image and the name of a method or a group of methods.
+/// A tile in the training method menu. Shows the image and name of a method or group of methods.
 class MethodsScrollViewEntry : public engine::Component {
 public:
     void Init(const MethodsEntry& entry, const engine::Callback<const MethodsEntry&>& onEntryClick);

@@ -10,11 +10,10 @@ namespace ui::training {
 
 using MethodsEntry = records::MethodsScrollViewEntryModel;
 
-/// One level of the menu that lists the training methods. Views compare the pointer `items` to find out whether they
-/// already show the level.
+/// One level of the training method menu. Views compare the `items` pointer to see if they already show this level.
 struct MethodsScrollViewInitData {
     std::string headerTitleText;
-    bool hasHeaderLeftButton = false; ///< true if there is a button that opens the level above
+    bool hasHeaderLeftButton = false; ///< true if the header has a button that opens the parent menu
     std::shared_ptr<std::vector<MethodsEntry>> items;
 };
 

@@ -10,8 +10,8 @@ class AuthManager;
 
 namespace ui::training {
 
-/// Shows one level of the menu that lists the training methods. There are two of these screens: when the user opens or
-/// closes a group of methods, one slides out and the other slides in.
+/// Shows one level of the training method menu. There are two of these screens: when the user opens or closes a group
+/// of methods, one slides out and the other slides in.
 class MethodsSelectionScreen : public TrainingScreen {
 public:
     engine::Ref<MethodsScrollView> methodsScrollView;

@@ -11,7 +11,7 @@ public:
     engine::Ref<widgets::Toggle> toggle;
     engine::Ref<widgets::Widget> backgroundOn, foregroundOn;
 
-    /// Sets the accent colour. Keeps the alpha values, because the toggle controls them.
+    /// Applies the accent colour. Keeps the alpha values, because `toggle` uses them to fade the colour in and out.
     void SetDeviceColor() {
         for (auto* lit : {backgroundOn.Get(), foregroundOn.Get()}) {
             const float alpha = lit->color.a;

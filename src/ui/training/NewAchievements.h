@@ -7,8 +7,8 @@
 
 namespace ui::training {
 
-/// Returns the achievements that the user completed in a session, and marks them as unseen in `seen`. An achievement
-/// can be completed several times, and is returned each time.
+/// Returns the achievements that the user completed in this session, and marks them as unseen in `seen`. Includes
+/// achievements from earlier sessions if the user has completed them again.
 std::vector<records::AchieveResultData> FindNewAchievements(const records::ScoreGame& score,
                                                             const std::string& sessionId,
                                                             const std::vector<records::AchieveDesc>& descs,

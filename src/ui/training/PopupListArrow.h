@@ -4,7 +4,8 @@
 
 namespace ui::training {
 
-/// Rotates the arrow of a drop-down list while the list is open. Requires a TweenRotation on the same object.
+/// Rotates the arrow of a drop-down list when the list opens, and back when it closes. Requires a TweenRotation on the
+/// same object.
 class PopupListArrow : public engine::Component {
 public:
     glm::vec3 defaultRotation{0}, activatedRotation{0, 0, 180};

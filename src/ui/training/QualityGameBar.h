@@ -5,7 +5,9 @@
 
 namespace ui::training {
 
-/// Shows a percentage of a session's time as a number and as a bar.
+/// Shows a percentage of a session's time as a number and as a bar. The statistics screen has three of these bars. They
+/// show how long the player's value, which is calculated from the sensor's signal, was in the range that it must reach,
+/// near this range, and far from it.
 class QualityGameBar : public engine::Component {
 public:
     void SetData(int percents) {

@@ -5,21 +5,22 @@
 
 namespace ui::training {
 
-/// A bar that represents a session in a chart. Its height shows the percentage of time in the green zone.
+/// A bar that represents one session in a chart. Its height shows the percentage of time that the player's value was in
+/// the green zone, the range that it must reach.
 class RowElement : public engine::Component {
 public:
-    engine::Event<int> onRowTap; ///< raised with the index of the session
+    engine::Event<int> onRowTap; ///< raised when the user taps this element, with the index of its session
 
     void SetData(int sessionIndex, float greenPercent, int64_t gameDate);
     void SetHighlighted(bool isSelected) { foreground->color = isSelected ? selectedColor : color; }
-    /// Shows the date of a day and, if `background` is true, a background behind all bars of this day. Call this for
-    /// the last bar of the day, and pass the number of the day's bars. For the other bars, pass 0 to hide both.
+    /// Shows the day's date and, if `background` is true, a background behind all of the day's bars. Call this on the
+    /// day's last bar with the number of the day's bars, and on the others with 0, which hides the date and background.
     void SetDay(int bars, bool background);
 
     void OnTap() { onRowTap.Raise(index); }
 
-    /// Returns the height of the bar, from 0 to 1. Enlarges small percentages, so that the progress of beginners is
-    /// visible.
+    /// Returns the height of the bar, from 0.1 to 1, for a session's result in percent. The scale enlarges low results,
+    /// so that beginners can see their progress.
     static float FillOf(float greenPercent);
 
     void OnEnabled() override { grown = 0; } ///< restarts the growth animation

@@ -7,7 +7,7 @@
 
 namespace ui::training {
 
-/// The training method and the game that the user has selected.
+/// The selected training method and game.
 struct SelectedGame {
     std::shared_ptr<const records::Methodology> method;
     records::GameInfoEntry game;

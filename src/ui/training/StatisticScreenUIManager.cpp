@@ -14,8 +14,8 @@ using records::Statistic;
 using shell::GetString;
 using shell::GetStringOr;
 
-/// Returns the percentage of the session during which the player's value was in the green zone. Keep the single
-/// precision, because double precision would change the percentages of some saved sessions by 1.
+/// Returns the percentage of the session during which the player's value was in the green zone. Keep single precision,
+/// because double precision would change the percentages of some saved sessions by 1.
 static int GreenPercent(Statistic& session) {
     if (session.timeSession() <= 0)
         return 0;
@@ -56,7 +56,8 @@ void StatisticScreenUIManager::OnShow() {
 
 void StatisticScreenUIManager::OnShowEmpty(const char* textKey) {
     loadingSpinerTextureGO->SetActive(false);
-    content->SetActive(false); // hides the sessions: without their scores, they would show 0 points
+    // If only the scores couldn't be loaded, the sessions may already be visible, with 0 points each. Hide them.
+    content->SetActive(false);
     emptyStatistic->GetBelow<widgets::Label>(true)->SetTextKey(textKey);
     emptyStatistic->SetActive(true);
 }

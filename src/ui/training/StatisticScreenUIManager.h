@@ -10,17 +10,17 @@
 
 namespace ui::training {
 
-/// Shows the sessions of one training method: several sessions as bars, and the selected session in detail.
+/// Shows the sessions of one training method as a bar chart, and the selected session in detail.
 class StatisticScreenUIManager : public engine::Component {
 public:
     using Points = std::map<std::string, int64_t>; ///< points by session id
 
     void PreShow(); ///< shows a spinner instead of the sessions
-    /// Sets the sessions to show. Requires at least one session, sorted from old to new.
+    /// Sets the sessions to show, oldest first. Don't call this if there are none.
     void SetGameData(std::vector<records::Statistic> sessions);
     void SetScores(Points scores) { points = std::move(scores); }
-    void OnShow(); ///< shows the sessions, or a text if there are none
-    void OnShowEmpty(const char* textKey);
+    void OnShow(); ///< shows the sessions, or a text if SetGameData() wasn't called
+    void OnShowEmpty(const char* textKey); ///< shows the text with this key instead of the sessions
     void UpdateTexts(); ///< call after a change of language
 
     // UpdateChartIfNeed() is called when a chart has been read, HideChartLoadIfWaiting() when reading a chart has
@@ -30,15 +30,17 @@ public:
     void HideChartLoadIfWaiting(const std::string& id);
     void PreHide();
 
-    // These functions select another session. The Next and Previous functions wrap around at both ends of the list, and
-    // do nothing unless at least two sessions have scores.
+    // These functions select another session. NextRow() and PreviousRow() select the next or previous session,
+    // NextDate() and PreviousDate() the first session of the next or previous day. All four wrap around at both ends of
+    // the list, and do nothing unless at least two sessions have scores.
 
     void NextRow();
     void PreviousRow();
     void NextDate();
     void PreviousDate();
-    void OnRowTap(int id);
-    /// Scrolls by this number of sessions, to newer ones if positive. Changes the selection only to keep it visible.
+    void OnRowTap(int id); ///< selects the session with this index
+    /// Scrolls by this number of sessions: to newer ones if it is positive, to older ones if it is negative. If the
+    /// selected session is no longer visible, selects the nearest visible one.
     void MoveWindow(int sessions);
 
     void OnCreated() override;
@@ -71,8 +73,8 @@ private:
     std::vector<records::Statistic> datas;
     Points points;
     int rowCount = 0; ///< number of bars that show a session
-    int currentGameId = 0; ///< index of the selected session in `datas`
-    int firstElementOnScreenId = 0;
+    int currentGameId = 0; ///< despite its name, the index of the selected session in `datas`
+    int firstElementOnScreenId = 0; ///< index in `datas` of the session that the first bar shows
 
     BOOST_DESCRIBE_CLASS(StatisticScreenUIManager, (Component), (NextRow, PreviousRow, NextDate, PreviousDate), (),
                          (content, emptyStatistic, loadingSpinerTextureGO, grid, trend, steps, gameDate, gameName,

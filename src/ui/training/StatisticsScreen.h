@@ -6,10 +6,11 @@
 
 namespace ui::training {
 
-/// Shows statistics of all sessions of the selected training method. Reads them again whenever the screen opens.
+/// Shows statistics of all sessions of the selected training method. Reloads them whenever the screen opens.
 class StatisticsScreen : public TrainingScreen {
 public:
-    static constexpr double COUNTDOWN_DURATION = 15; ///< seconds until a message says that reading takes a long time
+    /// If the statistics haven't been loaded after this many seconds, a message says that there is no connection.
+    static constexpr double COUNTDOWN_DURATION = 15;
 
     engine::Ref<StatisticScreenUIManager> statisticScreenUIManager;
 
@@ -22,12 +23,13 @@ protected:
 
 private:
     /// Reads a list from the database. If this takes longer than COUNTDOWN_DURATION seconds, `countdown` shows a
-    /// message, but reading continues. After an error, `isActive` stays true, so that the list of sessions doesn't
-    /// replace the error message.
+    /// message, but reading continues.
     template <class T>
     struct Reading {
         ListReading<T> list;
         engine::RoutineHandle countdown;
+        /// True while the list is being read, and after an error. The sessions are shown once this is false for both
+        /// `statistics` and `scores`, so they never replace an error message.
         bool isActive = false;
     };
     template <class T>

@@ -17,8 +17,8 @@ public:
 protected:
     virtual void Fill() = 0; ///< updates the contents of the screen; must work even if no method or game is selected
     virtual void OnComes() {} ///< called when the screen starts to slide in
-    /// Returns true if `side` is Left or None. The user is then going back to the screen, which slides in from the left
-    /// or appears without an animation.
+    /// Returns true if the user is going back to this screen, which then slides in from the left or appears without an
+    /// animation.
     static bool ComesBack(framework::ScreenShowAnimationDir side);
 
     /// Shows an error message after reading data has failed.

@@ -18,9 +18,9 @@ static int Average(std::span<const int> values) {
                                                   double(values.size()));
 }
 
-/// Returns the largest difference between the averages of the first and second half of `sessions` that may be due to
-/// chance. Each average may be wrong by two standard errors. The variance is estimated from the differences between
-/// successive sessions, because steady progress hardly affects these.
+/// Returns how much the averages of the two halves of `sessions` may differ by chance. Assumes that each average is off
+/// by at most two standard errors. The variance is estimated from the differences between successive sessions, because
+/// steady progress hardly affects these.
 static double ByChance(std::span<const int> sessions) {
     double squares = 0;
     for (size_t i = 1; i < sessions.size(); ++i)

@@ -12,8 +12,8 @@ class TrainingTrend : public engine::Component {
 public:
     static constexpr size_t mostCompared = 14;
 
-    /// Shows the trend. `greenPercents` contains one value for each session, sorted from old to new: the percentage of
-    /// time for which the player's value was in the green zone.
+    /// Shows the trend. `greenPercents` contains the percentage of time that the player's value was in the green zone
+    /// in each session, oldest first.
     void Show(const std::vector<int>& greenPercents);
 
 private:

@@ -122,8 +122,7 @@ void DeviceCalibrationScreen::StartStage(CalibrationStage begun) {
         Calibration().StartOpen(config.TimeOpen, config.TimeOpenMax);
 }
 
-/// Stops a running stage when the application is paused, for example by a phone call. The user then has to start the
-/// stage again.
+/// Stops a running measurement when the application is paused. The user then has to start the measurement again.
 void DeviceCalibrationScreen::GiveUpStage(framework::AppStatus status) {
     if (status != framework::AppStatus::PAUSED)
         return;
@@ -191,8 +190,7 @@ void DeviceCalibrationScreen::CompleteCalibration() {
         ToastDialog::Instance()->Show(framework::ToastMsgType::Info, GetString("device_state_disconnected"));
 }
 
-/// Shows the page of a stage. If `btnKey` is null, the stage is running, and the page shows its progress instead of a
-/// button.
+/// Shows the page of a stage. If `btnKey` is null, the page shows the progress of a measurement instead of a button.
 void DeviceCalibrationScreen::ShowPage(CalibrationStage shown, const char* headerKey, const char* textKey,
                                        const char* btnKey) {
     calibrationState = shown;

@@ -12,21 +12,20 @@ class EegCalibration;
 
 namespace ui::shell {
 
-/// Measures the user's EEG rhythms, first with closed eyes, then with open ones. A sound marks the end of each stage,
-/// because the user may have their eyes closed.
+/// Measures the user's EEG rhythms, first with eyes closed, then with eyes open. A sound marks the end of each
+/// measurement, because the user may have their eyes closed.
 class DeviceCalibrationScreen : public ShellScreen {
 public:
-    float needEnableAcceptBtnDelaySec = 3; ///< seconds to wait before the user can start the second stage
-    /// If true, the second stage starts automatically after needEnableAcceptBtnDelaySec.
+    /// Seconds to wait before the user can start the eyes-open measurement.
+    float needEnableAcceptBtnDelaySec = 3;
+    /// If true, the eyes-open measurement starts automatically after needEnableAcceptBtnDelaySec.
     bool autoNextStepOnDelay = false;
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnFixedStep(float seconds) override;
 
-    /// Starts the next step of the calibration. Called when the accept button is clicked. If autoNextStepOnDelay is
-    /// true, also called when the delay of this button ends.
-    void OnAcceptClick();
+    void OnAcceptClick(); ///< continues the calibration
 
 protected:
     void OnBackPressed() override;
@@ -51,9 +50,9 @@ private:
 
     engine::Ref<engine::Object> headerPanel;
     engine::Ref<widgets::Label> headerLabel, messageLabel, progressBarPercentLabel;
-    engine::Ref<widgets::Image> progressBar; ///< a ring that fills while a stage is running
-    engine::Ref<engine::Object> restingPicture; ///< shown inside the ring while no stage is running
-    engine::Ref<engine::Object> openEye; ///< part of restingPicture, visible before the second stage
+    engine::Ref<widgets::Image> progressBar; ///< a ring that fills during a measurement
+    engine::Ref<engine::Object> restingPicture; ///< shown inside the ring while no measurement is running
+    engine::Ref<engine::Object> openEye; ///< part of restingPicture, visible before the eyes-open measurement
     engine::Ref<engine::Object> stage, resultCard; ///< only one of the two is visible
     engine::Ref<EegResultView> resultView;
     engine::Ref<StepButtonView> acceptButtonView;

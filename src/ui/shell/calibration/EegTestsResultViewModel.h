@@ -6,10 +6,10 @@
 
 namespace ui::shell {
 
-/// The result of an EEG test, and the title to show above it.
+/// The result of an EEG test, as shown to the user.
 struct EegTestsResultViewModel {
     records::EegCalibrationResultData resultData;
-    std::string saveName;
+    std::string saveName; ///< title of the result, such as the name under which it was saved
 };
 
 } // namespace ui::shell

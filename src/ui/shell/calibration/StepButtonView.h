@@ -24,7 +24,8 @@ public:
     void SetBtnEnabledWithDelay(float seconds);
     bool IsBtnNeedWait() const { return needEnableBtn; }
 
-    // Click() is called when the button is clicked, EndDelay() when the delay has ended.
+    // Scene files connect these functions to events: Click() to a click on the button, EndDelay() to the end of the
+    // progress bar's animation, which SetBtnEnabledWithDelay() starts.
 
     void Click() { OnClick.Raise(); }
     void EndDelay();

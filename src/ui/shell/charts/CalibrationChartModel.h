@@ -14,12 +14,12 @@ struct CalibrationChartModel {
 
     std::string chartName;
     int inpIAPF = 0, inpBF = 0, inpTF = 0;
-    std::vector<double> inpClose, inpOpen; ///< spectra with closed and with open eyes
+    std::vector<double> inpClose, inpOpen; ///< spectra with eyes closed and eyes open
     std::vector<double> inpFreqs; ///< frequencies in Hz
     std::string labelDFormat = DEFAULT_LABEL_D_FORMAT; ///< number format of the frequencies
 
     CalibrationChartModel() = default;
-    /// `result` must not be empty.
+    /// `result` must contain both spectra, `Close` and `Open`.
     explicit CalibrationChartModel(const records::EegCalibrationResultData& result)
         : inpIAPF(result.Params.IAPFIndex), inpBF(result.Params.GetNeededBFIndex()),
           inpTF(result.Params.GetNeededTFIndex()), inpClose(*result.Close), inpOpen(*result.Open),

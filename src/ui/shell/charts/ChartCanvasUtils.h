@@ -6,7 +6,8 @@ namespace ui::shell {
 
 /// Positions charts. Each chart has its own panel in front of the page.
 struct ChartCanvasUtils {
-    /// Anchors a chart to its placeholder on the page, so that it moves with the page.
+    /// Anchors a chart to `placeholder`, the empty area that the page reserves for it. The chart then moves with the
+    /// page.
     static void SetChartBoundsFromWidget(engine::Object& placeholder, widgets::Area& chartRect) {
         chartRect.SetAnchor(&placeholder);
     }

@@ -5,11 +5,13 @@
 
 namespace ui::shell {
 
-/// Draws the result of a calibration in the LineChart of the same object. The chart must have two series, the first for
-/// open eyes and the second for closed eyes. It must also have a mark line for the alpha peak.
+/// Draws a calibration result in this object's LineChart. The chart must have two series, the first for open eyes and
+/// the second for closed eyes, and a mark line for the alpha peak.
 class ProfileGraph : public engine::Component {
 public:
-    engine::Color symbolColor{1}, labelColor{1}; ///< colours of the marks at the edges of the alpha band
+    /// Colours of the marks at the two edges of the EEG's alpha band. Each mark is a circle (`symbolColor`) with a
+    /// label (`labelColor`).
+    engine::Color symbolColor{1}, labelColor{1};
     int lineSymbolFontSize = 20;
 
     void InitDataAndPaint(const CalibrationChartModel& model);

@@ -6,12 +6,13 @@
 
 namespace ui::shell {
 
-/// Shows and hides a chart on a page. The chart has its own panel in front of the page, which is clipped to the visible
-/// part of the page's list. A placeholder in the list determines the position of the chart.
+/// Shows and hides a chart in a scrollable list. The list reserves an empty area for the chart, `chartBounds`. The
+/// chart is drawn over this area on a separate panel, which is clipped to the visible part of the list.
 class ValueChartControllerBase : public engine::Component, public widgets::InputListener {
 public:
-    /// `scrollView` is the list that contains the chart's placeholder, and `bottomMask` covers the lower end of that
-    /// list. Either may be null.
+    /// Clips the chart to `scrollView`, the list in which it is shown. Dragging on the chart then scrolls this list. If
+    /// an object covers the lower end of the list, pass it as `bottomMask`, so that the chart doesn't cover this
+    /// object. Either parameter may be null.
     void Init(widgets::ScrollView* scrollView = nullptr, engine::Object* bottomMask = nullptr);
     void Deinit();
     void ShowLoading();

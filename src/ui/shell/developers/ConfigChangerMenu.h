@@ -11,9 +11,9 @@ public:
     engine::Ref<engine::Object> row; ///< template of a row
     engine::Ref<widgets::Table> valuesContainer;
 
-    /// Shows the fields of `data` for editing. `readOnlyItems` are the indices of fields that can't be changed. Don't
-    /// call this function directly in `onAccept` or `onCancel`, because the menu is cleared after them. Use
-    /// engine::Post() instead.
+    /// Shows the fields of `data` for editing. `readOnlyItems` are the indices of fields that can't be changed. In
+    /// `onAccept` and `onCancel`, call this function only through engine::Post(), because the menu is cleared when they
+    /// return.
     template <class T>
     void ShowStruct(T data, std::function<void(const T&)> onAccept, std::function<void()> onCancel = {},
                     const std::vector<int>& readOnlyItems = {}) {

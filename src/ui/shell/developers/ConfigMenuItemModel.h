@@ -19,7 +19,7 @@ struct ConfigMenuItemModel {
     std::string name;
     Value value;
     bool isReadOnly = false;
-    bool isDirty = false; ///< true if the value was changed
+    bool isDirty = false; ///< true if the user has edited the value
 
     bool HasType() const { return value.index() != 0; }
     std::string ValueText() const;

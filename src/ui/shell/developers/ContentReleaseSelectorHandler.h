@@ -4,16 +4,17 @@
 
 namespace ui::shell {
 
-/// Opens a dialog to select a content release when three fingers are held on the screen for ten seconds and then
-/// lifted. Only works if the setting `developerMenus` is on.
+/// Opens a dialog to select a content release. The user can click the version number, or hold three fingers on the
+/// screen for ten seconds and then lift them. Only works if the setting `developerMenus` is on.
 class ContentReleaseSelectorHandler : public engine::Component {
 public:
+    /// To open the dialog, the user must hold this number of fingers on the screen for TIME_TO_SHOW seconds.
     static constexpr size_t TOUCH_COUNT_TO_SHOW = 3;
-    static constexpr float TIME_TO_SHOW = 10; ///< seconds that the fingers must stay on the screen
+    static constexpr float TIME_TO_SHOW = 10;
 
     engine::Ref<engine::Object> dialog; ///< template of the dialog
 
-    void OnClick(); ///< opens the dialog without the three-finger gesture
+    void OnClick(); ///< opens the dialog; called when the version number on the welcome screen is clicked
 
     void OnCreated() override;
     void OnFrame(float seconds) override;

@@ -4,8 +4,8 @@
 
 namespace ui::shell {
 
-/// A panel with buttons for developers, which open screens that users can't reach at present. Only visible if the
-/// setting `developerMenus` is on.
+/// A panel for developers. Its buttons open screens that users can't currently reach. Only visible if the setting
+/// `developerMenus` is on.
 class DeveloperPanel : public engine::Component {
 public:
     // Called by the panel's buttons.

@@ -40,8 +40,8 @@ void PopupDialog::OnCreated() {
     framework::SLocalizationManager::Instance().OnInitializedOrReload.Add({this, &PopupDialog::FitMessage});
 }
 
-/// Closes the dialog if the back key is pressed and the dialog has a close button. This enables the back key for the
-/// screen behind the dialog. Runs late in the frame, so that this screen doesn't handle the same key press.
+/// Closes the dialog if the back key is pressed and the dialog has a close button. This isn't done in OnFrame(),
+/// because the same key press could then also close the screen behind the dialog.
 void PopupDialog::OnLateFrame(float) {
     if (body && !shield->IsActive() && closeDialogButton->GetObject().IsActive() &&
         engine::Input::Get().WentDown(engine::Key::Back))
@@ -307,12 +307,12 @@ void PopupDialog::OnLeftClick() {
     callback();
 }
 
-/// Starts a new search if the dialog shows a list of sensors, otherwise works like the left button. Calls a copy of
-/// onCornerCallback, because the callback may open another dialog, which replaces this member.
+/// Called when the user taps the button in the dialog's corner. If the dialog shows a list of sensors, this button
+/// starts a new search. Otherwise, it closes the dialog.
 void PopupDialog::OnCornerClick() {
     if (body != deviceListContainer)
         return OnLeftClick();
-    const auto callback = onCornerCallback;
+    const auto callback = onCornerCallback; // a copy, because calling it may replace onCornerCallback
     callback();
 }
 

@@ -11,7 +11,7 @@
 
 namespace ui::shell {
 
-/// Minimum height of a dialog with a text. The dialog grows with longer texts.
+/// Minimum height of a text dialog, which grows with its text.
 enum class EBodyHeight { SMALL = 0, MED = 1, BIG = 2, BIGGER = 3 };
 
 /// A dialog that shows a question, a message or an input form on top of everything else.
@@ -29,7 +29,8 @@ public:
     static constexpr float BLACK_BACKGROUND_ALPHA_MAX = 0.3490196f;
     static constexpr float WAIT_UI_PREPARE_DELAY = 0.1f;
 
-    // These dialogs ask a question. The close button and the back key work like the left button.
+    // These dialogs ask a question. If the user closes them without an answer, they act as if the left button had been
+    // clicked.
 
     void ShowYesNoDialog(const Text& title, const Text& msg, Done onApply, Done onCancel = {}, bool bigSize = false,
                          std::optional<engine::Color> overrideYesColor = {});
@@ -87,7 +88,8 @@ public:
 
     void OnCreated() override;
     void OnLateFrame(float) override;
-    void OnDestroyed() override { SetBackKey(true); } ///< the back key is disabled while the dialog is open
+    /// Re-enables the back key for the screen behind the dialog.
+    void OnDestroyed() override { SetBackKey(true); }
 
 private:
     static void SetBackKey(bool on);

@@ -24,7 +24,7 @@ public:
 private:
     struct Part {
         int64_t size = 0;
-        float weight = 0; ///< size of this download in percent of the total size
+        float weight = 0; ///< size of this download as a percentage of the total size
         float progress = 0;
     };
     std::string SizesText() const;

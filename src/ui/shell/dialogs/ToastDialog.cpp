@@ -54,15 +54,15 @@ void ToastDialog::OnTweenFinish() {
     if (!tweenPosition->IsForward()) {
         toastDialog->SetActive(false);
         toastProgress->SetActive(false);
-        ShowNext(); // otherwise, queued messages would wait for the next call of Show()
+        ShowNext(); // otherwise, queued messages would wait for the next call to Show()
     } else if (delay != 0) {
         reset.Stop();
         reset = StartRoutine(Reset());
     }
 }
 
-/// Waits for `delay` seconds, then hides the current message and shows the next one. If another message is queued,
-/// waits for at most DEFAULT_DELAY_BEFORE_RESET seconds.
+/// Waits for `delay` seconds, then hides the current message and shows the next one. Ends the wait early if another
+/// message is queued, but not before DEFAULT_DELAY_BEFORE_RESET seconds have passed.
 engine::Routine ToastDialog::Reset() {
     const float shortest = std::min(delay, DEFAULT_DELAY_BEFORE_RESET);
     co_await engine::Seconds(shortest);

@@ -9,7 +9,7 @@
 
 namespace ui::shell {
 
-/// Shows short messages, one after another, and the progress of downloads. Both slide in from the upper edge.
+/// Shows short messages, one after another, and the download progress. Both slide in from the upper edge.
 class ToastDialog : public framework::SingletonBehaviour<ToastDialog> {
 public:
     using Type = framework::ToastMsgType;
@@ -19,13 +19,13 @@ public:
     static constexpr engine::Color MsgColorError{0.7529412f, 0.01568626f, 0.1073945f, 0.9f};
 
     /// Shows a message for `delayBeforeReset` seconds, or longer if the text is long. If the delay is 0, the message
-    /// stays visible until HideMsgAndProgress() is called. If another message is visible, the new one is queued, unless
-    /// both have the same text.
+    /// stays visible until HideMsgAndProgress() is called. If another message is visible, the new one is queued. If the
+    /// visible message has the same text, the new one is ignored.
     void Show(Type msgType, const std::string& msg, float delayBeforeReset = DEFAULT_DELAY_BEFORE_RESET);
     void HideMsgAndProgress(); ///< hides the message and the progress, then shows the next queued message
 
-    // These functions show the progress of downloads during the startup. After InitProgress() has been called with a
-    // total size of 0, they do nothing.
+    // These functions show the download progress during startup. Once InitProgress() has been called with a total size
+    // of 0, they do nothing.
 
     void InitProgress(const std::vector<int64_t>& partFileSizes, const std::vector<std::string>& partFileNames,
                       int64_t totalTargetSizeForDownload, bool isShowProgressSize);

@@ -70,7 +70,7 @@ void ToastFailover::ReportFailure() {
     framework::ApplicationReports::AnalyticsLogLogEvent("failover_max_auto_fail");
 }
 
-/// Hides the bar, and calls the callback that was passed to Show(). Resets the state first, because the callback may
+/// Hides the toast, and calls the callback that was passed to Show(). Resets the state first, because the callback may
 /// call Show() again.
 void ToastFailover::End() {
     reconnectInProgress = false;

@@ -6,25 +6,26 @@
 
 namespace ui::shell {
 
-/// A bar that reports a lost network connection. Tries to reconnect up to ten times, then shows a button to try again.
-/// Also asks the user to update the application if this version is too old.
+/// A toast that reports a lost network connection. Tries to reconnect up to ten times, then shows a button to try
+/// again. Also asks the user to update the application if this version is too old.
 class ToastFailover : public engine::Component {
 public:
     static constexpr int FAILOVER_MAX_AUTO_RETRY_COUNT = 10;
     static constexpr float FAILOVER_AUTO_RETRY_DELAY = 2;
     static constexpr int REQUEST_TIMEOUT = 5;
 
-    engine::Ref<widgets::TweenPosition> tween; ///< slides the bar in and out
+    engine::Ref<widgets::TweenPosition> tween; ///< slides the toast in and out
     engine::Ref<engine::Object> panel;
     engine::Ref<widgets::Label> message, retryLabel;
     engine::Ref<widgets::Button> retryButton;
     engine::Ref<engine::Object> spinner; ///< visible during attempts to reconnect
 
-    /// Shows the bar, and calls `retryCallback` once the network is back. If the bar is already visible, only logs the
-    /// error.
+    /// Shows the toast, and calls `retryCallback` once the network is back. If the toast is already visible, only logs
+    /// the error.
     void Show(const widgets::LocalizedText& userToastMsg, const std::string& errorMsg,
               engine::Callback<> retryCallback);
-    void ShowClientNeedUpdate(); ///< asks the user to update the application; the bar stays until the application ends
+    /// Asks the user to update the application. The toast stays visible until the application ends.
+    void ShowClientNeedUpdate();
     void OnRetryClick();
     void OnSlideEnd();
 

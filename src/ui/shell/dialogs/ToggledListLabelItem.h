@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// A selectable row that shows a text.
+/// A selectable row that shows text.
 class ToggledListLabelItem : public ToggledListItemBase<widgets::LocalizedText> {
 public:
     engine::Ref<widgets::Label> label;

@@ -4,8 +4,8 @@
 
 namespace ui::shell {
 
-/// Scrolls a title that is too long for its header. Add it to the title's object. Other widgets must cover both ends of
-/// the header, so that the title disappears behind them.
+/// Scrolls this object's title if it is too long for the header. Other widgets must cover both ends of the header, so
+/// that the title disappears behind them.
 class ScreenHeaderTickertape : public engine::Component {
 public:
     static constexpr float DURATION_COFF = 0.375f; ///< duration of one scroll cycle, in seconds per character

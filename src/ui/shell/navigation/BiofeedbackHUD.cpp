@@ -17,8 +17,9 @@ using framework::ApplicationSignals;
 
 void BiofeedbackHUD::OnStarted() {
     HUD::OnStarted();
+    // Use big fonts on all displays. By default, tall displays have small fonts, although there is room for big ones.
     if (auto* sizes = framework::TextSizeResolver::Instance())
-        sizes->SetBigSizes(); // the default fonts on tall phones are small, although there is room for big ones
+        sizes->SetBigSizes();
     if (afterGame)
         afterGame->SetActive(framework::RuntimeAppContext::Instance().IsLoadFromGame);
     CacheScreens();
@@ -38,7 +39,6 @@ void BiofeedbackHUD::OnDestroyed() {
         screenMachine->Stop();
 }
 
-/// Finds all screens by their types. Their positions in the scene don't matter.
 void BiofeedbackHUD::CacheScreens() {
     hudScreens.assign(engine::EnumValues<EUIScreens>().size(), nullptr);
     for (auto* screen : engine::World::Get().FindAll<ShellScreen>(true)) {

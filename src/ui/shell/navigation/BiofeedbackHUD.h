@@ -21,8 +21,8 @@ public:
     std::vector<DeviceListItem> DeviceIconsThemes; ///< one icon for each type of sensor, for use in lists
     engine::Ref<engine::Object> afterGame; ///< black overlay that fades out after a game
 
-    // ShowScreen() sets CurrentScreenType, and HideScreen() sets PreviousScreenType. They do this even if the screen is
-    // missing in the scene.
+    // ShowScreen() sets CurrentScreenType, and HideScreen() sets PreviousScreenType, even if the screen is missing from
+    // the scene.
 
     void ShowScreen(EUIScreens screen, Side moveFromScreenSide = Side::None);
     void HideScreen(EUIScreens screen, Side moveToScreenSide = Side::None);

@@ -55,7 +55,7 @@ const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages 
     {"MethodsSelectionScreenOne",
      Screen::MethodsSelectionScreenOne,
      None,
-     {{Screen::WelcomScreen, Bottom}, // slides in over the welcome screen, whose background can't slide out
+     {{Screen::WelcomScreen, Bottom},
       {Screen::DeviceSelectionScreen, Bottom},
       {Screen::MethodsDetailsScreen, Left},
       {Screen::MethodsSelectionScreenTwo, Right}},
@@ -198,7 +198,8 @@ std::string_view BiofeedbackUIScreensFSM::StartPage() {
     return context.CurrentStatistic ? "GameResultsScreen" : "GameStartScreen";
 }
 
-/// Destroys the welcome screen if the application returns from a game, because the screen won't be shown any more.
+/// Destroys the welcome screen if the first screen to open is a different one, such as the results of the game that has
+/// just ended. The welcome screen isn't needed then, because no other screen leads back to it.
 void BiofeedbackUIScreensFSM::LeaveInit() {
     if (NextState && NextState->Name() != "WelcomeScreen")
         hud.CloseScreen(Screen::WelcomScreen);

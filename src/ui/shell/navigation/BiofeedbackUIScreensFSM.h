@@ -19,7 +19,7 @@ public:
 
     void Init() override;
 
-    /// Returns the product line that the user has selected; NotSelected until it has been loaded.
+    /// Returns the type of sensor that the user has selected, or NotSelected if the settings aren't loaded yet.
     static records::EGameDeviceType GetDeviceType();
     static EUIScreens GetDevicePreparationScreen();
 

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// A screen of the main scene. Handles the simulated phone's back key between Show() and Hide().
+/// A screen of the main scene. Handles the back key (Escape) while the screen is visible.
 class ShellScreen : public framework::UIScreen {
 public:
     EUIScreens screenType = EUIScreens::InitScreen; ///< BiofeedbackHUD finds the screen by this type

@@ -12,8 +12,8 @@ void CopyUserId::OnCreated() {
         handler->onPress.Add({this, &CopyUserId::OnCopyUserIDPress});
 }
 
-/// Called when an object with a UIOnPressHandler is pressed or released. Starts to measure the duration of the press,
-/// unless another object is already pressed.
+/// Called when an object with a UIOnPressHandler is pressed or released. Starts timing the press, unless another object
+/// is already pressed.
 void CopyUserId::OnCopyUserIDPress(UIOnPressHandler& sender) {
     if (!sender.IsPressed() && pressed == &sender)
         pressed = nullptr;

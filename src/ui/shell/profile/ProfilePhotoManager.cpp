@@ -86,6 +86,8 @@ engine::Callback<Args...> ProfilePhotoManager::UnlessCancelled(Step step) {
 template <class... Args, class Step>
 engine::Callback<Args...> ProfilePhotoManager::EvenIfCancelled(Step step) {
     return {this, [step, atStart = cancelCount](ProfilePhotoManager* self, Args... args) {
+                // If CancelAll() has been called, it has set unfinishedCount to 0. This operation is still running, so
+                // count it again.
                 if (self->cancelCount != atStart)
                     ++self->unfinishedCount;
                 step(*self, args...);
@@ -186,7 +188,7 @@ void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
         {}, [png, file](std::stop_token) { *png = MakeSquare(file); }, UnlessCancelled<const engine::TaskEnd&>(upload));
 }
 
-/// Uploads the photo. CancelAll() doesn't stop the upload, so the user may leave the screen in the meantime.
+/// Uploads the photo, even if the user leaves the screen in the meantime.
 void ProfilePhotoManager::Upload(const Bytes& png) {
     if (png.size() >= MAX_PROFILE_PHOTO_BYTES) {
         Report(engine::Format("[OnImagePick()][ScaleTextureAsync() - callback] (should not happen) NOT OK! NEED "

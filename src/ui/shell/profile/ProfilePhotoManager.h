@@ -47,8 +47,7 @@ private:
     template <class... Args, class Step>
     engine::Callback<Args...> UnlessCancelled(Step step);
     /// Returns a callback that runs `step` even if CancelAll() has been called in the meantime. Used for uploads, which
-    /// can't be cancelled. After CancelAll(), which sets `unfinishedCount` to 0, the callback first adds 1 to this
-    /// number, because End() will subtract 1.
+    /// can't be cancelled.
     template <class... Args, class Step>
     engine::Callback<Args...> EvenIfCancelled(Step step);
 

@@ -132,7 +132,7 @@ void ProfileScreen::OnStartTestPressed() {
         signals.PS_StartTestWithSeachButtonPressed.Raise();
 }
 
-/// Shows the result if the user returns from a test of the sensor.
+/// Shows the result if the user returns from a sensor test.
 void ProfileScreen::OnDeviceTestEnd() {
     auto& device = *DeviceManager::Instance();
     if (!device.DeviceTestEnabled())

@@ -21,7 +21,7 @@ public:
     void OnEditNamePressed();
     void OnSelectProfilePhotoPressed();
 
-    // Called by buttons that are currently hidden.
+    // No visible button calls these functions. The scene has buttons for most of them, but these are always hidden.
 
     void OnSelectDevicePressed();
     void OnStartTestPressed();

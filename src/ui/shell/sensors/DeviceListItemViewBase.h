@@ -19,7 +19,7 @@ protected:
     /// first icon in that list.
     static DeviceListItem GetItemConfig(records::EDeviceType type);
     void UpdateIconColor(bool isSelected);
-    /// Returns the battery charge as text, or a text that says that the sensor isn't connected.
+    /// Returns the battery charge as text, or a message that the sensor isn't connected.
     static widgets::LocalizedText BatteryText(bool isConnected);
 
     engine::Ref<widgets::Image> mainRect; ///< background of the row

@@ -6,7 +6,8 @@
 
 namespace ui::shell {
 
-/// Selects a product line. If it isn't available, SetSelectedDeviceType() throws, and the screen stays open.
+/// Saves the selected device type, and opens the next screen. If this type isn't available, SetSelectedDeviceType()
+/// throws an exception, and this screen stays open.
 void DeviceSelectionScreen::OnDeviceSelect(records::EGameDeviceType selectedDevice) {
     if (!TakesActions())
         return;

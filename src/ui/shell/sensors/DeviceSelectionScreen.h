@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Lets the user select the product line of their sensor.
+/// Lets the user select the type of their sensor: Veltra (headbands) or Miotra (body sensors).
 class DeviceSelectionScreen : public ShellScreen {
 public:
     void OnVeltraPressed() { OnDeviceSelect(records::EGameDeviceType::Veltra); }

@@ -8,7 +8,7 @@ namespace ui::shell {
 
 using devices::EDevicePowerState;
 
-static constexpr double updateDelay = 0.5; ///< seconds between two updates of the displayed state
+static constexpr double updateDelay = 0.5; ///< seconds between updates of the displayed state
 
 static engine::Color ColorOf(EDevicePowerState state) {
     switch (state) {

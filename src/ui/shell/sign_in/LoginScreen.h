@@ -6,8 +6,7 @@
 
 namespace ui::shell {
 
-/// The first screen for users who aren't signed in. Offers to sign in by e-mail, or with an account of an external
-/// provider.
+/// The first screen for users who aren't signed in. Offers sign-in by e-mail or with an external provider's account.
 class LoginScreen : public LoginUIScreenBase {
 public:
     engine::Ref<cloud::SignInButtonController> signInButtons;
@@ -16,7 +15,7 @@ public:
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnRegistrationPressed() override;
 
-    // Called by the buttons that sign in with an external provider, or open the screen to sign in by e-mail.
+    // Called by the buttons for signing in with an external provider or by e-mail.
 
     void OnGooglePressed() { SignInSoon(records::AuthType::GOOGLE); }
     void OnFacebookPressed() { SignInSoon(records::AuthType::FACEBOOK); }

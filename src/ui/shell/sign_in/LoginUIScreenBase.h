@@ -10,12 +10,12 @@ namespace ui::shell {
 class LoginUIScreenBase : public ShellScreen {
 public:
     engine::Ref<UserInputController> userInput;
-    engine::Ref<engine::Object> loadingBackgroundGO; ///< blocks touches while signing in
+    engine::Ref<engine::Object> loadingBackgroundGO; ///< blocks touches during sign-in
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
 
-    // Called by the buttons of the form.
+    // Called by the form's buttons.
 
     void OnEmailSignInPressed();
     void OnRestorePasswordPressed();

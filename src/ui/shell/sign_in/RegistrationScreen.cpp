@@ -55,8 +55,8 @@ void RegistrationScreen::OnSignUpFail() {
     loadingBackgroundTextureGO->SetActive(false);
 }
 
-/// Goes back to the sign-in screen. Does nothing while the account is being created. Otherwise, the result could
-/// interfere with a sign-in that the user has started in the meantime.
+/// Goes back to the sign-in screen. Does nothing while the account is being created, because the result could interfere
+/// with a sign-in started in the meantime.
 void RegistrationScreen::OnBackPressed() {
     if (loadingBackgroundTextureGO->IsActive())
         return;

@@ -5,18 +5,19 @@
 
 namespace ui::shell {
 
-/// Creates an account with an e-mail address. After that, the HUD opens the sign-in screen.
+/// Lets the user create an account with an e-mail address and a password. When the account has been created,
+/// BiofeedbackHUD opens the sign-in screen.
 class RegistrationScreen : public ShellScreen {
 public:
     static constexpr size_t shortestPassword = 8; ///< minimum length in UTF-16 code units
 
     engine::Ref<UserInputController> userInput;
-    engine::Ref<engine::Object> loadingBackgroundTextureGO; ///< blocks touches while signing up
+    engine::Ref<engine::Object> loadingBackgroundTextureGO; ///< blocks touches during sign-up
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
 
-    // Called by the buttons of the form.
+    // Called by the form's buttons.
 
     void OnRegistrationPressed();
     void OnLoginPressed() { GoBack(); }

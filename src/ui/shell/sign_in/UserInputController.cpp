@@ -7,8 +7,7 @@
 
 namespace ui::shell {
 
-/// If the form has only one link, this is the additional margin on each side of the link, as a fraction of the accept
-/// button's width.
+/// Additional margin on each side of a form's only link, as a fraction of the accept button's width.
 static constexpr float wideLinkInset = 0.05f;
 
 void UserInputController::SetupUI(const std::string& acceptKey, const std::string& leftKey,

@@ -7,7 +7,7 @@
 
 namespace ui::shell {
 
-/// The form for signing in or up: name, e-mail and password, a button, and up to two links below it.
+/// The sign-in and sign-up form: name, e-mail and password, a button, and up to two links below it.
 class UserInputController : public engine::Component {
 public:
     static constexpr glm::ivec2 ACCEPT_BTN_SIZE_DEFAULT{500, 70};
@@ -15,8 +15,8 @@ public:
 
     engine::Event<> OnAcceptPressed, OnLeftPressed, OnRightPressed;
 
-    /// Resets the form, but keeps the e-mail address. The parameters are the text keys of the button and of the links
-    /// below it. If `rightKey` is empty, the left link takes the whole width.
+    /// Resets the form, and fills in the e-mail address that the user entered last. The parameters are the text keys of
+    /// the button and of the links below it. If `rightKey` is empty, the left link takes the whole width.
     void SetupUI(const std::string& acceptKey, const std::string& leftKey, const std::string& rightKey = "");
     void SetVisible(bool isVisible) { GetObject().SetActive(isVisible); }
     void SetNameFieldEnabled(bool isEnabled);
@@ -27,7 +27,7 @@ public:
     const std::string& EmailValue() const { return emailInput->Value(); }
     const std::string& PasswordValue() const { return passwordInput->Value(); }
     void SetFieldsValues(const std::string& name, const std::string& mail, const std::string& password);
-    void ClearEmail() { emailInput->SetValueSilently(""); } ///< clears the field; SetupUI() restores the address
+    void ClearEmail() { emailInput->SetValueSilently(""); } ///< clears the field until the next SetupUI() call
     void ChangeNameFieldCharacterLimit(int limit) { nameInput->characterLimit = limit; }
     void SetPasswordShowBtnEnabled(bool isEnabled) { hidePasswordButton->SetActive(isEnabled); }
 
@@ -42,7 +42,8 @@ public:
     /// bottom, top.
     void SetAcceptButtonSlicedTexture(std::shared_ptr<engine::Texture> texture, int l, int r, int b, int t);
 
-    // These functions show or hide a message about invalid input below a field.
+    // The Show functions display a message below a field, for example if its input is invalid. The Hide functions
+    // remove this message.
 
     void ShowNameHint(const std::string& text) { ShowHint(nameHint, text); }
     void ShowEmailHint(const std::string& text) { ShowHint(emailHint, text); }
@@ -59,7 +60,7 @@ public:
     void KeepEmail() { defaultEmail = EmailValue(); }
 
 private:
-    /// Original positions of the edges of the form and its links, from the scene file.
+    /// Original edge positions of the form and its links, from the scene file.
     struct Edges {
         float rootTop = 0, rootBottom = 0;
         float leftLinkLeft = 0, leftLinkRight = 0, rightLinkRight = 0;

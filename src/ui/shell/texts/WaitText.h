@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Returns "Please wait" in the user's language, without the dots at its end.
+/// Returns "Please wait" in the user's language, without the ellipsis.
 inline std::string WaitText() {
     return engine::Replace(GetString("wait_messgae"), "…", "");
 }

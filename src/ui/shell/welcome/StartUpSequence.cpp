@@ -155,8 +155,7 @@ void StartUpSequence::OnContentLoadComplete() {
     LoadBackendData();
 }
 
-/// After the first failure, loads the content that came with the application. After the second failure, asks the user
-/// to try again.
+/// After the first failure, loads the built-in content. After the second failure, asks the user to try again.
 void StartUpSequence::OnContentLoadFail(const cloud::ContentLoadError& error) {
     UnsubscribeContent();
     ToastDialog::Instance()->HideMsgAndProgress();

@@ -7,9 +7,9 @@
 
 namespace ui::shell {
 
-/// Runs the startup while the welcome screen is visible: asks for permissions, checks the storage and the minimum
-/// version, signs in, and loads the content and the user's data. This component belongs to the scene and not to the
-/// screen, because results may arrive after the screen has closed.
+/// Runs the startup sequence while the welcome screen is visible: asks for permissions, checks the storage and the
+/// minimum version, signs in, and loads the content and the user's data. This component belongs to the scene and not to
+/// the screen, because results may arrive after the screen has closed.
 class StartUpSequence : public engine::Component {
 public:
     enum class Stage {
@@ -59,7 +59,7 @@ private:
     Stage stage = Stage::Waiting;
     bool isDialogOpen = false; ///< true while the startup waits for the user to close a dialog
     bool isAccountKnown = false; ///< true once it is known whether a user is signed in
-    /// True if downloading the content has failed, and the startup uses the content that came with the application.
+    /// True once the content download has failed and the startup has fallen back to the built-in content.
     bool isBuiltInTried = false;
     bool isContentLoaded = false;
     int run = 0;

@@ -7,7 +7,7 @@
 namespace ui::shell {
 
 /// Shows instructions page by page. The lower button opens the next page. On the last page, it closes the dialog and
-/// then runs the callback.
+/// calls the `onNextClicked` callback.
 class InstructionsDialog : public engine::Component {
 public:
     struct Page {
@@ -20,8 +20,8 @@ public:
     void ShowSimple(const widgets::LocalizedText& header, const widgets::LocalizedText& text,
                     const widgets::LocalizedText& btnText, engine::Callback<> onNextClicked);
     void Show(std::vector<Page> shownPages, engine::Callback<> onNextClicked);
-    /// Shows page `pageIndex` of `pageCount`. The lower button closes the dialog, so the callback has to show the next
-    /// page.
+    /// Shows page `pageIndex` of `pageCount`. The lower button closes the dialog and calls `onNextClicked`, which has
+    /// to show the next page, if there is one.
     void ShowPaged(const Page& page, int pageCount, int pageIndex, engine::Callback<> onNextClicked);
     void ShowDevicesList(const widgets::LocalizedText& header, const std::vector<widgets::LocalizedText>& deviceNames,
                          const std::vector<std::shared_ptr<engine::Texture>>& deviceImages,

@@ -9,7 +9,7 @@ namespace ui::shell {
 /// headband on and how to allow the pairing, and end with a confirmation.
 class PairingInstructions : public engine::Component {
 public:
-    /// Returns true while the user follows the instructions.
+    /// Returns true while the user is pairing a headband, even if no instruction is visible.
     bool IsActive() const { return isActive; }
 
     void Prepare(); ///< hides the instructions; called when the search screen opens
@@ -23,7 +23,7 @@ public:
     void StartDeviceChoice(engine::Callback<> onSearch);
 
     /// Call this if a headband could not be connected. If pairing may help, selects the headband's instructions and
-    /// returns true. Returns false if the headband needs no pairing, or if the user has just followed the instructions.
+    /// returns true. Returns false if the headband needs no pairing, or if the instructions have just been shown.
     bool Begin(const records::DeviceInfo& device);
     void StartPreEnablingInstruction(engine::Callback<> onSearch);
     void StartPairingStartInstruction(engine::Callback<> onConnect);

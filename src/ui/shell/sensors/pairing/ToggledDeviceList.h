@@ -4,11 +4,11 @@
 
 namespace ui::shell {
 
-/// A list of sensor models, one of which is always selected. The scene must contain a button for each model.
+/// A list of devices, one of which is always selected. The scene must contain a button for each device.
 class ToggledDeviceList : public engine::Component {
 public:
-    engine::Event<int> OnSelected; ///< raised if a different model is selected
-    /// Despite its name, raised by every Select(), even if the model was already selected.
+    engine::Event<int> OnSelected; ///< raised if a different device is selected
+    /// Despite its name, raised by every Select(), even if the device was already selected.
     engine::Event<int> OnSelectedChanged;
 
     void SetDevices(const std::vector<widgets::LocalizedText>& names,

@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-static constexpr double longestPreparation = 2.6, ///< maximum seconds to wait until the video is prepared
+static constexpr double longestPreparation = 2.6, ///< maximum time to wait for the video to be prepared, in seconds
     lookAgain = 0.15, ///< interval in seconds for checking whether the video is prepared
     untilFirstPicture = 0.2; ///< seconds from the start of the video until its first frame is visible
 

@@ -18,7 +18,7 @@ private:
     engine::Routine Start();
 
     engine::Ref<engine::VideoPlayer> videoPlayer;
-    engine::Ref<engine::Object> appSiteVideoContainer; ///< shows the video
+    engine::Ref<engine::Object> appSiteVideoContainer;
     std::string prevVideoClipKey;
     bool isPlaying = false;
     engine::RoutineHandle starting;

@@ -12,8 +12,9 @@ class DevicePreparationProviderBase : public engine::Component {
 public:
     virtual records::EGameDeviceType IsProviderFor() const = 0;
 
-    /// Starts monitoring after `waitBeforeElectrodesReadTime` seconds, in which the user puts the sensor on. The
-    /// contact then has to last for `waitBeforeElectrodesSetDone` seconds.
+    /// Gives the user `waitBeforeElectrodesReadTime` seconds to put the sensor on. Then starts to check whether its
+    /// electrodes have contact with the skin. When the contact has lasted for `waitBeforeElectrodesSetDone` seconds,
+    /// `view` shows that the sensor is ready.
     void Setup(DevicePreparationViewBase& view, float waitBeforeElectrodesReadTime, float waitBeforeElectrodesSetDone);
     void Reset(bool withStopElectrodes);
 
@@ -43,7 +44,7 @@ private:
     engine::Ref<DevicePreparationViewBase> view;
     /// The new state of the connection if it has changed since the last fixed step, otherwise NONE.
     EConnectInUpdateState needUpdateConnected = EConnectInUpdateState::NONE;
-    float normalElectrodesConnectionTime = 0; ///< seconds of contact without interruption
+    float normalElectrodesConnectionTime = 0; ///< seconds of uninterrupted electrode contact
     float waitBeforeElectrodesReadTime = 3, waitBeforeElectrodesSetDone = 2;
     engine::RoutineHandle wait;
 

@@ -45,8 +45,7 @@ engine::Routine DevicePreparationViewBase::OfferOther() {
     otherDevice->SetActive(true);
 }
 
-/// Shows the text for the step after one second. Used when contact seems to be missing at first, because the sensor may
-/// not have reported good contact yet.
+/// Shows the text for `step` after one second, to give the sensor time to report good contact.
 engine::Routine DevicePreparationViewBase::TellSoon(Step step) {
     co_await engine::Seconds(1);
     Tell(step);

@@ -25,7 +25,7 @@ public:
     void SwitchToELDone() { SwitchTo(Step::Done); }
     void DisableAll() { SwitchTo(Step::Nothing); }
 
-    // These functions control a debug text about the sensor.
+    // These functions control the sensor's debug text.
 
     bool IsDeviceDebugVisible() const { return deviceDebugLabel && deviceDebugLabel->GetObject().IsActive(); }
     void SetDeviceDebugVisible(bool isVisible);

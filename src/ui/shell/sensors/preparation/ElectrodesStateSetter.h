@@ -8,11 +8,11 @@ namespace ui::shell {
 enum class EResistanceSource { O1 = 0, O2 = 1, T3 = 2, T4 = 3 };
 BOOST_DESCRIBE_ENUM(EResistanceSource, O1, O2, T3, T4)
 
-/// Shows the contact of each electrode of the headband on an image of a head.
+/// Shows the contact state of each headband electrode on an image of a head.
 class ElectrodesStateSetter : public engine::Component {
 public:
-    /// Shows the state of an electrode by the image at its position. If the image changes and has an animation, plays
-    /// the animation. Ignores unknown states.
+    /// Sets the image at the electrode's position to show its state. When the image changes, plays its animation, if
+    /// any. Ignores unknown states.
     void SetTexture(EResistanceSource channel, devices::EResistanceState electrodeState);
 
 private:

@@ -8,7 +8,7 @@ namespace ui::shell {
 /// Monitors the body sensor, which reports one state for all of its electrodes.
 class MiotraDevicePreparationProvider : public DevicePreparationProviderBase {
 public:
-    static constexpr float askAgainTime = 6; ///< minimum seconds between two attempts to start the sensor's signal
+    static constexpr float askAgainTime = 6; ///< seconds before a failed call to StartElectrodes() is repeated
 
     records::EGameDeviceType IsProviderFor() const override { return records::EGameDeviceType::Miotra; }
 
@@ -30,8 +30,9 @@ private:
     void OnSetFail() { electrodesNeedSet = true; }
 
     devices::EDeviceElectrodeState electrodeState = devices::EDeviceElectrodeState::ELECTRODE_LOST;
-    bool electrodesNeedSet = false; ///< true if the last attempt to start the sensor's signal has failed
-    float sinceAsked = 0; ///< seconds since the last attempt to start the sensor's signal
+    /// True if the sensor has failed to switch its input to the electrodes. StartElectrodes() is then called again.
+    bool electrodesNeedSet = false;
+    float sinceAsked = 0; ///< seconds since the last call to StartElectrodes()
 
     BOOST_DESCRIBE_CLASS(MiotraDevicePreparationProvider, (DevicePreparationProviderBase), (), (), ())
 };

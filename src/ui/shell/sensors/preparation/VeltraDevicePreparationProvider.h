@@ -7,8 +7,8 @@
 
 namespace ui::shell {
 
-/// Monitors the headband. On each side of the head, it has an electrode at the back and one at the ear. The game can
-/// start if both electrodes on one side have contact.
+/// Monitors the contact of the headband's four electrodes: one at the back of the head and one at the ear on each side.
+/// The game can start if both electrodes on one side have contact.
 class VeltraDevicePreparationProvider : public DevicePreparationProviderBase {
 public:
     bool allowWarnings = false; ///< if true, weak contact is enough to start the game

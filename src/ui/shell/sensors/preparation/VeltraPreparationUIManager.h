@@ -5,8 +5,8 @@
 
 namespace ui::shell {
 
-/// Shows pictures of a head: first from the side, with the positions of the electrodes, then from above, with the
-/// contact of each electrode. A ring around the head fills while enough electrodes have contact.
+/// Shows a head: first from the side, with the electrode positions, then from above, with the contact state of each
+/// electrode. A ring around the head fills while enough electrodes have contact.
 class VeltraPreparationUIManager : public DevicePreparationViewBase {
 protected:
     void OnStep(Step step) override;

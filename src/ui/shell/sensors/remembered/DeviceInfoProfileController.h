@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// Shows the saved sensor, or noDevicesLabel if there is none. Reads the saved sensor itself, so don't call Init().
+/// When the scene starts, shows the saved sensor, or noDevicesLabel if there is none.
 class DeviceInfoProfileController : public DeviceInfoProfileView {
 public:
     void DeleteItem() { DeleteItemClick(); } ///< called when the button to remove the sensor is clicked

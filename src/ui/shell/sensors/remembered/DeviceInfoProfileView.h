@@ -15,13 +15,13 @@ public:
     void Init(const records::DeviceInfo& info);
     void Deinint(); ///< unsubscribes from the sensor's events and resets `deviceInfo`
 
-    void DeleteItemClick(); ///< asks the user whether to remove the sensor
+    void DeleteItemClick(); ///< asks the user whether to remove the sensor; if they confirm, calls Delete()
     void OnFixedStep(float) override;
 
 protected:
     virtual void ShowIcon() { SetDeviceIconFor(deviceInfo.Type); }
     virtual void ShowIconColor(bool isConnected) { UpdateIconColor(isConnected); }
-    virtual void Delete(); ///< removes and disconnects the sensor, after the user has confirmed
+    virtual void Delete(); ///< removes and disconnects the sensor; called when the user has confirmed this
 
     records::DeviceInfo deviceInfo;
 

@@ -14,7 +14,7 @@ public:
 
 private:
     static constexpr float STEP = 0.01f;
-    static constexpr double updateDelay = 0.01; ///< seconds between two steps of the animation
+    static constexpr double updateDelay = 0.01; ///< seconds between animation steps
 
     engine::Routine Sweep();
 

@@ -61,8 +61,6 @@ void DeviceSearchScreen::OnDisabled() {
     pairingInstructions->Hide();
 }
 
-/// Stops the search if one is running. This is necessary even after a sensor has connected, because the user can start
-/// another search while the sensor is connecting.
 void DeviceSearchScreen::StopScan() {
     isScanning = false;
     DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});

@@ -12,7 +12,7 @@ namespace ui::shell {
 /// without asking. Disconnects the current sensor first.
 class DeviceSearchScreen : public ShellScreen {
 public:
-    static constexpr int NEED_CONNECT_REPEAT_TRYES = 2; ///< number of attempts to connect after the first one
+    static constexpr int NEED_CONNECT_REPEAT_TRYES = 2; ///< number of retries after the first connection attempt
     static constexpr float scanTime = 10; ///< duration of a search in seconds
 
     bool allowDeviceTypeSelecting = false; ///< if true, asks for the headband's model before the search
@@ -62,7 +62,8 @@ private:
     engine::Ref<CircularProgressBar> circularProgressBar;
     engine::Ref<DeviceSelectDialog> deviceSelectDialog;
     engine::Ref<PairingInstructions> pairingInstructions;
-    engine::Ref<engine::Object> deviceStateWidget; ///< visible if a sensor is saved
+    /// Visible if the application remembers a sensor from an earlier connection.
+    engine::Ref<engine::Object> deviceStateWidget;
 
     engine::RoutineHandle scanRoutine;
     bool isScanning = false;
