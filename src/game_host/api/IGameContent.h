@@ -32,8 +32,8 @@ public:
 class IGameContent : public IGameContentData, public IGameConfigProvider {
 public:
     virtual std::shared_ptr<const records::GameInfo> SelectedGame() const = 0; ///< null if no game is selected
-    /// Returns the settings of all games except the relax games, as JSON. Despite the function's name, these aren't
-    /// only the plane games. Returns an empty string if the content has no such settings.
+    /// Returns the settings of all games except the relax games (not only of the plane games, despite the name), as
+    /// JSON. Returns an empty string if the content has no such settings.
     virtual std::string PlaneGameSettings() const = 0;
     virtual std::string UserId() const = 0; ///< empty if no user is signed in
 };

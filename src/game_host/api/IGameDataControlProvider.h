@@ -30,14 +30,14 @@ public:
 
     virtual int DevicesCount() const = 0;
     virtual std::unique_ptr<IGameDevice> CreateDevice(int id) = 0;
-    /// Raised when the device's calibration, connection, electrodes or signal quality change, and when an artifact
-    /// begins or ends.
+    /// Raised when the device's calibration, connection, electrode state or signal quality changes, and when an
+    /// artifact begins or ends.
     engine::Event<> OnDeviceChanged;
     engine::Event<records::EFrameZoneType> OnFrameZoneChanged;
     engine::Event<records::ECalibrationStatus> OnCalibrationStatusChanged;
 
-    /// Adds one sample of the player's value and the target frame to the session. Time during which `ready` is false
-    /// doesn't count in the results.
+    /// Adds one sample to the training session: the player's value, and the range `frame` that this value must reach.
+    /// Time during which `ready` is false doesn't count towards the results.
     virtual void PushData(double gameTime, records::Frame frame, int value, bool ready) = 0;
     virtual void SaveAchieveData(const std::vector<records::AchieveState>& achieves) = 0;
 };

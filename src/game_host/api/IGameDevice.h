@@ -7,8 +7,8 @@
 
 namespace game_host {
 
-/// One player's sensor: its state, the player's value, and the target frame for this value. Value and target frame are
-/// 0 to 100 unless noted otherwise.
+/// One player's sensor. The player's value is a number from 0 to 100 that is calculated from the sensor's signal.
+/// This value must reach the target frame, a range that changes during the game.
 class IGameDevice {
 public:
     virtual ~IGameDevice() = default;
@@ -16,14 +16,15 @@ public:
     virtual int ReadValue() const = 0; ///< the player's value, 0..100
     virtual float ReadValueF() const = 0; ///< the player's value, 0..1
     virtual float ReadUnclampedValue() const = 0;
-    /// Returns the zone in which the player's value lies, relative to the target frame.
+    /// Returns whether the player's value is in, near or far from the target frame.
     virtual records::EFrameZoneType ReadColorGroup() const = 0;
     virtual records::Frame ReadCurrentFrame() const = 0;
-    /// Returns the target frame at this game time, which may be in the future.
+    /// Returns the range that the player's value must reach at this game time, which may be in the future.
     virtual records::Frame ReadFrame(double forTimeSec) const = 0;
     int ReadBottom(double forTimeSec) const { return ReadFrame(forTimeSec).bottom; }
     int ReadTop(double forTimeSec) const { return ReadFrame(forTimeSec).top; }
-    virtual records::Frame ReadFrameCalibration() const = 0; ///< target frame to show during calibration
+    /// Returns a default target frame (the range that the player's value must reach) to show during calibration.
+    virtual records::Frame ReadFrameCalibration() const = 0;
 
     UpdatableGameDeviceStatus UpdatableStatus; ///< copy of the device's latest values, updated during the game
 

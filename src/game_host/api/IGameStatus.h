@@ -13,7 +13,8 @@ public:
 
     engine::Event<EGameConnectionState> OnStateChanged;
 
-    virtual bool IsConnected() const = 0; ///< true while a session runs
+    /// Returns true while a training session is running, even if the sensor isn't connected.
+    virtual bool IsConnected() const = 0;
     virtual EGameConnectionState LastState() const = 0;
 };
 
@@ -28,10 +29,10 @@ public:
     engine::Event<bool> OnGamePauseChanged; ///< raised with the value of IsPaused() when it may have changed
     engine::Event<bool> OnMenuPauseChanged;
     engine::Event<records::ECalibrationStatus> OnCalibrationStatusChanged;
-    engine::Event<> OnGameEndTimeOut; ///< raised when the time limit is reached, or when the game ends itself
+    engine::Event<> OnGameEndTimeOut; ///< raised when the time limit is reached, or when the game ends on its own
 
     virtual bool IsEntered() const = 0; ///< true from OnGameEntered to OnGameExiting
-    /// Returns true if no session runs, the application is in the background, or a menu pauses the game.
+    /// Returns true if no training session is running, the application is in the background, or a menu pauses the game.
     virtual bool IsPaused() const = 0;
     virtual bool IsMenuPaused() const = 0;
     virtual void SetMenuPaused(bool isPause) = 0;
@@ -42,8 +43,8 @@ public:
     virtual double LastCalibrationTime() const = 0; ///< duration of the running or last calibration, in seconds
     virtual bool TrainingModeIsActive() const = 0;
     virtual bool IsDevicesReady() const = 0; ///< true if all devices are ready and the game isn't paused
-    /// Sets how often the player's value and the target frame are read. Both intervals are in seconds. 0 means each
-    /// time the screen is drawn.
+    /// Sets how often the player's value and the target frame (the range that this value must reach) are read. Both
+    /// intervals are in seconds of game time. 0 means each time the screen is drawn.
     virtual void SetDataSyncTimers(double valueUpdateTime, double frameUpdateTime) = 0;
 };
 

@@ -5,12 +5,11 @@
 
 namespace game_host {
 
-/// A menu for developers, with a button for each game of the catalogue. The button connects a sensor, downloads the
-/// game and starts it. `scenes` adds buttons for other scenes. They run in a training session that is started for the
-/// first game of the catalogue.
+/// A developer menu with a button for each game in the catalogue. The button connects a sensor, downloads the game and
+/// starts it. `scenes` adds buttons for other scenes, which run in a training session for the catalogue's first game.
 class GameList : public training::simulation::GameSimulateStarter {
 public:
-    /// Name of a scene that starts without a tap on its button; cleared after use.
+    /// Name of a scene that starts as soon as the list opens. Cleared after use.
     static inline std::string StartAtOnce;
 
     engine::Ref<engine::Object> list; ///< parent of the buttons

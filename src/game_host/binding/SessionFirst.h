@@ -7,8 +7,8 @@
 
 namespace game_host {
 
-/// Lets developers start a game's scene directly, although it needs a training session. If no session runs, this
-/// component loads the scene "Games". There, GameList starts a session and then loads the original scene again.
+/// Lets developers start a game's scene directly. If no training session is running, loads the scene "Games", where
+/// GameList starts one and then loads the original scene again.
 class SessionFirst : public engine::Component {
 public:
     void OnStarted() override {

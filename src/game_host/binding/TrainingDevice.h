@@ -5,8 +5,8 @@
 
 namespace game_host {
 
-/// Gives a game access to the sensor of a player. `id` is the player's number. The application supports only one
-/// sensor, so all players share it.
+/// Gives a game access to a player's sensor. `id` is the player's number. The application supports only one sensor, so
+/// all players share it.
 class TrainingDevice : public IGameDevice {
 public:
     explicit TrainingDevice(int id) : id(id) {}

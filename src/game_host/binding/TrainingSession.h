@@ -8,7 +8,7 @@ namespace game_host {
 /// Connects games to the application's training session. Raises the sensor's events on the main thread.
 class TrainingSession : public IGameDataControlProvider, public std::enable_shared_from_this<TrainingSession> {
 public:
-    void Subscribe(); ///< call after DeviceManager was created; further calls do nothing
+    void Subscribe(); ///< call after creating DeviceManager; further calls do nothing
 
     void GameStarted() override;
     void GameStopped() override;

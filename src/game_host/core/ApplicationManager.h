@@ -11,11 +11,11 @@ class ApplicationManager {
 public:
     static ApplicationManager& Instance();
 
-    void Init(); ///< resets the settings for a new game; does nothing while a game runs
-    void SaveBestResults() const; ///< saves the player's best results if a game runs
+    void Init(); ///< resets the settings for a new game; further calls do nothing until Deinit()
+    void SaveBestResults() const; ///< saves the player's best results; does nothing outside a game or in a relax game
     void Deinit(); ///< closes the game, and stores the session's results and the player's best results
     bool AttachGameEntry(); ///< finds the entry point of the current scene; returns false if there is none
-    /// Returns true while a game runs.
+    /// Returns true while a game is running, but always false in relax games.
     bool IsReady() const { return isInitialized && gameEntry; }
 
     PlanesConfigManager& Configs() { return configs; }

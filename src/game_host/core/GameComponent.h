@@ -6,9 +6,9 @@
 
 namespace game_host {
 
-/// Base of components that take part in a game. They are notified when the game is entered, paused and left. While the
-/// game runs, they can use the device, the game's status and the player. A component that is created during a game is
-/// notified at once.
+/// Base class of components that take part in a game. They are notified when the game is entered, paused and left.
+/// While the game runs, they can use the device, the game's status and the player. A component that is created during a
+/// game is notified at once.
 ///
 ///     class Wind : public game_host::GameComponent {
 ///         void OnGameTick(float seconds) override { … Device().ReadValueF() … }
@@ -22,8 +22,8 @@ public:
     /// OnGameEntered(), with the current state.
     virtual void OnGamePauseChanged(bool) {}
     virtual void OnGameExiting() {}
-    /// Called in each rendered frame of the game, also during pauses. Points and game time count only while
-    /// Status().IsDevicesReady() returns true.
+    /// Called in each rendered frame of the game, even while the game is paused or a sensor isn't ready. In both cases,
+    /// Status().IsDevicesReady() returns false.
     virtual void OnGameTick(float) {}
 
     void OnStarted() final;

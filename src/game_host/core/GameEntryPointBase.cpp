@@ -44,7 +44,7 @@ void GameEntryPointBase::DeInit() {
     GameInstanceUtil::DeInitializeGameProvider();
 }
 
-/// Saves the player's best results when the application goes to the background, because a phone may end background
+/// Saves the player's best results when the application goes to the background, because the system may end background
 /// applications without notice.
 void GameEntryPointBase::OnPause(bool paused) {
     if (paused)
@@ -56,7 +56,7 @@ void GameEntryPointBase::OnQuit() {
     ApplicationManager::Instance().Deinit();
     if (!isInitialized)
         return;
-    // Only a relax game can still be running here, because ApplicationManager has already closed any other game.
+    // ApplicationManager::Deinit() doesn't close relax games, so store the results and close the game here.
     AllowGameStatisticSend();
     StartGameClosing();
 }

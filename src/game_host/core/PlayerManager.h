@@ -11,7 +11,7 @@ class PlayerManager {
 public:
     engine::Event<> OnInited;
 
-    void Init(); ///< creates a new player; handlers must subscribe to the player's events again
+    void Init(); ///< creates a new player; add handlers to the new player's events afterwards
     PlayerModel& Model() const { return *model; }
 
     // AddPoints() and AddDamage() return false and do nothing unless all devices are ready.

@@ -6,15 +6,16 @@
 
 namespace game_host {
 
-/// The player's best results in a game. They are kept for the next sessions.
+/// The player's best results in a game, kept between sessions.
 struct StateData : records::ParsedData {
     float MaxPoints = 0;
-    float MaxHeight = 0;
+    float MaxHeight = 0; ///< greatest height of the balloon in the balloon game, in metres
 
     BOOST_DESCRIBE_CLASS(StateData, (ParsedData), (MaxPoints, MaxHeight), (), ())
 };
 
-/// The player's points, lives and height. Stores each new best result in the data that SaveState() returns.
+/// The player's points and lives. In the balloon game, also the height of the balloon in metres. Stores each new best
+/// result in the data that SaveState() returns.
 class PlayerModel : public framework::core::Model {
 public:
     static constexpr int DEFAULT_LIVES = 3;
@@ -43,7 +44,7 @@ public:
 
     int Lives() const { return lives; }
     void SetLives(int value);
-    float PointsPerLive() const { return pointsPerLive; } ///< points with which each life starts
+    float PointsPerLive() const { return pointsPerLive; } ///< points at the start of each life
     void SetPointsPerLive(float value) { pointsPerLive = value; }
     float LastPointsPerLive() const { return lastPerLive; } ///< points left in the current life
     /// Sets the points left in the current life. At 0, the life is lost, and the next one starts with PointsPerLive().

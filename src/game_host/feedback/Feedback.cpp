@@ -9,7 +9,7 @@ void Feedback::OnGameTick(float seconds) {
     held = Status().CurrentGameTime() > 0 && (Status().IsMenuPaused() || isInBackground);
     if (Status().IsDevicesReady())
         Measure(seconds);
-    else if (!held) // the sensor isn't ready: reduce closeness slowly, because most problems are short
+    else if (!held) // the sensor isn't ready: reduce closeness slowly, because most problems are brief
         closeness = engine::Clamp01(closeness - seconds / fallTime);
 }
 

@@ -4,18 +4,21 @@
 
 namespace game_host {
 
-/// Measures how well the player keeps their value in the target frame, which is the range of values that the training
-/// requires. FeedbackLight, FeedbackColor, FeedbackVolume, FeedbackParticles and others show the result to the player.
-/// Each game's scene has one Feedback component.
+/// Measures the player's success: how close the player's value is to the target frame, and how long it stays there. The
+/// player's value is a number from 0 to 100 that is calculated from the sensor's signal. The target frame is the range
+/// that this value must reach.
+///
+/// FeedbackLight, FeedbackColor, FeedbackVolume, FeedbackParticles and others show the success to the player. Each
+/// game's scene has one Feedback component.
 class Feedback : public GameComponent {
 public:
     /// Closeness() is 0 if the player's value is at least this many percentage points outside the target frame.
     static constexpr float reach = 25;
-    /// Seconds in which RecentSuccess() rises from 0 to 1 while the player's value is in the target frame.
+    /// Seconds that RecentSuccess() takes to rise from 0 to 1 while the player's value is in the target frame.
     static constexpr float riseTime = 30;
-    /// Seconds in which RecentSuccess() falls from 1 to 0 while the player's value is outside the target frame.
+    /// Seconds that RecentSuccess() takes to fall from 1 to 0 while the player's value is outside the target frame.
     static constexpr float fallTime = 15;
-    /// Seconds that the player's value must spend in the target frame until TotalSuccess() has risen from 0 to 1.
+    /// Seconds that the player's value must spend in the target frame for TotalSuccess() to rise from 0 to 1.
     static constexpr float totalTime = 200;
 
     /// Returns 1 if the player's value is in the target frame. Otherwise, the result decreases with the distance from
@@ -28,8 +31,8 @@ public:
 
     /// Returns the Feedback of the current scene, or null if there is none.
     static Feedback* Find() { return current; }
-    /// Returns true while the running game is paused: a menu is open, or the application is in the background.
-    /// Components that move scenery should stop in this state.
+    /// Returns true while the game is paused because a menu is open or the application is in the background. Components
+    /// that move scenery should stop then. Always returns false before game time has started.
     static bool IsHeld() { return current && current->held; }
 
     void OnEnabled() override { current = this; }

@@ -7,10 +7,9 @@ namespace game_host {
 enum class FeedbackSource { Closeness, RecentSuccess, TotalSuccess };
 BOOST_DESCRIBE_ENUM(FeedbackSource, Closeness, RecentSuccess, TotalSuccess)
 
-/// Base of components that change their object according to the player's success. `source` selects one of the values of
-/// Feedback. Derived classes have a field `from`, the object's state when this value is `start`, and a field `to`, its
-/// state when the value is `end`. In between, the state is interpolated. A full change takes at least half a second, so
-/// that nothing flashes.
+/// Base class of components that change their object with the player's success. `source` selects one of the values of
+/// Feedback. As this value goes from `start` to `end`, the object's state goes from `from` to `to`, two fields of the
+/// derived class. A full change takes at least half a second, to prevent flashing.
 class FeedbackBinding : public engine::Component {
 public:
     FeedbackSource source = FeedbackSource::Closeness;
@@ -21,7 +20,7 @@ public:
     void OnFrame(float seconds) override;
 
 protected:
-    /// Changes the object to a state between `from` (if `part` is 0) and `to` (if `part` is 1).
+    /// Sets the object's state, interpolated between `from` (`part` = 0) and `to` (`part` = 1).
     virtual void Apply(float part) = 0;
 
 private:

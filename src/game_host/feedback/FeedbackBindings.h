@@ -8,14 +8,16 @@
 
 namespace game_host {
 
-// Each of these components changes another component on the same object, for example:
+// Each of these components gradually changes a property of its object, or of another component on it, from `from` to
+// `to` as the player performs better. `source` selects how the player's performance is measured. For example:
 // <AudioSource clip="…" loop="true"/><FeedbackVolume source="RecentSuccess" to="0.6"/>
 
-/// Changes the colour and the intensity of a light.
+/// Changes a light gradually as the player performs better: its colour from `fromColor` to `toColor`, and its intensity
+/// from `from` to `to`.
 class FeedbackLight : public FeedbackBinding {
 public:
     engine::Color fromColor{1}, toColor{1};
-    float from = 0, to = 1; ///< intensity of the light
+    float from = 0, to = 1;
 
 protected:
     void Apply(float part) override;
@@ -24,7 +26,8 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackLight, (FeedbackBinding), (fromColor, toColor, from, to), (), ())
 };
 
-/// Changes the colour of a widget or a mesh. With the default colours, the object fades in as the player succeeds.
+/// Changes the colour of a widget or a mesh from `from` to `to` as the player performs better. By default, the object
+/// fades in.
 class FeedbackColor : public FeedbackBinding {
 public:
     engine::Color from{1, 1, 1, 0}, to{1};
@@ -36,7 +39,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackColor, (FeedbackBinding), (from, to), (), ())
 };
 
-/// Changes the colour of a camera's background and haze.
+/// Changes the colour of a camera's background and haze from `from` to `to` as the player performs better.
 class FeedbackHaze : public FeedbackBinding {
 public:
     engine::Color from{1}, to{1};
@@ -48,7 +51,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackHaze, (FeedbackBinding), (from, to), (), ())
 };
 
-/// Changes the volume of an audio source.
+/// Changes the volume of an audio source from `from` to `to` as the player performs better.
 class FeedbackVolume : public FeedbackBinding {
 public:
     float from = 0, to = 1;
@@ -60,7 +63,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackVolume, (FeedbackBinding), (from, to), (), ())
 };
 
-/// Moves the object between two local positions.
+/// Moves the object from the local position `from` to the local position `to` as the player performs better.
 class FeedbackPlace : public FeedbackBinding {
 public:
     glm::vec3 from{0}, to{0};
@@ -72,7 +75,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackPlace, (FeedbackBinding), (from, to), (), ())
 };
 
-/// Rotates the object between two local rotations.
+/// Rotates the object from the local rotation `from` to the local rotation `to` as the player performs better.
 class FeedbackTurn : public FeedbackBinding {
 public:
     glm::vec3 from{0}, to{0}; ///< Euler angles in degrees
@@ -84,10 +87,10 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackTurn, (FeedbackBinding), (from, to), (), ())
 };
 
-/// Changes the emission rate of a particle system, in particles per second.
+/// Changes the emission rate of a particle system from `from` to `to` as the player performs better.
 class FeedbackParticles : public FeedbackBinding {
 public:
-    float from = 0, to = 10;
+    float from = 0, to = 10; ///< particles per second
 
 protected:
     void Apply(float part) override;

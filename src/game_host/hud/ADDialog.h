@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Base of the dialogs in a game. Each has two buttons, which hide the dialog and then call their callbacks.
+/// Base class of in-game dialogs. Each has two buttons, which hide the dialog and then call their callbacks.
 class ADDialog : public engine::Component {
 public:
     engine::Ref<widgets::Button> acceptButton, declineButton;

@@ -6,13 +6,13 @@
 
 namespace game_host {
 
-/// Shows the progress of the calibration as text, bar and percentage. Until data from the sensor arrives, animated dots
-/// appear after the text. If the percentage is hidden, the bar fills repeatedly instead of showing the progress.
+/// Shows the progress of the calibration as text, a bar and a percentage. Until data from the sensor arrives, animated
+/// dots appear after the text. If the percentage is hidden, the bar fills repeatedly instead of showing the progress.
 class CalibrationWindowController : public GameComponent {
 public:
     engine::Ref<widgets::Label> calibrationText, percentText;
     engine::Ref<widgets::ProgressBar> progressBar;
-    float noProgressCalibrationCycleTime = 3; ///< seconds in which the bar fills if the percentage is hidden
+    float noProgressCalibrationCycleTime = 3; ///< seconds that the bar takes to fill if the percentage is hidden
 
     void Show(const widgets::LocalizedText& text);
     void OutOfTime(const widgets::LocalizedText& text, bool waitData);

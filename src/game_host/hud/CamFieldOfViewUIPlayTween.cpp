@@ -8,8 +8,7 @@ void CamFieldOfViewUIPlayTween::OnTimeStep(float eased) {
     Get<engine::Camera>()->fieldOfView = from + eased * (to - from);
 }
 
-/// Stops CamFovBackRoutine(), which may still be restoring the angle after the last animation. Otherwise, this routine
-/// and the new animation would both change the field of view.
+/// Stops CamFovBackRoutine(), which may still be restoring the field of view after the last animation.
 void CamFieldOfViewUIPlayTween::OnStart() {
     stopRoutine.Stop();
     lastFrom = from;

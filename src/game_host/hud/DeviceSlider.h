@@ -4,14 +4,15 @@
 
 namespace game_host {
 
-/// A vertical bar that shows the target frame as an area and the player's value as a point. Anchor `deviceFrame` and
-/// `devicePoint` to the bottom of the bar. The pivot of `deviceFrame` must be at its top edge.
+/// A vertical bar for the values 0 to 100. `devicePoint` marks the player's value, and `deviceFrame` marks the range
+/// that this value must reach. Anchor both to the bottom of the bar. Set the pivot of `deviceFrame` to its top edge.
 class DeviceSlider : public engine::Component {
 public:
     engine::Ref<widgets::Widget> deviceBack, deviceFrame, devicePoint;
 
     void Init();
-    void UpdateValues(int value, int bottom, int top); ///< all values are 0 to 100
+    /// Shows the player's value, and the range that it must reach: `bottom` to `top`.
+    void UpdateValues(int value, int bottom, int top);
 
 private:
     float AllHeight() const;

@@ -5,15 +5,17 @@
 
 namespace game_host {
 
-/// A vertical bar that is filled up to the player's value, with a mark at each end of the target frame. All values are
-/// fractions of the bar's height, 0..1.
+/// A vertical bar that is filled up to the player's value. Two marks show the limits of the target frame (the range
+/// that this value must reach). All values are fractions of the bar's height, 0..1.
 class DeviceValueStatusView : public engine::Component {
 public:
     engine::Ref<widgets::Image> progressBarImage; ///< its fillAmount shows the player's value
-    /// Marks at the ends of the target frame. They must be anchored to the top of the bar.
+    /// Marks for the limits of the target frame. Anchor them to the top of the bar.
     engine::Ref<widgets::Widget> topZone, bottomZone;
-    engine::Color excelentResultColor{0, 1, 0, 1}; ///< colour for a value in the target frame
-    engine::Color goodResultColor{1, 0.92156863f, 0.015686275f, 1}; ///< colour for a value near the target frame
+    /// Colours of the bar: excelentResultColor if the player's value is in the target frame, goodResultColor if the
+    /// value is near it, badResultColor if the value is far from it.
+    engine::Color excelentResultColor{0, 1, 0, 1};
+    engine::Color goodResultColor{1, 0.92156863f, 0.015686275f, 1};
     engine::Color badResultColor{1, 0, 0, 1};
     float progressInitialValue = 1;
 

@@ -18,7 +18,7 @@ protected:
     virtual void OnInit() {}
     virtual void OnUninit() {}
     virtual void OnUpdateModel() {} ///< updates the points and other numbers in the HUD; first called before OnInit()
-    virtual void OnUpdateUI() {} ///< called in each rendered frame
+    virtual void OnUpdateUI() {} ///< called every rendered frame
 
 private:
     bool isInited = false;

@@ -4,8 +4,8 @@
 
 namespace game_host {
 
-/// Lets a game show its own values in rows 3 to 6 of the debug menu. Rows 1 and 2 show the limits of the target frame
-/// by default, but the game can replace these values too. Implement this interface in a component of the game's scene.
+/// Lets a game show its own values in the debug menu. Rows 3 to 7 are free; row 0 is the first one. The game can
+/// also replace the values in the other rows. Implement this interface in a component of the game's scene.
 class IDebugRows {
 public:
     virtual ~IDebugRows() = default;

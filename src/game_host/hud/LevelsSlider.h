@@ -5,19 +5,20 @@
 
 namespace game_host {
 
-/// Shows the balloon's altitude on a slider. Marks show the altitude of each level, and the lowest altitude at which
-/// each kind of obstacle appears.
+/// A slider that shows the altitude of the player's balloon. Marks show the highest altitude for each player level, and
+/// the lowest altitude at which each kind of object appears.
 class LevelsSlider : public engine::Component {
 public:
-    /// Mark for the lowest altitude at which one kind of obstacle appears. ConfigId is the id of this kind in the
-    /// settings.
+    /// Mark for the lowest altitude at which one kind of object appears. ConfigId is the id of this kind in the balloon
+    /// game's settings.
     struct EntityLevelItem {
         engine::Ref<widgets::Widget> Rect;
         int ConfigId = 0;
 
         BOOST_DESCRIBE_CLASS(EntityLevelItem, (), (Rect, ConfigId), (), ())
     };
-    /// Mark for the altitude of a level, and the sprite that shows the balloon at this level.
+    /// One of the player's levels. `Rect` marks the highest altitude that the balloon can reach at this level.
+    /// PlayerSprite is shown on the slider's handle while the player is at this level.
     struct PlayerLevelItem {
         engine::Ref<widgets::Widget> Rect;
         widgets::SpriteRef PlayerSprite;
@@ -28,10 +29,10 @@ public:
     engine::Ref<widgets::ProgressBar> slider;
     engine::Ref<widgets::Image> handleImage;
     std::vector<EntityLevelItem> entity;
-    std::vector<PlayerLevelItem> level; ///< one mark for each altitude level in the settings, lowest first
+    std::vector<PlayerLevelItem> level; ///< one element per player level, lowest first
 
-    void Init(); ///< call after the settings were loaded
-    /// Shows the balloon's altitude. `value` is a fraction of the maximum altitude.
+    void Init(); ///< call after loading the game's settings
+    /// Shows the altitude of the player's balloon. `value` is a fraction of the maximum altitude in the game.
     void UpdateValue(float value) { slider->SetValue(value); }
     void UpdatePlayerLevelSprite();
 

@@ -5,8 +5,8 @@
 
 namespace game_host {
 
-/// Fills the debug menu. Rows for the device, the target frame and the clock are the same in all games. A game can add
-/// rows of its own.
+/// Fills the debug menu with the player's value, the range that it must reach, the game time and the calibration state.
+/// Games can add rows of their own.
 class MobileDebugMenuController : public DebugMenuControllerBase {
 protected:
     void OnInit() override;

@@ -4,12 +4,15 @@
 
 namespace game_host {
 
-/// Keeps the widget or panel on its object inside the screen's safe area, which excludes the notch and the rounded
-/// corners. The members setLeft to setDown select the sides on which this applies. The parent must fill the screen. A
-/// widget must have anchors, and must not have a fixed aspect ratio. A panel must have anchors and clipping. For other
-/// widgets and panels, logs a message and changes nothing.
+/// Keeps this object's widget or panel inside the screen's safe area, which excludes the notch and the rounded corners.
+/// Requirements:
+/// - The object's parent fills the screen.
+/// - The widget or panel is anchored horizontally and vertically.
+/// - A widget has no fixed aspect ratio.
+/// - A panel clips its content.
 class SafeAreaCanvas : public engine::Component {
 public:
+    /// The sides on which the widget or panel is kept inside the safe area.
     bool setLeft = true, setRight = true, setTop = false, setDown = false;
     float manualOffset = 0; ///< additional margin, as a fraction of the screen's width and height
 

@@ -5,12 +5,12 @@
 
 namespace game_host {
 
-/// Base of components that animate a property of their object. Play() starts the animation. By default, the object is
-/// hidden when the animation ends. The first two fields can change this.
+/// Base class of components that animate their object. By default, the object is only visible during the animation.
 class UIPlayTween : public engine::Component {
 public:
-    bool setActiveOnPlayStop = true; ///< if false, the object stays visible after the animation
-    /// If true, only this component is disabled after the animation. The object stays visible.
+    /// If true, the object is shown when the animation starts, and hidden when it ends.
+    bool setActiveOnPlayStop = true;
+    /// If true, `setActiveOnPlayStop` enables and disables this component instead of showing and hiding the object.
     bool useSetActiveForComponent = false;
     engine::Curve tweenCurve; ///< easing curve of the animation
     float durationSec = 1;

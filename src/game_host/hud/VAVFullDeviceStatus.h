@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Shows problems of the sensor: an image for each kind, and a text for the most urgent one.
+/// Shows sensor problems: an image for each kind, and a message for the most urgent one.
 class VAVFullDeviceStatus : public engine::Component {
 public:
     engine::Ref<widgets::Label> statusString;
@@ -15,7 +15,8 @@ public:
     std::string powerCriticalLocKey, powerLowLocKey, electrodeLostLocKey, deviceLostLocKey, signalPoorLocKey,
         signalArtifactLocKey;
 
-    void DeterminateVAVDeviceState(); ///< call after the state of the sensor has changed
+    /// Shows the sensor's current problems. Call this after the state of the sensor has changed.
+    void DeterminateVAVDeviceState();
 
 private:
     void ShowTrouble(widgets::Image* image, const std::string& locKey, const widgets::SpriteRef& sprite);

@@ -7,8 +7,8 @@
 
 namespace game_host {
 
-/// Runs the game's coroutines. Each makes one step per frame, in the order in which they were started. A coroutine ends
-/// when the `target` for which it was started is destroyed. Coroutines also run while the game clock is paused.
+/// Advances each of the game's coroutines by one step per frame, in the order in which they were started. A coroutine
+/// ends when the `target` for which it was started is destroyed. Coroutines also run while the game clock is paused.
 class CoroutineManager : public engine::Tracked {
 public:
     using Processor = std::shared_ptr<CoroutineProcessor>;
@@ -20,15 +20,16 @@ public:
     /// exception is logged, and the coroutines after the failed one don't run in this frame.
     engine::Event<std::exception_ptr> OnError;
 
-    /// Adds a coroutine at the end of the list. If another coroutine calls this function, the new one makes its first
-    /// step in the same frame.
+    /// Starts a coroutine. In each frame, it runs after the coroutines that were started earlier. If another coroutine
+    /// calls this function, the new one already runs in the same frame.
     Processor StartCoroutine(const engine::Tracked& target, GameRoutine routine, HandlerError handlerError = {});
-    /// Runs the coroutine ahead of `before` in each frame. Throws std::invalid_argument if `before` isn't in the list.
+    /// Starts a coroutine that runs directly before the coroutine `before` in each frame. Throws std::invalid_argument
+    /// if this manager doesn't run `before`.
     Processor StartCoroutineBefore(const engine::Tracked& target, GameRoutine routine, const Processor& before,
                                    HandlerError handlerError = {});
 
     static Processor CreateProcessor(GameRoutine routine); ///< creates a processor for StartProcessorImmediate()
-    /// Runs a coroutine from start to end before returning. Timed waits end at once. The coroutine must not wait for a
+    /// Runs a coroutine to completion before returning. Timed waits end at once. The coroutine must not wait for a
     /// condition that can only be met in a later frame.
     static void StartProcessorImmediate(const Processor& processor, const HandlerError& handlerError = {});
 

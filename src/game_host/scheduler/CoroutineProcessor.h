@@ -23,9 +23,10 @@ class CoroutineProcessor {
 public:
     explicit CoroutineProcessor(GameRoutine routine) : routine(std::move(routine)) {}
 
-    /// Raised by SetState(), Stop(), Pause() and Resume(), but not by Update().
+    // SetState(), Stop(), Pause() and Resume() raise these events. Update() doesn't, even if the coroutine ends.
+
     engine::Event<CoroutineState> OnStateChange;
-    engine::Event<CoroutineProcessor&> OnComplete; ///< raised by Stop(), but not when the coroutine ends by itself
+    engine::Event<CoroutineProcessor&> OnComplete; ///< raised if the new state is Completed
 
     CoroutineState State() const { return state; }
     void SetState(CoroutineState value);
@@ -35,7 +36,7 @@ public:
     void Pause() { HoldOrGoOn(CoroutineState::Paused); } ///< throws CoroutineWrongStateException if completed
     void Resume() { HoldOrGoOn(CoroutineState::InProgress); } ///< throws CoroutineWrongStateException if completed
 
-    /// Runs the next step, unless the coroutine is paused or still waiting. Throws the exceptions of the coroutine.
+    /// Runs the next step, unless the coroutine is paused or still waiting. Rethrows the coroutine's exceptions.
     void Update(float seconds);
 
 private:

@@ -4,7 +4,7 @@
 
 namespace game_host {
 
-/// Updates the CoroutineManager once per frame, through the event OnUpdate.
+/// Raises OnUpdate every rendered frame. CoroutineManager handles this event and runs the game's coroutines.
 class CoroutineTimeProvider : public engine::Component {
 public:
     /// Adds the component to a new child of `parent`.

@@ -47,7 +47,7 @@ public:
     explicit operator bool() const { return bool(handle); } ///< false if the coroutine was moved to another GameRoutine
 
     /// Runs the coroutine until its next co_await, and returns what it waits for. Returns nullopt if the coroutine has
-    /// ended. If the coroutine throws an exception, it ends, and Advance() rethrows the exception.
+    /// ended. An exception ends the coroutine and is rethrown.
     std::optional<Wait> Advance();
 
 private:

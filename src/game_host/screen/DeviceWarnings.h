@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// Shows problems of the sensor: an icon for each problem, and a text that says what to do about the most urgent one.
+/// Shows sensor problems: an icon for each one, and advice on the most urgent one.
 class DeviceWarnings : public GameComponent {
 public:
     engine::Ref<engine::Object> lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts;

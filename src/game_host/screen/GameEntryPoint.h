@@ -22,7 +22,7 @@ public:
     engine::Ref<GameHUDBase> gameHUD;
     engine::Ref<GameAudioControl> gameAudio; ///< must not be null
 
-    bool IsDeviceUsed() const; ///< true while all devices are ready, so that the game can use them
+    bool IsDeviceUsed() const; ///< true while all devices are ready
 
 protected:
     void Initialize() override;
@@ -32,7 +32,7 @@ private:
     BOOST_DESCRIBE_CLASS(GameEntryPoint, (GameEntryPointBase), (controllers, gameScreen, gameHUD, gameAudio), (), ())
 };
 
-/// Base of the controllers that a GameEntryPoint starts.
+/// Base class of the controllers that a GameEntryPoint starts.
 using GameController = GameEntryPoint::Controller;
 
 } // namespace game_host

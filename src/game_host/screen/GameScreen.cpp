@@ -40,7 +40,8 @@ static std::string WithLineBreaks(const std::string& text) {
 }
 
 void GameScreen::OnCreated() {
-    if (!GameInstanceUtil::Game()) // without a game, nothing would ever remove the black fader
+    // If no game is running, hide the whole overlay. Otherwise, the black image `fader` would cover the scene forever.
+    if (!GameInstanceUtil::Game())
         return GetObject().SetActive(false);
     fader->GetObject().SetActive(true);
     fader->color = {0, 0, 0, 1};

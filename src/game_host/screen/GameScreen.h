@@ -21,8 +21,8 @@ public:
     engine::Ref<OverlayPanel> pause; ///< shown after the application was in the background
     engine::Ref<OverlayPanel> intro;
     engine::Ref<engine::Object> introButton; ///< visible once the game can begin
-    engine::Ref<OverlayPanel> calibrate;
-    engine::Ref<widgets::ProgressBar> progressBar;
+    engine::Ref<OverlayPanel> calibrate; ///< shown while the sensor is being calibrated
+    engine::Ref<widgets::ProgressBar> progressBar; ///< shows the progress of the calibration
     /// Shows the progress of the calibration in percent. If null, `progressBar` shows the elapsed time instead.
     engine::Ref<widgets::Label> progressLabel;
     engine::Ref<OverlayPanel> calibrateRequired;
@@ -32,7 +32,8 @@ public:
     engine::Ref<widgets::Image> muteImage;
     widgets::SpriteRef muteOnSprite, muteOffSprite;
     engine::Ref<SensorAlert> sensorAlert;
-    float noProgressCalibrationCycleTime = 3; ///< seconds in which the bar fills if `progressLabel` is null
+    /// Only used if `progressLabel` is null: seconds from the start of the calibration until `progressBar` is full.
+    float noProgressCalibrationCycleTime = 3;
 
     void Init();
     void Uninit();

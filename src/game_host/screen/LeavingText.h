@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Returns the text that tells users who want to leave the game whether its results will be stored.
+/// Returns the text in the exit prompt that says whether the game's results will be stored.
 inline widgets::LocalizedText LeavingText() {
     using framework::GetString;
     const bool isKept = GameInstanceUtil::Game()->Status().IsLongEnough();

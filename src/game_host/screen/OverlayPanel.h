@@ -12,10 +12,10 @@ public:
     engine::Ref<widgets::Label> text;
     engine::Ref<widgets::Label> note; ///< smaller text, may be null
     engine::Ref<widgets::Widget> below, belowToo; ///< buttons or a progress bar below the text
-    engine::Ref<widgets::Widget> card; ///< background of the whole panel
-    float buttonsOffset = 25; ///< distance between text and buttons, in units of the screen layout
-    float noteOffset = 15; ///< distance between text and note, in units of the screen layout
-    float margin = 45; ///< distance of the card's upper and lower edge from its content, in units of the screen layout
+    engine::Ref<widgets::Widget> card; ///< background of the whole panel, may be null
+    float buttonsOffset = 25; ///< distance between text and buttons, in layout units
+    float noteOffset = 15; ///< distance between text and note, in layout units
+    float margin = 45; ///< space above and below the panel's content, in layout units
 
     bool IsShown() const { return GetObject().IsActive(); }
     void Show(bool on) { GetObject().SetActive(on); }
@@ -25,7 +25,7 @@ public:
     void SetNote(const widgets::LocalizedText& shown) { note->SetText(shown); }
 
     void OnStarted() override; ///< sets font sizes that suit the display's resolution
-    void OnFrame(float) override; ///< moves buttons and card to fit the text
+    void OnFrame(float) override; ///< moves the note and the buttons below the text, and resizes the background
 
 private:
     /// Makes the text as narrow as possible without adding a line, so that its lines have similar lengths.

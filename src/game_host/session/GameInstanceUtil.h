@@ -11,7 +11,7 @@ class VAVGameProvider;
 /// Global access to the VAVGameProvider of the running game.
 class GameInstanceUtil {
 public:
-    static IBFBGameProvider* Game(); ///< null outside a game
+    static IBFBGameProvider* Game(); ///< null if no game is running
     static VAVGameProvider* Provider(); ///< same object as Game(), but typed as VAVGameProvider
 
     /// Sets the objects through which games access the application. Call this once, before the first game. Both objects

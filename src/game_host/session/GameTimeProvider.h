@@ -7,8 +7,8 @@
 namespace game_host {
 
 /// The game clock. Once per rendered frame, it advances game time, reads the devices, passes their values to the
-/// training session, and checks whether the time limit is reached. Game time restarts at 0 when all devices are ready
-/// for the first time.
+/// training session, and checks whether the time limit has been reached. Game time restarts at 0 when all devices are
+/// ready for the first time.
 class GameTimeProvider : public engine::Tracked {
 public:
     GameTimeProvider(IGameStatus& gameStatus, UpdatableDevicesContainer& devices);
@@ -18,7 +18,7 @@ public:
     void Start(CoroutineManager& scheduler);
     void DeInitialize();
 
-    void DeviceReadyUpdated(); ///< call when a device may have become ready or not ready
+    void DeviceReadyUpdated(); ///< call when a device's readiness may have changed
 
 private:
     GameRoutine TickRoutine();
@@ -26,7 +26,8 @@ private:
 
     IGameStatus& gameStatus;
     UpdatableDevicesContainer& devices;
-    bool anyScoreReached = false; ///< true after all devices were ready for the first time
+    /// True once all devices have been ready. Despite its name, this has nothing to do with a score.
+    bool anyScoreReached = false;
     bool isInited = true;
 };
 

@@ -4,7 +4,7 @@
 
 namespace game_host {
 
-/// Calculates game time, which excludes the time while a device wasn't ready. All values are seconds.
+/// Measures game time, which excludes periods when a device wasn't ready. All times are in seconds.
 class GameTimer {
 public:
     GameTimer() { ResetTime(); }
@@ -17,7 +17,7 @@ public:
 
     void ResetTime();
     void GameTimerStart(); ///< restarts game time at 0
-    /// Advances the game time by the time since the last update, or leaves it unchanged if `inGameTime` is false.
+    /// If `inGameTime` is true, adds the time since the last update to the game time.
     void UpdateGameTimer(bool inGameTime);
     void UpdateLastCalibrationTimer(bool inCalibration);
     void CheckGameEnd(); ///< raises OnGameEndTimeOut once when GameEndTime is reached

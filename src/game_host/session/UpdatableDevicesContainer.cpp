@@ -80,7 +80,7 @@ void UpdatableDevicesContainer::DeviceReadyTick(double gameTime) {
     for (auto& entry : devices) {
         auto& sampled = entry.device->UpdatableStatus;
         lastDevicesReady &= sampled.DeviceReady;
-        // When a device stops being ready, the session receives one last sample with `ready` = false.
+        // When a device stops being ready, the training session receives one last sample with `ready` = false.
         if (sampled.DeviceReady || entry.prevReady) {
             entry.prevReady = sampled.DeviceReady;
             control.PushData(gameTime, {sampled.BottomFrameZone, sampled.TopFrameZone}, sampled.DeviceValue,

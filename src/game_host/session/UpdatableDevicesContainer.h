@@ -5,34 +5,36 @@
 
 namespace game_host {
 
-/// Checks whether a game's devices are ready, and reads their values.
+/// Checks whether the players' sensors are ready, and reads their values.
 class UpdatableDevicesContainer {
 public:
     UpdatableDevicesContainer(const IBFBGameProvider& game, IGameDataControlProvider& control)
         : game(game), control(control) {}
 
     void AttachDevices(const std::vector<std::unique_ptr<IGameDevice>>& attached);
-    /// Sets the intervals at which the player's value and the target frame are read, in seconds.
+    /// Sets how often the player's value and the target frame (the range that this value must reach) are read. Both
+    /// intervals are in seconds of game time.
     void SetTimers(double valueUpdateTime, double frameUpdateTime);
-    void RestartTimers(); ///< makes the next UpdateDataValuesTick() read the player's value and the target frame
+    void RestartTimers(); ///< makes the next UpdateDataValuesTick() read all values, regardless of the intervals
     void SetFrameZone(records::EFrameZoneType zone);
     void DeInitialize() { devices.clear(); }
 
-    /// Checks every device and returns whether all are ready. Outside a game, returns false and changes nothing.
+    /// Checks every device and returns whether all are ready. If no game is running, returns false and changes nothing.
     bool ForceUpdateDeviceReady();
     bool IsDevicesReady() const { return lastDevicesReady; }
     bool AnyDeviceInCalibration() const { return lastAnyDeviceInCalibration; }
 
-    /// Reads the player's value and the target frame if their intervals have passed.
+    /// Reads the player's value and the target frame, each at the interval set by SetTimers().
     void UpdateDataValuesTick(double gameTime);
-    void DeviceReadyTick(double gameTime); ///< passes the latest values to the training session
+    /// Updates IsDevicesReady(), and passes the latest values of each ready device to the training session.
+    void DeviceReadyTick(double gameTime);
 
 private:
     struct Entry {
         IGameDevice* device;
         double nextValueTime = 0;
         double nextFrameTime = 0;
-        bool prevReady = false; ///< true if the device was ready in the last sample
+        bool prevReady = false; ///< true if the device was ready in the previous call of DeviceReadyTick()
     };
 
     bool GameRuns() const;

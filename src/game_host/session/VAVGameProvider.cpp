@@ -19,8 +19,8 @@ VAVGameProvider* VAVGameProvider::Create(bool withDontDestroy, IGameDataControlP
     auto& object = world.ActiveScene().Add("- VAVGameProvider -");
     if (withDontDestroy) {
         world.KeepAcrossScenes(object);
-        // At exit, a scene's objects are destroyed in order. Make this object the first one, so that the objects that
-        // it needs are destroyed later.
+        // At exit, a scene's objects are destroyed in order. Put this object first, so that it is destroyed before the
+        // objects it needs.
         object.SetSiblingIndex(0);
     }
     auto& provider = object.Add<VAVGameProvider>();

@@ -6,9 +6,9 @@
 
 namespace game_host {
 
-/// Settings for one kind of object that the balloon can collide with.
+/// Settings for one kind of object in the balloon game: a collectable item or a background object.
 struct ObstacleConfigData : records::ParsedData {
-    int Id = 0; ///< id of this kind of object, by which the scene refers to these settings
+    int Id = 0; ///< id by which the scene refers to these settings
     float SpawningTime = 0;
     bool AltitudeLock = false;
     int AltitudeMin = 0;
@@ -35,7 +35,7 @@ struct ObstacleConfigData : records::ParsedData {
 
 /// Settings of the balloon game. Altitudes are in metres, times in seconds.
 struct AerostatConfigData : records::ParsedData {
-    float ControlFrameRate = 0;
+    float ControlFrameRate = 0; ///< seconds between two updates of the balloon's altitude
     float AltitudeMultiplier = 0.1f;
     float PlayerThrustDown = 0;
     float PlayerThrustUp = 0;

@@ -15,7 +15,7 @@ struct CarConfigData : records::ParsedData {
     int SpeedMax = 0;
     float SpeedAcceleration = 0;
     float StrafeSmoothTime = 0;
-    float WheelRotateSpeed = 0; ///< degrees that the wheels rotate in 1/60 s if the speed is SpeedNominal
+    float WheelRotateSpeed = 0; ///< wheel rotation at SpeedNominal, in degrees per 1/60 s
     int LowValue = 0;
     int UpValue = 0;
     int NeutralDiffValue = 0;

@@ -18,14 +18,14 @@ struct PlanesObstaclePoints {
     BOOST_DESCRIBE_CLASS(PlanesObstaclePoints, (), (Type, Points), (), ())
 };
 
-/// Settings of the plane game, the submarine game or the bee game. Times are in seconds.
+/// Settings of the plane, submarine or bee game. Times are in seconds.
 struct PlanesConfigData : records::ParsedData {
     float BackgroundUvSpeed = 0;
     float SubmarineSmoothPositionTime = 0; ///< time in which the craft reaches a new height
     float SubmarineSmoothRotationTime = 0; ///< not a time but a speed: higher values turn the craft faster
     float HostileSpawningTime = 0;
-    /// Determines how far from the target frame hostile objects appear. 1 places them next to the frame, smaller values
-    /// place them farther away.
+    /// Height at which hostile objects appear: from 0 (upper or lower edge of the screen) to 1 (directly above or below
+    /// the heights at which the player should fly).
     float HostileSpawningFrameCoeff = 0;
     float HostileObjectsMoveSpeed = 0;
     float HostileObjectsRotationSpeed = 0;
@@ -61,7 +61,7 @@ struct PlanesConfigData : records::ParsedData {
                          (), ())
 };
 
-/// Settings of the plane game, the submarine game and the bee game. Other games use `DefaultGame`.
+/// Settings of the plane, submarine and bee games. Other games use `DefaultGame`.
 struct PlanesConfigContainer {
     PlanesConfigData DefaultGame, PlanesGame, SubmarineGame, BeeGame;
 

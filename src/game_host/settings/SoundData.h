@@ -9,7 +9,7 @@ namespace game_host {
 /// A sound file in the application's folder `sounds/`.
 struct SoundData : records::ParsedData {
     std::string Id;
-    std::string FileName; ///< file name without folder and extension
+    std::string FileName; ///< file name without folder or extension
     std::string Format; ///< file extension
     float Volume = 0;
 

@@ -50,7 +50,7 @@ public:
 private:
     void AdditionalConfigure() override {
         engine::Log::Info("[MobileRelaxInitialization] Init game");
-        // The `Common` section of these settings determines whether the debug menu can be shown, in relax games too.
+        // Relax games need these settings too: the `Common` section determines whether the debug menu can be shown.
         sequence.AddAction([] { ApplicationManager::Instance().Configs().LoadConfigs(); });
     }
     std::shared_ptr<const records::ParsedData> GetConfigData() override {

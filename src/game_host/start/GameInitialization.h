@@ -16,14 +16,15 @@ public:
     /// loader isn't supported. `runner` runs the object's coroutines.
     static std::shared_ptr<GameInitialization> Create(engine::Component& runner, const records::GameInfo& game);
 
-    void Configure(); ///< adds all steps of the preparation to the sequence
+    void Configure(); ///< adds all preparation steps to the sequence
     void StartExecute() { sequence.StartExecute(); }
     void SetNeedStop() { sequence.SetNeedStop(); }
     /// Loads the main scene. Call this if the game can't be started, otherwise the screen would stay black.
     static void ReturnToApplication();
 
 protected:
-    virtual void AdditionalConfigure() = 0; ///< adds the game's own steps, which run first
+    /// Adds the preparation steps that only this subclass needs. They run before the steps that all subclasses share.
+    virtual void AdditionalConfigure() = 0;
     virtual std::shared_ptr<const records::ParsedData> GetConfigData() = 0; ///< null if the game has no settings
     virtual void OnGameSceneEntered() = 0; ///< called when the game's scene has become active
 

@@ -5,8 +5,8 @@
 
 namespace game_host {
 
-/// A virtual screen in the 3D scene, for users with a VR viewer. It shows the 2D user interface: film, texts and
-/// buttons. Keeps the height of its object, and adapts the width to the aspect ratio of the simulated phone's screen.
+/// A virtual screen in the 3D scene that shows the 2D user interface, including films, to users with a VR viewer. Its
+/// height is fixed; its width follows from the aspect ratio of the user interface.
 class ViewerScreen : public engine::Component {
 public:
     /// Marks the point that the user looks at. Visible while the head moves or the user looks at a button.
@@ -19,8 +19,7 @@ public:
     void OnFrame(float seconds) override;
 
 private:
-    /// Seconds for which the dot that marks the user's aim stays visible after the last movement of the head.
-    static constexpr float dotDuration = 1.5f;
+    static constexpr float dotDuration = 1.5f; ///< seconds that `dot` stays visible after the last head movement
 
     void Fit();
 

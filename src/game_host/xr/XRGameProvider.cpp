@@ -28,8 +28,8 @@ void XRGameProvider::SetXREnabled(bool isEnabled) {
         StopXR();
         return;
     }
-    // If the simulated phone was taken out of the VR viewer, stop the stereo view. StartXR() then waits until the phone
-    // is put back.
+    // IsCloseButtonPressed() returns true if the simulated phone was taken out of the VR viewer. In this case, stop the
+    // stereo view. StartXR() starts it again when the phone is back in the viewer.
     if (IsCloseButtonPressed())
         StopXR();
     if (!start.IsRunning() && !IsXrModeEnabled())

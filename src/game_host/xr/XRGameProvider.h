@@ -12,14 +12,15 @@ public:
     std::string room; ///< template of the room that surrounds the user in the VR viewer; must contain a ViewerScreen
     engine::Ref<widgets::Image> fader; ///< black image that darkens the screen; the room becomes equally dark
 
-    /// Returns true if the simulated phone was taken out of the VR viewer. Games then pause and ask whether to quit.
+    /// Returns true if the simulated phone was taken out of the VR viewer, which counts as pressing a close button.
+    /// Games then pause and ask whether to quit.
     static bool IsCloseButtonPressed();
     /// Returns true if the stereo view is enabled, and the simulated phone has been put into a VR viewer.
     static bool IsXrModeEnabled();
 
     /// Enables or disables the stereo view. If enabled, it appears as soon as the simulated phone is in a VR viewer.
     void SetXREnabled(bool isEnabled) override;
-    /// Adapts the camera to the VR viewer and to the movement of the user's head. Call in each frame.
+    /// Adapts the camera to the VR viewer and the user's head movement. Call every frame.
     void UpdateXr();
 
     void OnLateFrame(float) override;

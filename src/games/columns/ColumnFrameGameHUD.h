@@ -13,7 +13,7 @@ public:
     engine::Ref<engine::Object> playerViewTemplate;
 
     PlayerView& CreatePlayerView(int id);
-    void UpdatePlayerViewsPosition(); ///< places the panels at equal distances
+    void UpdatePlayerViewsPosition(); ///< spaces the panels evenly
 
 private:
     std::vector<engine::Ref<PlayerView>> playerViews;

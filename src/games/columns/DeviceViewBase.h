@@ -5,8 +5,8 @@
 
 namespace games::columns {
 
-/// Base of the horizontal or vertical bars that show the player's value and the target frame. They fill their parent's
-/// width or height.
+/// Base class of the bars that show the player's value and the range that it must reach. Values from 0 to 100 span the
+/// parent's height if `orientation` is VERTICAL, otherwise its width.
 class DeviceViewBase : public engine::Component {
 public:
     framework::core::EPlaceOrientation orientation = framework::core::EPlaceOrientation::VERTICAL;

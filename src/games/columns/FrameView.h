@@ -4,7 +4,7 @@
 
 namespace games::columns {
 
-/// A band that shows the target frame, from its lower to its upper limit.
+/// Marks the range that the player's value must reach.
 class FrameView : public DeviceViewBase {
 public:
     engine::Ref<widgets::Image> frameFill;

@@ -5,10 +5,10 @@
 
 namespace games::columns {
 
-/// Shows the player's value and the target frame in a panel. Both are read from one device.
+/// Shows one device's data in a panel: the player's value, and the range that it must reach.
 class PlayerController {
 public:
-    void Init(PlayerView& panel, game_host::IGameDevice& source); ///< shows example values until the first UpdateData()
+    void Init(PlayerView& panel, game_host::IGameDevice& source); ///< shows example values until UpdateData() is called
     void UpdateData();
 
 private:

@@ -7,8 +7,8 @@
 
 namespace games::columns {
 
-/// Shows the player's value and the target frame as text. An indicator turns from yellow to green when the first values
-/// arrive from the sensor.
+/// Shows the player's value as text, with the limits of the range that it must reach. An indicator turns from yellow to
+/// green when the first values arrive from the sensor.
 class PlayerInfoValuesView : public engine::Component {
 public:
     engine::Ref<widgets::Image> frameIndicator;

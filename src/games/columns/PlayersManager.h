@@ -6,8 +6,8 @@
 
 namespace games::columns {
 
-/// Shows each device's value and target frame while the devices are ready. Requires a game whose HUD is a
-/// ColumnFrameGameHUD.
+/// Shows each player's value and the range that it must reach. Updates both while all players' devices are ready.
+/// Requires a game whose HUD is a ColumnFrameGameHUD.
 class PlayersManager : public game_host::GameController {
 public:
     void OnFrame(float) override;

@@ -13,8 +13,8 @@ struct FrameZoneColorItem {
 };
 BOOST_DESCRIBE_STRUCT(FrameZoneColorItem, (), (zone, color))
 
-/// Shows the player's value and the target frame on one scale. One of them can take the colour of the zone in which the
-/// player's value lies.
+/// Shows the player's value and the target frame (the range that this value must reach) on one scale. One of the two
+/// can change its colour, depending on whether the value is in the target frame, near it, or far from it.
 class ValuesView : public engine::Component {
 public:
     enum class EFrameZoneSelect { NONE = 0, FRAME = 1, COLUMN = 2 };
@@ -22,11 +22,14 @@ public:
 
     engine::Ref<ColumnView> columnView;
     engine::Ref<FrameView> frameView;
+    /// Selects the view whose colour shows the EFrameZoneType of the player's value.
     EFrameZoneSelect frameZoneChangeTarget = EFrameZoneSelect::NONE;
-    Colors frameColorPerZone; ///< one colour per zone; if a zone is missing, all zones get their default colours
+    /// Colour for each EFrameZoneType. If a colour is missing, all colours are replaced with the default ones.
+    Colors frameColorPerZone;
 
     void UpdateData(int column, records::Frame frame, records::EFrameZoneType frameZone);
-    DeviceViewBase* GetColorTarget() const; ///< returns the view that takes the zone's colour, or null
+    /// Returns the view whose colour shows the EFrameZoneType of the player's value, or null if there is none.
+    DeviceViewBase* GetColorTarget() const;
     engine::Color GetColorFor(records::EFrameZoneType zone) const; ///< returns white if the zone has no colour
     void ResetColorZones() { frameColorPerZone = GetDefaultColors(); }
     static const Colors& GetDefaultColors();

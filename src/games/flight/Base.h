@@ -6,7 +6,7 @@
 
 namespace games::flight {
 
-/// Base class of many components in the flying games, such as the player's craft, obstacles and clouds.
+/// Base class of components in the flying games. Provides the game's settings and the player's points.
 class Base : public game_host::GameComponent {
 public:
     using EntityType = game_host::EEntityType;

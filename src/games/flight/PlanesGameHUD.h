@@ -9,11 +9,11 @@
 
 namespace games::flight {
 
-/// HUD of the flying games. Shows the player's points and best score, and the value that the player should reach. All
-/// references are optional.
+/// HUD of the flying games. Shows the player's points, the best score and a slider. Any reference may be null.
 class PlanesGameHUD : public game_host::GameHUDBase {
 public:
-    engine::Ref<widgets::ProgressBar> Slider; ///< shows the value that the player should reach
+    /// Shows the middle of the range that the player's value must reach.
+    engine::Ref<widgets::ProgressBar> Slider;
     engine::Ref<widgets::Image> SliderHandleImage;
     engine::Color SliderTrainingColor{1, 0.117f, 0, 0.47f}; ///< colour of the handle in training mode
     engine::Ref<widgets::Label> LabelPoints, LabelRecord;

@@ -9,7 +9,7 @@ class UIHelper {
 public:
     /// X position of the craft, as a fraction of the screen's width.
     static constexpr float PlayerStartOffsetMultiplier = 0.25f;
-    /// Distance between the right edge of the screen and the point outside it where objects appear, in pixels.
+    /// Objects appear this many pixels beyond the right edge of the screen.
     static constexpr float ObstacleStartOffset = 100;
 
     static float GetPlayerStartOffset(); ///< x position of the craft in world units

@@ -6,8 +6,7 @@
 
 namespace games::grass {
 
-/// Grass that moves in the wind. A GrassPainter determines where the tufts of grass are. In each frame, a compute
-/// shader creates their blades.
+/// Grass that moves in the wind. A GrassPainter places the tufts. In each frame, a compute shader creates their blades.
 ///
 ///     <object name="grass" layer="1"><GrassPainter ground="#hill" density="4"/><GrassComputeScript/></object>
 ///
@@ -19,19 +18,19 @@ public:
     bool disableGOIfNotSupported = true;
     engine::Ref<GrassPainter> grassPainter; ///< if null, the GrassPainter on this object is used
     std::string computeShader = "kit/grass/grow.comp";
-    std::string material = "kit/grass/blade"; ///< path of two shaders, without their extensions .vert and .frag
+    std::string material = "kit/grass/blade"; ///< path of the .vert and .frag shaders, without the extension
 
-    int allowedBladesPerVertex = 4; ///< number of blades in each tuft
+    int allowedBladesPerVertex = 4; ///< number of blades of grass at each vertex of grassPainter's mesh
     int allowedSegmentsPerBlade = 5;
     float grassRandomHeight = 0.25f;
-    float bladeRadius = 0.2f; ///< radius of each tuft
+    float bladeRadius = 0.2f; ///< radius of the area around a vertex in which its blades grow, in world units
     float bladeForwardAmount = 0.38f;
     float bladeCurveAmount = 2;
     float bottomWidth = 0.1f;
-    float windSpeed = 10; ///< speed at which gusts cross the grass, in units per second
+    float windSpeed = 10; ///< speed at which gusts cross the grass, in world units per second
     float windStrength = 0.05f;
     float affectStrength = 1; ///< how strongly each ShaderInteractor bends the grass
-    /// Distances from the main camera between which the grass fades out.
+    /// Distances from the main camera between which the grass fades out, in world units.
     float minFadeDistance = 40, maxFadeDistance = 60;
     /// Colours of the tip and the base of a blade, multiplied by the ground's colour.
     engine::Color topTint{1}, bottomTint{0, 0, 1, 1};

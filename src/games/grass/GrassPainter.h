@@ -21,7 +21,7 @@ public:
     float normalLimit = 1; ///< steepest ground on which grass grows: 0 is level, 1 is vertical
     float sizeWidth = 1, sizeLength = 1;
     engine::Color adjustedColor{1}; ///< colour of the grass, multiplied by the ground's colour
-    /// Tufts are darker than `adjustedColor` by random amounts. These are the maximum amounts for red, green and blue.
+    /// Maximum random amounts by which tufts are darker than `adjustedColor`, for red, green and blue.
     float rangeR = 0, rangeG = 0, rangeB = 0;
 
     void OnCreated() override;

@@ -8,8 +8,8 @@ namespace games::race {
 enum class BlockState { Straight, Cross, Bridge };
 BOOST_DESCRIBE_ENUM(BlockState, Straight, Cross, Bridge)
 
-/// A block of the endless road, with houses beside it and positions for an obstacle. The trigger on its object detects
-/// when the player's car leaves the block.
+/// A section of the endless road, with houses beside it and positions for an obstacle. The BoxCollider on its object is
+/// a trigger, which detects when the player's car leaves the block.
 class BaseBlock : public GameBehaviour {
 public:
     /// Positions of the houses. Those with a negative x are on the left side of the road, the others on the right.
@@ -21,15 +21,17 @@ public:
 
     bool CanSetObstacles() const { return !ObstaclePivots.empty(); }
     BlockState CurrentState() const { return State; }
-    float ExternPositionCurrent() const; ///< returns the world z coordinate of the trigger's front edge
+    /// Returns the world z coordinate at which a car leaves the block. This is the front side of the block's
+    /// BoxCollider.
+    float ExternPositionCurrent() const;
     void Hide() { GetObject().SetActive(false); }
-    void SetObstaclePosition(Obstacle& obstacle); ///< puts the obstacle on a random lane
+    void SetObstaclePosition(Obstacle& obstacle); ///< puts the obstacle in a random lane
 
     /// Shows the block if `instantDisplay` is true, otherwise hides it. The first call also creates the houses.
     virtual void Prepare(bool instantDisplay);
     virtual void GenerateHouses();
-    /// Call after placing the block. Moves the houses and places the obstacle. Puts the street light on the left side
-    /// of the road if `index` is odd, otherwise on the right side.
+    /// Call after placing the block. Moves each house to a random distance from the road, and the obstacle to a random
+    /// lane. Puts the street light on the left side of the road if `index` is odd, otherwise on the right side.
     virtual void Refresh(int index, Obstacle* obstacle);
 
 private:

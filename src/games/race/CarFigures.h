@@ -10,14 +10,14 @@ namespace games::race {
 
 class CarsController;
 
-/// Base of the two HUDs of the race. Shows the distance, the points, the multiplier and the boost. All references are
+/// Base class of the race's two HUDs. Shows the distance, the points, the multiplier and the boost. All references are
 /// optional. Derived classes add gauges for the speed and the player's value.
 class CarFigures : public GameBehaviour {
 public:
     engine::Ref<widgets::Label> distanceLabel, multiplierLabel;
     engine::Ref<widgets::Label> pointsLabel, pointsHint, recordHint, speedHint;
     engine::Ref<widgets::Label> movingPointsLabel; ///< shows the points that were just gained
-    engine::Ref<game_host::UIPlayTween> movingPointsAnimator; ///< shows movingPointsLabel for a while
+    engine::Ref<game_host::UIPlayTween> movingPointsAnimator; ///< briefly shows movingPointsLabel
     engine::Ref<widgets::ProgressBar> multiplierSlider;
     engine::Ref<ImageFilledUI> noz; ///< shows the charge of the boost
 

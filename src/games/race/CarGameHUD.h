@@ -6,7 +6,8 @@
 
 namespace games::race {
 
-/// The race's HUD with two round gauges. One shows the speed, the other shows the player's value and the target frame.
+/// A HUD for the race, with two round gauges. One shows the speed, the other the player's value (0 to 100, calculated
+/// from the sensor's signal) and the range that this value must reach.
 class CarGameHUD : public CarFigures {
 public:
     engine::Ref<game_host::ScaleUIPlayTween> tweenPointsValue, tweenCenterText;

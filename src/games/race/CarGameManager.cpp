@@ -11,7 +11,7 @@ namespace games::race {
 using engine::Format;
 using engine::Log::Info;
 
-/// Returns true if `number` is 0 or a multiple of `each`. Ignores the decimals of `each`.
+/// Returns true if `number` is 0 or a multiple of `each`. Ignores the fractional part of `each`.
 static bool IsDue(int number, float each) {
     return int(each) ? number % int(each) == 0 : number == 0;
 }
@@ -165,8 +165,8 @@ void CarGameManager::RecycleRearBlock() {
     (rear.CurrentState() == BlockState::Straight ? pool : additionalPool).push_back(&rear);
 }
 
-/// Returns the pool of the next road block: `additionalPool` if a special block is due, otherwise `pool`. If this pool
-/// is empty, returns the other one. At least one of them must contain a block.
+/// Returns the pool from which the next road block is taken: `additionalPool` if a special block is due, otherwise
+/// `pool`. If this pool is empty, returns the other one. At least one of them must contain a block.
 CarGameManager::Blocks& CarGameManager::ChooseSource() {
     if (additionalPool.empty() || (!IsDue(roadBlocksCount, GameBehaviour::Settings().ShowCrossesEach) && !pool.empty()))
         return pool;

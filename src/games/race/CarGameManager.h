@@ -7,15 +7,16 @@
 
 namespace games::race {
 
-/// Builds the road when the game is entered, and starts the race once the player is ready. Extends the road ahead of
-/// the player's car, and reuses the blocks that are far behind the car. Special blocks and obstacles appear at regular
-/// intervals. The object must be named "GameManager".
+/// Builds the road when the game is entered, and starts the race once the player is ready. The road is a row of blocks,
+/// which are sections of equal length. Extends the road ahead of the player's car, and reuses the blocks that are far
+/// behind the car. Obstacles and special blocks, such as crossings and bridges, appear at regular intervals. The object
+/// must be named "GameManager".
 class CarGameManager : public game_host::GameComponent {
 public:
-    /// Templates of the special blocks. One block is created from each template.
+    /// Templates of the road's special blocks, such as crossings and bridges. One block is created from each template.
     std::vector<engine::Ref<engine::Object>> CrossBlockTemplates;
     std::vector<engine::Ref<engine::Object>> StraightBlockTemplates; ///< must contain exactly one template
-    /// Parents of the blocks on the road, and of the unused blocks.
+    /// Parents of the blocks that form the visible road, and of the unused blocks.
     engine::Ref<engine::Object> VisiblePool, InvisiblePool;
     std::vector<engine::Ref<engine::Object>> ObstaclesTemplates;
     engine::Ref<engine::Object> ObstaclesContainer;
@@ -60,10 +61,11 @@ private:
     void LayRoadAnew(float z);
     Obstacle* NextObstacle(const BaseBlock& block, int number);
 
-    Blocks pool, additionalPool; ///< unused straight and special blocks
+    /// Unused blocks of the road: straight ones in `pool`, special ones in `additionalPool`.
+    Blocks pool, additionalPool;
     Blocks visiblePool; ///< blocks of the visible road, starting with the one farthest behind the car
-    std::vector<Obstacle*> obstaclesPool; ///< all obstacles; after the last one, the first is used again
-    /// Number of obstacles used so far, and number of special blocks used since additionalPool was last shuffled.
+    std::vector<Obstacle*> obstaclesPool; ///< all obstacles, reused in turn
+    /// Number of obstacles placed so far, and number of blocks taken from additionalPool since it was last shuffled.
     size_t obstacleCount = 0, additionalCounter = 0;
     int roadBlocksCount = 0;
     float blockLength = 0;

@@ -6,14 +6,16 @@
 
 namespace games::race {
 
-/// The race's HUD with two dials. Their needles show the speed and the player's value.
+/// A HUD for the race, with two dials. One shows the speed, the other the player's value (0 to 100, calculated from the
+/// sensor's signal) and the range that this value must reach.
 class CarGameScreen : public CarFigures {
 public:
     engine::Ref<Dialog> dialog; ///< shows a message when the player beats the best score
     engine::Ref<widgets::PlayTween> tweenPlay, tweenPlayDialog;
     engine::Ref<engine::Object> speedGO, tachoGO; ///< needles for the speed and the player's value
-    engine::Ref<engine::Object> tachoBottomGO, tachoTopGO; ///< marks for the limits of the target frame
-    engine::Ref<widgets::Image> greenZone; ///< arc on the dial, from the lower to the upper limit of the target frame
+    /// Marks on the dial for the lower and the upper limit of the range that the player's value must reach.
+    engine::Ref<engine::Object> tachoBottomGO, tachoTopGO;
+    engine::Ref<widgets::Image> greenZone; ///< arc on the dial between tachoBottomGO and tachoTopGO
 
 protected:
     void OnPointsChanged() override;

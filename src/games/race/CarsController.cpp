@@ -62,8 +62,7 @@ float CarsController::NominalValue() {
     return records::Frame{Settings().LowValue, Settings().UpValue}.Middle();
 }
 
-// Updates the speed of both cars in each physics step.
-
+/// Updates the speed of both cars, the points multiplier and the boost. Called in each physics step.
 void CarsController::OnFixedUpdate(float seconds) {
     if (!isInited || playerStatus != PlayerCompeteState::None)
         return;
@@ -95,7 +94,7 @@ void CarsController::UpdateSpeed() {
     const float near = float(settings.NeutralDiffValue);
     inZone = away <= half;
     if (inZone) {
-        // If the target frame has no width, a value inside it is always in its middle.
+        // `closeness` is 1 in the middle of the target frame, and 0 at its edges.
         const float closeness = half > 0 ? 1 - away / half : 1;
         const float boost = isBoosted ? float(settings.SpeedMax) : 0;
         player->SetSpeedLock(false);
@@ -112,7 +111,8 @@ void CarsController::UpdateSpeed() {
     }
 }
 
-// Functions for the points multiplier and the boost. Both depend on the time in the target frame.
+// Functions for the points multiplier and the boost. Both depend on how long the player's value stays in the target
+// frame (the range that this value must reach).
 
 int CarsController::MultiplierValue() const {
     const auto& multipliers = Settings().BonusesMultipliers;
@@ -187,8 +187,7 @@ void CarsController::SwitchRoadLine(RoadLine line) {
     engine::Log::Info(engine::Format("[CarsController][SwitchRoadLine] set line to: {0}", line));
 }
 
-// Updates the camera and the opponent in each rendered frame.
-
+/// Updates the camera and the opponent. Called in each rendered frame.
 void CarsController::OnUpdate(float seconds) {
     if (!isInited)
         return;

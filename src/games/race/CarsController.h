@@ -26,8 +26,7 @@ public:
     glm::vec3 camOffset{0, 4, -9};
     float camMoveZOffset = 0; ///< added to the z of camOffset at full speed
     float camSmooth = 0.05f; ///< fraction of the remaining distance that the camera moves per frame
-    // Each of these flags belongs to an event that gives points. If the flag is true, the event only does so while the
-    // player's value is in the target frame.
+    // If one of these flags is true, its event gives points only while the player's value is in the target frame.
     bool checkZoneOnLineChanged = true;
     bool checkZoneOnObstacleBypassed = true;
     bool checkZoneOnOpponentBypassed = true;
@@ -49,7 +48,8 @@ public:
     void StartCars();
     void EnablePointsReach() { pointsEnabled = true; }
     void DisablePointsReach() { pointsEnabled = false; }
-    void ExitCars(); ///< stops counting points, and reports the driven distance
+    /// Stops counting points, and adds the last metres driven to the player's achievements. Call when the game ends.
+    void ExitCars();
     void AddNextObstacle(Obstacle& obstacle);
     void SetChargeTime(float seconds) { countDownBoost = seconds; }
     void Dispose();
@@ -68,7 +68,7 @@ private:
     void CheckManualControl();
     void SwitchRoadLine(RoadLine line);
 
-    void CountDistance(); ///< adds the driven distance to the achievements, in whole metres
+    void CountDistance(); ///< adds the newly driven distance to the achievements, in whole metres
     void UpdateOpponent(float seconds);
     void SwitchOpponent();
     void MoveOpponent(float ahead);
@@ -80,12 +80,13 @@ private:
 
     engine::Ref<widgets::PlayTween> bonuseTween;
     glm::vec3 startPosition{0};
-    float countDown = 1; ///< seconds until an opponent that stays behind is replaced
+    float countDown = 1; ///< seconds until an opponent far behind the player is replaced
     float countDownBoost = 1;
     float bonuseTime = 0; ///< progress towards the next multiplier, in seconds
     size_t multiplierIndex = 0;
     int countedDistance = 0;
-    /// Extra points that are added whenever the player earns points. Higher when an opponent is replaced.
+    /// Extra points that are added whenever the player earns points. Usually, this is Settings().OpponentBouneseMin.
+    /// When an opponent is replaced, it rises to Settings().OpponentBounuseMax until the next OnUpdate().
     int opponentsBonuse = 0;
     bool isBoosted = false;
     bool inZone = false;

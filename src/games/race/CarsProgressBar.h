@@ -6,11 +6,12 @@
 
 namespace games::race {
 
-/// A bar that shows the player's value and the target frame. It also marks a zone on each side of the target frame. In
-/// these zones, the car neither accelerates nor brakes.
+/// A bar that shows the player's value and the target frame (the range that this value must reach). The bar also marks
+/// a zone on each side of the target frame. While the value is in one of these zones, the car slows down to
+/// SpeedNominal if it is faster, and otherwise keeps its speed.
 class CarsProgressBar : public GameBehaviour {
 public:
-    static constexpr int MAX_WIDTH = 480; ///< width of the bar for a value of 100 %, in layout units
+    static constexpr int MAX_WIDTH = 480; ///< width of a full bar, in layout units
 
     engine::Ref<widgets::Widget> current, min, max;
     engine::Ref<widgets::Image> leftZone, rightZone;

@@ -8,8 +8,9 @@ namespace games::race {
 /// measured clockwise, by default from the bottom.
 class CircleZoneValueUI : public engine::Component {
 public:
-    /// The arc that shows the range. Its image must be filled radially, clockwise from the top. SetZone() sets the
-    /// length of the arc, and rotates it to its position.
+    /// Radially filled image that shows a range of values as an arc, such as the range that the player's value must
+    /// reach. If the image's rotation is 0, the arc must start at the top and run clockwise. SetZone() sets the
+    /// rotation and the length of the arc.
     engine::Ref<widgets::Image> zoneTex;
     engine::Ref<engine::Object> valueRT; ///< the needle; must point up if its rotation is 0
     float minFillZoneEuler = 0, maxFillZoneEuler = 360;

@@ -7,7 +7,7 @@ namespace games::race {
 
 class CarGameManager;
 
-/// Base of the race's components. Finds the CarGameManager on the object "GameManager".
+/// Base class of the race's components. Finds the CarGameManager on the object "GameManager".
 class GameBehaviour : public game_host::GameComponent {
 public:
     engine::Ref<CarGameManager> GameManager;

@@ -5,7 +5,7 @@
 
 namespace games::race {
 
-/// An obstacle on one of the lanes. The cars steer around it; a car that hits it pushes it away.
+/// An obstacle in one of the lanes. The cars steer around it; a car that hits it pushes it away.
 class Obstacle : public engine::Component {
 public:
     RoadLine RoadPosition = RoadLine::EdgeLeft;

@@ -44,8 +44,7 @@ void Vechicle::SwitchColor() {
         bodyRenderer->material->color = colors[size_t(Random::Shared().Range(0, int(colors.size()) - 1))];
 }
 
-// Moves the car in each rendered frame.
-
+/// Moves the car. Called in each rendered frame.
 void Vechicle::OnUpdate(float seconds) {
     if (!isInited)
         return;
@@ -63,8 +62,7 @@ void Vechicle::TurnWheels(float seconds) {
         wheel->transform.RotateLocal({1, 0, 0}, angle);
 }
 
-// Changes the speed and the lane in each physics step.
-
+/// Updates the speed, and changes the lane if necessary. Called in each physics step.
 void Vechicle::OnFixedUpdate(float) {
     if (!isInited)
         return;
@@ -131,8 +129,7 @@ bool Vechicle::OpponentBypassedNow() {
     return passes && distance > Settings().OpponentBypassedDistanceOffset;
 }
 
-// Selects a free lane for the car.
-
+/// Moves the car to a free lane, if there is one.
 void Vechicle::SwitchRoadLine(bool withEvent) {
     const Lines available = GetAvailableRoadLines();
     if (available.empty())

@@ -12,8 +12,8 @@ namespace games::race {
 enum class VechicleState { Player, Ai };
 BOOST_DESCRIBE_ENUM(VechicleState, Player, Ai)
 
-/// A car. It accelerates to its target speed, and steers by itself: when an obstacle or the other car comes close on
-/// its lane, it moves to a free lane.
+/// A car that accelerates to its target speed, and changes to a free lane when it gets close to an obstacle or the
+/// other car in its lane.
 ///
 /// When the collider of the player's car leaves a block of the road, a new block is added ahead. The car's object must
 /// have only one collider, because each collider would add a block.
@@ -46,7 +46,9 @@ public:
     /// Call after moving the car to another position. Otherwise, the move could count as overtaking.
     void Reset() { prevDistanceToOpponent = 1; }
     void AddNextObstacle(Obstacle& obstacle) { obstacles.emplace_back(&obstacle); }
-    void SwitchColor(); ///< changes to a random colour, but never to the last one in the list
+    /// Changes the car's colour to a random one from `colors`. Never selects the last one, because the player's car has
+    /// that colour.
+    void SwitchColor();
 
     void Init() override;
     void OnFixedUpdate(float seconds) override;

@@ -9,15 +9,15 @@
 
 namespace games::defense {
 
-/// Rotates two areas around the player: a wedge that shows the target frame (the range that the player's value must
-/// reach), and a narrow beam that shows this value. A value of 0 % points to the battlefield's left border, and 100 %
-/// to its right border. Regularly searches both areas for objects.
+/// Rotates two areas around the player, and regularly searches them for objects. frameArea is a wedge that shows the
+/// target frame (the range that the player's value must reach). columnArea is a narrow beam that shows the value
+/// itself. A value of 0 % points to the battlefield's left border, 100 % to its right border.
 class Aim : public game_host::GameComponent, public IHaveTargets {
 public:
     int scanFreqency = 10; ///< scans per second
     engine::LayerMask mask; ///< layers that are searched for objects
     engine::LayerMask occlusionLayers{0}; ///< layers of objects that block the line of sight
-    /// Rotating these objects aims the beam (columnAreaPivot) and the wedge (frameAreaPivot).
+    /// Objects that are rotated to aim columnArea and frameArea.
     engine::Ref<engine::Object> columnAreaPivot, frameAreaPivot;
     engine::Ref<AimArea> columnArea, frameArea;
     engine::Ref<engine::Object> PlayerTransform;
@@ -26,8 +26,9 @@ public:
     engine::Ref<engine::Object> targetPosition;
     engine::Ref<engine::Object> leftBorder, rightBorder;
 
-    const Objects& ObjectsToShoot() override { return WithoutGone(objectsToShoot); } ///< objects in both beam and wedge
-    /// Returns the objects in the beam that are outside the wedge.
+    /// Returns the objects that the player aims at and can hit. They are in both columnArea and frameArea.
+    const Objects& ObjectsToShoot() override { return WithoutGone(objectsToShoot); }
+    /// Returns the objects that the player aims at, but can't hit. They are in columnArea, but not in frameArea.
     const Objects& ObjectsToFail() override { return WithoutGone(objectsToFail); }
     bool IsInSightColumn(const engine::Object& object) const { return columnArea->IsInSight(object, occlusionLayers); }
     bool IsInSightFrame(const engine::Object& object) const { return frameArea->IsInSight(object, occlusionLayers); }
@@ -45,7 +46,7 @@ private:
     void ScanTick(float seconds);
     void Scan();
 
-    glm::vec2 frameAngleLR{0}; ///< yaw of the battlefield's left and right border, in degrees
+    glm::vec2 frameAngleLR{0}; ///< yaw of the battlefield's left and right borders, in degrees
     float scanTimer = 0;
     std::array<engine::Collider*, 50> colliders{};
     Objects objectsToShoot, objectsToFail;

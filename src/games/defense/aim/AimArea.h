@@ -10,14 +10,17 @@ namespace games::defense {
 class AimArea : public engine::Component {
 public:
     engine::Ref<engine::Object> areaViewGO; ///< displays the area: a sprite, or a mesh that SetMaxLRBounds() creates
-    float distance = 30; ///< length of the wedge
-    float heihgt = 3; ///< height of the wedge above this object
-    float angle = 0; ///< half of the opening angle, in degrees
+    float distance = 30; ///< horizontal distance from this object to the far end of the area
+    float heihgt = 3; ///< the area extends this far upwards from this object
+    /// The area extends this many degrees to the left and to the right of the direction that this object faces.
+    float angle = 0;
     engine::Color meshColor{1, 0, 0, 1};
 
-    void SetMaxLRBounds(); ///< creates the displayed mesh: a triangle, 1 unit long and 1 unit wide
+    /// Despite its name, creates the mesh that displays the area: a triangle, 1 unit long and 1 unit wide.
+    /// SetScaleSize() scales it to the size of the area.
+    void SetMaxLRBounds();
     void SetSizeAngle(float semiAngle) { angle = semiAngle; }
-    void SetScaleSize(float scaleSize); ///< sets the displayed width of the wedge's far end
+    void SetScaleSize(float scaleSize); ///< sets the width of the displayed area at its far end
     void SetAreaViewColor(engine::Color color);
 
     bool IsInSight(const engine::Object& object, engine::LayerMask occlusionLayers) const;

@@ -5,8 +5,8 @@
 
 namespace games::defense {
 
-/// Reports the groups of enemies at which the player aims. Each time the screen is drawn, raises OnTargetDetection for
-/// one group inside the wedge that shows the target frame, and OnFailTargetDetection for one group outside this wedge.
+/// Reports the groups of enemies that the player is aiming at. Raises up to two events per rendered frame:
+/// OnTargetDetection with one group that can be hit, and OnFailTargetDetection with one that can't.
 class AreaDetector : public engine::Component, public IDetectorEnemy {
 public:
     engine::Ref<IHaveTargets> targets; ///< if null, the IHaveTargets on this object is used

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Marks the target frame on the battlefield: the range that the player's value must reach. The value 0 is at
+/// Marks the target frame (the range that the player's value must reach) on the battlefield. The value 0 is at
 /// leftBorder, and 100 is at rightBorder.
 class FrameAim : public game_host::GameComponent {
 public:

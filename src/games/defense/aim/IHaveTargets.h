@@ -6,8 +6,8 @@
 
 namespace games::defense {
 
-/// Finds the objects at which the player aims. The direction depends on the player's value. ObjectsToShoot() returns
-/// the objects that can be hit, because they are within the target frame. ObjectsToFail() returns those outside it.
+/// Finds the objects at which the player aims. ObjectsToShoot() returns the objects that can be hit, and
+/// ObjectsToFail() returns the others.
 class IHaveTargets {
 public:
     using Objects = std::vector<engine::Ref<engine::Object>>;

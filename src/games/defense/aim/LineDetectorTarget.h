@@ -6,12 +6,12 @@
 
 namespace games::defense {
 
-/// Searches for a group of enemies along the world's z axis. Pauses for scanDelay after each group that it finds.
+/// Searches for groups of enemies along the world's positive z axis. Pauses after each group that it finds.
 class LineDetectorTarget : public engine::Component, public IDetectorEnemy {
 public:
     float distance = 50;
     float radius = 1;
-    float scanDelay = 1; ///< seconds before the first search, and after each group that is found
+    float scanDelay = 1; ///< seconds to wait before the first search, and after each search that found enemies
     engine::LayerMask mask;
 
     void OnStarted() override { currentDelay = scanDelay; }

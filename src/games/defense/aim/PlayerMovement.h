@@ -4,10 +4,11 @@
 
 namespace games::defense {
 
-// Components that move the player's figure according to the player's value.
+// Components that move the player's figure according to the player's value, which is calculated from the sensor's
+// signal.
 
-/// Moves the figure sideways between two borders: it is at `rightBorder` if the player's value is 0, and at
-/// `leftBorder` if it is 1. To reverse the direction, swap the two borders in the scene file.
+/// Moves the figure sideways between two borders: it is at `rightBorder` if the player's value is 0 %, and at
+/// `leftBorder` if it is 100 %. To reverse the direction, swap the two borders in the scene file.
 class Player : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> leftBorder, rightBorder;
@@ -26,7 +27,7 @@ private:
 /// Rotates the figure around its vertical axis.
 class PlayerRotate : public game_host::GameComponent {
 public:
-    /// Yaw in degrees. `minAngle` applies if the player's value is 0, `maxAngle` if it is 1.
+    /// Rotation in degrees: `minAngle` if the player's value is 0 %, `maxAngle` if it is 100 %.
     float minAngle = 0, maxAngle = 0;
 
     void OnGameTick(float) override {

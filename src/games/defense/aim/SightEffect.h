@@ -11,7 +11,7 @@ namespace games::defense {
 class SightEffect : public engine::Component {
 public:
     engine::Ref<IDetectorEnemy> detector;
-    glm::vec3 offset{0}; ///< added to the group's position
+    glm::vec3 offset{0}; ///< position of the effect relative to the group of enemies
 
     void OnEnabled() override { detector->OnTargetDetection.AddOnce({this, &SightEffect::Show}); }
     void OnDisabled() override {

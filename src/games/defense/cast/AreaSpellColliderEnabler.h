@@ -5,8 +5,8 @@
 
 namespace games::defense {
 
-/// Enables a spell's collider after a delay, so that a spell that appears below a group of enemies doesn't hit them at
-/// once. Time during which the game is paused doesn't count towards the delay.
+/// Enables a spell's collider after a delay, so that a spell that appears below a group of enemies doesn't hit them
+/// immediately. Game pauses don't count towards the delay.
 class AreaSpellColliderEnabler : public game_host::GameComponent {
 public:
     engine::Ref<engine::SphereCollider> collider; ///< if null, the SphereCollider on this object is used

@@ -13,7 +13,7 @@ public:
     engine::Ref<engine::Animator> animator; ///< if null, the Animator on this object is used
     engine::Ref<engine::Object> instantiateTransform; ///< the mage's hand, where projectiles start
     engine::Ref<engine::Object> projectile; ///< template of the current level's spell
-    engine::Ref<engine::Object> failVFX; ///< template of the effect of a failed spell
+    engine::Ref<engine::Object> failVFX; ///< template of the visual effect for a failed spell
     engine::Ref<TargetObserver> observer;
     engine::Ref<defense::PlayerController> playerController;
 

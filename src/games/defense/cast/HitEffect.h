@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Base of effects that a projectile has on a group of enemies. The hit counts only after the effect has ended.
+/// Base class for a projectile's effect on a group of enemies. The group is only defeated when the effect has ended.
 class HitEffect : public engine::Component {
 public:
     /// Starts the effect on the group. Returns a routine that ends when the effect ends.
@@ -21,7 +21,7 @@ public:
     virtual void ChangeSize(glm::vec3 size) = 0;
 };
 
-/// Returns half the size of the group's first active mesh, or 0 if the group has no active mesh.
+/// Returns half the size of the group's first active mesh, or 0 if there is none.
 glm::vec3 GroupExtents(const engine::Object& group);
 float GroupRadius(const engine::Object& group); ///< returns the largest component of GroupExtents()
 

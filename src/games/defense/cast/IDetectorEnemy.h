@@ -10,9 +10,10 @@ class IDetectorEnemy {
 public:
     virtual ~IDetectorEnemy() = default;
 
-    engine::Event<engine::Object*> OnTargetDetection; ///< raised with the group to shoot at, or null if there is none
-    /// Raised with a group that is not to be shot at. For example, TargetObserver passes its previous target when it
-    /// chooses a new one, or null if there was none.
+    /// Raised with the group of enemies to shoot at, or with null if there is none.
+    engine::Event<engine::Object*> OnTargetDetection;
+    /// Raised with a group of enemies that should not be shot at, for example the previous target when a new one is
+    /// selected, or with null if there is none.
     engine::Event<engine::Object*> OnFailTargetDetection;
 };
 

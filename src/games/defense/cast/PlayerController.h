@@ -9,8 +9,8 @@
 
 namespace games::defense {
 
-/// Charges a spell while the player's value is in the target frame. Releases the spell once it is fully charged and the
-/// selected group of enemies is close enough.
+/// Charges a spell while the player's value is in the target frame (the range that this value must reach). Releases the
+/// spell once it is fully charged and the selected group of enemies is close enough.
 class PlayerController : public game_host::GameComponent {
 public:
     float speedProgresCast = 25; ///< speed at which the spell charges, in percent per second
@@ -21,14 +21,14 @@ public:
     engine::Ref<IDetectorEnemy> iAreaDetector; ///< if null, the IDetectorEnemy on this object is used
     engine::Event<> OnProgressCastFinihed; ///< raised when the spell is released
 
-    float ProgressCast() const { return progressCast; } ///< charge in percent; can exceed 100
+    float ProgressCast() const { return progressCast; } ///< charge of the spell in percent; can exceed 100
     /// Returns true while a spell is being prepared: from the start of the game, or from the choice of a new target,
     /// until the spell is released.
     bool IsPreparingSpell() const { return isCasting; }
     void SetIsCasting(bool value) { isCasting = value; }
     void SetTarget(engine::Object* target);
-    /// Returns the new charge in percent. The charge grows if `deviceValue` is between `bottomBorder` and `topBorder`,
-    /// and otherwise stays the same.
+    /// Returns the new charge of the spell in percent. If `deviceValue` is between `bottomBorder` and `topBorder`, the
+    /// charge rises from `progres` by `speed` percent per second. Otherwise, it stays the same.
     static float CalculateCastProgress(float topBorder, float bottomBorder, float deviceValue, float progres,
                                        float speed, float seconds);
 

@@ -13,8 +13,8 @@ BOOST_DESCRIBE_ENUM(ProjectileSource, Archers, Mage)
 /// gains points if the mage hits, and loses points if an archer hits.
 class Projectile : public DefenseComponent {
 public:
-    engine::Ref<engine::Object> hitProjectile; ///< template of an effect that is created at the position of the hit
-    bool isDestroyHit = false; ///< if true, removes the hitProjectile effect when its particles have ended
+    engine::Ref<engine::Object> hitProjectile; ///< template of the effect created at the point of impact
+    bool isDestroyHit = false; ///< if true, removes the hitProjectile effect when it stops emitting particles
     /// Effect on the group of enemies that was hit. The player's points only change after the effect has ended.
     engine::Ref<HitEffect> hitEffect;
     bool isProjectile = true; ///< if true, the spell flies to its target; if false, it appears at the target's position
@@ -24,7 +24,7 @@ public:
 
 private:
     static constexpr float nextTargetDelay = 1.3f; ///< seconds from a hit until the next target is chosen
-    /// Seconds from a hit until the spell is removed, if isProjectile is false. Flying spells are removed at once.
+    /// Seconds from a hit until the spell is removed. Only used if isProjectile is false.
     static constexpr float removalDelay = 3;
 
     engine::Routine Strike(engine::Ref<Target> struck);

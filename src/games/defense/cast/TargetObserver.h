@@ -11,24 +11,25 @@
 
 namespace games::defense {
 
-/// Chooses the mage's targets, which are groups of enemies, in the order in which they appeared. This object needs a
-/// trigger in front of the player, to detect the groups that reach the player.
+/// Selects the group of enemies that the mage attacks, in order of appearance. This object needs a trigger collider in
+/// front of the mage, to detect groups that reach the mage.
 class TargetObserver : public game_host::GameComponent, public IDetectorEnemy {
 public:
     engine::Ref<IInstantiateEntity> spawner; ///< if null, the spawner on this object is used
     std::vector<engine::Ref<LookAtTarget>> looks; ///< objects that rotate towards the current target
     engine::Ref<defense::PlayerController> playerController;
-    /// Raised when the current target reaches the player before the mage has released a spell. Forest game only.
+    /// Raised if the group of enemies that the mage is attacking reaches the mage before the spell is released. Forest
+    /// game only.
     engine::Event<> OnEnemyHitTarget;
-    /// Raised when a group that the mage has already disenchanted enters this object's trigger. Forest game only.
+    /// Raised when a defeated group of enemies walks away and enters this object's trigger collider. Forest game only.
     engine::Event<> OnEnemyDefeated;
 
     engine::Object* CurrentTarget() const { return currentTarget; }
     engine::Object* ReturnLastTarget() const { return currentTarget; }
     void AddTarget(engine::Object* group);
-    /// Selects the first living group in the queue. If there is none, raises OnTargetDetection with null.
+    /// Selects the next undefeated group of enemies. If there is none, raises OnTargetDetection with null.
     void SetNewTarget();
-    /// Removes the group that has been in the queue for the longest time, even if `triggeredEnemy` is another group.
+    /// Despite its name, removes the first group from the queue of targets. `triggeredEnemy` isn't used.
     void RemoveLastTarget(engine::Object* triggeredEnemy);
     void SetTimerBeforeNewTarget(float timer); ///< chooses the next target after this many seconds
     void SetPause(bool isPaused) { isPause = isPaused; }

@@ -5,8 +5,8 @@
 
 namespace games::defense {
 
-/// Archers who shoot at a group of enemies whenever the castle is hit. They choose the group that has been at the wall
-/// for the longest time. Each group that they hit costs the player points.
+/// Archers who help the mage. Whenever the castle is hit, they shoot at the group of enemies that has been at the wall
+/// the longest. Each group they hit costs the player points, because the mage failed to stop it.
 class Archers : public engine::Component {
 public:
     engine::Ref<IHaveDestructionEvent> destoryEvent;

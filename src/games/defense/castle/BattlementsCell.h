@@ -6,8 +6,8 @@
 
 namespace games::defense {
 
-/// Scatters the debris of a wall section: pushes the rigid bodies of this object and its descendants upwards and to
-/// random sides, and disables their colliders.
+/// Scatters the debris of a wall section: pushes the rigid bodies of this object and its descendants upwards and
+/// sideways in random directions, and disables their colliders.
 class BattlementsCell : public engine::Component {
 public:
     glm::vec3 strenghScale{1};

@@ -19,7 +19,8 @@ private:
     BOOST_DESCRIBE_CLASS(DestroyIventTrigger, (Component), (), (), ())
 };
 
-/// A gate that can't be destroyed. Each hit on it damages the wall instead.
+/// A gate that can't be destroyed. Each hit on it raises OnDestructionEvent, so that a section of the castle wall
+/// collapses instead.
 class Gate : public engine::Component, public IHaveDestructionEvent, public IGetDamage {
 public:
     void Death() override {}

@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Base of components that turn an object, a light or a sound on and off at certain times of the game's day.
+/// Base class of components that turn an object, a light or a sound on and off at certain times of the game's day.
 class ActivateByTime : public engine::Component {
 public:
     /// Components that raise OnActivateTime and OnDeactivateTime. If null, those on this object are used.

@@ -6,8 +6,8 @@
 
 namespace games::defense {
 
-/// Moves the sun around the scene once per in-game day, and changes its intensity. EmbientLightController also controls
-/// the moon and the ambient light. Use only one of the two in a scene.
+/// Moves the sun around the scene once per in-game day, and changes the sun's intensity. EmbientLightController does
+/// the same, and also controls the moon and the ambient light. A scene must contain only one of these two components.
 class DayLightChanger : public engine::Component {
 public:
     engine::Curve SunCurve; ///< factor for the sun's intensity, by time of day (0..1)

@@ -17,14 +17,15 @@ public:
     engine::Event<> OnDeactivateTime;
 };
 
-/// Defines two periods of the day, with activationHour and deactivationHour in the middle. Raises OnActivateTime in
-/// each frame of the first period, and OnDeactivateTime in each frame of the second. Periods don't extend past
-/// midnight.
+/// Raises OnActivateTime in each frame while the time of day is close to activationHour, and OnDeactivateTime in each
+/// frame while it is close to deactivationHour. These periods don't extend past midnight.
 class DayTimeActivation : public engine::Component, public IActivateByTime, public IDeactivateByTime {
 public:
     engine::Ref<IManageTime> managerTimeObject; ///< if null, uses the IManageTime component of this object
     float activationHour = 20, deactivationHour = 6;
-    float dempfireHour = 1; ///< length of each period in hours
+    /// Length in hours of the period in which each event is raised. For example, if this is 1, OnActivateTime is raised
+    /// from half an hour before activationHour until half an hour after it.
+    float dempfireHour = 1;
 
     void OnStarted() override {
         if (!managerTimeObject)

@@ -13,7 +13,7 @@ public:
     engine::Ref<engine::Light> sunLight, moonLight;
     float sunriseHour = 6, sunsetHour = 20; ///< the game's settings can override these hours and the intensities below
     engine::Color dayAmbietLight{1}, nigthAmbietLight{1};
-    engine::Curve lightChangeCurve; ///< maps the sine of the sun's elevation to the result of Daylight()
+    engine::Curve lightChangeCurve; ///< maps the sine of the sun's elevation to the amount of daylight (0 to 1)
     float maxSunLightIntensity = 1, maxMoonLightIntensity = 0.4f;
 
     float Daylight() const { return daylight; } ///< 0 at night, 1 at noon

@@ -15,7 +15,7 @@ public:
     /// Colour that is blended over the day or night colour while the sun is low. Its alpha is the opacity at sunrise
     /// and sunset.
     engine::Color twilightColor{1, 1, 1, 0};
-    /// Light that shines while the sun is low, because sun and moon hardly light the ground then.
+    /// Extra light while the sun is low, when the sun and moon hardly light the ground.
     engine::Ref<engine::Light> afterglow;
     std::vector<engine::Ref<engine::Renderer>> onlyAtNight; ///< objects such as stars, whose alpha rises at night
 

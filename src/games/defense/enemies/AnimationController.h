@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// Animates a creature. The animation clips can call Death, EndAttack and TurningAround.
+/// Animates a creature in a group of enemies. The animation clips can call Death, EndAttack and TurningAround.
 class AnimationController : public engine::Component {
 public:
     engine::Ref<Weapon> weapon;
@@ -14,13 +14,14 @@ public:
     void Initialize(engine::Object& ofGroup);
 
     void AttackAnimation() { SetTrigger("Attack"); }
-    void HitAnimation(); ///< plays the reaction to a hit, and makes the creature's group run
+    void HitAnimation(); ///< plays the reaction to a hit, and makes the creature's whole group move faster
     void HitEffectAnimation() { SetTrigger("HitEffectTrigger"); }
     void DieAnimation() { SetTrigger("isDie"); }
 
-    void Death(); ///< removes the creature's whole group
+    /// Called when the death animation ends. Removes the creature's whole group of enemies, because they die together.
+    void Death();
     void EndAttack();
-    void TurningAround(); ///< turns the creature and its group around, and makes the group run back
+    void TurningAround(); ///< turns the creature and its whole group around, and makes the group move faster
 
 private:
     static constexpr float turnTime = 0.5f; ///< seconds

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// A creature in a group. Its object must have an AnimationController, and can have EnableOutline and EnemySideChanger.
+/// A creature in a group. Its object needs an AnimationController. EnableOutline and EnemySideChanger are optional.
 class Enemy : public engine::Component {
 public:
     void Init(engine::Object& group);

@@ -4,7 +4,8 @@
 
 namespace games::defense {
 
-/// Makes a group of enemies attack repeatedly while it is in the attack area and the devices are ready.
+/// Makes a group of enemies attack repeatedly while it is in the attack area. No attack starts while the game is paused
+/// or a sensor isn't ready.
 class EnemyAttack : public game_host::GameComponent {
 public:
     void AttackReady() { isAttackReady = true; }

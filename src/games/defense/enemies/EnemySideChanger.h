@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Appearance of a creature while it is enchanted, or after the mage has disenchanted it.
+/// Appearance of an enemy before or after its defeat.
 struct SideItem {
     float scaleChangeTime = 0;
     float scale = 1;
@@ -22,7 +22,7 @@ struct SideItem {
                          (), ())
 };
 
-/// Changes the appearance of a creature when it is enchanted or disenchanted.
+/// Changes the appearance of an enemy when it is defeated.
 class EnemySideChanger : public engine::Component {
 public:
     SideItem standardItem, defeatedItem;

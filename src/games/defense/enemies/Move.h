@@ -8,7 +8,7 @@ namespace games::defense {
 /// StartMove() is called.
 class Move : public game_host::GameComponent {
 public:
-    glm::vec3 moveDirection{0}; ///< if 0, the group moves forwards
+    glm::vec3 moveDirection{0}; ///< if 0, the group of enemies moves forwards
     float moveSpeed = 0; ///< units per second
     float minSpeed = 0, maxSpeed = 0; ///< SetSpeed() ignores speeds outside this range
     float runSpeedMultiplier = 1;

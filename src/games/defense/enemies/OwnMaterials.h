@@ -7,9 +7,8 @@
 
 namespace games::defense {
 
-/// Replaces a creature's lit materials with copies that no other creature uses, and returns the copies. Meshes that
-/// shared a material also share its copy. Further calls return the same copies. Unlit materials, such as those of the
-/// eyes, aren't copied.
+/// Gives a creature its own copies of its lit materials, and returns them. Meshes that shared a material share its
+/// copy. Later calls return the same copies. Unlit materials, such as those of the eyes, aren't copied.
 std::vector<engine::MaterialRef> OwnMaterials(engine::Object& creature);
 
 } // namespace games::defense

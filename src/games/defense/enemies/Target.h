@@ -11,14 +11,15 @@ BOOST_DESCRIBE_ENUM(TargetType, Default, Bonus)
 /// Allows other objects to hit, stop and remove a group of enemies.
 class Target : public engine::Component {
 public:
-    engine::Ref<engine::Object> particles; ///< template of an effect that is created when the group is removed
+    engine::Ref<engine::Object> particles; ///< template of an effect that Death() creates
     TargetType type = TargetType::Default;
     engine::Event<> OnKillAction;
     engine::Event<> OnDeathAction;
 
     bool IsDie() const { return isDie; }
-    void Kill(); ///< disenchants the group in the forest game, defeats it in the castle game
-    void Death(); ///< removes the group
+    /// Defeats this group of enemies. In the forest game, the enemies walk home. In the castle game, they fall over.
+    void Kill();
+    void Death(); ///< removes this group of enemies at once, whether it was defeated or not
     void StartMoving();
     void StopMoving();
     void SetAttack() { Group().SetAnimationAttack(); }

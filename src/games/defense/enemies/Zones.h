@@ -6,9 +6,9 @@
 
 namespace games::defense {
 
-// Triggers on the path of the enemies.
+// Triggers on the enemies' path.
 
-/// The mage's spell can reach groups that have entered this trigger.
+/// The mage's spell can hit a group of enemies only after the group has entered this trigger.
 class TriggerIsKillable : public engine::Component {
 public:
     void OnTriggerEnter(engine::Collider& other) override {
@@ -20,7 +20,8 @@ private:
     BOOST_DESCRIBE_CLASS(TriggerIsKillable, (Component), (), (), ())
 };
 
-/// Marks the end of the path. Removes each group that enters this trigger, which costs the player points.
+/// Removes each group of enemies that enters this trigger, and takes points from the player. Place this trigger at the
+/// end of the enemies' path.
 class Destroyer : public DefenseComponent {
 public:
     void OnTriggerEnter(engine::Collider& other) override {
@@ -35,8 +36,8 @@ private:
     BOOST_DESCRIBE_CLASS(Destroyer, (DefenseComponent), (), (), ())
 };
 
-/// Removes the enemy groups that enter this trigger. In the forest game, the mage breaks the spell on enemies, and they
-/// walk home. Place this trigger on their way, where the player can't see it.
+/// Removes each group of enemies that enters this trigger, without changing the player's points. In the forest game,
+/// defeated enemies walk home. Place this trigger on their way home, where the player can't see it.
 class RemovingHitbox : public engine::Component {
 public:
     void OnTriggerEnter(engine::Collider& other) override {

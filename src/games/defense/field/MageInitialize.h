@@ -5,14 +5,15 @@
 
 namespace games::defense {
 
-/// The two defense games. They share their components, which check this value where the games behave differently.
+/// The two defense games. Their shared components check this value where the games differ.
 enum class DefenseGame {
-    Forest, ///< the mage disenchants creatures, which then walk home
+    Forest, ///< the mage frees creatures from a spell, and they walk home
     Castle, ///< toy soldiers attack a wall, and fall over when hit
 };
 BOOST_DESCRIBE_ENUM(DefenseGame, Forest, Castle)
 
-/// Selects the defense game, and sets the frame rate. Must be the first component in each scene of these games.
+/// Selects which of the two defense games is played, and sets the frame rate. Must be the first component in each scene
+/// of the defense games.
 class MageInitialize : public engine::Component {
 public:
     DefenseGame game = DefenseGame::Forest;

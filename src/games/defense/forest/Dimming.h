@@ -7,8 +7,8 @@
 
 namespace games::defense {
 
-/// Base of effects that cover the screen for a moment. Their alpha follows effectCurve, which should change slowly, so
-/// that nothing flashes. StartEffect() is ignored while the effect runs.
+/// Base class for effects that fade an image or a mesh in and out once. The alpha value follows effectCurve, which
+/// should change slowly, so that nothing flashes. StartEffect() is ignored while the effect runs.
 class Dimming : public engine::Component {
 public:
     engine::Curve effectCurve; ///< alpha over time, both 0..1
@@ -28,7 +28,7 @@ private:
     BOOST_DESCRIBE_CLASS(Dimming, (Component), (effectCurve, effectTime, alphaOffset, StartEffect), (), ())
 };
 
-/// Covers the screen with the widget `image` when StartEffect() is called.
+/// Briefly covers the screen with the `image` widget when StartEffect() is called.
 class EnemyAttackEffect : public Dimming {
 public:
     engine::Ref<widgets::Widget> image;
@@ -40,7 +40,8 @@ private:
     BOOST_DESCRIBE_CLASS(EnemyAttackEffect, (Dimming), (image), (), ())
 };
 
-/// Covers the screen with the mesh on its object whenever a group of enemies reaches the player.
+/// Fades the mesh on this object in and out whenever a group of enemies reaches the player. Despite the name, the mesh
+/// isn't a flash of lightning, but a shadow on the ground.
 class LightningEffect : public Dimming {
 public:
     engine::Ref<TargetObserver> targetObserver;

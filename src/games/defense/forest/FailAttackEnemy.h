@@ -6,8 +6,8 @@
 
 namespace games::defense {
 
-/// Makes the forest react to enemies. When a group of enemies reaches the player, the screen darkens and a tree falls
-/// ill. For each group that the mage has disenchanted, a tree recovers.
+/// Makes the forest react to enemies. When a group of enemies reaches the mage, who is the player's character, the
+/// screen darkens and a tree begins to look evil. For each group that the mage defeats, a tree looks normal again.
 class FailAttackEnemy : public engine::Component {
 public:
     engine::Ref<engine::AudioSource> source;

@@ -5,8 +5,8 @@
 
 namespace games::defense {
 
-// Effects of a spell that hits a group of enemies. The group stops during the effect, and the hit is counted
-// afterwards. Pausing the game doesn't pause the effects.
+// Effects of a spell that hits a group of enemies. The group stops during the effect. When the effect ends, the group
+// is defeated and the player gains points. Pausing the game doesn't pause the effects.
 
 /// Stops a group of enemies for `effectTime`.
 class EnemyStunHitEffect : public HitEffect {
@@ -47,7 +47,7 @@ public:
     engine::Routine StartEffect(engine::Ref<engine::Object> group) override;
 
 private:
-    static constexpr float shrinkTime = 0.2f; ///< seconds within which the vines shrink after the effect
+    static constexpr float shrinkTime = 0.2f; ///< seconds that the vines take to shrink after the effect
 
     BOOST_DESCRIBE_CLASS(VineEffect, (EnemyStunHitEffect), (scaleOffset, vineComps), (), ())
 };

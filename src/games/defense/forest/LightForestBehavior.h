@@ -4,7 +4,8 @@
 
 namespace games::defense {
 
-/// Makes trees fall ill, one after another, and recover in reverse order. The trees must be descendants of this object.
+/// Makes trees look evil, one after another, and restores them in reverse order. The trees must be descendants of this
+/// object.
 class LightForestBehavior : public engine::Component {
 public:
     void SetEvil() {

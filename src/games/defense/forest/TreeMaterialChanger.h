@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// Makes a tree fall ill or recover: the tree grows, changes its material, and shrinks back.
+/// Makes a tree look evil, or normal again: the tree grows, changes its material, and shrinks back.
 class TreeMaterialChanger : public engine::Component {
 public:
     engine::MaterialRef originalMaterial, evilMaterial;

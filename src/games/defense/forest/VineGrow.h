@@ -5,17 +5,18 @@
 
 namespace games::defense {
 
-/// Makes vines grow and shrink through a parameter of their material.
+/// Makes vines grow and shrink by changing a parameter of their material.
 class VineGrow : public engine::Component {
 public:
     std::vector<engine::Ref<engine::MeshRenderer>> growVinesMeshes;
     float timeToGrow = 5; ///< seconds in which the material's growth parameter rises by 1
-    float refreshRate = 0.05f; ///< seconds between two steps of the growth
+    float refreshRate = 0.05f; ///< seconds between growth steps
     bool autoStart = false;
     float minGrow = 0.2f, maxGrow = 0.97f;
 
     void GrowVines();
-    void ShrinkVines(float time); ///< sets timeToGrow to `time`, then starts shrinking the vines
+    /// Shrinks the vines within `time` seconds. Later calls to GrowVines() make them grow at the same speed.
+    void ShrinkVines(float time);
 
     void OnCreated() override;
 

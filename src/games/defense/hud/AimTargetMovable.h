@@ -4,12 +4,12 @@
 
 namespace games::defense {
 
-/// The crosshair. It is green while the player's value is in the target frame, otherwise red. It moves up and down to
-/// show the position of this value relative to the target frame.
+/// A crosshair that moves up and down to show the player's value relative to the target frame (the range that this
+/// value must reach). It is green while the value is in the target frame, and red otherwise.
 class AimTargetMovable : public game_host::GameComponent {
 public:
-    /// Distance, in the parent's coordinates, by which the crosshair is moved up or down if the player's value is on a
-    /// border of the target frame. At 0 % and 100 %, the distance is twice as large.
+    /// Distance, in the parent's coordinates, that the crosshair moves up or down when the player's value is at an edge
+    /// of the target frame. The distance is twice as large at 0 % and 100 %.
     float outerOffset = 55;
     float smoothTime = 0.2f; ///< approximate time in seconds until the crosshair reaches a new position
     engine::Ref<engine::Object> redCrosshair, greenCrosshair;
@@ -19,8 +19,8 @@ public:
     void OnGameTick(float seconds) override;
 
 private:
-    /// Returns the value's position relative to the target frame: -1 and 1 on its borders, -2 if the value is 0 %, and
-    /// 2 if it is 100 %.
+    /// Returns the position of the player's value relative to the range from `bottom` to `top`: -1 at `bottom`, 1 at
+    /// `top`, -2 if the value is 0 %, and 2 if it is 100 %.
     static float CalculateOffset(float value, float bottom, float top);
 
     bool isPause = true;

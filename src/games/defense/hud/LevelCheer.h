@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Plays the particles and the sound on its object at each new level.
+/// Plays the particles and the sound on this object whenever the player reaches a new level.
 class LevelCheer : public engine::Component {
 public:
     engine::Ref<ChangeLevelStateSystem> levelSystem;
@@ -19,7 +19,7 @@ public:
 private:
     void Cheer(const LevelState& level) {
         if (std::exchange(reached, &level) == &level)
-            return; // don't celebrate the first level, for which this event is raised when the game begins
+            return; // not a new level: OnLevelStateChanged is also raised when the game begins
         Get<engine::ParticleSystem>()->Play();
         Get<engine::AudioSource>()->Play();
     }

@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Shows the frames per second, for developers.
+/// Shows the frame rate, for developers.
 class ShowFPS : public engine::Component {
 public:
     engine::Ref<widgets::Label> fpsLabel, fpsText;

@@ -17,7 +17,8 @@ public:
     const LevelState& CurrentState() const { return *states[size_t(currentStateIndex)]; }
     int CurrentStateIndex() const { return currentStateIndex; }
     void SetCurrentStateIndex(int index) { currentStateIndex = std::clamp(index, 0, int(states.size()) - 1); }
-    /// Returns the progress towards the next level as a fraction. At the last level, the result can exceed 1.
+    /// Returns the player's progress in the current level: 0 at the level's minPoints, 1 at its maxPoints. The last
+    /// level continues after its maxPoints, so the result can exceed 1.
     float PercentegeToNextLevel() const { return percentegeToNextLevel; }
     void SetNewLevelState(); ///< gives the mage the weapon and spells of the current level
 

@@ -10,7 +10,7 @@ namespace games::defense {
 /// game.
 class SpawnerList : public DefenseComponent, public IInstantiateEntity {
 public:
-    engine::Ref<engine::Object> spawnContainer; ///< parent of the groups
+    engine::Ref<engine::Object> spawnContainer; ///< parent of the enemy groups
     engine::Ref<engine::Object> enemyGroupPrefab;
     engine::Ref<ChangeLevelStateSystem> levelStateSystem;
 

@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// Base of components that move each new group of enemies to its start position.
+/// Base class of components that move each new group of enemies to its start position.
 class StartPosition : public DefenseComponent {
 public:
     engine::Ref<IInstantiateEntity> spawner; ///< if null, the spawner on this object is used
@@ -47,11 +47,12 @@ private:
     BOOST_DESCRIBE_CLASS(StartRandomPosition, (StartPosition), (positions), (), ())
 };
 
-/// Places each group of enemies between leftBorder and rightBorder, which stand for the player's values 0 and 100.
-/// Selects a position that will be inside the target frame when the group reaches targetPosition.
+/// Places each group of enemies between leftBorder (value 0) and rightBorder (value 100), at a value that will be in
+/// the target frame when the group reaches targetPosition. The target frame is the range that the player's value must
+/// reach.
 class StartPositionWithFrame : public StartPosition {
 public:
-    engine::Ref<engine::Object> targetPosition;
+    engine::Ref<engine::Object> targetPosition; ///< position at which the player should hit the enemies
 
     glm::vec3 GetPositionToFrame() const;
     double CalculateObstacleTime(double timeNow, float currentSpeed) const;

@@ -8,13 +8,13 @@ namespace games::defense {
 /// not counting pauses. If isLooped is false, `duration` has no effect.
 class Timer : public DefenseComponent {
 public:
-    float duration = 6; ///< seconds; the game's settings can override it
+    float duration = 6; ///< seconds; the game's settings can override this value
     bool isEndedOnDestroy = false; ///< if true, OnTimerEnd is also raised when the timer is stopped or destroyed
     bool isLooped = false; ///< if true, the timer starts again whenever it ends
-    /// If true, OnTimerEnd isn't raised when the timer is stopped or destroyed during a pause of the game. Despite its
+    /// If true, OnTimerEnd isn't raised when the timer is stopped or destroyed while the game is paused. Despite its
     /// name, this field doesn't affect when the timer starts.
     bool startOnAwake = false;
-    float pace = 1; ///< factor for the speed of the timer
+    float pace = 1; ///< speed factor
     engine::Event<> OnTimerEnd;
 
     void SetPause(bool isEnabled) { isPause = isEnabled; }

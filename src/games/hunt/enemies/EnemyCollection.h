@@ -7,16 +7,17 @@ namespace games::hunt {
 /// Contains all flying dragons, and a pool of hidden ones for reuse. The player aims at FirstEnemy().
 class EnemyCollection : public engine::Component, public Single<EnemyCollection> {
 public:
-    static constexpr size_t MostInPool = 10000; ///< largest size of the pool; dragons beyond it aren't reused
+    static constexpr size_t MostInPool = 10000; ///< maximum pool size; dragons beyond it aren't reused
 
     bool consecutiveEnemies = true; ///< true: uses the templates in turn; false: picks random ones
     std::vector<engine::Ref<engine::Object>> enemyTemplates;
 
     engine::Event<> EnemyCreated, EnemyDestroyed;
     /// Raised when a dragon appears while there is no other, and whenever a dragon is removed. The argument is the
-    /// dragon at which the player now aims, or null if there is none.
+    /// player's current target, or null if there is none.
     engine::Event<EnemyControl*> FirstEnemyChanged;
-    engine::Event<EnemyControl*> TargetEnemyChanged; ///< raised when ChangeFirstEnemy() selects a new target
+    /// Raised by ChangeFirstEnemy(), which doesn't raise FirstEnemyChanged. The argument is the player's new target.
+    engine::Event<EnemyControl*> TargetEnemyChanged;
 
     const std::vector<EnemyControl*>& EnemyList() const { return enemies; }
     EnemyControl* FirstEnemy() const { return firstEnemy; }

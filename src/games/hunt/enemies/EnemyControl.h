@@ -17,9 +17,10 @@ public:
 
     void Show();
     void Hide();
-    void Kill() { moving = false; } ///< stops the dragon where it is
+    /// Only stops the dragon. HitEffectControl then plays the hit effect and removes the dragon.
+    void Kill() { moving = false; }
     void Rotate(glm::vec3 point, float speed); ///< makes the dragon turn gradually towards the point
-    /// Turns the dragon, so that it faces the point after rotationTime seconds.
+    /// Turns the dragon over rotationTime seconds until it faces the point.
     engine::Routine RotateRoutine(glm::vec3 point, float rotationTime);
     void GiveModelBack();
 

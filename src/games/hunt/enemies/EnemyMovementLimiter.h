@@ -7,8 +7,8 @@
 
 namespace games::hunt {
 
-/// Makes each dragon fly from zone to zone. If a dragon disappears and is reused later, it continues to the zone to
-/// which it was flying when it disappeared.
+/// Makes each dragon fly from zone to zone. If a dragon disappears and is reused later, it continues to the zone that
+/// it was heading for.
 class EnemyMovementLimiter : public game_host::GameComponent {
 public:
     std::vector<engine::Ref<CubeArea>> zones;
@@ -25,7 +25,7 @@ private:
     void Send(EnemyControl& enemy, size_t zone);
 
     std::unordered_map<EnemyControl*, Point> enemyPoints;
-    size_t index = 0; ///< index of the zone to which the next new dragon flies first
+    size_t index = 0; ///< index of the next new dragon's first zone
 
     BOOST_DESCRIBE_CLASS(EnemyMovementLimiter, (GameComponent), (zones, checkZoneRadius, rotationSpeed), (), ())
 };

@@ -9,7 +9,7 @@ inline const game_host::DragonHuntConfigData& HuntSettings() {
     return game_host::ApplicationManager::Instance().Configs().Config()->Game.DragonHunt;
 }
 
-/// Base of components that each scene has only once. Instance() returns that component, or null if there is none.
+/// Base class for components that exist only once per scene. Instance() returns null if there is none.
 ///
 ///     class MainCamera : public engine::Component, public Single<MainCamera> {
 ///         void OnCreated() override { Publish(); }

@@ -5,15 +5,16 @@
 
 namespace games::hunt {
 
-/// Changes the player's weapon when the points leave the range of the current level. Each change of the points moves
-/// the player by one level at most. The old weapon moves down out of view, then the new one moves up.
+/// Changes the player's weapon when the points leave the current level's range. Each PlayerModel::OnChanged event
+/// changes the level by at most one. The old weapon moves down out of view, then the new one moves up.
 class ChangeLevelStateSystem : public game_host::GameComponent {
 public:
     std::vector<engine::Ref<LevelState>> states; ///< levels in ascending order
-    engine::Ref<engine::Object> rootWeapon; ///< parent of the weapon; its original children are removed at the start
+    /// Parent of the weapon. OnCreated() removes any children that rootWeapon has in the scene file.
+    engine::Ref<engine::Object> rootWeapon;
     float animationHideTime = 0.5f, animationShowTime = 0.5f;
     glm::vec3 animationPosition{0, -1, 0}; ///< local position of `rootWeapon` while the weapon is out of view
-    float weaponChangeDelay = 0; ///< seconds from the change of the level until the old weapon moves down
+    float weaponChangeDelay = 0; ///< seconds from the level change until the old weapon moves down
     float effectChangeDelay = 0; ///< seconds from the appearance of the new weapon until shots use its effects
 
     engine::Event<LevelState*> onLevelStateChanged;

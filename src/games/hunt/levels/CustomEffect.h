@@ -4,12 +4,15 @@
 
 namespace games::hunt {
 
-/// Base of effects that make a dragon disappear. The effect starts when its object is activated, and deactivates the
-/// object at the end. If the effect has taken the dragon's model, it gives the model back at the end.
+/// Base class for effects that make a dragon disappear. The effect starts when its object is activated, and deactivates
+/// the object at the end. Some effects call TakeModel(), which attaches the dragon's model to the effect. The model is
+/// reattached to the dragon at the end.
 class CustomEffect : public engine::Component {
 public:
     void GetEnemyInformation(EnemyControl* hit) { enemy = hit; }
-    void Release(); ///< gives the model back to its dragon; call before the effect is destroyed
+    /// Reattaches the dragon's model to the dragon, if TakeModel() has attached it to this effect. Call before the
+    /// effect is destroyed. Otherwise, the model would be destroyed too.
+    void Release();
 
     void OnEnabled() override;
     void OnDisabled() override { StopAllRoutines(); }

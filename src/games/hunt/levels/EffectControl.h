@@ -14,8 +14,8 @@ private:
     BOOST_DESCRIBE_CLASS(EffectPositions, (Component), (ShootEffectStartPosition, HitEffectStartPosition), (), ())
 };
 
-/// Base of the three effects of a shot. When the level changes, the new effects are created at once, but replace the
-/// old ones only after the new weapon has appeared.
+/// Base class for the three effects of a shot. When the level changes, the new effects are created at once, but replace
+/// the old ones only after the new weapon has appeared.
 class EffectControl : public engine::Component {
 public:
     float delay = 0; ///< seconds before the effect starts
@@ -48,7 +48,7 @@ private:
     BOOST_DESCRIBE_CLASS(ShootWeaponEffect, (EffectControl), (PlayEffect), (), ())
 };
 
-/// Moves an effect from the weapon to the position where the dragon is when the movement starts.
+/// Moves an effect from the weapon to the dragon's position at the start of the movement.
 class MovingEffectControl : public EffectControl {
 public:
     void PlayEffect(EnemyControl* enemy);

@@ -4,8 +4,8 @@
 
 namespace games::hunt {
 
-/// Counts the points of the hunt. Escaped dragons can make the score negative. The player then sees 0 points until
-/// enough hits have made the score positive again. Escapes cost nothing while the devices aren't ready.
+/// Keeps the score of the hunt. Escaped dragons reduce it, but only while the devices are ready. If the score is
+/// negative, the player sees 0.
 class ScoreManager : public game_host::GameComponent {
 public:
     int Score() const { return score; }

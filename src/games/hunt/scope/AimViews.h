@@ -18,7 +18,7 @@ private:
     BOOST_DESCRIBE_CLASS(UIScope, (Component), (crosshairTarget, scopeRectTransform), (), ())
 };
 
-/// Zooms the camera in as the player's value approaches the middle of the target frame.
+/// Zooms the camera in as the player's value approaches the middle of the range that it must reach.
 class CameraZoomEffect : public game_host::GameComponent {
 public:
     float finalFov = 40; ///< smallest field of view in degrees

@@ -41,7 +41,7 @@ void DevicePlayerController::OnFrame(float seconds) {
 void DevicePlayerController::UpdateScope(float value, records::Frame frame, EFrameZoneType zone, float seconds) {
     const float bottom = float(frame.bottom) * 0.01f, top = float(frame.top) * 0.01f, size = top - bottom;
     const float middle = (bottom + top) * 0.5f;
-    // Inside the target frame, the same change of the player's value moves the scope twice as far as outside.
+    // Inside the target frame, a change in the player's value moves the scope twice as far as outside it.
     const float position = value <= bottom ? bottom + size - value
                            : value >= top  ? top - size - value
                                            : (middle - value) * 2;

@@ -6,11 +6,12 @@
 
 namespace games::hunt {
 
-/// Controls the weapon: the player's value moves the scope, time in the target frame charges it, and a full charge
-/// triggers a shot.
+/// Controls the weapon. The player's value moves the scope. While the value is in the target frame (the range that it
+/// must reach), the weapon charges. A full charge triggers a shot.
 class DevicePlayerController : public game_host::GameController {
 public:
-    /// Object that displays the player's value and the target frame. If null, this object is used.
+    /// Object with the components that display the player's value and the range that it must reach. If null, they are
+    /// on this controller's object.
     engine::Ref<engine::Object> deviceDisplayObject;
     engine::Event<> onControlResultDone; ///< raised when the weapon should shoot
 

@@ -4,8 +4,8 @@
 
 namespace games::hunt {
 
-/// Rotates its object towards the target dragon, and can also move the object to the dragon. The closer the player's
-/// value is to the middle of the target frame, the faster the rotation.
+/// Rotates its object towards the target dragon, and can also move the object to the dragon. The rotation is fastest if
+/// the player's value is in the middle of the range that it must reach.
 class EnemyTracker : public game_host::GameController {
 public:
     bool usePosition = false;
@@ -14,14 +14,13 @@ public:
     float positionTrackingSpeed = 1.4f;
     bool useRotate = false;
     bool rotateXAxis = false, rotateYAxis = false, rotateZAxis = false;
-    /// The object's rotation speed in degrees per second is a factor times the remaining angle. These are the minimum
-    /// and the maximum of this factor.
+    /// Minimum and maximum rotation speed, in degrees per second for each degree of the remaining angle.
     float baseRotationTrackingSpeed = 1.4f, maxRotationTrackingSpeed = 20;
     float progressSpeedChangeOffset = 0;
-    /// Limit of the rotation in degrees per second, so that the view doesn't jerk when the target changes. 0 means no
-    /// limit.
+    /// Upper limit of the rotation speed in degrees per second, so that the view doesn't jerk when the target changes.
+    /// 0 means no limit.
     float maxTurn = 0;
-    float changeTimeoutSecond = 0; ///< seconds from FirstEnemyChanged until the object turns to the new dragon
+    float changeTimeoutSecond = 0; ///< seconds from FirstEnemyChanged until the object turns to the new first enemy
 
     float CurrentRotationSpeed() const;
     void StopTracking();
@@ -39,7 +38,8 @@ private:
     void TurnTo(const glm::quat& wanted, float seconds);
     engine::Routine TimeoutRoutine(EnemyControl* enemy);
 
-    engine::Ref<engine::Object> target; ///< this component's own object if there is no target
+    /// The target dragon. This component's own object if there is no dragon, and during changeTimeoutSecond.
+    engine::Ref<engine::Object> target;
     glm::vec3 defaultRotation{0}; ///< initial angles, kept for the axes around which the object may not rotate
 
     BOOST_DESCRIBE_CLASS(EnemyTracker, (EntryGameControllerBase),

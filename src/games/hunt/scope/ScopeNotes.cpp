@@ -3,12 +3,13 @@
 namespace games::hunt {
 
 void ScopeNotes::OnGameTick(float) {
-    // The charge rises from 0 to notes.size() + 1. The first note plays at 1, the second at 2, and so on.
+    // While the weapon charges, `charge` rises from 0 to notes.size() + 1. The first note plays at 1, the second at 2,
+    // and so on.
     const float charge = ScopeProgress::Instance()->CurrentProgress() * float(notes.size() + 1);
     const auto step = size_t(charge);
     if (step > lastStep && step <= notes.size())
         notes[step - 1]->Play();
-    // Ignore small drops of the charge, so that a fluctuating charge doesn't repeat a note.
+    // Ignore small drops in the weapon's charge, or the same note would play again when the charge recovers.
     if (step > lastStep || charge < float(lastStep) - 0.5f)
         lastStep = step;
 }

@@ -5,8 +5,7 @@
 
 namespace games::hunt {
 
-/// Plays a series of notes while the scope charges, at equal steps of its charge. The last note comes shortly before
-/// the scope is fully charged.
+/// Plays musical notes at equal steps while the weapon charges, the last one shortly before it is fully charged.
 class ScopeNotes : public game_host::GameComponent {
 public:
     std::vector<engine::Ref<engine::AudioSource>> notes;

@@ -7,8 +7,8 @@ namespace games::hunt {
 
 // Components that show the state of the scope. Each component changes its own object, or the objects in its fields.
 
-/// Shows the player's value as the height of the crosshair. The crosshair is centred if the value is in the middle of
-/// the target frame.
+/// Moves the crosshair up and down to show the player's value. The crosshair is centred if the value is in the middle
+/// of the target frame (the range that it must reach).
 class ScopeMover : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> crosshair;
@@ -33,8 +33,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeRotate, (GameComponent), (scope), (), ())
 };
 
-/// Scales its object. The scale is largest if the player's value is in the middle of the target frame, and decreases
-/// with the distance from there.
+/// Scales its object. The closer the player's value is to the middle of the target frame, the larger the object.
 class ScopeScaler : public game_host::GameComponent {
 public:
     void OnGameTick(float) override;
@@ -43,7 +42,8 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeScaler, (GameComponent), (), (), ())
 };
 
-/// Shows the texture for the zone in which the player's value lies.
+/// Shows a texture that depends on the player's value: greenScope if the value is in the target frame, orangeScope if
+/// it is near it, and redScope if it is far from it.
 class ScopeColor : public game_host::GameComponent {
 public:
     engine::Ref<engine::Renderer> scopeRenderer;
@@ -55,7 +55,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeColor, (GameComponent), (scopeRenderer, greenScope, orangeScope, redScope), (), ())
 };
 
-/// Colours the round scope. All parts are green if the scope is fully charged. Otherwise, the left and right parts are
+/// Colours the round scope. All parts are green if the weapon is fully charged. Otherwise, the left and right parts are
 /// blue, and the top and bottom parts are red.
 class CircleScopeColor : public game_host::GameComponent {
 public:
@@ -71,7 +71,7 @@ private:
                          (), ())
 };
 
-/// Moves two marks towards the centre while the scope charges.
+/// Moves two marks towards the centre while the weapon charges.
 class ScopeProgressView : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> topProgressView, bottomProgressView;
@@ -91,7 +91,7 @@ private:
     BOOST_DESCRIBE_CLASS(CircleScopeView, (Component), (baseCircleScope, topCircleScope, bottomCircleScope), (), ())
 };
 
-/// Only holds references to the zones of the scope.
+/// Only holds references to the coloured parts of the scope, and the size of the red part.
 class ScopeZoneView : public engine::Component {
 public:
     engine::Ref<engine::Object> redView, orangeZone, greenView;
@@ -123,8 +123,8 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeBillboard, (Component), (scopeObjects, targetObject), (), ())
 };
 
-/// Creates a triangular mesh for the MeshRenderer on the same object. The game settings CircleScopeSize and
-/// MaxScopeRotateAngle determine the shape of the triangle.
+/// Creates a triangular mesh for the MeshRenderer on the same object. heightFromCenter and centralAngle define the
+/// triangle. When the game starts, both are calculated from the game settings CircleScopeSize and MaxScopeRotateAngle.
 class TriangleDrawer : public game_host::GameComponent {
 public:
     float heightFromCenter = 8;

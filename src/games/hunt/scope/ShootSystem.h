@@ -6,7 +6,7 @@
 
 namespace games::hunt {
 
-/// Shoots in the direction of the crosshair on the screen.
+/// Shoots towards the crosshair.
 class ShootSystem : public engine::Component {
 public:
     float shootRadius = 0.2f;

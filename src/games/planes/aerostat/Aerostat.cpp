@@ -45,8 +45,8 @@ void Aerostat::OnGamePauseChanged(bool isPaused) {
         PutOutBurner();
 }
 
-/// Stops the flames, and the sounds of burner and propeller. They signal that the player's value is in the target
-/// frame, so they must not continue during a pause.
+/// Stops the flames, and the sounds of the burner and the propeller. They signal that the player's value is in the
+/// target frame, so they must not continue during a pause.
 void Aerostat::PutOutBurner() {
     for (auto* sound : {burnerAudio.Get(), propellerAudio.Get()})
         if (sound)
@@ -55,8 +55,8 @@ void Aerostat::PutOutBurner() {
         shape->SetFlameEnabled(false);
 }
 
-// Reads the player's value and changes the altitude, every ControlFrameRate seconds.
-
+/// Changes `altitude` every ControlFrameRate seconds. The balloon accelerates upwards if the player's value is in the
+/// target frame, and downwards otherwise. The altitude doesn't change during pauses or while a sensor isn't ready.
 void Aerostat::OnFixedStep(float seconds) {
     if (!IsInGame() || Status().IsMenuPaused())
         return;
@@ -115,12 +115,12 @@ void Aerostat::CheckAltitude() {
     Player().OnGroundNear(Player().Height() < float(AerostatConfig().AlertAltitude));
 }
 
-/// Makes the pilot wave and plays an alert while the ground is near. Plays no alert during pauses or soon after another
-/// alert, because that would disturb the player's calm.
+/// Makes the pilot wave while the balloon is near the ground (`isActive`). Also plays a warning sound, but not during
+/// pauses and not too often, so that the player stays calm.
 void Aerostat::GroundNearEventHandler(bool isActive) {
     if (characterAnimation)
         characterAnimation->SetBool("Wave", isActive);
-    constexpr double rest = 30; // minimum seconds between two alerts
+    constexpr double rest = 30; // minimum seconds between two warning sounds
     const double now = Status().CurrentGameTime();
     if (!isActive || Status().IsPaused() || !alertSound || now < nextAlert)
         return;
@@ -128,8 +128,7 @@ void Aerostat::GroundNearEventHandler(bool isActive) {
     nextAlert = now + rest;
 }
 
-// Moves the balloon in each rendered frame.
-
+/// Moves the balloon smoothly towards `altitude`, and tilts it.
 void Aerostat::OnLateFrame(float seconds) {
     if (!IsInGame())
         return;
@@ -198,7 +197,7 @@ void Aerostat::OnTriggerEnter(engine::Collider& other) {
     SpawnEffect(collectEffect);
 }
 
-/// Increases the player's level by 1 if there are enough points for the next level. Called at each collision.
+/// Upgrades the balloon to the next AerostatState if the player has enough points. Called at each collision.
 void Aerostat::CheckLevel() {
     const int state = Player().State();
     if (state < StateMax && Player().Points() >= float(AerostatConfig().LevelPerPoints[size_t(state)]))

@@ -9,22 +9,24 @@
 
 namespace games::planes {
 
-/// A balloon that climbs while the player's value is in the target frame, and sinks otherwise. It has four levels,
-/// which the player reaches by gaining points. Each level has its own look and a higher maximum altitude.
+/// A balloon that climbs while the player's value is in the target frame (the range that this value must reach), and
+/// sinks otherwise. The balloon is upgraded when the player has gained enough points: each AerostatState has its own
+/// look, and a higher maximum altitude than the state before.
 class Aerostat : public flight::Base, public flight::ITargetedPlayer {
 public:
     enum AerostatState { StateBase = 0, StateMiddle = 1, StatePre = 2, StateMax = 3 };
 
     std::vector<engine::AudioClip> collectAudios;
     engine::Ref<engine::Object> aerostatVisual; ///< the visible balloon, which swings in the wind
-    /// Animator of the pilot, who waves near the ground. It needs the parameter "Wave".
+    /// Animator of the pilot. Its parameter "Wave" is set to true while the balloon is near the ground.
     engine::Ref<engine::Animator> characterAnimation;
-    std::vector<engine::Ref<AerostatShape>> StateShapes; ///< one per level
-    /// The propeller replaces the burner at the third level.
+    std::vector<engine::Ref<AerostatShape>> StateShapes; ///< one for each AerostatState
+    /// Sounds of the balloon's drive. The drive is a propeller in StatePre (between the second and the third upgrade of
+    /// the balloon), and a burner in all other states.
     engine::Ref<engine::AudioSource> burnerAudio, propellerAudio;
-    engine::Ref<engine::AudioSource> alertSound;
+    engine::Ref<engine::AudioSource> alertSound; ///< warns the player when the balloon is near the ground
     engine::Ref<engine::Object> collectEffect, upgradeEffect;
-    float volume = 0.1f; ///< of burner and propeller
+    float volume = 0.1f; ///< of burnerAudio and propellerAudio
 
     void InitTarget(engine::Object* aim) override;
 
@@ -36,7 +38,7 @@ public:
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
-    void PutOutBurner(); ///< turns off burner and propeller; the next control step may turn them on again
+    void PutOutBurner(); ///< turns off the burner and the propeller until UpdateControl() turns them on again
     void UpdateControl();
     void UpdateThrust(float seconds);
     void UpdateHeight(float height);
@@ -58,9 +60,9 @@ private:
 
     engine::Ref<engine::Object> target;
     bool moveUp = false;
-    float time = 0; ///< seconds since the last control step
-    double nextAlert = 0; ///< earliest game time of the next alert, in seconds
-    float thrust = 0; ///< change of altitude in metres per control step
+    float time = 0; ///< seconds since the last call to UpdateControl()
+    double nextAlert = 0; ///< earliest game time, in seconds, at which alertSound may play again
+    float thrust = 0; ///< metres added to `altitude` after each call to UpdateControl()
     float altitude = 0;
     float angle = 0;
     float velocityMove = 0, velocityCamera = 0, velocitySwing = 0;

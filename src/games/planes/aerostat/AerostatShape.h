@@ -5,8 +5,8 @@
 
 namespace games::planes {
 
-/// Appearance of the balloon and its flames at one level of the game. Flames have their full size as soon as the burner
-/// starts. When it stops, they shrink over several frames.
+/// Appearance of the balloon and its flames at one upgrade level. Flames appear at full size when the burner starts,
+/// and shrink over several frames when it stops.
 class AerostatShape : public engine::Component {
 public:
     struct FlameItem {
@@ -18,7 +18,7 @@ public:
 
     std::vector<FlameItem> flame;
     std::vector<engine::Ref<engine::Object>> additionalFlames; ///< active while the burner is on
-    float flameStep = 0.1f; ///< size that a fading flame loses per frame
+    float flameStep = 0.1f; ///< particle size that a fading flame loses per frame, at 60 frames per second
 
     void Init();
     void SetFlameEnabled(bool on);

@@ -34,7 +34,7 @@ private:
 /// game's settings.
 class MovingClouds : public flight::Base {
 public:
-    /// Particle size at 45 % of AltitudeMax. On the ground, the particles are ten times as large.
+    /// Particle size at 45 % of AltitudeMax. It decreases evenly from ten times this size on the ground.
     engine::FloatRange size{15, 20};
 
     void OnGameTick(float) override;

@@ -6,14 +6,16 @@
 
 namespace games::planes {
 
-/// An object that the balloon collects. Its appearance depends on the balloon's level.
+/// An object that the balloon collects. Its appearance depends on the balloon's upgrade level when the object appears.
 class Item : public flight::Base,
              public framework::core::IPoolable,
              public framework::core::IPlayable,
              public framework::core::IAidable,
              public framework::core::ICollectable {
 public:
-    std::vector<engine::Ref<engine::Object>> States; ///< appearances, one for each level of the balloon
+    /// Appearances of this object: the first one at the start of the game, the next one after each upgrade of the
+    /// balloon.
+    std::vector<engine::Ref<engine::Object>> States;
 
     void SetGrade(int grade);
     void SetAid(int points) { aid = points; }

@@ -38,7 +38,8 @@ void ItemsController::Generate() {
     item.Play();
 }
 
-/// Returns true if the player's value is in the target frame and the altitude is in the range of the current level.
+/// Returns true if the player's value is in the target frame, and the balloon is in the altitude range of its current
+/// upgrade level.
 bool ItemsController::IsCanCollect() const {
     const auto& device = EntryPoint().Game()->GetDeviceFor(0)->UpdatableStatus;
     return device.Frame().Contains(device.DeviceValue) && SideOfLevel(Player()) == 0;

@@ -6,15 +6,16 @@
 
 namespace games::planes {
 
-/// Sends items towards the balloon. If the player's value is in the target frame and the altitude is in the range of
-/// the current level, the items fly at the balloon's height, so that it collects them. Otherwise, they pass above it.
+/// Sends items towards the balloon, which collects them. Items pass above the balloon if, when they appear, the
+/// player's value is outside the target frame, or the balloon is outside the altitude range of its upgrade level.
 class ItemsController : public game_host::GameController {
 public:
     engine::Ref<engine::Object> itemTemplate;
     int ConfigId = 0; ///< id of the items in the balloon game's settings
-    /// Parent of the items. It is always at the height of the balloon. Items appear at its position, or above it.
+    /// Parent of the items, always at the balloon's height. Items appear at its position or above it.
     engine::Ref<engine::Object> target;
-    bool checkDeviceForSpawn = true; ///< if false, no items appear
+    /// If true, items appear only while the sensors are ready. If false, no items appear at all, despite the name.
+    bool checkDeviceForSpawn = true;
 
     void OnFrame(float seconds) override;
 

@@ -9,9 +9,9 @@ namespace games::planes {
 class LoopGround : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Object>> groundItems; ///< from left to right
-    float offset = 600; ///< distance between tiles
-    /// Determines when the leftmost tile is moved to the right end: after it has covered this fraction of its distance
-    /// to x = 0. If the value is 1, the tile is moved when it reaches x = 0.
+    float offset = 600; ///< distance between the centres of adjacent tiles
+    /// The larger this value, the later the leftmost tile is moved to the right end. If the value is 1, the tile is
+    /// moved when its centre reaches x = 0. Increase the value if tiles are moved while they are still visible.
     float itemMovePercent = 0.6f;
 
     void OnStarted() override;

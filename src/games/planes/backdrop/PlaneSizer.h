@@ -4,19 +4,20 @@
 
 namespace games::planes {
 
-/// A strip of the backdrop, on a plane that faces the camera. It is as wide as the view, and moves by scrolling its
-/// texture.
+/// A strip of the backdrop: a textured rectangle that faces the camera. It is as wide as the view, and moves by
+/// scrolling its texture.
 class PlaneSizer : public engine::Component {
 public:
+    /// Vertical position of this object.
     enum class AlignMode {
         None = 0,
         CameraCenter = 1, ///< centred at the camera's height
-        CameraBottom = 2, ///< centred slightly above the lower edge of the view; the camera must be at y 0
-        Bottom = 3, ///< the strip's lower edge is at y 0
+        CameraBottom = 2, ///< centred slightly above the lower edge of the view; the camera must be at y = 0
+        Bottom = 3, ///< lower edge at y = 0
     };
 
     float scrollSpeed = 0.5f; ///< texture widths per second
-    float HeightCoeff = 1; ///< height of the strip as a fraction of the view's height
+    float HeightCoeff = 1; ///< height of this object as a fraction of the view's height
     AlignMode Align = AlignMode::CameraBottom;
     float BottomOffset = 0;
 

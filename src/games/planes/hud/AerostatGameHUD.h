@@ -14,7 +14,7 @@ public:
     engine::Ref<widgets::Tween> pointsNews; ///< animation that plays whenever the points change
     engine::Ref<game_host::LevelsSlider> LevelsSlider;
     engine::Ref<game_host::DeviceSlider> DeviceSlider;
-    /// Show the current and the highest altitude, in spite of their names.
+    /// Despite their names, these labels show the current and the highest altitude.
     engine::Ref<widgets::Label> LabelVelocity, LabelVelocityRecord;
     /// Asks the player to climb or descend. Hidden while the altitude is in the range of the current level.
     engine::Ref<widgets::Label> LabelVelocityAdditional;

@@ -23,7 +23,7 @@ private:
     BOOST_DESCRIBE_CLASS(PlanesGamesSampleHUD, (PlanesGameHUD), (deviceStatusText, gameStatusText, upScoreBtn), (), ())
 };
 
-/// For developers: logs when the game starts and ends. Also logs one of the game's settings.
+/// For developers: logs when the game starts and ends.
 class PlanesGamesSampleController : public game_host::GameController {
 protected:
     void Init() override;

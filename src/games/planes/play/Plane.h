@@ -11,7 +11,7 @@ namespace games::planes {
 class Plane : public flight::Base, public flight::ITargetedPlayer {
 public:
     engine::Ref<engine::AudioSource> DamageSource, CollectSource;
-    /// Lowest and highest position of the craft, in percent of the screen's height.
+    /// Lowest and highest positions of the craft, as percentages of the screen height.
     float PercentageAltitudeMin = 6;
     float PercentageAltitudeMax = 90;
 

@@ -13,8 +13,8 @@ void Stream::OnGameTick(float) {
     const float left = UIHelper::GetExitX(), right = -left, craft = UIHelper::GetPlayerStartOffset();
     travelled = float(Status().CurrentGameTime()) * speed;
 
-    // Read the target frame at fixed positions along the stream, so that the stream's shape doesn't jitter while it
-    // moves.
+    // Calculate the heights of the stream's edges at points that move with the stream. If the points were fixed on the
+    // screen, the stream's shape would jitter.
     const int first = int(std::floor((travelled + left - craft) / apart));
     const int count = int((right - left) / apart) + 3;
     const auto placeOf = [first](int step) { return double(first + step) * apart; };
@@ -38,7 +38,7 @@ void Stream::OnGameTick(float) {
 
 glm::vec2 Stream::ReadHeights(double gameTime) const {
     const auto frame = Device().ReadFrame(std::max(gameTime, 0.));
-    // If the target frame reaches up to 100 %, the stream's upper edge is above the screen.
+    // If frame.top is 100, the player's value can't be too high. The stream's upper edge is then above the screen.
     return {frame.bottom, frame.top < 100 ? frame.top : 115};
 }
 

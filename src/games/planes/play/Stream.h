@@ -4,34 +4,35 @@
 
 namespace games::planes {
 
-/// A stream that shows how the target frame will change. The target frame is the range that the player's value must
-/// reach. Each point of the stream has the height that the target frame will have when that point reaches the craft.
-/// The stream moves as fast as the hostile objects. StreamBand and StreamStrokes render it.
+/// A stream of light whose edges show the range that the player's value must reach. It moves towards the player's craft
+/// as fast as the hostile objects. Each point of the stream shows the range that will apply when this point reaches the
+/// craft. StreamBand and StreamStrokes render the stream.
 class Stream : public flight::Base {
 public:
+    /// The lower and the upper edge of the stream at one x position, in world coordinates.
     struct Edge {
-        float x, bottom, top; ///< in world coordinates
+        float x, bottom, top;
     };
 
-    /// Returns the stream's edges at equal distances, from left to right. The first and the last are outside the
-    /// screen.
+    /// Returns the stream's edges at equally spaced x positions, from left to right. The first and the last position
+    /// are outside the screen.
     const std::vector<Edge>& Edges() const { return edges; }
     Edge At(float x) const;
-    float Travelled() const { return travelled; } ///< distance that the stream has moved since the game began
+    float Travelled() const { return travelled; } ///< world units that the stream has moved since the game began
 
     void OnGameTick(float) override;
 
 private:
     static constexpr float apart = 0.3f; ///< distance in x between neighbouring elements of `edges`
-    /// Number of neighbouring points on each side over which the stream's heights are averaged. This smooths sudden
-    /// changes of the target frame.
+    /// Number of neighbouring points on each side that are used to smooth the stream's edges.
     static constexpr int softness = 4;
 
-    /// Returns the bottom and the top of the target frame, in percent of the screen's height.
+    /// Returns the heights of the stream's lower and upper edges at this game time, as percentages of the screen
+    /// height. The player's value must be between them.
     glm::vec2 ReadHeights(double gameTime) const;
 
     std::vector<Edge> edges;
-    /// Heights of the stream's lower and upper edge in percent of the screen's height, from left to right.
+    /// Heights of the stream's lower and upper edges, as percentages of the screen height, from left to right.
     std::vector<glm::vec2> unsmoothedHeights;
     float travelled = 0;
 

@@ -6,8 +6,8 @@
 
 namespace games::planes {
 
-/// Base class of the components that draw a Stream: a band that shows how the target frame will change. They draw it as
-/// a row of straight pieces.
+/// Base class of the components that draw a Stream, as a row of straight segments. The stream shows the range that the
+/// player's value must reach during the next few seconds.
 class StreamRenderer : public engine::Renderer {
 public:
     engine::Ref<Stream> stream;
@@ -17,7 +17,7 @@ public:
     engine::Mesh* GetMesh() const override { return stream && !stream->Edges().empty() ? quad.get() : nullptr; }
 
 protected:
-    /// Returns a straight piece of the stream between two points, with the given height.
+    /// Returns a straight segment of the stream between two points, with the given height.
     engine::Instance Piece(const engine::CameraView& view, glm::vec2 from, glm::vec2 to, float height) const;
 
 private:
@@ -26,11 +26,12 @@ private:
     BOOST_DESCRIBE_CLASS(StreamRenderer, (Renderer), (stream), (), ())
 };
 
-/// Draws a coloured band along the stream. By default, the band covers the whole stream.
+/// Draws a coloured band along the stream of light in which the player should keep the craft. By default, the band
+/// covers the whole stream.
 class StreamBand : public StreamRenderer {
 public:
-    float low = 0, high = 1; ///< lower and upper edge of the band: 0 is the target frame's bottom, 1 its top
-    float below = 0, above = 0; ///< world units by which the band extends below `low` and above `high`
+    float low = 0, high = 1; ///< part of the stream that the band covers: 0 is the lower edge, 1 the upper edge
+    float below = 0, above = 0; ///< extra height of the band below `low` and above `high`, in world units
 
     void Place(const engine::CameraView& view, std::vector<engine::Instance>& instances) const override;
 
@@ -38,7 +39,7 @@ private:
     BOOST_DESCRIBE_CLASS(StreamBand, (StreamRenderer), (low, high, below, above), (), ())
 };
 
-/// Draws short strokes that move with the stream.
+/// Draws short strokes that move with the stream of light in which the player should keep the craft.
 class StreamStrokes : public StreamRenderer {
 public:
     int count = 40;

@@ -7,8 +7,8 @@
 
 namespace games::planes {
 
-/// Base of objects that drift past in the background. Play() gives the object a random look and sound. A ComponentMover
-/// on the same object moves it.
+/// Base class of objects that drift past in the background. Play() gives the object a random look and sound. A
+/// ComponentMover on the same object moves it.
 class BackgroundFlyer : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     std::vector<engine::Ref<engine::Object>> looks;
@@ -27,11 +27,13 @@ private:
     BOOST_DESCRIBE_CLASS(BackgroundFlyer, (Base), (looks, sounds), (), ())
 };
 
-/// A background object in the sky of the balloon game. ObstaclesManager sets the position where the object appears, and
-/// the x coordinate at which it disappears.
+/// An object in the background of the balloon game, such as a cloud. The balloon can't collide with it.
+/// ObstaclesManager sets the position where the object appears, and the x coordinate at which it disappears.
 class ObstacleBase : public BackgroundFlyer {
 public:
-    bool setAudioDistanceOnPlay = false; ///< if true, Play() sets the sound's range to z * AudioDistanceOnZMultiplier
+    /// If true, Play() sets the maxDistance of the object's sound to the object's z coordinate times
+    /// AudioDistanceOnZMultiplier.
+    bool setAudioDistanceOnPlay = false;
     float AudioDistanceOnZMultiplier = 1.4f;
     /// The object tilts up and down by half of these angles, in degrees.
     int rotateUp = 0, rotateDown = 0;

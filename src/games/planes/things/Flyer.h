@@ -6,20 +6,20 @@
 
 namespace games::planes {
 
-/// Base of objects that fly from the right towards the player's craft. They are inactive until Play() is called, and
-/// after they have left the screen. Their height is chosen relative to the target frame as it will be when they reach
-/// the craft.
+/// Base class of objects that fly from the right towards the player's craft. They are inactive before Play() and after
+/// leaving the screen. Their height depends on the range that the player's value must reach when they arrive.
 class Flyer : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     bool IsActive() const { return GetObject().IsActive(); }
 
 protected:
     static records::Frame FrameOnArrival(float speed);
-    /// Activates the object at the given height. Bob() can then move it up and down by up to maxAmplitude.
+    /// Activates the object outside the right edge of the screen. `percent` is its height: 0 is the bottom of the
+    /// screen, 100 is just below the top. Also sets a random amplitude for Bob(), up to `maxAmplitude` world units.
     void StartAt(float percent, float maxAmplitude);
-    void Bob(float wave); ///< moves the object to its start height plus `wave` times its amplitude
+    void Bob(float wave); ///< moves the object to its start height plus `wave` * `amplitude`
     void StopOutside(); ///< calls Stop() if the object has left the screen
-    /// Creates a copy of the effect in front of this object. The copy moves to the left.
+    /// Creates a copy of the effect at this object's position, but nearer to the camera. The copy moves to the left.
     void LeaveEffect(engine::Object* effect) const;
 
 private:

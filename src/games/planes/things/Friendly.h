@@ -4,8 +4,8 @@
 
 namespace games::planes {
 
-/// An object for the player to collect. It flies at a height within the target frame (the range that the player's value
-/// should reach): big objects in the middle, small ones near the limits.
+/// An object for the player to collect. It flies in the area where the player should keep the craft: in the middle if
+/// it is big, near the upper or lower limit if it is small.
 class Friendly : public Flyer, public framework::core::IAidable, public framework::core::ICollectable {
 public:
     engine::Ref<engine::Object> TemplateAid;

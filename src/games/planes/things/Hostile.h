@@ -4,14 +4,18 @@
 
 namespace games::planes {
 
-/// An object for the player to avoid. It flies outside the target frame, so that players who stay inside never collide
-/// with it.
+/// An object that damages the player's craft. It flies above or below the area where the player should keep the craft.
+/// This area corresponds to the range that the player's value must reach.
 class Hostile : public Flyer, public framework::core::IDamagable, public framework::core::IExplosible {
 public:
     engine::Ref<engine::Object> TemplateExplosion;
-    int Level = 0; ///< if negative, the object flies just below the target frame, otherwise just above it
-    bool IsCustom = false; ///< if true, the object flies anywhere outside the target frame
-    /// Limits of the height if IsCustom is true, in percent of the screen's height. If both are 0, Play() does nothing.
+    /// If negative, the object flies just below the area where the player should keep the craft, otherwise just above.
+    int Level = 0;
+    /// If true, Level is ignored, and the object flies at a random altitude above or below the area where the player
+    /// should keep the craft.
+    bool IsCustom = false;
+    /// Limits of the random altitude if IsCustom is true: 0 is the bottom of the screen, 100 is just below the top. If
+    /// both limits are 0, Play() does nothing, even if IsCustom is false.
     int CustomPercentageAltitudeMin = 10;
     int CustomPercentageAltitudeMax = 90;
     bool rotate = true;

@@ -84,7 +84,7 @@ void ObstaclesManager::SendThings(float seconds) {
 }
 
 /// Returns the interval at which friendly objects appear, in seconds. In the bee game, the interval is shorter if the
-/// target frame is wider.
+/// target frame (the range that the player's value must reach) is wider.
 float ObstaclesManager::FriendlyInterval() const {
     const float interval = Config().FriendlySpawningTime;
     if (!ItIsBee)
@@ -93,6 +93,8 @@ float ObstaclesManager::FriendlyInterval() const {
     return interval - interval * Config().FriendlySpawningZoneCoeff * float(frame.top - frame.bottom) / 100;
 }
 
+/// Makes up to two inactive hostile objects fly towards the player's craft: the first below the area where the player
+/// should keep the craft, the second above it.
 void ObstaclesManager::AddHostile() {
     int level = -1;
     for (size_t i = 0; i < hostiles.size() && level <= 1; ++i) {
@@ -102,7 +104,7 @@ void ObstaclesManager::AddHostile() {
         hostiles[i]->Play();
         level += 2;
     }
-    if (level == 1) // only one object of the pair was available, so create another one for the next pair
+    if (level == 1) // only one inactive object was found, so create another one for the next call
         CreateHostile(false);
 }
 

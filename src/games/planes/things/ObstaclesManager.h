@@ -8,24 +8,32 @@
 
 namespace games::planes {
 
-/// Sends objects towards the player's craft, each kind at its own interval: friendly objects inside the target frame,
-/// pairs of hostile objects just above and below the target frame, and single hostile objects anywhere else. In the
-/// balloon game, also sends background objects. Inactive objects are reused.
+/// Makes objects fly towards the player's craft, each kind at its own interval. Friendly objects fly in the area where
+/// the player should keep the craft, pairs of hostile objects just above and below this area, and single hostile
+/// objects anywhere else. In the balloon game, sends only background objects; ItemsController sends the objects to
+/// collect. Inactive objects are reused.
 class ObstaclesManager : public flight::Base, public game_host::IObstaclesManager {
 public:
+    /// One kind of object in the background of the balloon game, such as clouds. Despite the name, the balloon can't
+    /// collide with these objects.
     struct Obstacle {
         engine::Ref<engine::Object> Template; ///< object with an ObstacleBase component
-        int ConfigId = 0; ///< id of this kind of object in the balloon game's settings
+        int ConfigId = 0; ///< Id of the ObstacleConfigData with the settings for this kind of object
 
         BOOST_DESCRIBE_CLASS(Obstacle, (), (Template, ConfigId), (), ())
     };
 
-    engine::Ref<engine::Object> World; ///< parent of all objects
+    engine::Ref<engine::Object> World; ///< parent of the objects that this manager creates
     engine::Ref<engine::Object> TemplateHostile;
-    std::vector<engine::Ref<engine::Object>> TemplatesFriendly; ///< order in the bee game: heart, small, middle, big
+    /// Templates of the objects that the player should collect. The bee game needs four: the first is a heart, which
+    /// gives an extra life, and the others give points.
+    std::vector<engine::Ref<engine::Object>> TemplatesFriendly;
     bool ItIsBee = false;
-    bool OnlyPooled = false; ///< if true, sends only the background objects in `obstacle`
-    std::vector<Obstacle> obstacle; ///< the kinds of background objects
+    /// If true, sends only background objects. PooledObstacleContainer creates and reuses them, hence the name.
+    bool OnlyPooled = false;
+    /// The kinds of background objects in the balloon game, such as clouds. Despite the name `obstacle`, the balloon
+    /// can't collide with them.
+    std::vector<Obstacle> obstacle;
 
     void InitEntities(); ///< creates the first objects; call once, when the game's settings are complete
     void StopGenerateEntities() override { stopGenerate = true; }
@@ -57,7 +65,7 @@ private:
 
     std::vector<engine::Ref<Hostile>> hostiles;
     std::vector<engine::Ref<Friendly>> friendlies; ///< friendly objects of the plane and submarine games
-    std::vector<std::unique_ptr<FriendlyPool>> pickups; ///< friendly objects of the bee game: small, middle, big
+    std::vector<std::unique_ptr<FriendlyPool>> pickups; ///< friendly objects of the bee game, except hearts
     std::unique_ptr<FriendlyPool> hearts;
     std::vector<PooledObstacleContainer<ObstacleBase>> background;
     flight::SpawnTimer hostileTime, hostileRandomTime, friendlyTime, heartTime;

@@ -9,14 +9,16 @@
 
 namespace games::planes {
 
-/// One kind of object from the balloon game's settings, with its own spawn timer and object pool.
+/// The settings, the spawn timer and the object pool for one kind of object in the balloon game. T is the component of
+/// these objects: Item if the balloon collects them, ObstacleBase if they fly past in the background.
 template <class T>
 class PooledObstacleContainer {
 public:
     PooledObstacleContainer(const game_host::ObstacleConfigData& config, engine::Object* source)
         : Config(config), pool(source, 0) {}
 
-    /// Returns the kind of object with this id, or nullopt if the settings don't contain it.
+    /// Creates the container for the kind of object with this id. Returns nullopt if the settings don't contain the id.
+    /// `source` is the template of the objects.
     static std::optional<PooledObstacleContainer> Find(const game_host::AerostatConfigData& settings, int id,
                                                        engine::Object* source) {
         auto found = std::ranges::find(settings.Obstacles, id, &game_host::ObstacleConfigData::Id);

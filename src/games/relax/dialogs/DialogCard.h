@@ -5,13 +5,13 @@
 
 namespace games::relax {
 
-/// The background of a dialog. Its height adapts to the rows and to the buttons below them.
+/// The background of a dialog. Its height adapts to the dialog's content.
 class DialogCard : public engine::Component {
 public:
-    engine::Ref<widgets::Table> rows;
+    engine::Ref<widgets::Table> rows; ///< stacks the dialog's header, its text and any other content above the buttons
     engine::Ref<widgets::Grid> buttons; ///< arranges the dialog's buttons side by side
-    float margin = 45; ///< distance of the card's upper and lower edge from its content, in units of the screen layout
-    float buttonsOffset = 35; ///< distance between the rows and the buttons, in units of the screen layout
+    float margin = 45; ///< space at the top and bottom of the card, in layout units
+    float buttonsOffset = 35; ///< space between the buttons and the rows above them, in layout units
 
     void OnEnabled() override { Arrange(); }
     void OnFrame(float) override { Arrange(); }

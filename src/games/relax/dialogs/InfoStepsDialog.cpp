@@ -35,7 +35,7 @@ void InfoStepsDialog::ShowButtonTexts() {
     skipBtnText->GetObject().SetActive(HasNext());
 }
 
-/// Sets the button texts again, because the dialog has just replaced them with its usual ones.
+/// Sets the button texts again, because the ADDialog component on this object replaces them when it starts.
 void InfoStepsDialog::OnStarted() {
     if (!texts.empty())
         ShowButtonTexts();

@@ -9,9 +9,12 @@ namespace games::relax {
 class InfoStepsDialog : public engine::Component {
 public:
     engine::Ref<game_host::ADDialog> dialog;
-    engine::Ref<widgets::Label> nextBtnText, skipBtnText; ///< labels of the accept and the decline button
+    /// Labels of the dialog's two buttons. The accept button shows the next page. The decline button skips all
+    /// remaining pages.
+    engine::Ref<widgets::Label> nextBtnText, skipBtnText;
 
-    /// Shows the pages. Calls whenDone after the last page, or at once if there are no pages.
+    /// Shows the first page. Calls whenDone after the last page, when the user skips the remaining pages, or at once if
+    /// there are no pages. If disableAcceptBtn is true, hides the button that shows the next page.
     void Show(const widgets::LocalizedText& header, std::vector<widgets::LocalizedText> pages,
               engine::Callback<> whenDone, bool disableAcceptBtn);
     void Hide() { dialog->Hide(); }

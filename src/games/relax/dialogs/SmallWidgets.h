@@ -10,11 +10,11 @@
 
 namespace games::relax {
 
-/// A text that fades in and out.
+/// A label that fades in and out.
 class FlashingText : public engine::Component {
 public:
     engine::Ref<widgets::Label> MainText;
-    float BlinkingSpeed = 2; ///< how often per second the text changes between visible and invisible
+    float BlinkingSpeed = 2; ///< total number of fade-ins and fade-outs per second
 
     void Show(const std::string& text) {
         MainText->text = text;
@@ -73,7 +73,7 @@ private:
     BOOST_DESCRIBE_CLASS(LoadingProgressBar, (Component), (ProgressBar, ProgressText), (), ())
 };
 
-/// An empty component that marks the dialog about the sensor's connection.
+/// An empty component that marks the sensor connection dialog.
 class VAVConnectionDialog : public engine::Component {
     BOOST_DESCRIBE_CLASS(VAVConnectionDialog, (Component), (), (), ())
 };

@@ -4,7 +4,7 @@
 
 namespace games::relax {
 
-/// A dialog with a title and a text.
+/// A dialog with a title and text.
 class InfoDialog : public game_host::ADDialog {
 public:
     void Show(const widgets::LocalizedText& header, const widgets::LocalizedText& content, engine::Callback<> onAccept,

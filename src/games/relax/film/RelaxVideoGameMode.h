@@ -28,7 +28,7 @@ public:
     };
 
     FGameModeSettings GameSettings;
-    /// Settings from the scene file. If the application's content has settings for this game, they replace these.
+    /// Settings from the scene file. Settings for this game in the application's content replace them.
     records::FControlSettings ControlSettings;
 
     const Follower& VideoVolume() const { return videoVolume; }
@@ -82,7 +82,7 @@ private:
     Follower videoVolume, playbackX, ambiantOneVolume, ambiantTwoVolume;
     double multimediaControlTime = 0; ///< game time of the next update of speed and volumes
     double countedTo = 0; ///< game time of the last CountFullSpeed() call
-    double atFullSpeed = 0; ///< seconds at full speed that aren't reported to the achievements yet
+    double atFullSpeed = 0; ///< seconds at full speed that haven't been reported to the achievements yet
     bool endTold = false; ///< true if the end of the film or sound has already been handled
 
     BOOST_DESCRIBE_CLASS(RelaxVideoGameMode, (RelaxGameMode), (GameSettings, ControlSettings), (), ())

@@ -199,7 +199,7 @@ float RelaxGameMode::InterpolateValue(float currentValue, float targetValue, flo
     return currentValue < targetValue ? currentValue + stepValue : currentValue - stepValue;
 }
 
-/// Shows the upper and the lower edge of the target frame in the debug menu. They are read at intervals, so they may be
+/// Shows in the debug menu which range the player's value must reach. This range is read at intervals, so it may be
 /// slightly out of date.
 void RelaxGameMode::Fill(game_host::DebugMenuView& table) const {
     table.SetValue(1, "{0}", TopFrameZone());

@@ -7,33 +7,36 @@
 
 namespace games::relax {
 
-/// Base of the games in relax scenes. Waits for the sensor's values, shows the introduction, runs the calibration, then
-/// starts the match. Also converts the player's value to speeds and volumes.
+/// Base class of the games in relax scenes. Waits for the sensor's values, shows the introduction, runs the
+/// calibration, then starts the match. Also converts the player's value (0 to 100, calculated from the sensor's signal)
+/// to speeds and volumes.
 class RelaxGameMode : public engine::Component, public game_host::IDebugRows {
 public:
     using Media = records::FMultimediaControlSettings;
 
     records::EGameScreenOrientation sceneOrientation = records::EGameScreenOrientation::LandscapeLeft;
     records::FBFBControlSettings VAVSetting;
-    /// If true, uses the scene's own settings even if the content contains settings for this game.
+    /// If true, uses the scene's own settings even if relax-gamesettings.json contains settings for this game.
     bool isUseSceneControlSettings = false;
 
     void Initialize(RelaxGameEntryPoint& entry);
-    /// Returns true if the user is asked at the time limit whether to continue. Otherwise, the game ends at once.
+    /// Returns true if the user is asked whether to continue when the time is up. Otherwise, the game ends at once.
     virtual bool AsksAtEnd() const { return true; }
     /// Returns true while the game mode shows its own dialog. The game is paused during this time.
     virtual bool IsAsking() const { return false; }
     /// Closes the game mode's own dialog. Returns false if there is none, or if the user must choose one of its
     /// buttons.
     virtual bool CloseQuestion() { return false; }
-    void GameStopped(); ///< call when the user leaves; ends the session and stores its results
+    void GameStopped(); ///< call when the user leaves; ends the training session and stores its results
     void SetMenuPaused(bool isPause);
     void SetAudioMute(bool isMuted);
-    /// Call when the user mutes or unmutes the game; SetAudioMute() can't override a mute by the user.
+    /// Call when the user mutes or unmutes the game. SetAudioMute() can't unmute a game that the user has muted.
     void MuteByHand(bool isMuted);
     bool IsMutedByHand() const { return isMutedByHand; }
-    /// Returns the last value passed to SetAudioMute(). Even if it is false, an artifact can mute the game.
+    /// Returns the last value passed to SetAudioMute(). Even if this is false, the game may be muted by the user, or
+    /// because of an artifact (a disturbance) in the sensor's signal.
     bool IsMuteWanted() const { return isMuteWanted; }
+    /// Sets whether the game is muted while there is an artifact in the sensor's signal.
     void SetEnabledAudioMuteFromDevice(bool isEnabled) { enabledAudioMuteFromDevice = isEnabled; }
 
     double GameTime() const { return Status().CurrentGameTime(); }
@@ -43,12 +46,11 @@ public:
     int BottomFrameZone() const { return Sampled().BottomFrameZone; }
     RelaxGameEntryPoint* EntryPoint() const { return entryPoint; }
     bool IsMenuPaused() const { return Status().IsMenuPaused(); }
-    bool IsInGame() const; ///< true while the match runs and nothing pauses it
+    bool IsInGame() const; ///< true while the match is running and not paused
 
-    /// Converts the player's value to a speed or volume, which rises from minBorder to maxBorder with the value.
-    /// `maxBorderTargetByFrame` selects the point of the target frame at which the result reaches maxBorder: 0 is the
-    /// lower edge, 1 the upper edge. If `correlation` is Backward, the result falls from maxBorder to minBorder
-    /// instead.
+    /// Converts the player's value to a speed or volume between minBorder and maxBorder. The result rises with the
+    /// player's value, or falls if `correlation` is Backward. The result reaches its limit at `maxBorderTargetByFrame`,
+    /// a point in the range that the player's value must reach: 0 is the lower edge, 1 the upper edge.
     float CalculateProgressZoneByCorelation(float minBorder, float maxBorder,
                                             records::EBFBGameToDeviceValueCorrelation correlation,
                                             float maxBorderTargetByFrame) const;
@@ -65,7 +67,9 @@ public:
     void OnDestroyed() override;
 
 protected:
-    virtual void UpdateRemoteGameSettings() {} ///< loads this game's settings from the content
+    /// Replaces the scene's settings with those from relax-gamesettings.json, if that file has settings for this game.
+    /// By default, does nothing.
+    virtual void UpdateRemoteGameSettings() {}
     virtual void SignCallbacks() {}
     virtual void UnsignCallbacks() {}
     /// Lets the user choose settings before the match, then calls onSet. By default, calls onSet at once.
@@ -74,7 +78,7 @@ protected:
     virtual void MatchStateStarted() {}
     virtual void Init() {}
     virtual void Deinit() {}
-    virtual void PlayedGameUpdated(float) {} ///< called in each rendered frame of the running match
+    virtual void PlayedGameUpdated(float) {} ///< called in each rendered frame of the match, unless a menu pauses it
     virtual void MenuPauseChanged() {}
     void GiveUp(); ///< stops a game that can't continue, and shows an error
 

@@ -5,12 +5,13 @@
 
 namespace games::relax {
 
-/// A minimal relax game for developers. It consists of only the introduction and the calibration.
+/// A minimal relax game for developers, with only an introduction and a calibration.
 class RelaxSampleGameMode : public RelaxGameMode {
     BOOST_DESCRIBE_CLASS(RelaxSampleGameMode, (RelaxGameMode), (), (), ())
 };
 
-/// For developers: shows the game time, the target frame and the player's value while the game runs.
+/// For developers: shows the game time, the player's value and the range that this value must reach, while the game
+/// runs.
 class RelaxSampleGameUI : public RelaxGameEntryPoint::Controller {
 public:
     engine::Ref<widgets::Label> infoText;

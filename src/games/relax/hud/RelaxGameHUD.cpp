@@ -29,8 +29,8 @@ void RelaxGameHUD::HideAll() {
     ShowMenu(false);
 }
 
-/// Prepares the HUD for the game, and fades in the scene. Doesn't call HideAll(), because the game mode may already
-/// have shown a text.
+/// Prepares the HUD for the game, and fades in the scene. Doesn't call HideAll(), because the game mode may already be
+/// showing text.
 void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
     entryPoint = &entry;
     fader->color = {0, 0, 0, 1};
@@ -118,14 +118,17 @@ void RelaxGameHUD::OnFrame(float seconds) {
     CoverTexts();
 }
 
-/// Updates the stereo view for the VR viewer, even while a dialog is open. If the simulated phone is taken out of the
-/// viewer, pauses the game and asks whether to quit.
+/// Updates the stereo view, which is shown while the simulated phone is in a VR viewer (a headset that holds a phone).
+/// Taking the phone out of the viewer counts as pressing a close button: this function then pauses the game and asks
+/// whether to quit.
 void RelaxGameHUD::FollowViewer() {
     if (XRGameProvider::IsXrModeEnabled())
         entryPoint->XRProvider().UpdateXr();
     if (!XRGameProvider::IsCloseButtonPressed())
         return;
-    SetXrEnabled(entryPoint->isAllowXR); // ends the stereo view until the phone is in the viewer again
+    // The simulated phone is out of the viewer, so this call always stops the stereo view. If isAllowXR is true, the
+    // view starts again when the phone is put back.
+    SetXrEnabled(entryPoint->isAllowXR);
     OnMenuButton();
 }
 
@@ -170,7 +173,7 @@ void RelaxGameHUD::FollowCalibration() {
     ShowMenu(isMenuButtonActive);
 }
 
-/// Makes the introduction and the calibration text invisible while another dialog is open.
+/// Hides the introduction and the calibration text while another dialog is open.
 void RelaxGameHUD::CoverTexts() {
     for (engine::Component* text :
          std::initializer_list<engine::Component*>{calibrationWindowController, IntroduceDialog})
@@ -223,7 +226,8 @@ void RelaxGameHUD::SetCloseBtnEnabled(bool value) {
     if (value)
         return;
     ShowMenu(false);
-    if (inGameMenu) // hide it now, because taps can't close it any more
+    // Hide inGameMenu now, because the user can't hide it with a long press while isMenuButtonActive is false.
+    if (inGameMenu)
         inGameMenu->SetActive(false);
 }
 

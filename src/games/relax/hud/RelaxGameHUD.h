@@ -22,9 +22,11 @@ public:
     engine::Ref<game_host::VAVFullDeviceStatus> FullDeviceStatus;
     engine::Ref<game_host::DeviceValueStatusView> DeviceValueProgressBar;
     engine::Ref<engine::Object> DebugMenu, SimulationDevicePanel;
-    engine::Ref<engine::Object> inGameMenu; ///< a long tap opens and closes it
+    engine::Ref<engine::Object> inGameMenu; ///< shown and hidden by a long press
+    /// Shown during the introduction and the calibration, and for a few seconds after the user taps the screen.
     engine::Ref<widgets::Button> MenuButton;
-    /// Faint copy of MenuButton in the same position, so that the user can always see how to leave the game.
+    /// Faint copy of MenuButton in the same position. It stays visible when MenuButton disappears, so that the user can
+    /// always see how to leave the game.
     engine::Ref<widgets::Button> restingMenu;
     engine::Ref<InfoStepsDialog> IntroduceDialog;
     engine::Ref<InfoDialog> QuitDialogScript;
@@ -46,7 +48,7 @@ public:
     void SetCloseBtnEnabled(bool value) override;
     void StartSceneEnd() override;
 
-    void ShowMenu(bool show);
+    void ShowMenu(bool show); ///< shows or hides MenuButton
     void ShowCalibrationStatus(bool isShow, const widgets::LocalizedText& text);
     void SetXrEnabled(bool value);
     void OnMenuButton();
@@ -57,7 +59,8 @@ public:
 
 private:
     using CalibrationState = records::EDeviceCalibrationState;
-    /// All states that FullDeviceStatus shows. The last element is true if the simulated phone's Bluetooth is on.
+    /// All states that FullDeviceStatus shows. The first bool is true if the sensor's signal contains artifacts, the
+    /// second if the simulated phone's Bluetooth is on.
     using DeviceState = std::tuple<records::EDeviceConnectionState, records::ESignalState, bool,
                                    records::EDevicePowerState, records::EDeviceElectrodeState, bool>;
 

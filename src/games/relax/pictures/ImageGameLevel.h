@@ -21,13 +21,15 @@ struct ImageGameItem {
 template <class T>
 class ImageGameLevel {
 public:
-    engine::Event<> OnNotSkippedLeft; ///< raised when a picture is skipped for the first time since ResetLevel()
+    /// Despite its name, raised for the first skipped picture after each ResetLevel().
+    engine::Event<> OnNotSkippedLeft;
 
     int CountDone() const { return countDone; }
     int CountSkip() const { return countSkip; }
     int CountFail() const { return countFail; }
     int CountAll() const { return int(images.size()); }
     int CountInGame() const { return int(queue.size()); }
+    /// Despite its name, returns true if any picture has been skipped since ResetLevel().
     bool NotSkippedLeft() const { return notSkippedLeft; }
     ImageLevelStatus Status() const { return status; }
     void SetLevelStatus(ImageLevelStatus value) { status = value; }
@@ -91,7 +93,7 @@ private:
 
     bool shuffleMode = false;
     ImageLevelStatus status = ImageLevelStatus::NotStarted;
-    /// Numbers of found, skipped and missed pictures since the last reset.
+    /// Numbers of completed, skipped and failed pictures since ResetLevel(). A picture fails when its time runs out.
     int countDone = 0, countSkip = 0, countFail = 0;
     bool notSkippedLeft = false;
     std::vector<ImageGameItem<T>> images;

@@ -42,7 +42,7 @@ void ImageGameScreen::SetTimerValue(float percent, float colorPercent) {
     timeSlider->SetValue(percent);
 }
 
-/// Raises the event of a button. Ignores taps while the picture changes, because the user hasn't seen the new one yet.
+/// Raises a button's event. Ignores taps while the picture changes, because the user hasn't seen the new one yet.
 void ImageGameScreen::TellIfShown(engine::Event<>& choice) {
     if (!isChanging)
         choice();

@@ -20,7 +20,7 @@ public:
     engine::Ref<engine::Object> gamePanel;
     engine::Ref<widgets::ProgressBar> timeSlider;
     engine::Ref<widgets::Image> timeSliderForeground;
-    /// Colours of the slider for the shortest and the longest time per picture.
+    /// Slider colours for the shortest and longest time per picture.
     engine::Color timeMinColor{1, 0, 0, 1}, timeMaxColor{0, 1, 0, 1};
     engine::Ref<widgets::Image> leftImg, centerImg, rightImg;
     engine::Ref<widgets::Widget> pictures; ///< parent of the images; fades out and in when they change
@@ -69,7 +69,7 @@ private:
     engine::Ref<RelaxImageGameMode> gameMode;
     engine::RoutineHandle change;
     bool isChanging = false;
-    bool needsAnswer = false; ///< true if CloseQuestion() must not close the open dialog
+    bool needsAnswer = false; ///< true if the open dialog can only be closed with its buttons, not with the Back key
     int levelAtOpening = 0; ///< level that was selected when the settings were opened
 
     BOOST_DESCRIBE_CLASS(ImageGameScreen, (Component),

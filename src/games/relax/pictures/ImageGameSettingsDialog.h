@@ -6,8 +6,8 @@
 
 namespace games::relax {
 
-/// The only dialog of the picture game. Shows the settings, the choice of a level, or a question. Hides the parts that
-/// aren't needed, and adapts its height.
+/// The picture game's only dialog. Shows the settings, the level selection, or a question. Hides the parts that aren't
+/// needed, and adapts its height.
 class ImageGameSettingsDialog : public engine::Component {
 public:
     struct Answer {

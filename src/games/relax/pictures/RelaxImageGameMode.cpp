@@ -54,8 +54,8 @@ void RelaxImageGameMode::InitLevels(int startLevel) {
     gameLevels.clear();
     for (auto& pictures : level) {
         gameLevels.emplace_back().ChangeImagesList(pictures.item, shuffleMode);
-        if (pictures.item.empty()) // prevents the user from selecting a level without pictures
-            gameLevels.back().SetLevelStatus(ImageLevelStatus::Completed);
+        if (pictures.item.empty())
+            gameLevels.back().SetLevelStatus(ImageLevelStatus::Completed); // EndLevel() skips completed levels
     }
     countDoneInRow = 0;
     currentLevelIndex = startLevel < int(gameLevels.size()) ? startLevel : 0;

@@ -16,7 +16,7 @@ public:
 
     engine::Event<> OnLevelEnd; ///< raised when a level is finished, unless it was the last one
     engine::Event<> OnGameEnd; ///< raised when all levels are finished
-    engine::Event<> onMissed; ///< raised when the time for a picture is over
+    engine::Event<> onMissed; ///< raised when the time for a picture runs out
 
     engine::Ref<ImageGameScreen> gameScreen;
     /// Default settings from the scene file. Settings in the downloaded or built-in content replace them, except for
@@ -25,8 +25,7 @@ public:
     /// Determines how quickly TimerMultiplier() approaches its target value: the fraction of the remaining difference
     /// that it covers in 1/60 s.
     float timerInterpolationSpeed = 0.5f;
-    /// Factor by which the distance of the player's value from 50 is multiplied. Above 1, small changes of the value
-    /// have a greater effect.
+    /// The larger this factor, the more the player's value changes the time for each picture.
     float timerContrast = 1;
     bool shuffleMode = false;
     records::EBFBGameToDeviceValueCorrelation deviceToTimerCorrelation =
@@ -95,7 +94,7 @@ private:
     float timerTarget = 0;
     bool wantsMusic = true; ///< false if the user has switched the music off
     float currentSoundVolume = 1, targetSoundVolume = 1;
-    double multimediaControlTime = 0; ///< game time in seconds at which the music's volume is next updated
+    double multimediaControlTime = 0; ///< game time in seconds at which the music volume is next updated
     int countDoneInRow = 0;
 
     BOOST_DESCRIBE_CLASS(RelaxImageGameMode, (RelaxGameMode),

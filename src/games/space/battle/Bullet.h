@@ -6,7 +6,8 @@
 
 namespace games::space {
 
-/// A bullet, which flies straight on until it hits something. It damages any ship, even one on the shooter's side.
+/// A bullet that flies straight until it hits something or leaves the screen. It damages any ship, even one on the
+/// shooter's side.
 class Bullet : public framework::core::Entity<framework::core::Model>,
                public framework::core::IPoolable,
                public framework::core::IPlayable,

@@ -10,16 +10,17 @@ namespace games::space {
 
 class SpaceHostile;
 
-/// A player's ship. Its position on its lane depends on the player's value. It fires automatically, and its shield is
-/// up while the value is in the target frame. Its Id is also the index of the player's device.
+/// A player's ship, which fires automatically. The player's value determines the ship's position along its lane. The
+/// shield is up while the value is in the target frame (the range that it must reach). The ship's Id is also the index
+/// of the player's device.
 class PlayerSpaceship : public framework::core::Entity<ModelSpaceship> {
 public:
     float Value = 0; ///< used instead of the player's value while the device isn't connected, in percent
     engine::Ref<engine::Object> shotSpawnPoint; ///< start position of bullets; must be outside the ship's own collider
     engine::Ref<engine::Object> bulletTemplate, deathFXTemplate;
     engine::Ref<engine::Object> hitFXTemplate; ///< effect that is shown when a hit damages the ship
-    /// Parent of the bullets. If null, the ship's parent is used. A bullet starts at the local position of
-    /// shotSpawnPoint, so this object must have the same transform as the parent of shotSpawnPoint.
+    /// Parent of the bullets. If null, the ship's parent is used. Otherwise, bulletsContainer must have the same
+    /// transform as the parent of shotSpawnPoint, because new bullets get the local position of shotSpawnPoint.
     engine::Ref<engine::Object> bulletsContainer;
     engine::AudioClip audioFire;
     engine::Ref<Shield> shield;

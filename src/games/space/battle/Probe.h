@@ -7,7 +7,8 @@
 
 namespace games::space {
 
-/// Marks the middle of the target frame on a ship's lane, where the ship should be.
+/// Marks the position where the player should keep the ship. This position corresponds to the middle of the range that
+/// the player's value must reach.
 class Probe : public framework::core::Entity<ModelProbe> {
 public:
     std::vector<engine::Ref<engine::Renderer>> renderers;

@@ -5,12 +5,14 @@
 
 namespace games::space {
 
-/// Marks the target frame on the lane of a player's ship. The ship's shield is up while the ship is inside the current
-/// target frame. The mesh on this object must be one unit wide.
+/// Marks the safe zone of a player's ship: the positions that correspond to the range that the player's value must
+/// reach. The ship's shield is up while the ship is in this zone. The mesh on this object must be one unit wide.
 class SafeZone : public game_host::GameComponent {
 public:
-    engine::Ref<Probe> probe; ///< provides the ship whose lane is marked
-    float ahead = 0; ///< how many seconds in advance the target frame is shown; 0 shows the current one
+    engine::Ref<Probe> probe; ///< provides the ship whose safe zone is marked
+    /// The range that the player's value must reach changes during the game. This object marks the range that will
+    /// apply in this many seconds; 0 marks the current one.
+    float ahead = 0;
     float smoothTime = 0.3f;
 
     void OnGameTick(float seconds) override;

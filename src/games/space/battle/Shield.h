@@ -16,7 +16,7 @@ public:
     bool IsActive() const { return toggled; }
     void Toggle(bool on);
     void SetColor(engine::Color color);
-    void KeepOff(); ///< call when the shield stops a hit
+    void KeepOff(); ///< shows the effect `keptOffTemplate`; call when the shield stops a hit
 
 private:
     bool toggled = false;

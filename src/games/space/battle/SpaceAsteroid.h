@@ -5,8 +5,8 @@
 
 namespace games::space {
 
-/// Drifts along the lane of its target ship. The ship gets the same points in all cases: if the asteroid is shot, if it
-/// hits the ship, and if it leaves the screen.
+/// Drifts along the lane of its target ship. The ship gets the same points whether the asteroid is shot, hits the ship
+/// or leaves the screen.
 class SpaceAsteroid : public Visitor<ModelAsteroid>, public framework::core::IDamagable {
 public:
     engine::Ref<engine::Object> explosionTemplate;

@@ -6,12 +6,12 @@
 
 namespace games::space {
 
-/// A ship that flies past in the background. It has a random look, and sways a little. A ComponentMover on the same
-/// object moves it.
+/// A ship that flies past in the background. It has a random appearance, and sways a little. A ComponentMover on the
+/// same object moves it.
 class Spaceship : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
-    /// Possible looks of the ship, of which one is selected at random. If there are several, the last element is never
-    /// selected, so list the last look twice.
+    /// The ship's possible appearances, one of which is selected at random. If there are several, the last element is
+    /// never selected, so list the last appearance twice.
     std::vector<engine::Ref<engine::Object>> shipsTypes;
     /// If true, the ship starts to fly when the game starts. Otherwise, another component must call Play().
     bool playOnEntered = false;

@@ -5,8 +5,8 @@
 
 namespace games::space {
 
-/// Base of objects that come from the right on the lane of their target ship. They are inactive before Play() and after
-/// Stop().
+/// Base class of objects that come from the right, along the lane of their target ship. They are inactive before Play()
+/// and after Stop().
 template <class TModel>
 class Visitor : public framework::core::Entity<TModel>,
                 public framework::core::IPoolable,

@@ -39,8 +39,7 @@ bool SpaceHostileController::IsOpen() {
     return device && device->IsConnected() && device->IsElectrodeNormal();
 }
 
-/// Returns the speed factor of the spawn timers. It is higher while the player does well, because the shield then
-/// protects the ship.
+/// Returns the speed factor of the spawn timers. The better the player does, the more often new objects appear.
 float SpaceHostileController::Pace() {
     const auto* feedback = game_host::Feedback::Find();
     if (!feedback)

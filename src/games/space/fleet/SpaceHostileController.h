@@ -7,7 +7,8 @@
 
 namespace games::space {
 
-/// Sends hostile ships, asteroids and healers towards each player's ship, at random intervals.
+/// Sends hostile ships, asteroids and healers towards each player's ship, at random intervals. Healers are items that
+/// repair the ship.
 class SpaceHostileController : public game_host::GameController {
 public:
     engine::Ref<GalaxyHolder> galaxyHolder;
@@ -15,9 +16,9 @@ public:
     engine::Ref<engine::Object> HostileTemplate, HealerTemplate;
     engine::Ref<engine::Object> Asteroid1Template, Asteroid2Template, Asteroid3Template;
 
-    void Spawn(PlayerSpaceship& ship); ///< sends one of the three kinds of object at random
-    void SpawnHostile(PlayerSpaceship& ship); ///< does nothing if the ship already has an enemy
-    void SpawnObstacle(PlayerSpaceship& ship);
+    void Spawn(PlayerSpaceship& ship); ///< sends a hostile ship, an asteroid or a healer, selected at random
+    void SpawnHostile(PlayerSpaceship& ship); ///< sends a hostile ship, unless the player's ship already has an enemy
+    void SpawnObstacle(PlayerSpaceship& ship); ///< sends an asteroid
     /// Sends a healer. If the previous healer was sent too recently, sends a hostile ship or an asteroid instead.
     void SpawnHealer(PlayerSpaceship& ship);
 
@@ -28,8 +29,8 @@ protected:
     void DeInit() override;
 
 private:
-    static constexpr float slowest = 0.3f, fastest = 2.5f; ///< limits of the result of Pace()
-    /// New objects appear at the slowest pace if Feedback::Closeness() is at least this much below its maximum, 1.
+    static constexpr float slowest = 0.3f, fastest = 2.5f; ///< minimum and maximum of Pace()
+    /// New objects appear at the slowest rate if Feedback::Closeness() is at most 1 - closenessMargin.
     static constexpr float closenessMargin = 0.3f;
 
     struct TimeContainer {
@@ -49,8 +50,9 @@ private:
     std::vector<Pool<SpaceAsteroid>> asteroidsPools;
     std::vector<Pool<SpaceHostile>> poolHostiles; ///< contains one pool while the game runs; otherwise empty
     std::vector<Pool<Healer>> poolHealers; ///< contains one pool while the game runs; otherwise empty
-    std::vector<TimeContainer> spawnTimers; ///< indexed by the ship's Id
-    std::vector<float> healerTimers; ///< seconds since the last healer, indexed by the ship's Id
+    std::vector<TimeContainer> spawnTimers; ///< one for each player's ship; the index is PlayerSpaceship::Id
+    /// For each player's ship, the seconds since a healer was last sent to it. The index is PlayerSpaceship::Id.
+    std::vector<float> healerTimers;
 
     BOOST_DESCRIBE_CLASS(SpaceHostileController, (EntryGameControllerBase),
                          (galaxyHolder, playersController, HostileTemplate, HealerTemplate, Asteroid1Template,

@@ -24,7 +24,7 @@ void SpacePlayersController::CreatePlayers(int count) {
         AddPlayer();
 }
 
-/// Creates a copy as a child of the container, outside the screen.
+/// Copies `source` into the container, off screen.
 static engine::Object& Create(engine::Object& source, engine::Object* container) {
     auto& copy = engine::World::Get().Instantiate(source, container);
     copy.transform.SetLocalPosition({-10, 0, 0});

@@ -17,7 +17,7 @@ public:
     engine::Ref<engine::Object> PlayerTemplate, ProbeTemplate;
     engine::Ref<GalaxyHolder> galaxyHolder;
 
-    /// Returns the players' ships. The index of a ship is its PlayerSpaceship::Id.
+    /// Returns the players' ships, indexed by PlayerSpaceship::Id.
     const std::vector<engine::Ref<PlayerSpaceship>>& Players() const { return players; }
     static const Colors& PlayerViewsColors(); ///< colours of the players' views in the HUD
     static const Colors& PlayersColors(); ///< colours of the ships and the probes

@@ -5,7 +5,7 @@
 
 namespace games::space {
 
-/// The HUD of the space game. Also shows the health, lives and points of each player's ship.
+/// The HUD of the space game. Shows the health, lives and points of each player's ship.
 class SpaceShipsGameHUD : public flight::PlanesGameHUD {
 public:
     engine::Ref<space::PlayersViewsContainer> PlayersViewsContainer;

@@ -6,9 +6,9 @@
 
 namespace games::space {
 
-/// Health, lives and score of a player's ship. When the last life is lost, all lives are restored, and the score starts
-/// again at 0. The best score and the session's total score are kept. While the devices aren't ready, the ship takes no
-/// damage and scores no points.
+/// Health, lives and score of a player's ship. Losing the last life restores all lives and resets the score, but not
+/// the best score or the session's total score. While the devices aren't ready, the ship takes no damage and scores no
+/// points.
 class ModelSpaceship : public framework::core::Model, public engine::Tracked {
 public:
     using Number = framework::NotifierProperty<int>;
