@@ -10,7 +10,7 @@
 namespace native {
 
 /// Maps the handles of a C interface to objects of one class. Handles are never reused, so a freed handle is detected.
-/// Calls on the same object run one after the other. An object that is freed during a call lives until the call ends.
+/// Calls on the same object are serialised. An object freed during a call lives until the call ends.
 template <class T>
 class Handles {
 public:

@@ -3,7 +3,7 @@
 #include <cstddef>
 #include <cstdint>
 
-/// Digital filters and chains of them, in double precision. The last argument of every call is a status byte, which is
+/// Digital filters and filter chains, in double precision. The last argument of every call is a status byte, which is
 /// set to 1 if the call fails and is otherwise unchanged. Calls fail if a handle is zero, unknown or deleted.
 ///
 /// A filter is described by "KIND;RATE;FREQUENCY", for example "HP;250;4". KIND is HP (high-pass), LP (low-pass), BS

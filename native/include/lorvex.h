@@ -9,15 +9,15 @@
 /// where 50 is the calibrated baseline. Flags are 0 or 1.
 ///
 /// For each packet, push the samples, call MathLibProcessDataArr(), and then any of the read functions. All functions
-/// except createMathLib() return 1 on success and 0 on failure. The status record contains the reason. Calls fail if
-/// the handle is zero, unknown or freed.
+/// except createMathLib() return 1 on success and 0 on failure. The parameter `opResult` receives the reason for a
+/// failure. Calls fail if the handle is null, unknown or freed.
 namespace lorvex {
 
 struct MathLibSetting {
     int32_t sampling_rate = 0; ///< hertz
-    int32_t process_win_freq = 0; ///< number of estimates per second
+    int32_t process_win_freq = 0; ///< relaxation and attention estimates per second
     int32_t fft_window = 0; ///< number of samples from which the band percentages are computed
-    int32_t n_first_sec_skipped = 0; ///< seconds at the start for which there are no estimates
+    int32_t n_first_sec_skipped = 0; ///< seconds at the start of the signal that aren't analysed
     bool bipolar_mode = false;
     bool squared_spectrum = false;
     int32_t channels_number = 0;
@@ -39,7 +39,8 @@ struct ArtifactDetectSetting {
 struct ShortArtifactDetectSetting {
     int32_t ampl_art_detect_win_size = 0; ///< samples; not used by this implementation
     int32_t ampl_art_zerod_area = 0; ///< samples; not used by this implementation
-    /// Difference between neighbouring samples above which they can be an artifact, in microvolts.
+    /// A jump between two neighbouring samples is an artifact if it exceeds this many microvolts, and is also unusually
+    /// large for this signal.
     int32_t ampl_art_extremum_border = 0;
 };
 
@@ -109,25 +110,29 @@ LORVEX_CALL uint8_t freeMathLib(void* mathLibPtr, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetMentalEstimationMode(void* mathLibPtr, int32_t independent, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetHanningWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetHammingWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// Sets the length of a calibration as a number of spectrum windows, each of which overlaps half of the previous one.
-/// Only windows without artifacts count.
+/// Sets the length of a calibration to `s * fft_window / 2` samples, where `fft_window` is a field of MathLibSetting.
+/// Samples with artifacts don't count.
 LORVEX_CALL uint8_t MathLibSetCallibrationLength(void* mathLibPtr, int32_t s, OpStatus* opResult) noexcept;
-/// Sets the number of windows after an artifact during which the estimates stay unchanged.
+/// Sets the number of analysis windows after an artifact during which relaxation and attention stay unchanged. The last
+/// window that contains the artifact is included.
 LORVEX_CALL uint8_t MathLibSetSkipWinsAfterArtifact(void* mathLibPtr, int32_t nwins, OpStatus* opResult) noexcept;
 
 LORVEX_CALL uint8_t MathLibPushData(void* mathLibPtr, const RawChannels* samples, int32_t samplesCount,
                                     OpStatus* opResult) noexcept;
-/// Pushes samples of several channels. Each pointer in `samples` points to the channel values of one sample. Four
-/// channels must be in the order O1, O2, T3, T4.
+/// Pushes samples of several channels. Each pointer in `samples` points to the channel values of one sample. If there
+/// are four channels, their order must be O1, O2, T3, T4.
 LORVEX_CALL uint8_t MathLibPushDataArr(void* mathLibPtr, const double* const* samples, int32_t samplesCount,
                                        OpStatus* opResult) noexcept;
-/// Processes the next window if enough samples were pushed for it.
+/// Analyses the next window of the pushed samples, if it is complete. Read the results with the MathLibRead...()
+/// functions.
 LORVEX_CALL uint8_t MathLibProcessWindow(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// Processes all complete windows, using only the signal from one side of the head.
+/// Analyses all complete windows of the pushed samples, but uses only the signal from one side of the head. NONE
+/// selects both sides.
 LORVEX_CALL uint8_t MathLibProcessData(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept;
-/// Processes all complete windows.
+/// Analyses all complete windows of the pushed samples. Read the results with the MathLibRead...() functions.
 LORVEX_CALL uint8_t MathLibProcessDataArr(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// Selects the side of the head whose signal is used for estimates and for artifact detection. NONE selects both sides.
+/// Selects the side of the head whose signal is used to compute relaxation, attention and band powers, and to detect
+/// artifacts. NONE selects both sides.
 LORVEX_CALL uint8_t MathLibSetPrioritySide(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept;
 
 LORVEX_CALL uint8_t MathLibStartCalibration(void* mathLibPtr, OpStatus* opResult) noexcept;
@@ -139,25 +144,26 @@ LORVEX_CALL uint8_t MathLibIsArtifactedWin(void* mathLibPtr, SideType side, int3
 LORVEX_CALL uint8_t MathLibIsArtifactedSequence(void* mathLibPtr, int32_t* result, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibIsBothSidesArtifacted(void* mathLibPtr, int32_t* result, OpStatus* opResult) noexcept;
 
-/// MathLibReadMentalDataArrSize() returns the number of unread records. MathLibReadMentalDataArr() reads them, oldest
-/// first. Its `arr_size` must contain the capacity of the array, and is set to the number of records read.
+/// MathLibReadMentalDataArrSize() sets `arr_size` to the number of unread records. MathLibReadMentalDataArr() reads
+/// them, oldest first. Its `arr_size` must contain the capacity of the array, and is set to the number of records read.
 LORVEX_CALL uint8_t MathLibReadMentalDataArrSize(void* mathLibPtr, int32_t* arr_size, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibReadMentalDataArr(void* mathLibPtr, MindData* mindd, int32_t* arr_size,
                                              OpStatus* opResult) noexcept;
-/// Returns the average of the latest `n_lastwins_toaverage` records, even if they were read already. Returns zeros
-/// before the first window.
+/// Returns the average of the latest `n_lastwins_toaverage` records, including those already read. Returns zeros if
+/// there are no records yet.
 LORVEX_CALL uint8_t MathLibReadAverageMentalData(void* mathLibPtr, int32_t n_lastwins_toaverage, MindData* minddatavals,
                                                  OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibReadSpectralDataPercentsArrSize(void* mathLibPtr, int32_t* arr_size,
                                                            OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibReadSpectralDataPercentsArr(void* mathLibPtr, SpectralDataPercents* spectraldata_arr,
                                                        int32_t* arr_size, OpStatus* opResult) noexcept;
-/// Returns the alpha and beta power of the latest window, in squared microvolts.
+/// Returns the alpha and beta power of the latest analysis window, in squared microvolts. If the setting
+/// `squared_spectrum` is off, returns sums of magnitudes instead.
 LORVEX_CALL uint8_t MathLibReadRawSpectralVals(void* mathLibPtr, RawSpectVals* raw_spectral_vals,
                                                OpStatus* opResult) noexcept;
 
-/// Selects the frequency bands that are included in the estimates and in the band percentages. If `active` is 0, all
-/// bands are included. If it is 1, bands whose argument is 0 are left out.
+/// Selects the frequency bands from which relaxation, attention and the band percentages are computed. If `active` is
+/// 0, all bands are used. If it is 1, bands whose argument is 0 are left out.
 LORVEX_CALL uint8_t MathLibSetZeroSpectWaves(void* mathLibPtr, int32_t active, int32_t delta, int32_t theta,
                                              int32_t alpha, int32_t beta, int32_t gamma, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetWeightsForSpectra(void* mathLibPtr, double delta_c, double theta_c, double alpha_c,

@@ -3,11 +3,11 @@
 #include <cstddef>
 #include <cstdint>
 
-/// Computes spectra of a live signal. No function reports errors. If a handle is null, unknown or freed, functions do
+/// Computes spectra of a live signal. Functions don't report errors: if a handle is null, unknown or freed, they do
 /// nothing and return zeros.
 ///
 /// For each packet, push the samples, process them, and read the number of new spectra, the spectra and their bands.
-/// Then call SpectrumMathSetNewSampleSize(), which removes the spectra that were read. Reading alone removes nothing.
+/// Then remove these spectra with SpectrumMathSetNewSampleSize().
 namespace quintlib {
 
 struct NativeRawSpectrumData {
@@ -17,7 +17,7 @@ struct NativeRawSpectrumData {
 };
 
 /// The power of each frequency band (Raw), and its fraction of the power of all bands (Rel). The bands are: delta 0.5
-/// to 4 Hz, theta 4 to 8 Hz, alpha 8 to 13 Hz, beta 13 to 30 Hz, and gamma from 30 Hz to the upper border that
+/// to 4 Hz, theta 4 to 8 Hz, alpha 8 to 13 Hz, beta 13 to 30 Hz, and gamma from 30 Hz to the upper limit that
 /// SpectrumMathInitParams() sets.
 struct WavesSpectrumData {
     double DeltaRaw = 0;
@@ -47,8 +47,8 @@ static_assert(offsetof(WavesSpectrumData, GammaRel) == 72);
 /// pushed samples.
 QUINTLIB_CALL void* createSpectrumMath(int32_t sampl_rate, int32_t fft_window, int32_t process_win_freq) noexcept;
 QUINTLIB_CALL void freeSpectrumMath(void* ptr) noexcept;
-/// Sets the upper border of the gamma band in hertz, and whether the power of each band is divided by its width. The
-/// bins aren't affected.
+/// Sets the upper limit of the gamma band in hertz, and whether the power of each band is divided by its width. Both
+/// settings only change the band powers in WavesSpectrumData, not the spectrum in NativeRawSpectrumData.
 QUINTLIB_CALL void SpectrumMathInitParams(void* ptr, int32_t up_border_frequency,
                                           int32_t normalize_spect_by_bandwidth) noexcept;
 QUINTLIB_CALL void SpectrumMathSetWavesCoeffs(void* ptr, double d_coef, double t_coef, double a_coef, double b_coef,
@@ -73,9 +73,9 @@ QUINTLIB_CALL void SpectrumMathReadWavesSpectrumInfoArr(void* ptr, WavesSpectrum
                                                         uint32_t* arr_size) noexcept;
 QUINTLIB_CALL void SpectrumMathSetNewSampleSize(void* ptr) noexcept;
 QUINTLIB_CALL void SpectrumMathClearData(void* ptr) noexcept;
-/// Releases an array of bins. The array is valid until then, even after freeSpectrumMath().
+/// Releases a spectrum's AllBinsValues array, which otherwise stays valid, even after freeSpectrumMath().
 QUINTLIB_CALL void SpectrumMathReleaseNativeArray(double* arrayPtr) noexcept;
-/// Sets whether the bins contain squared magnitudes instead of magnitudes.
+/// Sets whether AllBinsValues contains squared magnitudes instead of magnitudes.
 QUINTLIB_CALL void SpectrumMathSetSquaredSpect(void* ptr, int32_t fl) noexcept;
 
 #undef QUINTLIB_CALL

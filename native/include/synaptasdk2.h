@@ -2,7 +2,7 @@
 
 /* The sensor library: finds sensors, connects them, and delivers their measurements.
  *
- * Functions that return a uint8_t return non-zero on success. If they fail, the status record contains the reason.
+ * Functions that return a uint8_t return non-zero on success. The parameter `status` receives the reason of a failure.
  * Calls fail if a handle is 0, freed or unknown. Lists and texts are written into the caller's buffer. The count of a
  * list must contain the buffer's capacity, and is set to the number of entries. Texts are UTF-8 and end with NUL.
  *

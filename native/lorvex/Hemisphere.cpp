@@ -16,14 +16,15 @@ constexpr double flatMicrovolt = 0.05;
 constexpr double muscleDensity = 15;
 /// The setting `raw_betap_limit` is multiplied by this factor, so that strong brain signals don't count as artifacts.
 constexpr double betaRoom = 10;
-/// Minimum size of a signal jump, as a multiple of the average difference (RMS) between successive samples.
+/// Minimum size of a signal jump, as a multiple of the RMS difference between successive samples.
 constexpr double jumpOutOfLine = 5;
 /// Highest amplitude of brain signals, as a multiple of the setting `art_bord`. Higher values are movement artifacts.
 constexpr double beyondBrain = 3;
 /// Amplitude above which a movement artifact makes brain signals undetectable, as a multiple of `art_bord`.
 constexpr double hidesBrain = 4;
 constexpr double badShare = 0.25;
-constexpr double muscleShare = 0.25; ///< muscle noise at 26 to 31 Hz, as a fraction of the muscle noise at 72 to 94 Hz
+/// Assumed power density of muscle noise at 26 to 31 Hz, as a fraction of its measured power density at 72 to 94 Hz.
+constexpr double muscleShare = 0.25;
 
 int Windows(int64_t count) {
     return int(std::clamp<int64_t>(count, 1, 10000));
@@ -49,8 +50,8 @@ std::span<const double> Hemisphere::Latest(int samples) const {
     return {&ring[next + capacity - samples], size_t(samples)};
 }
 
-/// Detects movement artifacts and sudden jumps in the latest 0.4 seconds of the signal. Movement artifacts are detected
-/// by their amplitude, after mains hum was removed by averaging the signal over one mains period.
+/// Detects movement artifacts and sudden jumps in the last 0.4 seconds of the signal. Movement artifacts are detected
+/// by their amplitude, after averaging over one mains period to remove hum.
 void Hemisphere::MeasureAmplitude() {
     auto samples = shortWindow.Level();
     size_t period = std::max<size_t>(1, std::lround(settings.lib.sampling_rate / mainsHertz));

@@ -20,8 +20,9 @@ struct Settings {
 enum Band { Delta, Theta, Alpha, Beta, Gamma, BandCount };
 using BandPowers = std::array<double, BandCount>;
 
-/// Stores the latest EEG signal of one hemisphere of the brain, in microvolts. Analyses it in two time windows: a short
-/// one, so that games react quickly, and a long one of `fft_window` samples, to measure the power of each band.
+/// Stores the latest EEG signal of one hemisphere of the brain, in microvolts. Detects artifacts and measures the alpha
+/// and beta rhythms in the last 0.4 seconds, so that games react quickly. Measures the power of each frequency band in
+/// the latest `fft_window` samples.
 class Hemisphere {
 public:
     explicit Hemisphere(const Settings& settings);
@@ -29,25 +30,25 @@ public:
     void Push(double volt);
     void Judge();
 
-    /// Return the power of the alpha or beta rhythm in the short window, in squared microvolts.
+    /// Return the power of the alpha or beta rhythm over the last 0.4 seconds, in squared microvolts.
     double ShortAlpha() const { return shortAlpha; }
     double ShortBeta() const { return shortBeta; }
     /// Returns the power density at 26 to 31 Hz without muscle noise, in squared microvolts per hertz. It hardly
     /// depends on the user's mental state, so a change means that the electrodes receive a stronger or weaker signal
     /// than before.
     double Background() const { return background; }
-    /// Returns true if the short window can't be used: it contains an artifact or a jump of the signal, or the
-    /// electrodes aren't worn.
+    /// Returns true if the last 0.4 seconds of the signal can't be used, because they contain an artifact or a sudden
+    /// jump, or because the electrodes aren't on a head.
     bool IsDisturbed() const { return disturbed; }
-    /// Returns true if the short window contains an artifact, or if the electrodes aren't worn.
+    /// Returns true if the last 0.4 seconds of the signal contain an artifact, or if the electrodes aren't on a head.
     bool IsBadWindow() const { return badWindow; }
     /// Returns true if the electrodes are on a head.
     bool IsWorn() const { return wornCheck.IsWorn(); }
-    /// Returns true if many recent windows contained artifacts, or if the electrodes aren't worn.
+    /// Returns true if the signal has contained many artifacts recently, or if the electrodes aren't on a head.
     bool IsArtifacted() const;
 
-    /// Returns the power of each band in the long window, in squared microvolts. If `squared_spectrum` is off, returns
-    /// sums of magnitudes instead. `weights` is the window function.
+    /// Returns the power of each frequency band in the latest `fft_window` samples, in squared microvolts. If the
+    /// setting `squared_spectrum` is off, returns sums of magnitudes instead. `weights` is the window function.
     BandPowers LongBands(std::span<const double> weights);
 
 private:
@@ -68,7 +69,9 @@ private:
     double shortBeta = 0;
     double background = 0;
     double variance = 0;
-    int farPoints = 0; ///< number of samples whose amplitude exceeds art_bord, after removing mains hum
+    /// Number of samples in the last 0.4 seconds whose amplitude exceeds the setting `art_bord`, which is in
+    /// microvolts. Mains hum is removed before counting.
+    int farPoints = 0;
     bool knocked = false; ///< true if the electrode was moved
     bool shaken = false; ///< true if the electrode was moved so hard that brain signals can't be detected
     bool jumped = false; ///< true if the signal jumped between two samples, as when an electrode loses contact

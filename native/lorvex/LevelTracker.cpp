@@ -33,8 +33,9 @@ void LevelTracker::Add(double power, const Habits& habits) {
         double above = belief[std::min(i + 1, levels - 1)];
         double expected = here + habits.wander * (below + above - 2 * here);
         expected = expected * (1 - habits.jump) + jump;
-        // Multiply by the likelihood of the measured power. While the level is constant, the power has an exponential
-        // distribution, whose mean is the level.
+        // Bayes' theorem: multiply `expected`, the probability of this level, by the likelihood of the measured power.
+        // The power has an exponential distribution with the mean exp(LevelAt(i)). The likelihood is weighted, and
+        // scaled so that its maximum is 1.
         belief[i] = expected * std::exp(-habits.weight * (LevelAt(i) - measuredLevel + relativePower - 1));
         sum += belief[i];
         relativePower *= ratio;

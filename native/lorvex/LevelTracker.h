@@ -5,16 +5,16 @@
 namespace lorvex {
 
 /// Estimates the level of a fluctuating signal, such as a brain rhythm. The level is the signal's mean power. The
-/// estimate is steady while the level is constant, but follows real changes quickly. It comes from a Bayesian filter
-/// over a grid of possible levels.
+/// estimate is steady while the level is constant, but follows real changes quickly. It comes from a Bayesian filter,
+/// which stores the probability of each possible level.
 class LevelTracker {
 public:
-    /// Filter parameters: the weight of one measurement, and the probabilities that the level changes between two
-    /// measurements, either to a neighbouring grid level (`wander`) or to any other (`jump`).
+    /// Parameters of the filter.
     struct Habits {
-        double weight = 0;
+        double weight = 0; ///< influence of one measurement on the estimate
+        /// Probability that the level rises slightly between two measurements. A slight fall is equally probable.
         double wander = 0;
-        double jump = 0;
+        double jump = 0; ///< probability that the level changes to any other value between two measurements
     };
 
     LevelTracker() { Forget(); }

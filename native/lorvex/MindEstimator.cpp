@@ -8,24 +8,23 @@ namespace lorvex {
 
 namespace {
 
-/// Powers of the alpha and beta rhythms in squared microvolts. They are used as the baseline until the first
-/// calibration.
+/// Baseline powers of the alpha and beta rhythms until the first calibration, in squared microvolts.
 constexpr double typicalAlpha = 80;
 constexpr double typicalBeta = 25;
-constexpr double sensorNoise = 1; ///< squared microvolts; added to each power to keep the ratios of tiny powers stable
+/// Squared microvolts. Added to each measured power to keep the ratios of tiny powers stable.
+constexpr double sensorNoise = 1;
 /// Squared microvolts per hertz. Added to the measured background noise to keep the ratios of tiny values stable.
 constexpr double backgroundNoise = 0.01;
 constexpr double betaShare = 0.25; ///< weight of beta in the relaxation value; the weight of alpha is 1
-/// The user counts as resting if the alpha level differs from the baseline by at most this. Levels are natural
+/// Maximum difference between the alpha level and the baseline at which the user counts as resting. Levels are natural
 /// logarithms of the power.
 constexpr double restRange = 0.25;
-/// Seconds of signal that are added to the baseline after a calibration. Only the time in which the user is resting
-/// counts.
+/// Seconds of resting signal that are added to the baseline after a calibration.
 constexpr int settlingSeconds = 5;
 constexpr int historySeconds = 60;
 constexpr size_t stepsBack = 5;
-/// After a hemisphere's electrodes are put back on the head, their gain is measured from this many seconds of signal.
-/// This is long enough for changes of the user's mood to average out.
+/// After electrodes are put back on the head, the strength of their signal (the gain) is measured for this many
+/// seconds. This is long enough for changes of the user's mood to average out.
 constexpr int gainSeconds = 180;
 /// Highest ratio between the amounts of clean signal from the two hemispheres. Above this ratio, the baseline of the
 /// hemisphere with more clean signal is used for both.
@@ -99,9 +98,8 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
     return last;
 }
 
-/// Starts to measure the gain of a hemisphere's electrodes again. The previous gain keeps a small weight, because the
-/// estimate would otherwise jump with the first new window.
 void MindEstimator::ResetGain(int side) {
+    // Keep a small weight for the previous gain, so that the first new measurement doesn't replace it at once.
     gainWindows[side] = perSecond / 5;
 }
 
@@ -122,8 +120,9 @@ void MindEstimator::SettleRest() {
     JoinRest(levels);
 }
 
-/// Measures the baseline during a calibration. Uses only the times when the alpha level was close to its median in the
-/// last sixth of the calibration. At other times, the user may have been tense, or may have opened their eyes.
+/// Calculates the baseline from the levels during a calibration. First determines the median alpha level in the last
+/// sixth of the calibration. Then averages only the levels measured while alpha was close to this median. At other
+/// times, the user may have been tense, or may have opened their eyes.
 void MindEstimator::MeasureRest(std::span<const Levels> course) {
     std::vector<double> end;
     for (auto& each : course.last((course.size() + 5) / 6))
@@ -138,7 +137,8 @@ void MindEstimator::MeasureRest(std::span<const Levels> course) {
 }
 
 void MindEstimator::JoinRest(const Levels& now) {
-    double share = 2.0 / (++restWindows + 1); // later windows have more weight
+    // restAlpha and restBeta are weighted averages, in which the n-th window has the weight n.
+    double share = 2.0 / (++restWindows + 1);
     restAlpha += (now.alpha.Level() - restAlpha) * share;
     restBeta += (now.beta.Level() - restBeta) * share;
 }
@@ -160,8 +160,9 @@ void MindEstimator::Follow(Levels& levels, const Rhythms& window) const {
     levels.beta.Add(window.relativeBeta, habits);
 }
 
-/// Updates the gain of electrodes that were put back on the head. The gain of other electrodes stays fixed, because
-/// their signal changes only with the user's state.
+/// Measures how strongly each hemisphere's electrodes pick up the signal (their gain). Stops after `gainSeconds` of
+/// clean signal, because a gain that keeps adapting would hide changes in the user's state. ResetGain() starts the
+/// measurement again.
 void MindEstimator::MeasureGain(const Rhythms& window) {
     for (int i = 0; i < 2; i++) {
         if (!window.clean[i] || gainWindows[i] >= gainSeconds * perSecond)

@@ -20,14 +20,14 @@ public:
     /// is missing or disturbed. If both are null, returns the previous estimates.
     MindData Estimate(const std::array<const Hemisphere*, 2>& hemispheres);
 
-    /// Sets relaxation and attention to 50, which is neutral. Call while the electrodes aren't worn.
+    /// Sets relaxation and attention to 50, which is neutral. Call while the electrodes aren't on a head.
     void Reset();
 
     /// Discards the latest `windowCount` analysis windows, so that the baseline doesn't include them.
     void Forget(int windowCount);
 
-    /// Starts to measure the gain of a hemisphere's electrodes again. Call while these electrodes aren't worn, because
-    /// their gain may have changed when they are put back on the head.
+    /// Restarts the gain measurement of a hemisphere's electrodes. Their gain is how strongly they pick up the signal.
+    /// Call while they are off the head, because the gain may differ when they are put back on.
     void ResetGain(int side);
 
     /// Measures the user's resting baseline from the latest `windowCount` analysis windows.
@@ -74,13 +74,14 @@ private:
     std::array<double, 2> usualAlpha;
     std::array<double, 2> usualBeta;
     std::array<double, 2> usualBackground{};
-    /// Gain of each hemisphere's electrodes: their background noise divided by usualBackground.
+    /// Strength of the signal from each hemisphere's electrodes, divided by the strength in the baseline.
+    /// Hemisphere::Background() measures this strength.
     std::array<double, 2> gain{1, 1};
-    /// Number of analysis windows from which the gain of each hemisphere's electrodes was measured.
+    /// Number of analysis windows from which `gain` was measured, for each hemisphere.
     std::array<int, 2> gainWindows;
     double restAlpha = 0;
     double restBeta = 0;
-    int restWindows = 0; ///< number of analysis windows from which restAlpha and restBeta were averaged
+    int restWindows = 0; ///< number of analysis windows averaged in restAlpha and restBeta
     /// Number of analysis windows that must still be added to the baseline. Only windows in which the user rests count.
     int settling = 0;
     BaselineCompensation calmer;

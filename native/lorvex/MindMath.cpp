@@ -8,7 +8,7 @@ namespace lorvex {
 
 namespace {
 
-constexpr int recordSeconds = 60; ///< results are discarded when they are older than this many seconds
+constexpr int recordSeconds = 60; ///< results older than this are discarded
 constexpr int mostSamples = 1 << 24;
 
 const Settings& Checked(const Settings& settings) {

@@ -72,11 +72,11 @@ private:
     bool perHertz = false;
     bool weighted = false;
 
-    int calibrationSpectra = 6; ///< length of a calibration; the unit is half an FFT window
+    int calibrationSpectra = 6; ///< length of a calibration, in units of `fft_window` / 2 samples
     int calibrationWindows = 0; ///< number of analysis windows without artifacts in the current calibration
     bool calibrating = false;
     bool calibrated = false;
-    int64_t calibratedAt = 0; ///< value of `windows` when calibration completed
+    int64_t calibratedAt = 0; ///< total number of analysis windows when the latest calibration ended
     int heldAfterArtifact = 5;
     int held = 0;
 

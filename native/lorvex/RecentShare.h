@@ -15,7 +15,8 @@ public:
         next = (next + 1) % flags.size();
     }
 
-    /// Returns the fraction, 0..1. Windows that haven't been added yet count as false.
+    /// Returns the fraction of the latest analysis windows for which Add() received true, 0..1. Windows that haven't
+    /// been added yet count as false.
     double Value() const { return double(count) / double(flags.size()); }
 
 private:

@@ -28,7 +28,8 @@ Spectrum::Spectrum(int rate, double seconds)
     : weights(std::max(4, int(std::lround(rate * seconds)))), level(weights.size()), transform(RoundedUp(level.size())),
       binsPerHertz(double(transform.Input().size()) / rate) {
     native::FillWindow(weights, native::Window::Hann);
-    // Scales the spectrum so that the squared magnitudes of its bins add up to the mean square of the signal.
+    // Scales the spectrum so that the squared magnitudes of its bins add up to the mean square of the signal. 0.375 is
+    // the mean square of a Hann window.
     double scale = std::sqrt(2 / (0.375 * double(weights.size()) * double(transform.Input().size())));
     for (double& weight : weights)
         weight *= scale;

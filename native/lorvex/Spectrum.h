@@ -22,7 +22,7 @@ public:
 
     void Measure(std::span<const double> samples);
 
-    /// Returns the samples of the last measurement without their linear trend.
+    /// Returns the samples of the last Measure() call, without their linear trend.
     std::span<const double> Level() const { return level; }
 
     struct Band {

@@ -8,19 +8,19 @@ namespace lorvex {
 namespace {
 
 constexpr double windowSeconds = 2;
-/// Seconds for which analyses pause after a knock against the electrodes, because the samples still contain the knock.
+/// After a knock against the electrodes, the samples are too disturbed to analyse for this many seconds.
 constexpr double secondsAfterKnock = 1.6;
 constexpr int judgementsPerSecond = 5;
 constexpr int enoughDoubts = 3;
-/// Evidence() must exceed this value to detect that the electrodes were put on. Once they count as worn, the limit
-/// is 1.
+/// Evidence() above which the electrodes count as put on. After that, a value above 1 is enough.
 constexpr double convincing = 1.4;
-constexpr double clear = 2; ///< Evidence() above which a signal counts as strong
-/// Limits for Unevenness() of the average spectrum and of the latest spectrum. If both limits are exceeded, the
-/// electrodes count as worn. A value of 0.4 means that the power densities of two bands differ by a factor of 1.5.
+constexpr double clear = 2; ///< Evidence() above which the signal very clearly comes from a head
+/// The electrodes are on a head if Unevenness() exceeds `unevenAverage` for the average spectrum, and `unevenWindow`
+/// for the latest spectrum. A value of 0.4 means that the power density of the strongest frequency band is 1.5 times
+/// that of the weakest band.
 constexpr double unevenAverage = 0.4;
 constexpr double unevenWindow = 0.25;
-constexpr double loudestNoise = 3; ///< strongest noise of unworn electrodes, in squared microvolts per hertz
+constexpr double loudestNoise = 3; ///< maximum noise of unworn electrodes, in squared microvolts per hertz
 
 } // namespace
 
@@ -40,11 +40,12 @@ void WornCheck::Add(std::span<const double> samples, bool shaken) {
     callsToSkip = betweenJudgements - 1;
     spectrum.Measure(samples);
     double evidence = Evidence();
-    // Only the average over several analyses can distinguish a weak brain signal from electrode noise. A strong signal
-    // is detected without the average, so add a flat spectrum instead of its own. Otherwise, the average would stay
-    // uneven after the headband is taken off, and the electrodes would count as worn for too long.
+    // If `evidence` alone is very clear, add a flat spectrum to the average. The signal's own spectrum would make the
+    // headband still seem worn long after it is taken off.
     Shape shape = evidence > clear ? Shape() : MeasureShape();
     AddToAverage(shape);
+    // A weak brain signal is detected by its uneven spectrum. A single spectrum can be uneven by chance, so the average
+    // over several seconds must be uneven too.
     bool isUneven = average.Unevenness() > unevenAverage && shape.Unevenness() > unevenWindow;
     bool convinced = evidence > (doubts < enoughDoubts ? 1 : convincing) || isUneven;
     doubts = convinced ? 0 : std::min(doubts + 1, enoughDoubts);

@@ -4,12 +4,12 @@
 
 namespace lorvex {
 
-/// Detects whether the electrodes are worn. Without this check, the noise of unworn electrodes could be mistaken for
-/// the signal of a very relaxed user. This noise has a flat spectrum, but the spectrum of a body's signal is uneven.
+/// Detects whether the electrodes are on a head, because the noise of unworn electrodes could be mistaken for the
+/// signal of a very relaxed user. This noise has a flat spectrum, unlike the signal of a body.
 class WornCheck {
 public:
-    /// Electrodes that came off are usually detected as unworn within this many seconds. It can take up to 12 s if the
-    /// user's signal was weak and the electrodes came off without a knock.
+    /// Removal of the headband is usually detected within this many seconds. Detection can take up to 12 s if the
+    /// user's signal was weak and the headband was removed very gently.
     static constexpr double delaySeconds = 2.6;
 
     WornCheck(int rate, int callsPerSecond);
@@ -17,22 +17,21 @@ public:
     /// Returns the number of samples that Add() needs.
     int Length() const { return spectrum.Length(); }
 
-    /// Analyses the latest samples. Set `shaken` after a hard knock, which hides all other signals. IsWorn() then keeps
-    /// its value until the samples no longer contain the knock.
+    /// Analyses the latest samples. Set `shaken` if a hard knock against the electrodes hides all other signals.
+    /// IsWorn() then keeps its value until the samples can be analysed again.
     void Add(std::span<const double> samples, bool shaken);
 
     bool IsWorn() const { return worn; }
 
 private:
-    /// The shape of a spectrum, as natural logarithms of power densities relative to the density at 72 to 94 Hz. `low`
-    /// and `middle` are near zero for loose electrodes, because their noise has a flat spectrum. The spectrum of a
-    /// body's signal is uneven.
+    /// Compares the power densities of a spectrum in three frequency bands. If the electrodes aren't on a head, `low`
+    /// and `middle` are near 0, because electrode noise has a flat spectrum. The spectrum of a body's signal is uneven.
     struct Shape {
-        double low = 0; ///< density at 8 to 20 Hz
-        double middle = 0; ///< density at 35 to 44 Hz
+        double low = 0; ///< ln(power density at 8 to 20 Hz / power density at 72 to 94 Hz)
+        double middle = 0; ///< ln(power density at 35 to 44 Hz / power density at 72 to 94 Hz)
 
-        /// Returns the difference between the largest and the smallest of three values: `low`, `middle`, and 0 for the
-        /// band at 72 to 94 Hz.
+        /// Returns the natural logarithm of the ratio between the highest and the lowest power density of the three
+        /// bands. Returns 0 if the spectrum is flat.
         double Unevenness() const;
     };
 
@@ -43,12 +42,12 @@ private:
 
     Spectrum spectrum;
     int betweenJudgements; ///< number of Add() calls from one analysis to the next
-    int skippedWhenShaken; ///< number of Add() calls without an analysis after a knock
-    int callsToSkip = 0;
+    int skippedWhenShaken; ///< number of Add() calls without an analysis after a knock against the electrodes
+    int callsToSkip = 0; ///< number of Add() calls left to skip before the next analysis
     Shape average; ///< average shape over several seconds
     int averaged; ///< number of analyses in the average
-    int doubts; ///< number of consecutive analyses in which the electrodes seemed unworn
-    bool worn = true; ///< electrodes count as worn until the first analysis
+    int doubts; ///< number of consecutive analyses in which the electrodes didn't seem to be on a head
+    bool worn = true; ///< also true before the first analysis
 };
 
 } // namespace lorvex

@@ -44,7 +44,7 @@ enum class Topic {
     ResistCallbackVeltra2
 };
 
-/// Returns a handle that was never used before.
+/// Returns a new, unique handle.
 SdkHandle NewHandle();
 
 /// Runs all callbacks of the library on one thread, one at a time. Holds no lock while they run.
@@ -93,15 +93,15 @@ private:
     std::vector<SdkHandle> Listeners(SdkHandle owner, Topic topic) const;
     void Work();
 
-    // Release the mutex before notifying `added` or `finished`. Otherwise, the notifying thread could be interrupted
-    // while it still holds the mutex, and all callers would have to wait.
+    // Release the mutex before notifying `added` or `finished`. Otherwise, the notifying thread could be preempted
+    // while holding the mutex, which would block all callers.
     std::mutex mutex;
     std::condition_variable added; ///< notified when work is added to the queue
     std::condition_variable finished; ///< notified when the work of a Run() call has ended
     std::condition_variable returned; ///< notified when a callback has returned
     std::map<SdkHandle, Registration> registrations;
-    /// Callbacks that haven't returned yet. There can be several, because a callback can call a function of the library
-    /// that in turn runs another callback.
+    /// Callbacks that haven't returned yet. There can be several, because a callback can call a library function that
+    /// runs another callback.
     std::vector<SdkHandle> running;
     std::deque<std::function<void()>> queue;
     std::thread::id thread;

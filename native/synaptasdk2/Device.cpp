@@ -314,7 +314,7 @@ PhotoStimulation& Device::Flashes() {
     return photoStimulator->flashes;
 }
 
-/// Reports changes in the mode of the photo-stimulator, which is either this device or attached to this amplifier.
+/// Reports changes in the mode and synchronisation of the photo-stimulator, which is this device or one attached to it.
 /// Reports an error if an attached photo-stimulator disconnects.
 Device::News Device::StimulNews(Callbacks& callbacks) {
     auto mode = SensorStimulMode::StimulModeStopped;

@@ -22,9 +22,10 @@ namespace synaptasdk2 {
 struct Situation {
     uint64_t seed = 1;
     /// Levels of the user's activity, 0..1, that were set with Simulation::Steer(). If a level is empty, it is computed
-    /// from `mood`, or by a fixed script if `mood` is empty too.
+    /// from `mood`. If `mood` is empty too, the level follows a built-in sequence, in which the user slowly learns to
+    /// relax or to tense a muscle.
     std::optional<double> relax, focus, tension;
-    std::optional<Mood> mood; ///< the user's simulated mood, or empty to use the fixed script
+    std::optional<Mood> mood; ///< the user's simulated mood, or empty to use a built-in sequence of moods
     bool touchesByDefault = true;
     /// Contact states that were set with Simulation::Steer(): true if the electrode touches the skin. EEGChIdUnknown
     /// stands for the electrodes of the body sensor.
@@ -171,7 +172,8 @@ private:
     int64_t connectedAt = 0;
     int64_t drainedAt = 0;
     int reportedBattery = -1;
-    double restAngle = 0; ///< angle of the arm, in radians, at which the reported rotation is 0
+    /// Angle of the user's arm, in radians, at which the sensor on the arm reports a rotation of 0.
+    double restAngle = 0;
     int movedSamples = 0; ///< number of consecutive samples with strong movement
     std::optional<FileStream> fileStream;
     PhotoStimulation flashes;

@@ -180,8 +180,8 @@ double Device::ClinicalSample(const Stream& stream, size_t channel, uint32_t sam
 }
 
 /// Creates the amplifier's next packet of samples, and appends it to the current recording, if there is one. If
-/// resistances are measured too, they are measured once for each packet. The returned function passes the packet to the
-/// callbacks.
+/// `measuresBoth` is true, also measures the resistances once per packet. The returned function passes the packet to
+/// the callbacks.
 Device::News Device::ClinicalPacket(Stream& stream, const Situation& situation, Callbacks& callbacks) {
     std::vector<AmplifierInstant> instants(stream.packet);
     if (measuresBoth)

@@ -7,7 +7,7 @@
 
 namespace synaptasdk2 {
 
-/// The reason for a failed call, as reported in its status record.
+/// The reason why a call failed: an error code and its description.
 struct Failure {
     uint32_t code;
     const char* text;

@@ -25,7 +25,7 @@ public:
     /// the written data.
     void Write(const std::string& name, const uint8_t* data, size_t count, uint64_t offset);
     void Record(const std::vector<uint8_t>& data);
-    /// Reads up to `count` bytes, fewer at the end of the file.
+    /// Reads `count` bytes, or fewer at the end of the file.
     std::vector<uint8_t> Read(const std::string& name, uint32_t count, uint32_t offset) const;
     void Delete(const std::string& name);
     void DeleteAll(const std::string& extension);

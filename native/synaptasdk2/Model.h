@@ -8,12 +8,13 @@
 
 namespace synaptasdk2 {
 
-/// The properties that all sensors of one model share.
+/// The properties that all simulated sensors of one model share.
 struct Model {
     SensorFamily family;
     uint8_t number; ///< number of the model within its family
     const char* name;
-    uint32_t serialNumber; ///< serial number of the first device; each further device has the next higher number
+    /// Serial number of this model's first simulated sensor. Further sensors get consecutive numbers.
+    uint32_t serialNumber;
     SensorVersion version;
     /// The electrodes, in the same order as their values in a sample. Empty for sensors that aren't worn on the head.
     std::vector<EEGChannelId> electrodes;

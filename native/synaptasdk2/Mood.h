@@ -4,11 +4,11 @@
 
 namespace synaptasdk2 {
 
-/// Simulates how relaxed or tense a user is. This state drifts randomly, and follows the user's effort to relax or to
-/// become tense with a delay of several seconds. Times are nanoseconds of the simulation's clock.
+/// Simulates how relaxed or tense a user is. This state drifts randomly, and responds to SetEffort() over several
+/// seconds. Times are in nanoseconds of the simulation's clock.
 class Mood {
 public:
-    /// Sets what the user tries to do: 1 to relax, -1 to become tense, 0 for neither.
+    /// Sets the user's effort: 1 to relax, -1 to become tense, 0 for neither.
     void SetEffort(double value, int64_t now);
 
     /// These functions return how relaxed, focused and tense the user is. Brain() is for headbands, Muscle() for body

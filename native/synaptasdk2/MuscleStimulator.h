@@ -14,9 +14,8 @@ public:
     std::optional<MiotraStimulationParams> pulses; ///< current in mA, width in microseconds, frequency in Hz
     std::optional<MiotraMotionAssistantParams> assistance; ///< speeds in degrees per second
 
-    /// Start() and StartAssisting() throw a Failure if their parameters weren't set.
-    void Start(double now);
-    void StartAssisting();
+    void Start(double now); ///< throws a Failure if `pulses` isn't set
+    void StartAssisting(); ///< throws a Failure if `pulses` or `assistance` isn't set
     void Stop() { endsAt = 0; }
     void StopAssisting() { assists = false; }
 

@@ -51,7 +51,7 @@ static double Tone(double frequency, double seconds, double phase) {
     return std::sin(2 * std::numbers::pi * frequency * seconds + phase);
 }
 
-/// Returns a smooth pulse of the given length, with a peak of 1.
+/// Returns the value of a smooth pulse at time `seconds`. The pulse lasts `length` seconds, and its peak is 1.
 static double Hump(double seconds, double length) {
     if (seconds < 0 || seconds > length)
         return 0;

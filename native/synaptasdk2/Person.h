@@ -6,7 +6,7 @@
 
 namespace synaptasdk2 {
 
-/// The activity of the simulated user. All values are 0..1.
+/// The state of the simulated user. All values are 0..1.
 struct Levels {
     double relax = 0;
     double focus = 0;
@@ -15,23 +15,23 @@ struct Levels {
 
 enum class ArtifactKind { Blink, Burst, Jolt };
 
-/// A disturbance of the signal, which starts at sample `from`.
+/// A signal disturbance that starts at sample `from`.
 struct Artifact {
     ArtifactKind kind;
     uint64_t from;
 };
 
-/// Simulates the signals of the user's body. The results depend only on the seed, the sample's number and the
-/// arguments, so a stream can be repeated exactly. The public functions return signals in volts, and resistances in
-/// ohms.
+/// Simulates the user's body signals. The results depend only on the seed, the sampling rate and the arguments, so a
+/// stream can be reproduced exactly. The public functions return signals in volts, and resistances in ohms.
 class Person {
 public:
     Person(uint64_t seed, int rate) : seed(seed), rate(rate) {}
 
-    /// Returns the activity of a user who learns to relax. Relaxation increases over several minutes, with
+    /// Returns the state of a user who is learning to relax: relaxation increases over several minutes, with
     /// fluctuations.
     Levels Script(uint64_t sample) const;
-    /// Returns the activity of a user who trains a muscle, according to a fixed script.
+    /// Returns the state of a user who is learning to tense a muscle: tension increases over several minutes, with
+    /// fluctuations.
     Levels MuscleScript(uint64_t sample) const;
 
     double Brain(EEGChannelId electrode, uint64_t sample, const Levels& levels,

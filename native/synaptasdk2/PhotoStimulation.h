@@ -13,7 +13,7 @@ public:
     std::vector<StimulPhase> programs;
     double timeDefer = 0; ///< seconds from the start command to the first flash
 
-    /// Starts to synchronize with an amplifier. This takes half a second.
+    /// Starts to synchronise with an amplifier. This takes half a second.
     void Synchronize(double now) { synchronizedAt = now + 0.5; }
     void Release() { synchronizedAt.reset(); }
     /// Starts the first program. Throws a Failure if there are no programs.

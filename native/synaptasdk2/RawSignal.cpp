@@ -6,7 +6,7 @@
 
 namespace synaptasdk2 {
 
-/// The binary format of the measurements at one instant. It is little-endian, like all data of the library's interface.
+/// The binary format of an AmplifierInstant. It is little-endian, like all data of the library's interface.
 struct [[gnu::packed]] Frame {
     static constexpr uint8_t signalOnly = 0x5A, withResistances = 0x5B;
     static constexpr uint16_t open = 0xFFFF;

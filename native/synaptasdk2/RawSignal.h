@@ -13,7 +13,7 @@ struct AmplifierInstant {
     std::vector<double> samples;
     bool hasResistances = false;
     double A1 = 0, A2 = 0, Bias = 0;
-    std::vector<double> resistances; ///< resistances of the channels' electrodes
+    std::vector<double> resistances; ///< resistance of each channel's electrode, in ohms
 
     // These functions return the records that are passed to the application's callbacks. Each record points to a vector
     // of this object, so it is valid only while this object exists.

@@ -96,7 +96,7 @@ std::vector<SensorInfo> Simulation::FoundSensors(SdkHandle scanner) {
 }
 
 /// Returns a function that reports the found sensors, or an empty function if there is nothing to report. The scanner
-/// finds one sensor after the other. It reports the whole list after each change, and otherwise every second, with new
+/// finds sensors one at a time. It reports the whole list after each change, and otherwise every second to update the
 /// signal strengths.
 std::function<void()> Simulation::NextFind(SdkHandle id, Scanner& scanner, int64_t now) {
     constexpr int64_t eachFind = 300 * millisecond, repeat = 1000 * millisecond;
@@ -276,8 +276,8 @@ void Simulation::AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator
     device->photoStimulator = attached;
 }
 
-/// Updates all scanners and sensors at each tick of the clock. Waits for the ticks on its own thread, not on the
-/// callback thread. Otherwise, no callback could run while a test has stopped the clock.
+/// Updates all scanners and sensors on each clock tick. Has its own thread, so that callbacks can still run while a
+/// test has stopped the clock.
 void Simulation::RunClock() {
     std::unique_lock lock(mutex);
     while (true) {

@@ -41,7 +41,7 @@ public:
         std::lock_guard lock(mutex);
         return work(*Find(sensor));
     }
-    /// Does the same as With(), but also throws if the sensor isn't connected.
+    /// Like With(), but also throws if the sensor isn't connected.
     template <class Work>
     auto WithConnected(SdkHandle sensor, Work work) {
         std::lock_guard lock(mutex);

@@ -7,7 +7,7 @@
 
 namespace device_sdk {
 
-/// Identifies an object in callbacks of the sensor library. The library gets a number instead of a pointer, so a late
+/// Identifies an object in callbacks from the sensor library. The library gets a number instead of a pointer, so a late
 /// callback can't access a destroyed object.
 class CallbackToken {
 public:

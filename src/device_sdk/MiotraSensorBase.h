@@ -5,13 +5,13 @@
 
 namespace device_sdk {
 
-/// Base of the two body sensor models. `Interface` is IMiotraSensor or IMiotraNextSensor.
+/// Base class for the two body sensor models. `Interface` is IMiotraSensor or IMiotraNextSensor.
 template <class Interface>
 class MiotraSensorBase : public Sensor, public virtual Interface {
 public:
     using Sensor::Sensor;
 
-    /// Returns the colour of a found sensor without connecting to it.
+    /// Returns the colour of a discovered sensor without connecting to it.
     static MiotraColorType ReadColorInfo(const SensorInfo& info) {
         auto color = MiotraColorType::MiotraColorRed;
         SDKApiFactory::Inst().ReadColorInfo(info, color);

@@ -6,8 +6,8 @@
 
 namespace device_sdk {
 
-/// Adds the functions that the black headband and all later headbands have: amplifier modes, motion data, and optical
-/// pulse measurement. `Base` is the class to extend. `Interface` is the interface of the headband model.
+/// Implements amplifier modes, motion data and optical pulse measurement for VeltraBlackSensor, HeadbandSensor and
+/// Veltra2Sensor. `Interface` is the interface of one of these classes, for example IHeadbandSensor.
 template <class Base, class Interface>
 class MotionSensor : public Base, public virtual Interface {
 public:

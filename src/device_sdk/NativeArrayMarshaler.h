@@ -9,7 +9,7 @@
 
 namespace device_sdk {
 
-/// Copies an array of the sensor library into a vector. T may be int32_t, double, an enum based on int32_t, or a
+/// Copies an array from the sensor library into a vector. T may be int32_t, double, an enum based on int32_t, or a
 /// trivially copyable struct. If T is device_sdk::SensorInfo, the array must contain synaptasdk2::SensorInfo elements,
 /// which are converted.
 template <class T>

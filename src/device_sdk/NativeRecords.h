@@ -2,8 +2,8 @@
 
 #include "device_sdk/SDKRecords.h"
 
-/// Converts between the records of the sensor library and those of this application. Truncates texts that are too long
-/// for their field. Copies arrays, because those of the library are only valid until the callback returns.
+/// Converts between the records of the sensor library and those of this application. Truncates strings that are too
+/// long for their field. Copies arrays, because the library's arrays are only valid until the callback returns.
 namespace device_sdk {
 
 OpStatus FromNative(const synaptasdk2::OpStatus& native);
@@ -21,12 +21,12 @@ ResistChannelsData FromNative(const synaptasdk2::ResistChannelsDataNative& nativ
 SensorFileData FromNative(const synaptasdk2::SensorFileDataNative& native);
 
 synaptasdk2::SensorInfo ToNative(const SensorInfo& info);
-/// Convert amplifier settings. Throw std::invalid_argument if an array has fewer elements than the library expects. An
-/// empty array is allowed, and is replaced with zeros.
+/// These functions convert amplifier settings. They throw std::invalid_argument if an array has fewer elements than the
+/// library expects. An empty array is allowed, and is replaced with zeros.
 synaptasdk2::Veltra2AmplifierParamNative ToNative(const Veltra2AmplifierParamNative& amplifier);
 synaptasdk2::VantorAmplifierParamNative ToNative(const VantorAmplifierParamNative& amplifier);
 
-/// Returns the text in a field of fixed size, which may lack a terminating NUL.
+/// Returns the text in a fixed-size field, which may lack a terminating NUL.
 template <size_t Size>
 std::string TextOf(const char (&field)[Size]) {
     std::string text(field, Size);

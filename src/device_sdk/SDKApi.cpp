@@ -55,8 +55,8 @@ static auto WithStatus(OpStatus& status, Call call) {
 #define SDK_OPERATION(Result, Name, Parameters)
 #include "device_sdk/SDKOperations.inc"
 
-// The following functions read lists. They clamp the reported counts, because the library may report more entries than
-// fit into the buffer.
+// The following functions clamp the reported list sizes, because the library may report more entries than fit into the
+// buffer.
 
 template <class T, class Call>
 static uint8_t ReadList(int32_t capacity, std::vector<T>& items, OpStatus& status, Call call) {
@@ -100,7 +100,7 @@ static uint8_t ReadText(size_t capacity, std::string& text, OpStatus& status, Ca
     return result;
 }
 
-/// Pads a text with NULs, because the library reads at least 16 bytes.
+/// Pads a string with NULs, because the library reads at least 16 bytes.
 static std::string Padded(const std::string& text) {
     std::string padded = text;
     padded.resize(std::max<size_t>(text.size(), 16), '\0');
@@ -193,7 +193,7 @@ uint8_t SDKApi::WritePhotoStimPrograms(SdkHandle sensor, const std::vector<Stimu
     });
 }
 
-// Functions of body sensors
+// Functions for body sensors
 
 uint8_t SDKApi::ReadHardwareFiltersSensor(SdkHandle sensor, std::vector<SensorFilter>& filters, OpStatus& status) {
     return ReadList(64, filters, status,
@@ -237,7 +237,7 @@ uint8_t SDKApi::WriteChannelCfgMiotraNext(SdkHandle sensor, const std::vector<Mi
     });
 }
 
-// Functions of second-generation headbands
+// Functions for second-generation headbands
 
 uint8_t SDKApi::ReadSupportedChannelsVeltra2(SdkHandle sensor, std::vector<EEGChannelInfo>& channels,
                                              OpStatus& status) {
@@ -270,7 +270,7 @@ uint8_t SDKApi::WriteAmplifierParamVeltra2(SdkHandle sensor, Veltra2AmplifierPar
         status, [&](auto* native) { return ENTRY(writeAmplifierParamVeltra2)(sensor, ToNative(amplifier), native); });
 }
 
-// Functions of the clinical amplifier
+// Functions for the clinical amplifier
 
 uint8_t SDKApi::ReadSupportedChannelsVantor(SdkHandle sensor, std::vector<EEGChannelInfo>& channels, OpStatus& status) {
     std::vector<synaptasdk2::EEGChannelInfo> natives;

@@ -5,7 +5,7 @@
 
 namespace device_sdk {
 
-/// Calls the functions of a library file, which is loaded at the first call.
+/// Calls the functions of a shared library, which is loaded on the first call.
 class SDKApi : public ISDKApi {
 public:
     explicit SDKApi(std::string libraryName) : LibNameOS(std::move(libraryName)), library(LibNameOS) {}

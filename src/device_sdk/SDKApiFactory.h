@@ -13,10 +13,10 @@ public:
     /// Replaces the library in tests. Null restores the original one.
     static void Replace(ISDKApi* api);
 
-    /// Returns the name of the library file for a platform.
+    /// Returns the name of the shared library for a platform.
     static std::string LibraryName(engine::PlatformType type);
 
-    /// Throws an SDKException if `status` or `result` says that a call to the library failed.
+    /// Throws an SDKException if `status` or `result` indicates that a library call failed.
     static void ThrowIfError(const OpStatus& status, uint8_t result);
 };
 

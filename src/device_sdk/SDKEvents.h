@@ -10,8 +10,8 @@ namespace device_sdk {
 class IScanner;
 class ISensor;
 
-/// Events of sensors and scanners. They are raised on the library's thread, so main-thread objects must subscribe
-/// through engine::RelayToMain. The first argument is the sender.
+/// Sensor and scanner events, raised on the library's thread. Main-thread objects must subscribe through
+/// engine::RelayToMain. The first argument is the sender.
 template <class... Args>
 using SensorEvent = engine::Event<const std::shared_ptr<ISensor>&, Args...>;
 

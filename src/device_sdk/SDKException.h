@@ -12,7 +12,7 @@ public:
     explicit SDKException(const std::string& message, uint32_t code = 0)
         : std::runtime_error(message), ErrorCode(code) {}
 
-    uint32_t ErrorCode; ///< error code of the library, or 0
+    uint32_t ErrorCode; ///< the library's error code, or 0 if it reported none
 };
 
 } // namespace device_sdk

@@ -9,7 +9,7 @@
 
 namespace device_sdk {
 
-/// A sensor that is controlled through the sensor library. Getters query the device at each call.
+/// A sensor that is controlled through the sensor library. Getters query the device on every call.
 class Sensor : public virtual ISensor, public std::enable_shared_from_this<Sensor> {
 public:
     explicit Sensor(SdkHandle sensorPtr) : sensorPtr(sensorPtr) {}
@@ -58,8 +58,8 @@ public:
     SdkHandle Handle() const { return sensorPtr; }
 
 protected:
-    /// Register and remove the library callbacks that this sensor model supports. Overrides of Register() call the base
-    /// class first; overrides of Unregister() call it last.
+    /// These functions register and remove the library callbacks that this sensor model supports. Overrides of
+    /// Register() call the base class first; overrides of Unregister() call it last.
     virtual void Register();
     virtual void Unregister();
 

@@ -2,7 +2,7 @@
 
 #include "device_sdk/ISDKApi.h"
 
-/// Converts amplifier settings between the types of the application and of the sensor library.
+/// Converts amplifier settings between the application's types and the sensor library's.
 namespace device_sdk {
 
 Veltra2AmplifierParam FromLibrary(const Veltra2AmplifierParamNative& amplifier);

@@ -8,7 +8,8 @@
 
 namespace devices {
 
-/// Makes the training session calibrate at the start of a game. Provides the state and the progress of the calibration.
+/// Starts the calibration of the player's value, a number from 0 to 100 that is calculated from the sensor's signal.
+/// Provides the state and the progress of the calibration, which the training session carries out during a game.
 class DeviceCalibrator : public ProviderTempBase {
 public:
     explicit DeviceCalibrator(IEegCalibration& eegCalibration) : eegCalibration(eegCalibration) {}

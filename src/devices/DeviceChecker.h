@@ -31,8 +31,8 @@ public:
 
     explicit DeviceChecker(std::shared_ptr<SensorAccess> access) : access(std::move(access)) {}
 
-    /// Starts to check the found sensors. DeviceScanComplete is raised after the last check. If the list is empty,
-    /// returns false and doesn't raise DeviceScanComplete.
+    /// Starts checking the sensors, and raises DeviceScanComplete after the last one. If the list is empty, only
+    /// returns false.
     bool StartCheckingDeviceIfNeed(const std::vector<device_sdk::SensorInfo>& infos);
     void StopCheckingDevice();
 
@@ -60,7 +60,7 @@ protected:
     void OnDeinit() override { StopCheckingDevice(); }
 
 private:
-    /// One check of a list of found sensors. Owns all objects that its worker thread uses.
+    /// One check of the sensors that a search has found. Owns all objects that its worker thread uses.
     struct Run {
         std::shared_ptr<SensorAccess> access;
         std::shared_ptr<const DeviceConnection> connection;

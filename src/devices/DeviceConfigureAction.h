@@ -66,7 +66,7 @@ private:
 
     void Work();
     bool InvokeStep(const Step& step);
-    /// Waits until the sensor accepts commands and Bluetooth is available, each for a limited time. Returns false if
+    /// Waits until the sensor accepts commands and Bluetooth is available, with a timeout for each. Returns false if
     /// Bluetooth is still not available.
     bool WaitUntilUsable();
     void WaitSensorReadyForCommand();

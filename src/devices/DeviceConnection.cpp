@@ -230,11 +230,11 @@ void DeviceConnection::EndDisconnects(const Action& first) {
             end();
 }
 
-/// Updates the state after a disconnection, and reports the sensor as lost. This is correct even if a new connection
-/// has already been requested, because the new connection begins only after the old sensor has disconnected.
+/// Resets the state after a disconnection, and reports that no sensor is connected. The report is correct even if
+/// Connect() has been called in the meantime, because the new sensor can't connect before the old one has disconnected.
 void DeviceConnection::EndDisconnect(uint64_t disconnectNumber) {
     provider->commandExecuter().Reset();
-    if (disconnectNumber == number) // otherwise, the device info may belong to a newer connection
+    if (disconnectNumber == number) // otherwise, Connect() may already have set the next device's info
         provider->ResetDeviceInfo();
     provider->battery().ResetBattery();
     SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, false);

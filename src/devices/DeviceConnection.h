@@ -17,9 +17,9 @@ namespace devices {
 class DeviceScanner;
 class SensorAccess;
 
-/// Owns the current sensor: connects it, disconnects it, and reconnects it if the connection is lost. Every connection
-/// and disconnection gets a new number, which shows whether an attempt to connect is outdated when it ends. An outdated
-/// attempt only releases its own sensor.
+/// Owns the current sensor: connects it, disconnects it, and reconnects it if the connection is lost. Each request to
+/// connect or disconnect gets a new number and supersedes earlier requests. When a superseded attempt to connect ends,
+/// it only releases its own sensor and calls `onEnd`.
 class DeviceConnection : public ProviderTempBase, public std::enable_shared_from_this<DeviceConnection> {
 public:
     static constexpr int DefaultReConnectAttemptWaitTime = 6;
@@ -91,13 +91,14 @@ private:
     std::shared_ptr<SensorAccess> access;
     mutable std::mutex mutex; ///< guards lastConnected and connecting
     SensorPtr lastConnected;
-    /// The sensor that a worker thread is connecting. If it is no longer the same as lastConnected at the end of the
-    /// attempt, the worker thread disposes of it.
+    /// The sensor that a worker thread is connecting, or null. `lastConnected` is set to the same sensor when the
+    /// attempt begins. If ReleaseSensor() clears `lastConnected` before the attempt ends, the worker thread disposes of
+    /// the sensor.
     SensorPtr connecting;
     std::atomic<uint64_t> number = 0;
     bool isConnecting = false; ///< true while the latest attempt is running
-    bool isDisconnecting = false; ///< true while a disconnection that the user requested is running
-    /// Callbacks of disconnections that were requested while another one was running.
+    bool isDisconnecting = false; ///< true while a user-requested disconnection is in progress
+    /// Callbacks of disconnections that were requested while another one was in progress.
     std::vector<Action> laterDisconnects;
 
     std::atomic<EDeviceConnectionState> connectionState = EDeviceConnectionState::DEVICE_LOST;

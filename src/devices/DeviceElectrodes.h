@@ -10,8 +10,8 @@
 
 namespace devices {
 
-/// Monitors the contact of the electrodes. Headbands report the resistance of each electrode. Body sensors report only
-/// one state for all electrodes.
+/// Monitors electrode contact. Headbands report the resistance of each electrode, body sensors only one state for all
+/// electrodes.
 class DeviceElectrodes : public ProviderTempBase, public std::enable_shared_from_this<DeviceElectrodes> {
 public:
     static constexpr double DEFAULT_EMG_SIGNAL_ELECTRODES_TRIGGER = 0.0015;

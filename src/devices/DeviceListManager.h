@@ -16,8 +16,8 @@ public:
     static bool HaveSomeDevices() { return CheckAnyDeviceSaved(); }
     static bool CheckAnyDeviceSelected();
     /// Returns the selected device if its type is one of IDeviceHost::AvailableDeviceTypes(), otherwise an empty
-    /// record. If `checkGameDeviceTypeIfNotFound` is true, returns another device of an available type instead of the
-    /// empty record: the one that was selected longest ago.
+    /// record. If `checkGameDeviceTypeIfNotFound` is true, returns another saved device of an available type instead of
+    /// the empty record. If there are several, returns the least recently selected one, despite the function's name.
     static records::DeviceInfo GetLastSelectedDevice(bool checkGameDeviceTypeIfNotFound);
 
     static void SaveDevice(const records::DeviceInfo& deviceInfo);

@@ -7,8 +7,7 @@
 
 namespace devices {
 
-/// Updates the connection state when a sensor comes into range or is lost. Sets up a sensor that is in range, and
-/// releases a lost one.
+/// Sets up a sensor that comes into range, releases one that is lost, and updates the connection state.
 class DeviceParameterChangedAction : public ProviderTempBase,
                                      public std::enable_shared_from_this<DeviceParameterChangedAction> {
 public:

@@ -249,7 +249,8 @@ void DeviceProvider::UnsignSensorStateChanged() {
         Log::Info("[DeviceProvider][UnsignSensorStateChanged]");
     else
         Log::Error("[DeviceProvider][UnsignSensorStateChanged] device is null!");
-    // This also ends the subscription, because events drop the handlers of destroyed objects.
+    // Destroy the object that handles EventSensorStateChanged(). This also ends its subscription, because events ignore
+    // the handlers of destroyed objects.
     sensorStateWatch = nullptr;
 }
 

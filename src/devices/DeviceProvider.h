@@ -22,8 +22,8 @@
 
 namespace devices {
 
-/// Manages the sensor. Delegates the work to objects of classes that are derived from ProviderTempBase. Owns these
-/// objects, and updates them once per frame. They access each other and shared data through this class.
+/// Manages the sensor. Delegates the work to ProviderTempBase objects, which it owns and updates once per frame. They
+/// access each other and shared data through this class.
 class DeviceProvider : public IDeviceProvider, public engine::Tracked {
 public:
     static constexpr float SCAN_TIMEOUT_DEFAULT = 10;
@@ -112,8 +112,8 @@ public:
     DeviceElectrodes& electrodes() { return *parts.electrodes; }
     DeviceParameterChangedAction& parameterChangedAction() { return *parts.parameterChangedAction; }
 
-    // These functions give access to the application. Use the returned objects on the main thread, except for the
-    // functions that IDeviceHost allows on any thread.
+    // These functions give access to the application. Use the returned objects only on the main thread, unless
+    // IDeviceHost says otherwise.
 
     IDeviceHost& manager() const { return host; }
     ISessionData& dataProvider() const { return session; }
@@ -131,7 +131,7 @@ public:
     /// reconnection. Returns false if the sensor isn't in range.
     bool SwitchSignal(bool on, bool withState);
 
-    // Only for the classes that are derived from ProviderTempBase. Call these functions on the main thread.
+    // Only for DeviceConfigureAction and classes derived from ProviderTempBase. Main thread only.
 
     std::vector<records::EGameDeviceType> availableDeviceTypes() const { return host.AvailableDeviceTypes(); }
     std::vector<records::EGameDeviceType> GetMethodDevices() const;
@@ -142,7 +142,8 @@ public:
     void StopResist();
     void SignSensorStateChanged();
     void UnsignSensorStateChanged();
-    void ForceStopDeviceConnection(); ///< treats the sensor as out of range
+    /// Disconnects the sensor as if it had gone out of range, and then tries to reconnect it.
+    void ForceStopDeviceConnection();
     void ShowVerifyDialogIfNeed();
 
     using OnConfigured = DeviceConfigureAction::OnResult;

@@ -13,7 +13,8 @@ struct DeviceRules {
     records::SorelWhiteList SorelWhiteList;
     records::SearchBlockList SearchBlockList;
 
-    /// Returns true if the sensor is accepted. Throws if a version in the settings can't be parsed.
+    /// Returns true if the settings allow the sensor's firmware version and serial number, or if the sensor is out of
+    /// range. Throws if a version in the settings can't be parsed.
     bool CheckSensorFwAndSn(const SensorPtr& sensor) const;
     bool IsDeviceVLSorel(const SensorPtr& sensor) const;
 

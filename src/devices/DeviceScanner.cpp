@@ -93,8 +93,9 @@ void DeviceScanner::Stop() {
             Log::Error("[DeviceScanner] Device scan stop error (see full ex below): " + engine::ErrorText());
             Log::Exception(std::current_exception());
         }
-        // If Stop() is called again after the search has ended, keep the list of found sensors. DeviceChecker may have
-        // removed unusable sensors from it, and RemoveLostDevices() would add them again.
+        // If Stop() is called again after the search has ended, keep the list of found sensors. RemoveLostDevices()
+        // would replace it with the scanner's own list, which still contains the unusable sensors that DeviceChecker
+        // has removed.
         if (wasInProgress)
             RemoveLostDevices(*scanner);
     }

@@ -21,20 +21,20 @@ public:
 
     explicit DeviceScanner(std::shared_ptr<SensorAccess> access);
 
-    /// Creates a scanner of the sensor library. Can be replaced to search for simulated sensors.
+    /// Creates the scanner for each search. Can be replaced to search for simulated sensors.
     std::function<std::shared_ptr<device_sdk::IScanner>(const Families&)> CreateScanner;
 
     /// Raised on the main thread whenever the sensor library reports a sensor, even if the sensor is already known.
     engine::Event<const device_sdk::SensorInfo&> OnSensorFounded;
     engine::Event<const device_sdk::SensorInfo&> OnNewSensorFounded; ///< raised on the main thread for each new sensor
 
-    /// Starts a search in the next frame. Also cancels reconnections, automatic connections, and the check of found
-    /// devices, so call this only if the user has requested the search.
+    /// Starts a search in the next frame. Also cancels reconnections, automatic connections, and DeviceChecker's check
+    /// of the sensors that the previous search found, so call this only if the user has requested the search.
     void StartWithTimeout(const Families& forSensors, float timeout);
     void StartWithoutTimeout(const Families& forSensors);
     void Start(const Families& forSensors, float timeout);
     void Stop(); ///< stops the search without raising DeviceScanComplete
-    /// Stops the search. If it has a timeout, also checks the found sensors, and then raises DeviceScanComplete.
+    /// Stops the search. If the search was started with a timeout, DeviceScanComplete is raised afterwards.
     void ForceStop();
     void ScanTimeout();
     void EndScanProcess();
@@ -44,7 +44,7 @@ public:
 
     bool ScanInProgress() const { return scanInProgress; }
     bool ScanTimerEnabled() const { return scanWithTimer; }
-    /// Returns the number of searches with a timeout that were requested so far.
+    /// Returns how many searches with a timeout have been requested so far.
     uint64_t TimedScans() const { return timedScans; }
 
     // These functions are callable from any thread.

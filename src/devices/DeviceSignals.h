@@ -7,7 +7,7 @@
 
 namespace devices {
 
-/// Events of sensors. Some are raised on the sensor's thread. Main-thread objects must subscribe to these through
+/// Sensor events. Some are raised on the sensor's thread; main-thread objects must subscribe to these through
 /// engine::RelayToMain.
 class DeviceSignals : public framework::Singleton<DeviceSignals> {
 public:
@@ -26,7 +26,7 @@ public:
     framework::Signal<int> DevicePowerValueChanged; ///< battery charge in percent; can be raised on the sensor's thread
 };
 
-/// Events for state changes of the sensor, to which screens and games subscribe.
+/// Sensor state events for screens and games.
 class DeviceDataSignals : public framework::Singleton<DeviceDataSignals> {
 public:
     framework::Signal<EDeviceConnectionState> DeviceConnectionStateChanged;

@@ -26,7 +26,7 @@ struct ResistanceStateData {
     double ResistT4 = 0;
 };
 
-/// Progress of the calibration of the signal analysis.
+/// Calibration progress of the signal analysis.
 struct CalibrationStatusData {
     float Progress = 0; ///< 0..1
     float ArtifactRate = 0;

@@ -7,8 +7,9 @@
 
 namespace devices {
 
-/// Flags that device management sets for its states, and for tasks that it still has to do. For example, while
-/// NeedToStartSignal is set, the signal is started each time the sensor connects.
+/// Flags that coordinate the device management classes. Most flags request an action. Some of these, such as
+/// NeedReconnect, are cleared when the action is done. Others stay set: while NeedToStartSignal is set, the signal is
+/// started each time the sensor connects.
 enum class DeviceToAppState {
     DeviceConnected = 0,
     DeviceDisconnected = 1,
@@ -29,7 +30,7 @@ BOOST_DESCRIBE_ENUM(DeviceToAppState, DeviceConnected, DeviceDisconnected, Elect
                     NeedDisconnect, NeedToCreateChannelsSignal, NeedToCreateChannelsMath, NeedReconnect,
                     ReconnectionAttempt)
 
-/// The tasks and states that are currently set. Thread-safe.
+/// The DeviceToAppState flags that are currently set. Thread-safe.
 class DeviceToAppStateList {
 public:
     bool Contains(DeviceToAppState state) const;

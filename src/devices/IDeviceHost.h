@@ -21,13 +21,13 @@ class IDeviceHost {
 public:
     virtual ~IDeviceHost() = default;
 
-    virtual bool GameIsPlayed() const = 0; ///< called from any thread
+    virtual bool GameIsPlayed() const = 0; ///< callable from any thread
     virtual engine::RoutineHandle StartRoutine(engine::Routine routine) = 0;
     virtual void ShowVerifyDevicePopup(std::function<void()> onDone) = 0;
 
     // The user's choice of devices. SetSelectedDeviceType() throws if the type isn't available.
     virtual std::vector<records::EGameDeviceType> AvailableDeviceTypes() const = 0;
-    virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< called from any thread
+    virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< callable from any thread
     virtual void SetSelectedDeviceType(records::EGameDeviceType type) = 0;
     virtual records::DevicesList RememberedDevices() const = 0;
     virtual void SetRememberedDevices(const records::DevicesList& list) = 0;
@@ -35,7 +35,7 @@ public:
 
     // The selected training method, and the rules for accepting sensors.
     virtual std::optional<records::Methodology> SelectedMethodology() const = 0;
-    /// WhiteListSettings(), SorelWhiteList() and SearchBlockList() are called from any thread.
+    /// These functions are callable from any thread.
     virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0;
     virtual records::SorelWhiteList SorelWhiteList() const = 0;
     virtual records::SearchBlockList SearchBlockList() const = 0;
@@ -50,8 +50,9 @@ public:
     virtual std::optional<records::Methodology> ActiveMethodology() const = 0;
     virtual EDeviceCalibrationState CalibrationState() const = 0;
     virtual int CalibrationProgress() const = 0;
-    /// Starts the calibration of the training session. Returns false if there is no session. `serverCalibration` must
-    /// start the calibration of the signal processing. It is only called for headbands.
+    /// Starts to calibrate the player's value, a number from 0 to 100 that is calculated from the sensor's signal.
+    /// Returns false if there is no training session. `serverCalibration` is called if the sensor is a headband, and
+    /// must start the calibration of the signal processing. Despite its name, no server is involved.
     virtual bool StartCalibration(std::function<void()> serverCalibration) = 0;
     virtual bool RestartCalibration(std::function<void()> serverCalibration) = 0;
     virtual bool CleanCalibration() = 0;

@@ -72,8 +72,8 @@ public:
     /// as if they had lost contact. Callable from any thread.
     virtual void OnArtifactChangedReceived(bool isArtifact) = 0;
 
-    /// Searches for sensors for `timeout` seconds. Finds only the types in `customFilter`. If it contains no known
-    /// type, finds all types that the selected training method supports.
+    /// Searches for the sensor types in `customFilter` for `timeout` seconds. If the filter contains no known type,
+    /// searches for all types that the selected training method supports.
     virtual void StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter = {}) = 0;
     virtual void StopScan() = 0;
     virtual void RemoveDeviceToAppState(DeviceToAppState state) = 0;

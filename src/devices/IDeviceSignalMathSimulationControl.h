@@ -4,7 +4,7 @@
 
 namespace devices {
 
-/// Functions with which developers simulate results of the signal processing.
+/// Lets developers simulate signal processing results.
 class IDeviceSignalMathSimulationControl {
 public:
     virtual ~IDeviceSignalMathSimulationControl() = default;

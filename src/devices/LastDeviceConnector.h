@@ -4,14 +4,14 @@
 
 namespace devices {
 
-/// Connects to the last used device automatically. Does this only once, after the application has started.
+/// Automatically connects to the last used device, at most once per run of the application.
 class LastDeviceConnector : public ProviderTempBase {
 public:
     static constexpr float DefaultPreConnectWaitTime = 10;
 
     bool AllowPreConnect() const { return allowPreConnect; }
-    void SetupPreConnect();
-    void DisablePreConnect(); ///< turns the automatic connection off; it can't be turned on again
+    void SetupPreConnect(); ///< starts to search for the last used device; call only if AllowPreConnect() is true
+    void DisablePreConnect(); ///< turns the automatic connection off; AllowPreConnect() then always returns false
 
 protected:
     void OnDeinit() override;

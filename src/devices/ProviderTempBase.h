@@ -4,8 +4,8 @@ namespace devices {
 
 class DeviceProvider;
 
-/// Base of the classes to which DeviceProvider delegates its work. DeviceProvider owns one object of each class, and
-/// updates it once per frame.
+/// Base class of the objects to which DeviceProvider delegates its work. DeviceProvider owns one object of each derived
+/// class, and updates all of them except DeviceParameterChangedAction once per frame.
 class ProviderTempBase {
 public:
     virtual ~ProviderTempBase() = default;

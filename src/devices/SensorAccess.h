@@ -9,7 +9,7 @@
 
 namespace devices {
 
-/// Runs blocking calls of the sensor library on worker threads. Allows only one attempt to connect at a time, and none
+/// Runs blocking calls to the sensor library on worker threads. Allows only one attempt to connect at a time, and none
 /// while a released sensor is still disconnecting. Callable from any thread.
 class SensorAccess : public std::enable_shared_from_this<SensorAccess> {
 public:
@@ -21,7 +21,7 @@ public:
     /// Disconnects a sensor in the background, and then disposes of it unless `after` is Keep. Finally calls `done` on
     /// the main thread, with the exception if disconnecting failed, otherwise null.
     void Disconnect(SensorPtr sensor, After after, std::function<void(std::exception_ptr)> done);
-    /// Runs `work` on a worker thread. Use this for calls of the sensor library that may block.
+    /// Runs `work` on a worker thread. Use this for calls to the sensor library that may block.
     void InBackground(std::function<void()> work);
 
     /// Waits until all background work is done. Returns false if that takes longer than `realSeconds`.

@@ -25,7 +25,7 @@ namespace devices {
 
 using SensorPtr = std::shared_ptr<device_sdk::ISensor>;
 
-/// Conversions and queries for sensors and their records. Callable from any thread.
+/// Helper functions for sensors. Callable from any thread.
 class SensorUtils {
 public:
     static constexpr std::string_view VL_SOREL_NAME = "Veltra Sorel";

@@ -7,8 +7,8 @@
 
 namespace devices {
 
-/// Converts the electrode resistances of second-generation headbands to electrode states, such as Normal or Lost. These
-/// headbands send a list of resistances. Call UpdateChInfo() first, to set the index of each electrode in this list.
+/// Converts the electrode resistances of second-generation headbands to electrode states, such as Normal or Lost. Call
+/// UpdateChInfo() first, to set each electrode's index in the list of resistances.
 class Veltra2ElectrodesProvider : public VeltraElectrodesProviderBase<device_sdk::ResistRefChannelsData> {
 public:
     void UpdateChInfo(Vl2EegChannelsInfo value) {

@@ -37,8 +37,7 @@ public:
                             : VL_WARNING_RESISTANCE;
     }
 
-    /// Sets the resistance above which an electrode gets the state Warning. This resistance depends on the connected
-    /// model.
+    /// Sets the resistance above which an electrode's state is Warning, depending on the connected model.
     void UpdateResistanceTriggers(const IDeviceProvider& device) {
         if (!device.IsConnected())
             engine::Log::Error(

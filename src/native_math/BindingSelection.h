@@ -9,12 +9,12 @@
 
 namespace native_math {
 
-/// Returns the index that BindingTable::Create() needs for this platform. Throws std::runtime_error if the platform
-/// isn't supported. Also adds the library folder to `PATH`.
+/// Returns the index to pass to BindingTable::Create() for the platform `type`. Throws std::runtime_error if this
+/// platform isn't supported. On Windows and Linux, also adds the library folder to the environment variable PATH.
 size_t SelectBinding(NativePlatformType type);
 
-/// Provides the binding of a library for this platform. Selects it at the first use. If that fails, every later use
-/// throws the same exception.
+/// Creates a library's binding for the current platform on first use. If that fails, every call to Inst() throws the
+/// same exception.
 template <class Interface, class Table>
 class BindingSelection {
 public:

@@ -39,7 +39,7 @@ public:
     bool IsBothSidesArtifacted();
 
     int ReadMentalDataArrSize();
-    /// Returns the records that are new since the last read.
+    /// Returns the unread records.
     std::vector<MindData> ReadMentalDataArr();
     MindData ReadAverageMentalData(int n_lastwins_toaverage);
     int ReadSpectralDataPercentsArrSize();
@@ -56,7 +56,7 @@ public:
 private:
     static void ThrowIfError(const OpStatus& op);
 
-    /// Calls a function of the library with the owned object. Throws if the library reports an error.
+    /// Calls a library function with the owned object. Throws if the library reports an error.
     template <class... Parameters, class... Arguments>
     void Call(uint8_t (IEmotionalMathSDKApi::*operation)(void*, Parameters...), Arguments&&... arguments);
 

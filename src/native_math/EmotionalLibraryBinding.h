@@ -6,7 +6,8 @@
 
 namespace native_math {
 
-/// Calls the functions of an emotional-state library file, which is loaded at the first call.
+/// Calls the functions of a shared library that estimates the user's relaxation and attention. The library is loaded on
+/// first use.
 class EmotionalLibraryBinding : public IEmotionalMathSDKApi {
 public:
     explicit EmotionalLibraryBinding(std::string_view name) : library(std::string(name)) {}

@@ -23,7 +23,7 @@ using lorvex::ShortArtifactDetectSetting;
 using lorvex::SideType;
 using lorvex::SpectralDataPercents;
 
-/// One sample of several channels.
+/// One sample from each channel.
 struct RawChannelsArray {
     std::vector<double> channels;
 };
@@ -35,7 +35,7 @@ struct OpStatus {
     std::string ErrorMsg;
 };
 
-/// Interface to the functions of the emotional-state library. Neither arguments nor results are checked.
+/// Interface to the emotional-state library. Neither arguments nor results are checked.
 class IEmotionalMathSDKApi {
 public:
     virtual ~IEmotionalMathSDKApi() = default;

@@ -9,7 +9,7 @@ namespace native_math {
 using quintlib::NativeRawSpectrumData;
 using quintlib::WavesSpectrumData;
 
-/// Interface to the functions of the spectrum library. Arguments and results are passed on unchecked.
+/// Interface to the spectrum library. Neither arguments nor results are checked.
 class ISpectrumNativeLib {
 public:
     virtual ~ISpectrumNativeLib() = default;

@@ -13,7 +13,8 @@ public:
     /// Returns the only instance. `pstrCookie` is ignored, because the instance has no state.
     static RawChannelsArrayMarshaller& GetInstance(std::string_view pstrCookie);
 
-    /// Converts the samples. Returns null if `samples` is null or empty. Release the result with CleanUpNativeData().
+    /// Returns the samples as a `double**`: element i points to the channel values of sample i. Returns null if
+    /// `samples` is null or empty. Release the result with CleanUpNativeData().
     void* MarshalManagedToNative(const std::vector<RawChannelsArray>* samples) const;
     static void CleanUpNativeData(void* pNativeData);
     void CleanUpManagedData(const std::vector<RawChannelsArray>*) const {}

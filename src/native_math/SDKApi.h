@@ -21,7 +21,7 @@ struct SdkLib {
     static constexpr const char* LibName = "filters";
 };
 
-/// Calls the functions of the filter library. Throws a std::runtime_error if a function fails.
+/// Wrapper for the filter library. Throws std::runtime_error if a call fails.
 class SDKApi {
 public:
     void* CreateFilterList();

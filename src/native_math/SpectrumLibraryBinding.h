@@ -6,7 +6,7 @@
 
 namespace native_math {
 
-/// Calls the functions of a spectrum library file, which is loaded at the first call.
+/// Calls the functions of a shared library that computes spectra. The library is loaded on first use.
 class SpectrumLibraryBinding : public ISpectrumNativeLib {
 public:
     explicit SpectrumLibraryBinding(std::string_view name) : library(std::string(name)) {}

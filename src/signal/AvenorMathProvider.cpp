@@ -144,8 +144,8 @@ void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, Math
     lastSpectrumPow = power;
 }
 
-/// Sets `firstWindowFillEnd` once enough samples have arrived and the player's latest value is valid. Also restarts the
-/// average of the muscle signal at this moment.
+/// Sets `firstWindowFillEnd` once enough samples have arrived and the latest computed value isn't NaN. Then also
+/// restarts the averaging of the muscle signal's power.
 void AvenorMathProvider::UpdateFirstWindowFill(int samples) {
     if (firstWindowFillEnd)
         return;
@@ -181,7 +181,7 @@ std::vector<double> AvenorMathProvider::ValueCalculator::Calculate() {
     return {delayedResult.GetDelayed()};
 }
 
-/// Called when an artifact begins, because it may already have disturbed the latest samples. Replaces these samples in
+/// Called when an artifact begins, because it may already have distorted the latest samples. Replaces these samples in
 /// `signal` with the oldest ones, or clears `signal` if `artifactReplaceCount` is negative. Also removes all values
 /// from `delayedResult`, except the one that was returned last.
 void AvenorMathProvider::ValueCalculator::OnArtifact() {

@@ -14,8 +14,9 @@
 
 namespace signals {
 
-/// Computes the player's value for neurofeedback training, from the latest signal without artifacts. If the user has no
-/// individual calibration, returns the samples unchanged instead. Can also report the power of the muscle signal.
+/// Computes the value that the user trains in neurofeedback, for example the power of the alpha band. This requires an
+/// individual calibration, which measures the limits of this band. Without a calibration, returns the unchanged samples
+/// of the EEG signal instead. Can also report the power of the muscle signal.
 class AvenorMathProvider final : public MathProviderArrBase<AvenorMathConfig, AvenorInputData> {
 public:
     explicit AvenorMathProvider(const ISignalHost& host);
@@ -31,7 +32,7 @@ protected:
     std::vector<double> CalcData(const AvenorInputData& input, MathReport& report) override;
 
 private:
-    /// Computes the value that the user trains, for example the power of the EEG's alpha band, from the latest samples.
+    /// Computes the trained value, such as the power of the EEG's alpha band, from the latest samples.
     struct ValueCalculator {
         ValueCalculator(std::unique_ptr<MethodAlphaCalculator> calculator, const AvenorMathConfig& config);
 
@@ -62,11 +63,11 @@ private:
     std::unique_ptr<ArtifactDelayedStatus> artifactStatus;
     EmotArtMethodType artifactTest = EmotArtMethodType::BobSides;
     int resultFreqEmotional = 0;
-    bool lastPwrNormal = false; ///< true if the player's latest value wasn't NaN
+    bool lastPwrNormal = false; ///< true if the latest computed value wasn't NaN
     double lastSpectrumPow = 0;
-    bool lastArtifact = false; ///< artifact state that was reported last
+    bool lastArtifact = false; ///< last reported artifact state
     bool firstWindowFillEnd = false;
-    int firstWindowFillCount = 0; ///< number of samples that must still arrive before values are reported
+    int firstWindowFillCount = 0; ///< number of samples still needed before values are reported
 };
 
 } // namespace signals

@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <functional>
 
-/// Containers for the signal channels, and for the math providers, which compute the player's value from a signal. If
-/// several items match, a search returns the first one. Main thread only.
+/// Containers for the signal channels, and for the math providers, which analyse a signal. If several items match, a
+/// search returns the first one. Main thread only.
 namespace signals {
 
 template <class TEntity>

@@ -4,14 +4,16 @@
 
 namespace signals {
 
-/// Finds the bins where two spectra cross or come close, searching to the left or right of a start bin.
+/// Finds the frequency bins where two spectra cross or are almost equal. The search starts at a given bin and continues
+/// towards lower or higher frequencies.
 class CrossingCalcAction {
 public:
-    enum class Direction { Left = 0, Right = 1 };
+    enum class Direction { Left = 0, Right = 1 }; ///< Left: towards lower frequencies
 
-    /// The bins that were found, ordered by their distance from the start bin.
+    /// The frequency bins where the two spectra cross or are almost equal. The bin closest to the start of the search
+    /// comes first.
     struct CalcResult {
-        std::vector<int> foundedISign; ///< bins where the difference of the spectra changes its sign
+        std::vector<int> foundedISign; ///< bins where the difference between the spectra changes sign
         std::vector<int> foundedIClamp; ///< bins where the spectra differ by at most `clampLevel`
 
         bool HasSignResult() const { return !foundedISign.empty(); }
@@ -23,7 +25,8 @@ public:
     CrossingCalcAction(const std::vector<double>& inpOne, const std::vector<double>& inpTwo, int startI,
                        double clampLevel);
 
-    /// Searches the bins between the limits, excluding the limits and the start bin.
+    /// Searches for the bins where the two spectra cross or are almost equal. Starts next to the bin `startI`, and only
+    /// checks bins between `minI` and `maxI`, excluding these two.
     CalcResult Calculate(Direction dir, int minI, int maxI) const;
 
 private:

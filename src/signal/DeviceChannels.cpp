@@ -122,7 +122,7 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
     }
 }
 
-/// Returns true if the user's baseline is already known, so that a reconnected sensor needs no new calibration.
+/// Returns true if the user's baseline is already known, so a reconnected sensor needs no new calibration.
 bool DeviceChannels::KnowsPerson(int samplingFrequencyHz) const {
     return provider->inGame() && samplingFrequencyHz == emotionalFreq && emotionalMath->IsCalibrationSuccess();
 }

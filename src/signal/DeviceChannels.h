@@ -12,9 +12,9 @@
 
 namespace signals {
 
-/// Converts the connected sensor's packets into the player's value. Selects the signal channel and the signal analysis
-/// for the training method, and connects them. If that fails, retries every six seconds while a game runs. Use this
-/// class on the main thread only.
+/// Computes a value from the connected sensor's signal, for example the user's attention or muscle activity. Selects
+/// the signal channel and the signal analysis for the training method, and connects them. If that fails, retries every
+/// six seconds while a game runs. Use this class on the main thread only.
 class DeviceChannels final : public devices::IDeviceChannels {
 public:
     static constexpr float DefaultChannelsWaitTime = 6;
@@ -73,7 +73,7 @@ private:
     SignalMathConfigurator mathConfig;
     std::shared_ptr<ValueGate> gate; ///< null before Init() and after Deinit()
     int emotionalFreq = 0; ///< sampling rate for which emotionalMath was initialised, in hertz
-    float channelsWaitTime = DefaultChannelsWaitTime; ///< seconds until a failed channel setup is tried again
+    float channelsWaitTime = DefaultChannelsWaitTime; ///< seconds until a failed channel setup is retried
 };
 
 } // namespace signals

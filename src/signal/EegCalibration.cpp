@@ -165,7 +165,7 @@ void EegCalibration::ProcessSignalPack(const std::vector<double>& pack) {
                 calibrationTime.load()));
 }
 
-/// Removes the latest samples when an artifact begins, because the artifact may already have disturbed them.
+/// Removes the latest samples when an artifact begins, because the artifact may already have distorted them.
 void EegCalibration::OnLastDataReplaceOnArtifact() {
     auto& data = *CurStage();
     int count = curStageArtifactReplaceCount;

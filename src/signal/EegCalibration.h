@@ -15,8 +15,8 @@
 
 namespace signals {
 
-/// Records the user's EEG, first with closed and then with open eyes, to find the individual alpha band. A screen
-/// guides the user through the stages. Main thread only, except for the functions that receive the signal.
+/// Records the user's EEG, first with eyes closed, then open, to find the individual alpha band. A screen guides the
+/// user through the stages. Main thread only, except for the functions that receive the signal.
 class EegCalibration : public devices::IEegCalibration {
 public:
     enum class EStage { NotStarted = 0, Close = 1, Open = 2, Calculated = 3 };
@@ -24,7 +24,7 @@ public:
     EegCalibration(const ISignalHost& signalHost, ICalibrationHost& host) : signalHost(signalHost), host(host) {}
 
     engine::Event<bool> OnSomeArtifactStateChanged; ///< raised on the sensor's thread
-    engine::Event<> OnFoundedBigArtifacts; ///< raised on every tick once the signal has been disturbed for too long
+    engine::Event<> OnFoundedBigArtifacts; ///< raised by every TimerTick() while the signal is disturbed for too long
     engine::Event<> OnTimeOut;
     engine::Event<> OnCurrentStageComplete;
 
@@ -72,7 +72,8 @@ public:
     double GetSelectedEmgTriggerValue() const override;
     double GetSelectedEmgTriggerCbMultiplier() const; ///< ratio of the threshold to the recorded muscle activity
 
-    // The following functions are for editions of the application that can compute a calibration result.
+    // The following functions calculate and store the result of the calibration. This edition of the application
+    // doesn't use them. They are for other editions, which implement StartCalculate().
 
     /// Returns the threshold for muscle activity: the recorded average, multiplied by `multiplier`. Returns NaN if no
     /// muscle activity was recorded, or if `resultType` isn't CALIBRATION.
@@ -105,7 +106,7 @@ private:
 
     records::EegCalibrationResultData resultData;
     records::EegCalibrationRawData resultRawData;
-    double timeClose = 0; ///< duration of the stage with closed eyes in seconds
+    double timeClose = 0; ///< duration of the eyes-closed stage, in seconds
     double timeOpen = 0;
     float progress = 0;
     std::atomic<float> calibrationTime = 0; ///< seconds since the stage started

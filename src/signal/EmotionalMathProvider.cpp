@@ -104,7 +104,7 @@ static MindData GetMindAvg(const std::vector<MindData>& minds) {
     return sum;
 }
 
-/// Reads the latest estimate of relaxation and attention. If there is no new one, keeps the last one.
+/// Updates `lastMind`, the estimate of the user's relaxation and attention.
 void EmotionalMathProvider::ReadMind() {
     if (lastWinsForAvg > 0)
         lastMind = brainMath->ReadAverageMentalData(lastWinsForAvg);

@@ -18,7 +18,7 @@ public:
 
     int SemplesCount() const { return count; }
 
-    /// Transforms the input: forward if `canonic` is true, otherwise backward.
+    /// Returns the FFT of the input, or the inverse FFT if `canonic` is false.
     std::vector<Complex> CalcFFT(const std::vector<double>& inp, bool canonic) const;
     std::vector<Complex> BaseFFT(const std::vector<Complex>& input, bool canonic) const;
 

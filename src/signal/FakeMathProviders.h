@@ -8,9 +8,10 @@
 
 #include <atomic>
 
-/// Simulated signal analysis. It ignores the sensor's signal, and returns the values that a developer sets.
 namespace signals {
 
+/// Base class of the simulated math providers. They ignore the sensor's signal, and return the values that a developer
+/// sets.
 template <class TConfig, class TInputData, class TOutputData>
 class FakeMathProviderBase : public MathProviderBase<TConfig, TInputData, TOutputData>,
                              public devices::IDeviceSignalMathSimulationControl {
@@ -92,7 +93,8 @@ private:
     std::atomic<int> calibrationProgress = -1; ///< percentage; -1 before the first calibration
     std::atomic<double> lastEmgValue = 0;
     std::atomic<int> emgValueTickCounter = 0;
-    std::atomic<int> calcCount = -1; ///< counts the received packets; a value is returned whenever this is 0
+    /// Number of packets since the last reported value. -1 if a value will be reported at the next packet.
+    std::atomic<int> calcCount = -1;
     std::atomic<int> lastPercentValue = 50;
     engine::WorkerThread calibration; ///< declared last, so that the thread ends before the other members are destroyed
 };

@@ -42,8 +42,8 @@ protected:
     }
 };
 
-/// Base class of the signal channels for second-generation headbands. Their packets contain one sample per electrode,
-/// in the order that was passed to UpdateChannelsInfo().
+/// Base class of the signal channels for second-generation headbands. Their packets contain lists with one sample per
+/// electrode. UpdateChannelsInfo() sets the position of each electrode in these lists.
 template <class TOutputData>
 class Veltra2SignalChannelBase
     : public SensorSignalChannelBase<device_sdk::IVeltra2Sensor, device_sdk::SignalChannelsData, TOutputData> {
@@ -71,8 +71,7 @@ protected:
         return sensor.EventVeltra2SignalDataRecived();
     }
     std::string LogTag(const device_sdk::IVeltra2Sensor&) const override { return "[VeltraSignalChannel]"; }
-    /// Returns the samples of O1, O2, T3 and T4, in this order. Throws if the packet doesn't match the electrode order
-    /// that the sensor reported.
+    /// Returns the samples of electrodes O1, O2, T3 and T4, in that order. Throws std::out_of_range if one is missing.
     Electrodes Read(const device_sdk::SignalChannelsData& record) const {
         auto& samples = record.Samples;
         return {samples.at(channelsInfo.O1), samples.at(channelsInfo.O2), samples.at(channelsInfo.T3),

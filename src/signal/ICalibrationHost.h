@@ -8,7 +8,7 @@
 
 namespace signals {
 
-/// The functions of the application that EegCalibration needs. Called on the main thread.
+/// Application functions that EegCalibration needs. Called on the main thread.
 class ICalibrationHost {
 public:
     virtual ~ICalibrationHost() = default;

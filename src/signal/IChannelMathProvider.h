@@ -6,13 +6,14 @@
 
 namespace signals {
 
-/// Computes the player's value from a signal. Each implementation supports only some of the training methods.
+/// Computes a value from a sensor's signal, for example the user's attention or muscle activity. Each implementation
+/// supports only some of the training methods.
 class IChannelMathProvider {
 public:
     virtual ~IChannelMathProvider() = default;
 
     virtual bool IsInited() const = 0;
-    virtual int ResultFreq() const = 0; ///< number of values that are computed per second; 0 after Deinit()
+    virtual int ResultFreq() const = 0; ///< nominal number of values per second; 0 after Deinit()
     virtual const std::vector<records::MethodType>& SupportedMethods() const = 0;
     virtual bool IsMethodSupported(records::MethodType method) const = 0;
     virtual void Deinit() = 0;
@@ -20,8 +21,8 @@ public:
     virtual void ResetOutCallbacks() = 0;
 };
 
-/// Receives the signal from which an IChannelMathProvider computes the player's value. Each provider implements this
-/// interface for the type of input that it accepts.
+/// Receives the signal that an IChannelMathProvider analyses. Each provider implements this interface for the type of
+/// input that it accepts.
 template <class TInputData>
 class IMathInput {
 public:

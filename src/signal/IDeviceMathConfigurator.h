@@ -4,7 +4,7 @@
 
 namespace signals {
 
-/// Overrides the default settings of the signal processing. Changes apply from the next training session on.
+/// Overrides the default signal-processing settings. Changes take effect in the next training session.
 class IDeviceMathConfigurator {
 public:
     virtual ~IDeviceMathConfigurator() = default;

@@ -12,8 +12,8 @@ namespace signals {
 
 using SensorPtr = std::shared_ptr<device_sdk::ISensor>;
 
-/// Converts the packets of one type of sensor into the input of an IChannelMathProvider, which computes the player's
-/// value. Main thread only.
+/// Converts the data packets of one type of sensor into the format that the signal analysis (IChannelMathProvider)
+/// needs. Main thread only.
 class ISensorSignalChannel {
 public:
     virtual ~ISensorSignalChannel() = default;

@@ -2,10 +2,10 @@
 
 #include "records/EGameDeviceType.h"
 
-/// Signal processing, from a sensor's packets to the player's value.
+/// Signal processing: computes values from a sensor's signal, for example the user's attention or muscle activity.
 namespace signals {
 
-/// The functions of the application that the signal code needs. They can be called on any thread, and must not block.
+/// Application functions that the signal code needs. They can be called on any thread, and must not block.
 class ISignalHost {
 public:
     virtual ~ISignalHost() = default;

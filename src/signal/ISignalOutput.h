@@ -11,7 +11,7 @@ class ISignalOutput {
 public:
     virtual ~ISignalOutput() = default;
 
-    virtual void ValuePackReceived(const std::vector<double>& pack) = 0; ///< player's values, oldest first; never empty
+    virtual void ValuePackReceived(const std::vector<double>& pack) = 0; ///< computed values, oldest first; never empty
     virtual void AdditionalValueReceived(double value) = 0; ///< power of the muscle signal
     virtual void ArtifactChanged(bool isActive) = 0;
     virtual void QualityChanged(devices::ESignalState state) = 0;

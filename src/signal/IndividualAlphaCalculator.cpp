@@ -88,7 +88,8 @@ void IndividualAlphaCalculator::CalcEdges() {
     Info("CalcParams and crossing ends..");
 }
 
-/// Sets the edges of the band. If an edge wasn't found or exceeds a limit in the settings, uses the limit.
+/// Sets the lower and upper edges of the band. An edge that wasn't found, or is beyond its limit in the settings, is
+/// set to that limit.
 void IndividualAlphaCalculator::SetEdges(Band& band, int tfIndex, int bfIndex) const {
     band.TFIndex = tfIndex;
     band.TF = GetHzForI(tfIndex);

@@ -10,18 +10,19 @@
 namespace signals {
 
 /// Finds the user's individual alpha band by comparing the spectra of two recordings, one with closed and one with open
-/// eyes. IAPF is the frequency of the band's peak. TF and BF are its lower and upper edge, where the two spectra meet.
+/// eyes. IAPF is the band's peak frequency. TF and BF are its lower and upper edges: the frequencies at which the two
+/// spectra cross or are almost equal, within the limits in the settings.
 class IndividualAlphaCalculator {
 public:
     /// The alpha band around the peak, and the powers of the neighbouring bands. Powers are averages over the
     /// spectrum's bins.
     struct Band {
-        double TF = 0;
-        double BF = 0;
-        int TFIndex = 0;
+        double TF = 0; ///< lower edge of the alpha band in Hz
+        double BF = 0; ///< upper edge of the alpha band in Hz
+        int TFIndex = 0; ///< index of the spectrum's bin at the frequency TF
         int BFIndex = 0;
-        double Alpha1Pwr = 0; ///< power between TF and the peak
-        double Alpha2Pwr = 0; ///< power between the peak and BF
+        double Alpha1Pwr = 0; ///< power between the lower edge of the alpha band and its peak
+        double Alpha2Pwr = 0; ///< power between the peak of the alpha band and its upper edge
         double BetaPwr = 0;
         double ThetaPwr = 0;
     };
@@ -31,19 +32,20 @@ public:
 
     void Compute(const std::vector<double>& clousedInp, const std::vector<double>& openedInp);
 
-    /// Returns true if the results are valid, including the edges of the band `crossed`. These edges are the
-    /// frequencies at which the two spectra cross.
+    /// Returns true if the results are valid, including the edges of the band `crossed`.
     bool ValidateResults() const { return ValidateResultsFor(crossed); }
-    /// Returns true if the results are valid, including the edges of the band `clamped`. These edges are the
-    /// frequencies at which the two spectra are almost equal.
+    /// Returns true if the results are valid, including the edges of the band `clamped`.
     bool ValidateClampedResults() const { return ValidateResultsFor(clamped); }
 
-    std::vector<double> Close; ///< spectrum with closed eyes
+    std::vector<double> Close; ///< eyes-closed spectrum
     std::vector<double> Open;
     std::vector<double> Frequency; ///< frequencies of the spectrum's bins in Hz
     double IAPF = 0;
     int IAPFIndex = 0;
+    /// The alpha band. It extends from its peak in both directions until the eyes-closed and eyes-open spectra cross.
     Band crossed;
+    /// The alpha band. It extends from its peak in both directions until the eyes-closed and eyes-open spectra differ
+    /// by at most UsedClampLevel.
     Band clamped;
     double UsedClampLevel = 0;
     records::CalibrationPwrSignalInpType UsedPwrSignalInpType = records::CalibrationPwrSignalInpType::CLOSE;

@@ -4,15 +4,14 @@
 
 #include <vector>
 
-/// Input of the math providers, which compute the player's value from the sensor's signals. Lists stay empty
-/// for signals that the sensor doesn't have.
 namespace signals {
 
+/// Samples of the muscle signal, for computing its spectrum.
 struct SpectrumInputData {
     std::vector<double> data;
 };
 
-/// EEG samples. Each sample contains the values of all electrodes.
+/// EEG samples, each with one value per electrode.
 struct EmotionalChannelsInputData {
     using Channels = boost::container::static_vector<double, 4>; // avoids an allocation for each sample
 
@@ -25,7 +24,8 @@ struct EmotionalBipolarInputData {
     std::vector<double> right;
 };
 
-/// One list of samples for each signal. Only `emotionalChannelData` and `emgChannelData` are filtered.
+/// One list of samples for each signal. A list is empty if the sensor doesn't have its signal. Only
+/// `emotionalChannelData` and `emgChannelData` are filtered.
 struct AvenorInputData {
     std::vector<double> emotionalChannelData;
     std::vector<double> emgChannelData;

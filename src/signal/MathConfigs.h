@@ -25,7 +25,8 @@ struct EmotionalMathConfig {
     native_math::SideType sidePriority = native_math::SideType::LEFT; ///< side of the head to measure; NONE for both
     int lastWinsToAvg = 0; ///< number of latest relaxation or attention values to average; 0 turns averaging off
     int poorSignalAvgSize = 0; ///< number of packets that the signal quality is computed from
-    float poorSignalAvgTrigger = 0; ///< if more than this fraction of packets has no artifact, the quality is good
+    /// The signal quality is normal if more than this fraction of the packets is free of artifacts, otherwise poor.
+    float poorSignalAvgTrigger = 0;
     int skipWinsAfterArtifact = 0;
     bool spectNormalizationByBandsWidth = false;
     native_math::MathLibSetting mathLib;
@@ -34,10 +35,10 @@ struct EmotionalMathConfig {
     native_math::MentalAndSpectralSetting mentalAndSpectralSettings;
 };
 
-/// Criterion for an artifact:
-/// - BobSides: on both sides of the head, many recent windows are disturbed
-/// - Sequence: on each side that is measured, many recent windows are disturbed
-/// - ConcreteSide: the latest window of the left side is disturbed
+/// Determines when an artifact is reported:
+/// - BobSides: if many recent time windows of the signal are disturbed on both sides of the head
+/// - Sequence: if many recent time windows are disturbed on the left side
+/// - ConcreteSide: if the latest time window is disturbed on the left side
 enum class EmotArtMethodType : int32_t { BobSides = 0, Sequence = 1, ConcreteSide = 2 };
 BOOST_DESCRIBE_ENUM(EmotArtMethodType, BobSides, Sequence, ConcreteSide)
 
@@ -51,8 +52,10 @@ struct AvenorMathConfig {
     native_math::ShortArtifactDetectSetting shortArtsDetect;
     native_math::MentalAndSpectralSetting mentalAndSpectralSettings;
 
-    bool useSpectrum = false; ///< true if the power of the muscle signal is reported too
-    int spectrumWindowSize = 0; ///< number of spectra that the muscle signal's power is averaged over
+    // Settings for computing the spectrum of the muscle signal.
+
+    bool useSpectrum = false;
+    int spectrumWindowSize = 0; ///< number of latest spectra to average
     SpectrumMathConfig quintLib;
 
     // Results of the user's individual calibration. They are ignored if `useCalibrationParams` is false.

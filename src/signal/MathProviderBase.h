@@ -87,7 +87,7 @@ protected:
     virtual bool isDataWindowFilled() const = 0;
     virtual void OnInit(records::MethodType forMethod, const TMathConfig& config) = 0;
     virtual void OnDeinit() = 0;
-    /// Resets the states that the previous session reported, such as an artifact.
+    /// Clears states left over from the previous session, such as an artifact.
     virtual void ResetStates(MathReport&) {}
     virtual bool InputDataExists(const TInputData& input) const = 0;
     virtual bool IsDataNotEmpty(const TOutputData& result) const = 0;

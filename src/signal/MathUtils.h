@@ -3,7 +3,7 @@
 #include <complex>
 #include <vector>
 
-/// Functions that calculate with arrays, such as spectra.
+/// Math functions for arrays, such as spectra.
 namespace signals::MathUtils {
 
 using Array = std::vector<double>;

@@ -8,8 +8,8 @@
 
 namespace signals {
 
-/// Computes the player's value for neurofeedback training: the power of one of the user's individual frequency bands,
-/// or the ratio of two bands.
+/// Computes the quantity that neurofeedback training measures: the power of one of the user's individual frequency
+/// bands, or the ratio of two bands.
 class MethodAlphaCalculator {
 public:
     explicit MethodAlphaCalculator(const AvenorMathConfig& config);

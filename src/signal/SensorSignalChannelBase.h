@@ -156,7 +156,7 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::OnReceivedSig
 
 template <class TSensor, class TSensorSignal, class TOutputData>
 void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::LogFailure() {
-    // Minimum seconds between two log messages. Without this limit, a lasting error would be logged for every packet.
+    // Minimum time between log messages, in seconds. Without it, a persistent error would be logged for every packet.
     constexpr double pause = 10;
     double now = engine::Clock::Get().Seconds();
     if (now < nextFailureLog)

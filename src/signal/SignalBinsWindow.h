@@ -12,8 +12,8 @@ public:
     SignalBinsWindow(int windowSize, int minInputBinsI, int maxInputBinsI);
 
     void Reset();
-    /// Adds a spectrum, which must contain the whole band. If it is too short, the error depends on its number of bins:
-    /// returns false if there are fewer bins than in the band, otherwise throws std::out_of_range.
+    /// Adds a spectrum. Returns false if it is empty or has fewer bins than the frequency band. Throws
+    /// std::out_of_range if it has enough bins, but ends before the band does.
     bool Process(const std::vector<double>& binsData);
     double GetAvg() const;
 
@@ -21,11 +21,13 @@ private:
     const size_t windowSize;
     const int minInputBinsI;
     const int sumSize;
-    std::vector<std::vector<double>> window; ///< ring buffer with the band's bins of the latest spectra
+    /// Ring buffer of the latest spectra. Each contains only `sumSize` bins, starting at index `minInputBinsI`.
+    std::vector<std::vector<double>> window;
     size_t next = 0;
 };
 
-/// A buffer that delays values by a fixed number of steps. Until it is full, it returns the newest value.
+/// Delays a sequence of values: GetDelayed() returns the oldest of the last `length` values. Until `length` values have
+/// been added, it returns the newest one.
 class DelayedDataBuffer {
 public:
     explicit DelayedDataBuffer(int length) : buffer(length > 0 ? length : 1) {}

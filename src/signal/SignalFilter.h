@@ -28,7 +28,7 @@ public:
     virtual bool AddFilter(int samplingFreq, filters::FilterType type, double neededFilterCutOffFreq);
     /// Adds a filter that removes mains hum of 50 or 60 Hz, depending on `type`. Does nothing if `type` is NONE.
     void AddFilterForType(records::EDeviceSignalFilterType type, int samplingFreq);
-    /// Adds a high-pass and a low-pass filter. If a frequency is negative, leaves its filter out.
+    /// Adds a high-pass and a low-pass filter. Omits a filter if its frequency is negative.
     void AddHpLpFilters(int samplingFreq, int lowFreq, int hightFreq);
 
     static std::optional<filters::FilterParam> GetDefaultFilterParam(int samplingFreq, filters::FilterType type,

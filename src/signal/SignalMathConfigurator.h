@@ -16,27 +16,28 @@ public:
     void ResetMathConfigOverrides() override { configOverrides.reset(); }
     void SetMathConfigOverrides(const records::MathConfigOverrides& value) override { configOverrides = value; }
 
-    // These functions return settings that don't depend on the sensor or session.
+    // These functions return only the settings that don't depend on the sensor or the user.
 
     SpectrumMathConfig GetBaseSpectrum(bool forceSkipOverrides = false) const;
     EmotionalMathConfig GetBaseEmotional(bool forceSkipOverrides = false) const;
     AvenorMathConfig GetBaseNeuro(bool forceSkipOverrides = false) const;
 
-    // These functions return the settings of one session.
+    // These functions return all settings, including those that depend on the sensor or the user.
 
     SpectrumMathConfig GetSpectrum(int samplingFrequencyHz, bool forceSkipOverrides = false) const;
     EmotionalMathConfig GetEmotional(int samplingFrequencyHz, native_math::SideType side, bool isBipolar,
                                      bool forceSkipOverrides = false) const;
-    /// Returns the settings for neurofeedback training. If `eegCalibrationResult` is empty, the player's value can't be
-    /// computed.
+    /// Returns the settings for neurofeedback training. If `eegCalibrationResult` is empty, the settings don't contain
+    /// the user's frequency bands. AvenorMathProvider then returns the unchanged EEG samples instead of computed
+    /// values.
     AvenorMathConfig GetNeuro(int samplingFrequencyHz, bool useSpectrum, int spectrumWindowSize,
                               const records::EegCalibrationResultData& eegCalibrationResult,
                               const records::EegCalibrationConfig& eegCalibrationConfig) const;
 
-    /// Returns the side of the head with the better contact, or NONE if there is no difference. `sidePriorityCheck` is
-    /// the resistance limit for good contact. Resistances are in ohms.
+    /// Returns the side of the head on which both electrodes have a resistance below `sidePriorityCheck` ohms. Returns
+    /// NONE if this is true for both sides or for neither, or if any resistance is infinite.
     static native_math::SideType GetSidePriority(const devices::ResistanceStateData& state, double sidePriorityCheck);
-    /// Returns the upper limit in Hz of the frequency band that is used for a body sensor.
+    /// Returns the upper limit of the frequency band used for a body sensor, in Hz.
     static int CalcMiotraMaxBorderFreq(int samplingFrequencyHz);
 
 private:

@@ -24,7 +24,8 @@ protected:
 private:
     std::unique_ptr<SpectrumBand> band;
     int valuesPerSecond = 0;
-    bool isWindowFilled = false; ///< true once a power above 0 has been computed; never reset
+    /// True once a power above 0 has been computed, which requires a full window of samples. Never reset.
+    bool isWindowFilled = false;
 };
 
 } // namespace signals

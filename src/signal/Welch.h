@@ -14,7 +14,7 @@ public:
     static constexpr double max = 500'000;
     static constexpr double min = -500'000;
 
-    /// Rounds the segment length `size` up to a power of two. Keeps the spectrum from `minFreq` to `maxFreq`.
+    /// Rounds the segment length `size` up to a power of two. The spectrum covers `minFreq` to `maxFreq`.
     Welch(int samplingFrequency, double minFreq, double maxFreq, int size);
 
     /// Returns the spectrum of the signal. All its values are NaN if the signal isn't longer than a segment.

@@ -6,7 +6,7 @@
 
 namespace devices::simulation {
 
-/// A signal that keeps its value when it is stopped and started.
+/// A signal that keeps its value when it is started or stopped.
 template <class TSignal>
 class FakeKeptSignal : public FakeFixedSignalBase<TSignal> {
 protected:

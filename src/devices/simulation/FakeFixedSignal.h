@@ -4,7 +4,7 @@
 
 namespace devices::simulation {
 
-/// A simulated signal that keeps its value until Set() is called.
+/// Base class of simulated signals that don't generate values themselves. Call Set() to change the value.
 template <class TSignal>
 class FakeFixedSignalBase : public FakeSignalBase<TSignal> {
 public:
@@ -17,7 +17,8 @@ protected:
     virtual bool ValidateSignalValue(const TSignal&) const { return true; }
 };
 
-/// A simulated signal that is reset to its default value whenever it is started or stopped.
+/// A simulated signal whose value is changed by calling Set(). Starting or stopping the signal restores the default
+/// value.
 template <class TSignal>
 class FakeFixedSignal : public FakeFixedSignalBase<TSignal> {
 public:

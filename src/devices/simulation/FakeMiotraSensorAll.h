@@ -7,7 +7,7 @@
 
 namespace devices::simulation {
 
-/// Base of simulated body sensors. Stores all settings without checking them.
+/// Base class of simulated body sensors. Stores all settings without checking them.
 class FakeMiotraSensorAll : public FakeSensorBase, public virtual device_sdk::IMiotraSensorBase {
 public:
     ~FakeMiotraSensorAll() override { FakeMiotraSensorAll::StopAllSignals(); }

@@ -5,8 +5,9 @@
 
 namespace devices::simulation {
 
-/// Adds the motion and pulse functions that a model's interface requires. Simulated headbands measure neither, so these
-/// functions throw. `Base` is the class to extend, `Interface` is the interface of the model.
+/// Adds the motion and pulse functions to a simulated headband. Motion and pulse aren't simulated: getting or changing
+/// their settings throws, and their events are never raised. `Interface` is the headband's interface, for example
+/// IVeltraBlackSensor.
 template <class Base, class Interface>
 class FakeMotionSensor : public Base, public virtual Interface {
 public:

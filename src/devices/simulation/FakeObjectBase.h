@@ -4,7 +4,7 @@
 
 namespace devices::simulation {
 
-/// Base of simulated scanners and sensors, which FakeSynaptaSDKInstance registers by ID.
+/// Base class of simulated scanners and sensors, which FakeSynaptaSDKInstance registers by ID.
 class FakeObjectBase {
 public:
     explicit FakeObjectBase(engine::Guid id) : Id(id) {}

@@ -25,16 +25,16 @@ public:
         ticksPerSecond = ValidateChangedFreq(updateFreq);
         updateDelay = GetUpdateDelay(ticksPerSecond);
     }
-    /// Returns the time between two ticks in milliseconds. This is twice the period of `freq`, so simulated signals run
-    /// at half speed.
+    /// Returns the time between two calls of OnUpdateTick(), in milliseconds. Simulated sensors send half as many
+    /// samples per second as real ones, so this time is twice the period of `freq`.
     static int GetUpdateDelay(float freq) { return int(1000.0f / freq * 2.0f); }
 
     virtual void UpValue() = 0;
     virtual void DownValue() = 0;
 
 protected:
-    /// Prepares the signal for the new sampling rate `updateFreq`. Returns this rate divided by the number of samples
-    /// that each tick produces.
+    /// Prepares the signal for the new sampling rate `updateFreq`. Returns the new tick rate, which is lower than
+    /// `updateFreq` if each tick produces several samples.
     virtual float ValidateChangedFreq(float updateFreq) = 0;
     virtual void OnUpdateTick(int newValuesCount) = 0;
 
@@ -48,8 +48,8 @@ private:
             ReplaceLoop(engine::WorkerThread("fake signal", [this](std::stop_token stop) { UpdateTick(stop); }));
     }
 
-    /// Replaces the worker thread. Locks a mutex, because several threads may start and stop a signal. Releases the
-    /// mutex before waiting for the old worker thread to end, so that other threads aren't blocked.
+    /// Swaps the worker thread with `other`. Locks a mutex, because several threads may start and stop a signal. The
+    /// mutex is released before `other` is destroyed, so waiting for the old thread to end doesn't block other callers.
     void ReplaceLoop(engine::WorkerThread other) {
         std::lock_guard lock(loopMutex);
         std::swap(loop, other);

@@ -31,7 +31,7 @@ public:
     void Dispose() override;
 
     void SetSensorFilter(const Families& sensFilter);
-    /// Simulates that sensors of the families in `types` are found. Ignores families that the sensor filter excludes.
+    /// Simulates finding sensors of the families in `types`, except those that the sensor filter excludes.
     void FilterAndSetFoundedSensors(const Families& types, bool invokeFoundIfStarted);
     void SetFoundedSensors(const Families& types, bool invokeFoundIfStarted);
     void InitSensorInfos(const Families& types);

@@ -8,7 +8,7 @@
 
 namespace devices::simulation {
 
-/// Base class of simulated sensors. New sensors are within radio range. Developers can change their state and signal.
+/// Base class of simulated sensors, initially within radio range. Developers can change their state and signal.
 class FakeSensorBase : public FakeObjectBase,
                        public virtual device_sdk::ISensor,
                        public std::enable_shared_from_this<FakeSensorBase> {
@@ -52,7 +52,7 @@ public:
     void Update() override {}
     void Deinit() override { Dispose(); }
 
-    // Functions with which developers change the simulated state.
+    // Functions that developers use to change the simulated state.
 
     void SetConnectionState(bool inRange) { inRange ? Connect() : Disconnect(); }
     void SetBatteryValue(int value) { sensor->ChangeBatPower(value); }

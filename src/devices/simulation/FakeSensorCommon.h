@@ -61,7 +61,7 @@ public:
         return arr1;
     }
 
-    // Changes of these values raise no event.
+    // Changing these values raises no event.
 
     std::atomic<device_sdk::SensorSamplingFrequency> samplingFrequency;
     std::atomic<device_sdk::SensorGain> gain;

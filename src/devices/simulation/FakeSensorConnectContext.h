@@ -7,14 +7,14 @@ namespace devices::simulation {
 enum class EFakeVeltraType { Normal = 0, Sorel = 1 };
 BOOST_DESCRIBE_ENUM(EFakeVeltraType, Normal, Sorel)
 
-/// The number of channels of a simulated second-generation Sorel headband.
+/// The model of a simulated second-generation Sorel headband. Determines only its name: both models have four channels.
 enum class EFakeVeltra2SorelType { Sorel4 = 0, Sorel8 = 1 };
 BOOST_DESCRIBE_ENUM(EFakeVeltra2SorelType, Sorel4, Sorel8)
 
 enum class EakeVeltraBlackType { Normal = 0, VLB2 = 1 };
 BOOST_DESCRIBE_ENUM(EakeVeltraBlackType, Normal, VLB2)
 
-/// Determines the model of a simulated sensor, and whether attempts to pair with the sensor fail.
+/// Determines a simulated sensor's model, and whether pairing with it fails.
 struct FakeSensorConnectContext {
     FakeSensorConnectContext() = default;
     FakeSensorConnectContext(EFakeVeltraType vlType, EFakeVeltra2SorelType vl2SorelType, EakeVeltraBlackType vlbType)
@@ -24,7 +24,7 @@ struct FakeSensorConnectContext {
     EFakeVeltra2SorelType vl2SorelType = EFakeVeltra2SorelType::Sorel4;
     EakeVeltraBlackType vlbType = EakeVeltraBlackType::Normal;
     bool isCanPair = true;
-    /// Number of attempts to pair that will still fail, minus 1. Only used if `isCanPair` is false.
+    /// If `isCanPair` is false, the next `neededConnectFailCount` + 1 attempts to pair fail.
     int neededConnectFailCount = 0;
 };
 

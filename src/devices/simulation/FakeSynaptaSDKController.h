@@ -7,7 +7,8 @@
 
 namespace devices::simulation {
 
-/// Controls simulated scanners and sensors. All functions throw if the object isn't simulated or has the wrong type.
+/// Controls simulated scanners and sensors. Functions throw if they are called with a real scanner or sensor, or with
+/// a sensor of the wrong type.
 class FakeSynaptaSDKController {
 public:
     using ScannerPtr = std::shared_ptr<device_sdk::IScanner>;

@@ -10,7 +10,7 @@ namespace devices::simulation {
 
 using FakeChannelsSensor = FakeHeadbandSensorBase<FakeVeltra2ResistSignal, device_sdk::SignalChannelsData>;
 
-/// A simulated headband of the second generation. All models have four channels.
+/// A simulated second-generation headband. All models have four channels.
 class FakeVeltra2SensorBase : public FakeMotionSensor<FakeChannelsSensor, device_sdk::IVeltra2Sensor> {
 public:
     device_sdk::Veltra2SignalDataRecived& EventVeltra2SignalDataRecived() override { return signalDataRecived; }

@@ -6,7 +6,8 @@
 
 namespace devices::simulation {
 
-/// A simulated black headband. It lists motion and pulse among its features, but sends no data for them.
+/// Simulates a Veltra Black headband, except for its motion and pulse sensors. Features() and Commands() list them, but
+/// starting them throws.
 class FakeVeltraBlackSensor : public FakeMotionSensor<FakeVeltraSensor, device_sdk::IVeltraBlackSensor> {
 public:
     FakeVeltraBlackSensor(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMotionSensor(id, info, Model()) {}

@@ -5,7 +5,7 @@
 
 namespace devices::simulation {
 
-/// Base of simulated first-generation headbands.
+/// Base class of simulated first-generation headbands.
 class FakeVeltraSensorBase : public FakeHeadbandSensorBase<FakeVeltraResistSignal, device_sdk::VeltraSignalData>,
                              public virtual device_sdk::IVeltraSensor {
 public:

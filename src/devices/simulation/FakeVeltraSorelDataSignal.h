@@ -7,8 +7,7 @@
 
 namespace devices::simulation {
 
-/// Selects the simulated EEG of a Sorel headband. Open is the EEG of a user with open eyes, Close and None are the EEG
-/// of a user with closed eyes.
+/// Selects the simulated EEG of a Sorel headband. Open simulates open eyes; Close and None simulate closed eyes.
 enum class ECalibrationStagePreset { None = 0, Close = 1, Open = 2 };
 BOOST_DESCRIBE_ENUM(ECalibrationStagePreset, None, Close, Open)
 

@@ -7,7 +7,7 @@
 
 namespace devices::simulation {
 
-/// A waveform that repeats. It is normally one second long.
+/// A repeating waveform, normally one second long.
 class SignalSample {
 public:
     /// Computes the value at `index`. `pi2freq` is 2 pi divided by the number of values in the waveform.
@@ -23,11 +23,10 @@ public:
     std::vector<double> GetSignalArr(int startI, int len) const;
     std::vector<double> GetSignalSample(int freq) const;
 
-    /// Returns the sum of `source` and all `signals`, after multiplying the `signals` by `ka`. Returns null if the
-    /// waveforms differ in length.
+    /// Returns `source` + `ka` * (the sum of `signals`), or null if the waveforms differ in length.
     static std::shared_ptr<SignalSample> GetSum(const std::shared_ptr<SignalSample>& source, double ka,
                                                 const std::vector<std::shared_ptr<SignalSample>>& signals);
-    /// Returns a sine of `freq` Hz with the amplitude `peak`.
+    /// Returns a sine wave of `freq` Hz with the amplitude `peak`.
     static std::shared_ptr<SignalSample> Tone(int samplingFreq, double freq, double peak);
 
 private:
