@@ -39,8 +39,7 @@ std::string Tidy(std::string_view email) {
     return engine::ToLower(engine::Trim(email));
 }
 
-/// Returns true if the text looks like an e-mail address. Rejects characters that could add headers or recipients to a
-/// mail.
+/// Returns true if the text looks like an e-mail address. Rejects characters that could inject headers or recipients.
 bool IsAddress(const std::string& email) {
     const size_t at = email.find('@');
     const bool isPlain = std::ranges::all_of(email, [](unsigned char c) { return c > ' ' && c != 127; }) &&
@@ -186,7 +185,7 @@ Mail AccountStore::NewLink(const std::string& id, const std::string& email, Link
     return {.to = email, .purpose = purpose, .link = start + token};
 }
 
-/// Returns the id of the account that the link belongs to. Deletes all links of the account with the same purpose, so
+/// Returns the id of the account that the link belongs to. Deletes all of the account's links with this purpose, so
 /// that none of them can be used again.
 std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) {
     const std::string_view start = KindOf(purpose).start;
@@ -201,8 +200,8 @@ std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) 
 }
 
 /// Restores the user's records if their account was lost in a damaged database. Records are stored under the account's
-/// id, so the new account gets the id of the lost one. Call this only after a link has proved that the user owns the
-/// e-mail address.
+/// id, so the new account gets the id of the lost one. Call this only after the user has opened a link that was sent to
+/// the e-mail address, because this proves that the address is theirs.
 void AccountStore::RestoreLostRecords(const std::string& id) {
     auto found =
         database.Ask("SELECT lost.account FROM lost_accounts lost JOIN accounts USING (email) WHERE id = ?", id);

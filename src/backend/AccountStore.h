@@ -9,8 +9,8 @@
 
 namespace backend {
 
-/// Manages the accounts in the database: their passwords, their identity providers, and the links in mails that confirm
-/// an address or set a new password. Not thread-safe. The functions throw Failure on errors.
+/// Manages the accounts in the database: their passwords, their identity providers, and the e-mailed links for
+/// confirming an address or setting a new password. Not thread-safe. The functions throw Failure on errors.
 class AccountStore {
 public:
     explicit AccountStore(Database& database) : database(database) {}
@@ -18,24 +18,23 @@ public:
     /// Creates an account and returns its id.
     std::string Create(const std::string& email, const std::string& password);
     /// Returns the id of the account with this e-mail address and password if the address isn't confirmed yet.
-    /// Otherwise, or after too many attempts to sign in, returns an empty string.
+    /// Otherwise, or after too many sign-in attempts, returns an empty string.
     std::string FindUnconfirmed(const std::string& email, const std::string& password);
     /// Returns the id of the account with this address and password. Throws Failure with WrongCredentials if there is
     /// none.
     std::string Check(const std::string& email, const std::string& password);
-    /// Counts a sign-in attempt, and returns by how many seconds it must be delayed. A successful sign-in resets the
-    /// count.
+    /// Counts a sign-in attempt, and returns its required delay in seconds. A successful sign-in resets the count.
     double BeginAttempt(const std::string& email);
 
-    /// Returns the account id of a user whom an identity provider has authenticated. Creates the account at the user's
-    /// first sign-in.
+    /// Returns the account id of a user authenticated by an identity provider. Creates the account at the user's first
+    /// sign-in.
     std::string FindOrCreateExternal(const ProviderRecord& person, const std::string& subject, bool isEmailVerified);
 
     Account Load(const std::string& id, const std::string& provider);
     void UpdateProfile(const std::string& id, const std::string& name, const std::string& photoUrl);
 
     Mail NewConfirmation(const std::string& id);
-    /// Returns a mail with a link for setting a new password, or nullopt if no account has this address.
+    /// Returns a password reset e-mail, or nullopt if no account has this address.
     std::optional<Mail> NewPasswordReset(const std::string& email);
 
     void ConfirmAddress(const std::string& link);

@@ -66,7 +66,7 @@ void Accounts::NotifyListeners() {
     engine::Post([tell] { tell(); });
 }
 
-/// Creates an account. If the account already exists but isn't confirmed, and the password is right, signs in to it.
+/// Creates an account. If the account already exists but isn't confirmed, and the password is correct, signs in to it.
 /// The user may not know that it exists, because the response to an earlier sign-up may have been lost.
 void Accounts::SignUp(const std::string& email, const std::string& password, Done done) {
     const Change create = [=, session = session](Database& database) {
@@ -114,7 +114,7 @@ void Accounts::SignInByPassword(const Credential& credential, Done done) {
         const std::string id = AccountStore(database).Check(credential.email, credential.password);
         return SignedIn(database, *session, {id, ProviderId::email});
     };
-    // Sends another verification mail if the address isn't confirmed yet, because the first one may be lost or expired.
+    // Sends another verification e-mail if the address is still unconfirmed, in case the first was lost or has expired.
     const Done signedIn(this, [this, done](const Error& error) {
         if (!error && !current->isEmailVerified)
             SendVerificationMail({});
@@ -174,7 +174,7 @@ void Accounts::SendVerificationMail(Done done) {
     databaseThread->Ask<Mail>(write, written);
 }
 
-/// Calls `done` before the mail is sent. Otherwise the response time would reveal whether the address has an account.
+/// Calls `done` before the e-mail is sent. Otherwise the response time would reveal whether the address has an account.
 void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
     const Reply<std::optional<Mail>> written(this, [this, done](const Error& error, const std::optional<Mail>& mail) {
         if (!error && mail)

@@ -11,8 +11,8 @@
 
 namespace backend {
 
-/// Manages the user accounts of the embedded backend, and stores them in its database. Sends mails to confirm
-/// addresses and to reset passwords.
+/// Manages the user accounts of the embedded backend, and stores them in its database. Sends confirmation and password
+/// reset e-mails.
 class Accounts : public IAccounts, public engine::Tracked {
 public:
     using IdentityProviders = std::map<std::string, IdentityProvider>; ///< keys are provider ids
@@ -20,7 +20,7 @@ public:
     Accounts(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session,
              IdentityProviders identityProviders);
 
-    /// Raised after a mail was stored in the outbox folder because no mail server is configured.
+    /// Raised when an e-mail has been stored in the outbox folder because no mail server is configured.
     engine::Event<const Mail&> onMailKept;
     /// Confirms the e-mail address to which `link` was sent.
     void ConfirmAddress(const std::string& link, Done done);
@@ -42,8 +42,9 @@ public:
 private:
     using Change = std::function<Account(Database&)>;
 
-    /// Runs `change` after `delay` seconds, and makes the returned account the current user. Fails with Cancelled if
-    /// the user has signed out since the operation started. `before` is the value that `signOuts` had at that time.
+    /// Runs `change` after `delay` seconds. The account that `change` returns becomes the current user. `before` is the
+    /// value of `signOuts` when the sign-in or sign-up started. If the user has signed out since then, fails with
+    /// Cancelled.
     void SetUser(Change change, Done done, int before, double delay = 0);
     void SetCurrentUser(std::optional<Account> user);
     void NotifyListeners();

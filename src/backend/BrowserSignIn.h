@@ -7,7 +7,7 @@
 
 namespace backend {
 
-/// Result of a sign-in at an identity provider.
+/// Result of signing in with an identity provider.
 struct IdentityTokens {
     std::string idToken; ///< empty if the provider didn't return one
     std::string accessToken;
@@ -26,7 +26,7 @@ public:
 
     /// Starts a sign-in. Cancels an earlier one that is still pending.
     void Start(const std::string& scope, Reply<IdentityTokens> reply);
-    /// Cancels a pending sign-in. Its callback is never called, and an open browser page has no effect any more.
+    /// Cancels a pending sign-in. Its callback is never called, and an open browser page no longer has any effect.
     void Cancel();
 
 private:

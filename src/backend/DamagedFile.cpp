@@ -21,8 +21,8 @@ size_t PageSizeOf(const std::string& content) {
     return std::has_single_bit(told) && told >= 512 ? told : usual;
 }
 
-/// Returns a valid index page that replaces an unreadable one. Its only row contains null. No table accepts such a row,
-/// so it isn't copied into the repaired database.
+/// Returns a valid page that replaces an unreadable one, so that SQLite continues with the next page. It has one row,
+/// because SQLite doesn't accept empty pages. The row's primary key is null, so the repaired database rejects it.
 std::string PassablePage(size_t size) {
     const size_t row = size - 4;
     const char high = char(row / 256), low = char(row % 256);

@@ -14,9 +14,9 @@ namespace backend {
 /// stopping at the first one. Page numbers start at 1.
 class DamagedFile {
 public:
-    /// `firstTables` contains the SQL statements that create the first tables of every database. Their schema replaces
-    /// the one in the damaged file. This is possible because the root pages of these tables have the same numbers in
-    /// every file.
+    /// `firstTables` must contain the SQL statements that created the file's first tables, in their original order, so
+    /// that the tables get the same root pages as in the file. The schema in the file isn't used, because it may be
+    /// unreadable.
     DamagedFile(const std::filesystem::path& file, const std::vector<const char*>& firstTables);
 
     sqlite3* Connection() const { return connection.get(); }

@@ -21,8 +21,8 @@ namespace {
 
 using Statements = std::vector<const char*>;
 
-/// Each step migrates the schema to the next version. Never change an existing step, because Check() compares databases
-/// with these statements.
+/// Each step migrates the schema to the next version. Never change an existing step: Check() searches the schema of a
+/// database for the exact text of these statements, and reports damage if one is missing.
 const std::vector<Statements> steps = {
     {
         "CREATE TABLE accounts (id TEXT PRIMARY KEY, email TEXT UNIQUE, verified INTEGER NOT NULL DEFAULT 0,"
@@ -42,15 +42,16 @@ const std::vector<Statements> steps = {
         " details TEXT NOT NULL)",
     },
     {
-        // These indexes store the account ids a second time, in other pages of the file. Repair() reads them if a table
-        // is damaged.
+        // These indexes keep copies of the account ids in separate pages of the file. Repair() reads the copies if a
+        // table is damaged.
         "CREATE INDEX account_owners ON accounts (email, id)",
         "CREATE INDEX provider_owners ON providers (account)",
-        // Contains accounts of which Repair() could recover only the e-mail address and the id.
+        // Contains accounts for which Repair() could recover only the e-mail address and the id.
         "CREATE TABLE lost_accounts (email TEXT PRIMARY KEY, account TEXT NOT NULL) WITHOUT ROWID",
     },
     {
-        // This index stores the sessions a second time, for Repair().
+        // This index contains all columns of the table, because SQLite also stores the primary key `token` in each
+        // index entry. Repair() reads the rows from the index if the table is damaged.
         "CREATE INDEX session_owners ON sessions (account, provider)",
     },
 };
@@ -70,8 +71,8 @@ void MakePrivateFile(const std::filesystem::path& file) {
         close(descriptor);
 }
 
-/// Locks the folder, so that only one process at a time opens a database in it. Otherwise SQLite could fail to open a
-/// file that another process is just creating.
+/// Locks the folder, so that only one process at a time opens a database in it. Otherwise, SQLite could fail to open a
+/// file that another process is still creating.
 class FolderLock {
 public:
     explicit FolderLock(const std::filesystem::path& folder) : descriptor(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) {
@@ -184,7 +185,7 @@ void Database::Check() {
     auto found = Ask("PRAGMA quick_check(1)");
     if (const std::string result = found.Next() ? found.Text(0) : ""; result != "ok")
         throw Damage(result);
-    // quick_check doesn't notice damage in the names of tables and columns, so compare the whole schema.
+    // quick_check doesn't detect damaged table or column names, so compare the whole schema.
     for (size_t version = 0; version < std::min(Version(), steps.size()); ++version) {
         for (const char* statement : steps[version]) {
             if (!Ask("SELECT 1 FROM sqlite_schema WHERE sql = ?", statement).Next())
@@ -193,7 +194,8 @@ void Database::Check() {
     }
 }
 
-/// Keeps the damaged file until the new one is complete, because the disk may be full, or the process may be killed.
+/// Writes the repaired database to a new file, and replaces the damaged file only when the new one is complete.
+/// Otherwise, data would be lost if the disk is full or the process is killed.
 void Database::Repair(const std::filesystem::path& file) {
     for (const char* part : parts)
         engine::Delete(RepairedPath(file).string() + part);
@@ -226,8 +228,9 @@ void Database::ImportFrom(const std::string& damagedFile) {
     transaction.Commit();
 }
 
-/// Copies rows that SQLite can't reach, because an inner node of the table's B-tree is damaged. Reads each page of the
-/// file as if it were the whole table. The SQL condition `look` excludes rows of other tables.
+/// Finds rows that SQLite can't reach, because an inner node of the table's B-tree is damaged, and copies them to this
+/// database. Reads each page of the file as if it were the whole table. The SQL condition `look` excludes rows of other
+/// tables.
 void Database::CopyPages(DamagedFile& damaged, const std::string& table, const std::string& look) {
     auto found = Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", table);
     found.Next();
@@ -236,13 +239,13 @@ void Database::CopyPages(DamagedFile& damaged, const std::string& table, const s
         if (damaged.ShowOnly(page, rootPage))
             Copy(damaged.Connection(), "SELECT * FROM " + table, table, look);
     };
-    // Copy the rows of the table's root page first, because the loop overwrites this page in memory.
+    // Copy the root page first. To read any other page, copy() overwrites the root page in memory.
     copy(rootPage);
     for (int64_t page = 2; page <= damaged.PageCount(); ++page)
         copy(page);
 }
 
-/// Copies all tables. Returns false if some rows can't be read.
+/// Copies the rows of all tables from `damaged` to this database. Returns false if some rows can't be read.
 bool Database::CopyTables(sqlite3* damaged) {
     bool isComplete = true;
     auto names = Ask("SELECT name FROM sqlite_schema WHERE type = 'table'");
@@ -256,7 +259,8 @@ bool Database::CopyTables(sqlite3* damaged) {
     return isComplete;
 }
 
-/// Copies rows, except those that already exist or can't be read. Returns false if a row couldn't be read.
+/// Copies the rows that the query `select` finds in `damaged` to the table `into` of this database. Skips rows that
+/// already exist or don't meet the SQL condition `look`. Also skips unreadable rows, but then returns false.
 bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into, const std::string& look) {
     constexpr int manyInARow = 20; // stops after this many successive unreadable rows
     const std::string fromPlace = select + " LIMIT -1 OFFSET ?";
@@ -304,7 +308,7 @@ void Database::Open(const std::filesystem::path& file) {
     } catch (const Damage&) {
         throw;
     } catch (const Failure&) {
-        // Try again with exclusive access. SQLite then doesn't need the -shm file, for which a full disk has no room.
+        // Retry with exclusive access. SQLite then doesn't need the -shm file, which can't be created on a full disk.
         connection = Connect(file);
         Run("PRAGMA locking_mode = EXCLUSIVE");
         Run("PRAGMA journal_mode = WAL");

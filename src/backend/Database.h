@@ -15,7 +15,7 @@ namespace backend {
 
 class DamagedFile;
 
-/// An SQL statement and its result, which is read row by row. Values replace the statement's question marks in order.
+/// An SQL statement and its result, which is read row by row.
 class Query {
 public:
     bool Next(); ///< moves to the next row; returns false after the last one
@@ -33,7 +33,7 @@ private:
     }
 
     std::vector<std::string> Columns() const;
-    /// Runs this statement again. Its parameters are the values in the current row of `source`, which is another query.
+    /// Runs this statement with the values in the current row of the query `source` as its parameters.
     void RunWith(const Query& source);
     void Bind(int64_t value);
     void Bind(std::string_view value);
@@ -54,12 +54,14 @@ class Database {
 public:
     explicit Database(const std::filesystem::path& file);
 
-    /// Replaces a damaged database with a new one that has all data that can still be read. Keeps the damaged file
-    /// under another name. Requires that this process has closed the database.
+    /// Replaces a damaged database with a new one that contains all readable data. Keeps the damaged file under another
+    /// name. This process must close the database first.
     static void Repair(const std::filesystem::path& file);
 
     /// Reads the whole database to find damage before the data is needed. Throws Damage if there is any.
     void Check();
+
+    // In Ask() and Run(), `values` replace the question marks in `sql`, in order.
 
     template <class... Values>
     Query Ask(const char* sql, const Values&... values) {

@@ -12,8 +12,8 @@
 
 namespace backend {
 
-/// Runs all calls to the database on one thread, one at a time. Calls without a delay run in the order in which they
-/// were made. The destructor waits until all calls that are due have run. Thread-safe.
+/// Runs database calls on one thread. Calls without a delay run in the order in which they were made. The destructor
+/// waits for all calls that are due. Thread-safe.
 class DatabaseThread {
 public:
     static constexpr const char* databaseName = "backend.db";

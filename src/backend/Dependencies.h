@@ -20,7 +20,7 @@ public:
 
 private:
     std::shared_ptr<DatabaseThread> databaseThread;
-    /// True once a check has started. Used on the database thread only.
+    /// True once Database::Check() has been called. Used on the database thread only.
     std::shared_ptr<bool> isChecked = std::make_shared<bool>(false);
 };
 

@@ -16,7 +16,7 @@ public:
     explicit EmbeddedBackend(const Options& options);
 
     const Backend& AsBackend() const { return services; }
-    /// Returns the accounts with their concrete type, because IAccounts lacks the functions for the links in mails.
+    /// Gives access to functions that `AsBackend().accounts` doesn't offer, such as ConfirmAddress().
     const std::shared_ptr<Accounts>& GetAccounts() const { return accounts; }
 
 private:

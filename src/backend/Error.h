@@ -20,7 +20,7 @@ enum class ErrorCode : int32_t {
     InvalidEmail = 5,
     WeakPassword = 6,
     NotSignedIn = 7,
-    NotAllowed = 8, ///< the user has no right to access this record or file
+    NotAllowed = 8, ///< the user isn't allowed to access this record or file
     InvalidRequest = 9,
     TooLarge = 10,
     NotFound = 11,

@@ -27,7 +27,7 @@ struct ProviderRecord {
 /// The account of the signed-in user.
 struct Account {
     std::string id;
-    std::string providerId; ///< id of the identity provider that was used for this sign-in
+    std::string providerId; ///< id of the identity provider with which the user signed in
     std::string displayName;
     std::string email;
     bool isEmailVerified = false;
@@ -57,25 +57,25 @@ public:
 
     virtual std::optional<Account> CurrentUser() const = 0;
 
-    /// Creates an account and signs in. Fails if the address already has an account, with one exception: if this
-    /// address isn't confirmed yet and the password is right, signs in to the existing account.
+    /// Creates an account and signs in. If the address already has an account, signs in to it only if the address is
+    /// unconfirmed and the password is correct, and fails otherwise.
     virtual void SignUp(const std::string& email, const std::string& password, Done done) = 0;
     virtual void SignIn(const Credential& credential, Done done) = 0;
     virtual void SignOut() = 0;
 
     // Reload(), UpdateProfile() and SendVerificationMail() fail if no user is signed in.
 
-    /// Reads the current user's account from the backend again. Call this if the account may have changed, for example
-    /// because the user has confirmed the e-mail address in a browser.
+    /// Reloads the current user's account from the backend. Call this if the account may have changed, for example
+    /// after the user has opened the link in a verification e-mail.
     virtual void Reload(Done done) = 0;
     /// Changes the user's name and photo. An empty `photoUrl` keeps the photo.
     virtual void UpdateProfile(const std::string& displayName, const std::string& photoUrl, Done done) = 0;
     virtual void SendVerificationMail(Done done) = 0;
 
-    /// Sends a link for setting a new password. Also succeeds if no account has this address, so that nobody can find
-    /// out which addresses have accounts. Fails if the address is invalid.
+    /// Sends a password reset link. Also succeeds if no account has this address, so that nobody can find out which
+    /// addresses have accounts. Fails if the address is invalid.
     virtual void SendPasswordResetMail(const std::string& email, Done done) = 0;
-    /// Returns false if mails are stored on this computer instead of being sent. The `mailbox` tool shows stored mails.
+    /// Returns false if e-mails are stored on this computer instead of being sent. The `mailbox` tool shows them.
     virtual bool HasMailServer() const = 0;
 };
 

@@ -13,10 +13,10 @@ class IFiles {
 public:
     virtual ~IFiles() = default;
 
-    /// Returns the URL prefix of all stored files. It is followed by the file's path.
+    /// Returns the URL to which a stored file's path is appended.
     virtual std::string RootAddress() const = 0;
 
-    /// Stores the file, replacing an older one, and passes its URL to `reply`.
+    /// Stores the file, replacing any existing file at `path`, and passes its URL to `reply`.
     virtual void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) = 0;
     /// Finds the URL from which WebRequest can download a stored file, and passes it to `reply`. `address` is the URL
     /// that Upload() returned for the file. Fails if the file doesn't exist.

@@ -24,15 +24,15 @@ struct FieldEquals {
 };
 
 /// Stores JSON records at paths such as "USER-ID/ScoreGame/RECORD-ID". Users can only access paths below their own id,
-/// and reading fails if no user is signed in. One "/" at the beginning of a path is ignored. Paths with empty parts,
-/// ".", ".." or control characters are refused. Main thread only.
+/// and reading fails if no user is signed in. A leading "/" is ignored. Paths with empty parts, ".", ".." or control
+/// characters are rejected. Main thread only.
 class IRecordTree {
 public:
     virtual ~IRecordTree() = default;
 
-    /// Passes the record at this path to `reply`, or an empty string if there is none.
+    /// Calls `reply` with the record at `path`, or with an empty string if there is none.
     virtual void Read(const std::string& path, Reply<std::string> reply) = 0;
-    /// Passes the records directly below the path to `reply`, in the order of their keys.
+    /// Calls `reply` with the records directly below `path`, in the order of their keys.
     void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
                       Reply<std::vector<Node>> reply) {
         const auto nodes = std::make_shared<std::vector<Node>>();
@@ -44,10 +44,10 @@ public:
     /// `done` on the main thread.
     virtual void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
                               std::function<void(std::vector<Node>)> take, Done done) = 0;
-    /// Stores a record, replacing an older one. `done` reports success once the record is on the disk. If the disk is
-    /// full, `done` receives StorageFailed. The backend then keeps the record in memory, where it can be read, and
-    /// tries to write it again later. Records can still be stored after a password reset has signed the user out, so
-    /// that the results of a finished training aren't lost.
+    /// Stores a record, replacing any existing record at `path`. `done` reports success once the record is on the disk.
+    /// If the disk is full, `done` receives StorageFailed. The backend then keeps the record in memory, where it can be
+    /// read, and retries the write later. Records can still be stored after a password reset has signed the user out,
+    /// so that the results of a finished training session aren't lost.
     void Write(const std::string& path, const std::string& json, Done done) {
         Write(path, [json] { return json; }, std::move(done));
     }

@@ -8,17 +8,17 @@
 namespace backend {
 
 /// Settings that are stored in the backend, so that they can be changed without a new release of the application. Each
-/// setting has a key, and a JSON text as its value. Fetched values take effect when they are activated, and stay in
-/// effect in later runs. Main thread only, except for Text().
+/// setting has a key and a JSON value. Main thread only, except for Text().
 class IRemoteSettings {
 public:
     virtual ~IRemoteSettings() = default;
 
-    /// Sets the values that Text() returns for keys without an activated value.
+    /// Sets the default values. Text() returns them for settings that have no activated value.
     virtual void SetDefaults(const std::map<std::string, std::string>& defaults, Done done) = 0;
-    /// Downloads the settings. Never uses a cache.
+    /// Downloads the settings. Text() doesn't return the new values until Activate() is called. Never uses a cache.
     virtual void Fetch(Done done) = 0;
     virtual bool LastFetchSucceeded() const = 0;
+    /// From now on, even after a restart, Text() returns the values that Fetch() has downloaded.
     virtual void Activate(Done done) = 0;
 
     /// Returns the activated value of a setting. If there is none, returns the default value, or an empty string if

@@ -10,23 +10,23 @@ namespace backend {
 
 /// An identity provider that supports OpenID Connect.
 struct IdentityProvider {
-    std::string issuer; ///< base URL from which the provider's description is downloaded
+    std::string issuer; ///< base URL from which the provider's discovery document is downloaded
     std::string clientId; ///< id of this application at the provider
     std::string clientSecret{}; ///< empty if the provider requires none
-    std::string tokenAddress{}; ///< URL for requesting tokens, used if the provider's description has none
+    std::string tokenAddress{}; ///< URL for requesting tokens, used if the provider's discovery document has none
 
     bool IsConfigured() const { return !issuer.empty() && !clientId.empty(); }
 };
 
-/// A user whom an identity provider has authenticated.
+/// A user authenticated by an identity provider.
 struct Identity {
     std::string subject; ///< the user's permanent id at the provider
     bool isEmailVerified = false;
     ProviderRecord person;
 };
 
-/// Downloads the provider's OpenID Connect description, which has the URLs for signing in. Blocks until the download
-/// ends, and throws Failure if it fails.
+/// Downloads the provider's OpenID Connect discovery document, which contains the URLs for signing in. Blocks until the
+/// download ends, and throws Failure if it fails.
 engine::Json FindProvider(const IdentityProvider& provider, std::stop_token stop = {});
 
 /// Checks an identity token's signature, issuer, audience and expiry, and returns its user. Also checks the nonce if

@@ -13,7 +13,7 @@ extern "C" {
 
 namespace backend {
 
-/// Owns a JSON value of José, the library that checks signed tokens.
+/// Owns a JSON value that is passed to or returned by José, the library that checks signed tokens.
 using JoseValue = std::unique_ptr<json_t, void (*)(json_t*)>;
 
 } // namespace backend

@@ -10,7 +10,7 @@ namespace backend {
 
 namespace {
 
-/// Simulates the network: delays each call or makes it fail, as the network model determines.
+/// Simulates the network: delays calls or makes them fail, according to the network model.
 class Queue : public engine::Tracked {
 public:
     explicit Queue(NetworkModel network) : network(std::move(network)) {}
@@ -114,7 +114,8 @@ public:
     bool HasMailServer() const override { return inner->HasMailServer(); }
 
 private:
-    /// Like Pass(), but cancels the sign-in if the user signs out during the delay.
+    /// Passes the sign-in `call` through the simulated network, which may delay it. Cancels the sign-in if the user
+    /// signs out during the delay.
     void PassSignIn(const char* name, std::function<void()> call, const Done& done) {
         const auto arrive = [call = std::move(call), done, signOuts = signOuts, before = *signOuts] {
             *signOuts == before ? call() : done({ErrorCode::Cancelled, "the user signed out in the meantime"});

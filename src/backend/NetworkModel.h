@@ -13,16 +13,18 @@ struct CallDelivery {
     Error error{};
 };
 
-/// Returns the network conditions for a call, such as "SignIn" or "ReadChildren". Called when the call is made, and
-/// again when its delay is over. Main thread only.
+/// Returns the network conditions for a backend call, such as "SignIn" or "ReadChildren". Called again after the
+/// returned delay, because the network may have changed. The backend call fails if this second result contains an
+/// error. Main thread only.
 using NetworkModel = std::function<CallDelivery(const std::string& call)>;
 
 /// Wraps a backend, so that `network` can delay its calls or make them fail. Calls keep their order. Calls that need no
 /// network aren't affected: sign-out, CurrentUser(), analytics, and settings that were already fetched.
 Backend WithNetworkModel(const Backend& backend, NetworkModel network);
 
-/// The network model of the simulated phone. Returns the delay of `call`, or its error if it fails, in the current
-/// state of the phone's network. Records can also be read and written offline, because they are stored on this machine.
+/// The network model of the simulated phone. Returns the delay of `call` if the phone's network is slow, or an error if
+/// it is off. Calls that only read or write records also succeed offline, because the records are stored on this
+/// machine.
 CallDelivery PhoneNetworkModel(const std::string& call);
 
 } // namespace backend

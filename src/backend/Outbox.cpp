@@ -23,8 +23,8 @@ struct Wording {
     const char* text;
 };
 
-/// Returns the subject and text of a mail. The text is in both languages, because the backend doesn't know the user's
-/// language.
+/// Returns the subject and text of an e-mail. The text is in English and Russian, because the backend doesn't know the
+/// user's language.
 Wording WordingFor(LinkPurpose purpose) {
     if (purpose == LinkPurpose::ConfirmAddress)
         return {"Confirm your address", "Welcome! This link confirms your address:\r\n\r\n{}\r\n\r\n"
@@ -60,8 +60,8 @@ void SendThrough(const MailServer& server, const std::string& to, std::string_vi
     const std::unique_ptr<CURL, void (*)(CURL*)> curl(curl_easy_init(), curl_easy_cleanup);
     const std::unique_ptr<curl_slist, void (*)(curl_slist*)> recipients(curl_slist_append(nullptr, to.c_str()),
                                                                         curl_slist_free_all);
-    // Requires encryption unless the server is on this machine, because mails have links that give access to an
-    // account.
+    // Requires encryption unless the server is on this machine, because the e-mails contain links that give access to
+    // an account.
     const bool isLocal =
         server.address.starts_with("smtp://127.0.0.1") || server.address.starts_with("smtp://localhost");
     curl_easy_setopt(curl.get(), CURLOPT_URL, server.address.c_str());

@@ -9,8 +9,8 @@
 
 namespace backend {
 
-/// Settings of the mail server, from the file "mail.json" in the backend's folder. The file contains a password, so
-/// only its owner should be able to read it.
+/// Mail server settings, read from "mail.json" in the backend's folder. The file contains a password, so only its owner
+/// should be able to read it.
 struct MailServer {
     std::string address; ///< such as "smtps://mail.example.org"; empty if there is no server
     std::string user;
@@ -19,18 +19,18 @@ struct MailServer {
 };
 BOOST_DESCRIBE_STRUCT(MailServer, (), (address, user, password, sender))
 
-/// Sends mails through the mail server, if one is configured. Otherwise stores them in a folder that only its owner may
-/// read. Thread-safe.
+/// Sends e-mails through the mail server, if one is configured. Otherwise, stores them in a folder that only its owner
+/// can read. Thread-safe.
 class Outbox {
 public:
-    /// `folder` is the backend's folder, which contains "mail.json" and the folder of stored mails.
+    /// `folder` is the backend's folder, which contains "mail.json" and the stored e-mails.
     explicit Outbox(std::filesystem::path folder) : folder(std::move(folder)) {}
 
     bool HasServer() const { return !Server().address.empty(); }
-    /// Sends or stores the mail. Blocks until that is done, and throws Failure if it fails.
+    /// Sends or stores the e-mail before returning. Throws an exception on errors.
     void Send(const Mail& mail) const;
 
-    /// Returns the stored mails, oldest first.
+    /// Returns the stored e-mails, oldest first.
     std::vector<std::filesystem::path> Mails() const;
 
 private:

@@ -6,8 +6,8 @@
 
 namespace backend {
 
-/// Stores the users' records in the embedded backend's database. If the disk is full, keeps new records in memory, and
-/// tries to write them again later.
+/// Stores the users' records in the embedded backend's database. If the disk is full, keeps new records in memory and
+/// retries later.
 class RecordTree : public IRecordTree, public engine::Tracked {
 public:
     RecordTree(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session);

@@ -21,8 +21,8 @@ public:
     /// Returns the signed-in user, or throws Failure with NotSignedIn. Reads the database in every call, because
     /// another process may have ended the session.
     Owner Get(Database& database);
-    /// Returns the user who may write records. If the session has become invalid, this still works until sign-out or
-    /// the end of this run, so that a finished training can be stored.
+    /// Returns the user who may write records. If the session has become invalid, this still works until the user signs
+    /// out or the application exits, so that the results of a finished training session can be stored.
     Owner GetWriter(Database& database) { return latest ? *latest : Get(database); }
 
     void Begin(Database& database, const Owner& owner); ///< starts a session, replacing an older one

@@ -11,7 +11,7 @@ namespace cloud {
 template <class T>
 using DatabaseCacheData = ConfigCacheData<std::vector<T>>;
 
-/// A list cache to which single records can be added.
+/// A cached list to which individual records can be added.
 template <class T>
 class AddableDatabaseCacheData : public DatabaseCacheData<T> {
 public:

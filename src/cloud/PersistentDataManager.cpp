@@ -48,8 +48,8 @@ bool IsThere(const std::filesystem::path& path) {
     return std::filesystem::exists(path, error);
 }
 
-/// Reads a record from its file. Returns a default record if the file is missing or damaged, and creates a missing
-/// file.
+/// Reads a record from its file. If the file is missing or damaged, returns a default record. Creates the file if it is
+/// missing.
 template <class Record>
 std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Callback<> save) {
     auto record = std::make_unique<Record>();

@@ -27,9 +27,9 @@ public:
     records::UserPersistentData* UserData() { return userData.get(); }
     records::UserPhotoCachePresistentData* UserPhotoCacheData() { return userPhotoCacheData.get(); }
 
-    /// Deletes all saved files and a developer's selection of a content release, and resets the user's records in
-    /// memory. Call this when the user signs out. AppContextData() stays in memory, and is saved again when one of its
-    /// setters is called.
+    /// Deletes all saved files, and resets the user's records in memory. Also clears any content release selected by a
+    /// developer. Call this when the user signs out. AppContextData() stays in memory, and is saved again when one of
+    /// its setters is called.
     void CleanData();
 
     /// Always returns NONE, because the filter isn't saved.
@@ -42,7 +42,7 @@ public:
     static std::string ForcedContentRelease();
     static void SetForcedContentRelease(const std::string& release);
 
-    /// Always returns false, because trainings aren't counted. The user is therefore never asked for a rating.
+    /// Always returns false, because training sessions aren't counted. The user is therefore never asked for a rating.
     bool IncTrainingCount() { return false; }
 
     static std::filesystem::path PersistentDataDirPath();

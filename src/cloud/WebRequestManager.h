@@ -39,8 +39,8 @@ public:
     void DownloadToFile(const std::string& fileURL, uint64_t maxSize, const std::filesystem::path& outputFilePath,
                         OnProgress onProgress, OnFile onDownloadComplete, IsCancelled cancellationToken = {});
 
-    /// Loads and mounts the version of a bundle that has the digest `hash`. Downloads this version if it isn't in the
-    /// cache. Loading fails if the downloaded file has another digest.
+    /// Loads and mounts the bundle version with the digest `hash`. Downloads it if it isn't cached. Fails if the
+    /// downloaded file has a different digest.
     void DownloadAssetBundle(const std::string& url, const std::string& hash, uint64_t maxSize, OnProgress onProgress,
                              OnBundle onResponse, OnCancel onCancel, IsCancelled cancellationToken) {
         StartRoutine(WebRequestBundle(url, hash, maxSize, std::move(onProgress), std::move(onResponse),

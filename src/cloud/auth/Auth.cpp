@@ -85,8 +85,10 @@ void Auth::FinishSignIn() {
         Info("[Auth][signInWithoutAnything] RS_LoginButtonPressed dispatch");
         return ApplicationSignals::Instance().AuthFailed.Raise();
     }
+    // OnUserStateChanged() returns false if the user was signed out in the meantime, for example because another
+    // sign-in failed. That sign-in has already reported the failure.
     if (!OnUserStateChanged())
-        return; // no user is signed in, because another sign-in has failed in the meantime and reported the failure
+        return;
     Info("[Auth][signInWithoutAnything] Load app data");
     LoadAppDataAfterSignIn();
 }

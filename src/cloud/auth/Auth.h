@@ -17,7 +17,8 @@ enum class LoginType : uint8_t { SignIn = 0, SignUp = 1 };
 class Auth : public engine::Component, public IAuthentication {
 public:
     void Initialize(std::shared_ptr<IServiceAuthProvider> provider) override;
-    /// Creates an account. By default throws, because identity providers create their accounts themselves.
+    /// Always throws, because identity providers create their accounts themselves. Derived classes that can create an
+    /// account override this function.
     void SignUp(const std::string& userName, const std::string& email, const std::string& password) override;
     void SignOut() override;
     void OnDestroyed() override { authProvider = nullptr; }

@@ -73,7 +73,7 @@ void AuthManager::InitialSignIn() {
 bool AuthManager::signedIn() const {
     if (!authProvider || !authProvider->ServiceUserExists())
         return false;
-    // Ask the backend how the user signed in. The saved AuthType may be that of a browser sign-in that never finished.
+    // Ask the backend how the user signed in. The saved AuthType may be left over from an unfinished browser sign-in.
     const bool isByEmail = authProvider->ServiceUserProviderId() == backend::ProviderId::email;
     return AuthType() != Kind::NONE && (!isByEmail || authProvider->IsServiceUserEmailVerified());
 }
@@ -93,7 +93,8 @@ Kind AuthManager::AuthType() const {
     return type;
 }
 
-/// Saves the user. If another user was saved before, also deletes that user's cached photo.
+/// Saves the user on this computer. Does nothing until PersistentDataManager has loaded the saved data. If another user
+/// was saved before, also deletes that user's cached photo.
 void AuthManager::SaveUser(const records::User& user) {
     auto* saved = SavedUser();
     if (!saved)

@@ -32,7 +32,7 @@ public:
     engine::Event<AuthManager&> OnSignIn; ///< raised by SignIn(), before the result is known
     engine::Event<AuthManager&> OnSignUp;
     engine::Event<AuthManager&> OnSignOut;
-    engine::Event<> OnRegistrationEnded; ///< raised when an account was created, before its e-mail address is confirmed
+    engine::Event<> OnRegistrationEnded; ///< raised after an account is created, before its e-mail address is confirmed
 
     /// Connects to the backend, which then reports whether a user is still signed in. Raises OnAuthComplete or
     /// OnAuthFail.
@@ -64,12 +64,12 @@ public:
     /// one of them has changed or `forceInvokeOnChange` is true.
     void StartSyncUserBackendProfile(engine::Callback<> onChange, engine::Callback<> onFail, bool forceInvokeOnChange);
 
-    using Failed = engine::Callback<const std::string&>; ///< receives an error text for the user
+    using Failed = engine::Callback<const std::string&>; ///< receives an error message for the user
 
     /// Sends the name and photo to the backend, then saves `user` locally.
     void StartUpdateUserBackendProfile(const records::User& user, engine::Callback<> onUpdateComplete,
                                        Failed onUpdateFail);
-    /// Requests an e-mail with a link for setting a new password.
+    /// Requests a password reset e-mail.
     void StartRestorePassword(const std::string& emailAddress, engine::Callback<> onComplete, Failed onFaulted);
     bool HasMailServer() const; ///< if false, e-mails are stored on this computer instead of being sent
 

@@ -23,8 +23,8 @@ public:
     static std::optional<backend::ProviderRecord> GetCurentUserDataFromProvider(const BackendUser& user,
                                                                                 records::AuthType type);
     static bool CheckProviderExists(const BackendUser& user, records::AuthType type);
-    /// Returns the ids of the identity providers that the user's account is linked to. Leaves out providers that this
-    /// application doesn't support. Returns nullopt if there is no user.
+    /// Returns the ids of the supported identity providers linked to the user's account, or nullopt if there is no
+    /// user.
     static std::optional<std::vector<std::string>> GetProviderIds(const BackendUser& user);
     /// Replaces an empty string with "-".
     static std::string GetCorrectString(const std::string& value) { return value.empty() ? "-" : value; }

@@ -25,8 +25,8 @@ void EmailAuth::SignIn(const std::optional<std::string>& email, const std::optio
     authProvider->SignInWithEmailPasswordAsync(*email, *password, {this, signedIn});
 }
 
-/// Called when the sign-in with the password has ended. If it succeeded and the user's e-mail address is confirmed,
-/// signs in again with SignIntoBackendWithCreditial(), which also loads the user's data.
+/// Called when the password sign-in has ended. If it succeeded and the user's e-mail address is confirmed, signs in
+/// again with SignIntoBackendWithCreditial(), which also loads the user's data.
 void EmailAuth::OnSignedIn(const std::string& email, const std::string& password, const TaskEnd& end) {
     if (end.outcome != TaskOutcome::Finished) {
         ReportFailure(end, ErrorBackendSDKModule::AuthLogin, "SignInWithEmailAndPasswordAsync");

@@ -12,10 +12,10 @@ public:
     void SignUp(const std::string& userName, const std::string& email, const std::string& password) override;
 
     /// Returns true while a new account is being registered: until its confirmation e-mail is sent and its profile is
-    /// updated. The user is then signed out.
+    /// updated. The user is then signed out, because the e-mail address isn't confirmed yet.
     bool IsRegistering() const { return registration != nullptr; }
-    /// Cancels the sign-out at the end of a pending registration. Call this before a sign-in. Otherwise, the
-    /// registration would sign out the user who has just signed in.
+    /// Prevents a pending registration from signing the user out when it ends. Call this before a sign-in, so that the
+    /// user stays signed in.
     void AbandonRegistration() { registration = nullptr; }
 
 protected:

@@ -9,7 +9,7 @@ class FacebookAuth : public BrowserAuth {
 public:
     static inline bool IsFacebookAuthEnable = true; ///< set by RegionRestrictionsController
 
-    /// Starts the sign-in, unless IsFacebookAuthEnable is false.
+    /// Starts the sign-in if IsFacebookAuthEnable is true.
     void SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
                 engine::Callback<> onSignInStart) override;
 

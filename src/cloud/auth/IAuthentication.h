@@ -24,7 +24,7 @@ public:
     /// their accounts themselves.
     virtual void SignUp(const std::string& userName, const std::string& email, const std::string& password) = 0;
     virtual void SignOut() = 0;
-    /// Called after a user has signed in or out. Returns true if a user is signed in with this method.
+    /// Called after a user has signed in or out. Returns true if a user is signed in.
     virtual bool OnUserStateChanged() = 0;
 };
 

@@ -16,7 +16,9 @@ public:
 
     virtual ~IServiceAuthProvider() = default;
 
-    engine::Event<> ServiceUserStateChanged; ///< raised when a user signs in or out, and once after SignServiceAuth()
+    /// Raised when a user signs in or out. Also raised once after connecting to the account service, because a user may
+    /// already be signed in.
+    engine::Event<> ServiceUserStateChanged;
 
     virtual bool ServiceAuthExists() const = 0;
     virtual bool ServiceUserExists() const = 0;

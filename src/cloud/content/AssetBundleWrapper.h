@@ -28,8 +28,8 @@ inline bool IsAssetName<engine::Material>(std::string_view name) {
     return name.starts_with("materials/") && name.ends_with(".xml");
 }
 
-/// A mounted asset bundle. Its files can be loaded like all other assets until Unload() is called. The template
-/// parameter T is the type of the asset: Texture, Mesh or Material.
+/// A mounted asset bundle. Its files can be loaded like all other assets until Unload() is called. In the functions
+/// below, T is the type of the asset: Texture, Mesh or Material.
 class AssetBundleWrapper {
 public:
     AssetBundleWrapper(std::string name, std::shared_ptr<const engine::Bundle> bundle)

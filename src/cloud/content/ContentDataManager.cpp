@@ -140,8 +140,7 @@ void ContentDataManager::LoadAllFromBuildIn(bool isLoadGame) {
 }
 
 void ContentDataManager::InitLoadedContent(ContentFiles files) {
-    // Swap the files first, because the catalogue is read from them. `parts->files.texts` must stay at the same
-    // address, because LocaleUtil points to it.
+    // Keep the previous files in `files`, so that they can be restored if the new ones are invalid.
     std::swap(parts->files, files);
     SLocalizationManager::Instance().Init();
     try {

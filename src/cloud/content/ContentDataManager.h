@@ -46,17 +46,18 @@ public:
     ContentDataManager();
     ~ContentDataManager() override;
 
-    // These functions load and release the content.
+    // Loading and unloading the content.
 
     void InitialLoading() { StartLoadContentFromRemote(); }
     void StartLoadContentFromRemote();
     /// Loads the built-in files. If the content server can be reached, also loads the files in its manifest. Unlike
     /// StartLoadContentFromRemote(), loads no bundles, and also succeeds without a network.
     void StartLoadContentFromLocal();
-    /// Loads the content that ships with the application, and returns when it is loaded. If `isLoadGame` is true,
-    /// updates only the files and the list of games, not the training methods and settings.
+    /// Synchronously loads the content that ships with the application. If `isLoadGame` is true, updates only the files
+    /// and the list of games, and keeps the current training methods and game settings.
     void LoadAllFromBuildIn(bool isLoadGame);
-    /// Cancels loading, and releases textures and bundles. If `isOnDestroy` is true, also releases the content's files.
+    /// Cancels loading, and removes all textures and bundles from memory. If `isOnDestroy` is true, also removes the
+    /// texts and the paths of images and videos. Doesn't delete files from the disk.
     void CleanRuntimeCache(bool isOnDestroy);
 
     // The catalogue of training methods and games. Shared pointers from it stay valid after it is replaced.
@@ -83,7 +84,7 @@ public:
     std::optional<records::AppSite> FindFirstAppSiteForDevice(records::EGameDeviceType device) const;
     static std::string GetEegDataTitleFormatKey(int type);
 
-    // These functions return the settings of games. Texts are in the current language if a translation exists.
+    // These functions return game settings. Texts are in the current language if a translation exists.
 
     std::string GetGameCalibrationLabel() const;
     std::vector<std::string> GetGameCalibrationRequests() const;
@@ -119,7 +120,7 @@ public:
     /// Calls `onGameCacheExist` if the selected game is downloaded. If one of its bundles is missing, deletes the game
     /// and calls `onGameCacheNotFound`.
     void IsGameCached(const std::function<void()>& onGameCacheExist, const std::function<void()>& onGameCacheNotFound);
-    bool DeleteDamagedGame(); ///< if the selected game's files are damaged, deletes it and returns true
+    bool DeleteDamagedGame(); ///< if the selected game's files are damaged, deletes the game and returns true
     void DeleteGame(const std::function<void()>& onDelete = {});
     void UnloadAssetBundle(const std::string& name);
     void UnloadGameAssetBundles();

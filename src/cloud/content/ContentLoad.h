@@ -14,9 +14,8 @@ namespace cloud {
 
 using LoadedBundles = framework::SafeDictionary<std::string, AssetBundleWrapper>;
 
-/// Base of the classes that load the application's content or a single game. The files and bundles ("parts") load in
-/// parallel. Loading is complete when all parts have succeeded. Abandon() aborts pending requests, and no more events
-/// are raised.
+/// Base class for loading the application's content or a single game. Files or bundles ("parts") load in parallel, and
+/// loading is complete when all parts have succeeded. Abandon() aborts pending requests, and no more events are raised.
 class ContentLoad : public engine::Tracked {
 public:
     virtual ~ContentLoad() = default;
@@ -40,11 +39,10 @@ protected:
     /// Calls `work`. If it throws, reports that the load has failed.
     void Guarded(const std::function<void()>& work) const;
 
-    /// Resets the count of ended parts, and raises OnContentLoadProgressMainInit for the new parts.
+    /// Resets the count of finished parts, and raises OnContentLoadProgressMainInit for the new parts.
     void BeginParts(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent);
     void ReportProgress(const std::string& address, float progress) const;
-    /// Counts a part that has ended, and reports the progress. Returns true if it was the last part and all have
-    /// succeeded.
+    /// Counts a finished part and reports the progress. Returns true if it was the last part and all parts succeeded.
     bool EndPart(const std::string& address, bool isThere);
     std::string TimeText() const; ///< time since the load began, for log messages
 

@@ -16,8 +16,8 @@ public:
 
     enum class Cause {
         Connection,
-        Content, ///< the published files are damaged or incomplete; only a new content release can solve this
-        Room
+        Content, ///< the published files are damaged or incomplete; only a new content release can fix this
+        Room ///< too little free disk space
     };
 
     explicit ContentLoadError(const std::string& message, Cause cause = Cause::Connection)
@@ -33,7 +33,7 @@ public:
     }
 
     Cause cause;
-    /// Set if too little disk space was free before the download. In all other cases, both sizes are 0.
+    /// Set if there wasn't enough free disk space before the download. Otherwise, `need` and `free` are 0.
     Space space;
 };
 

@@ -25,11 +25,11 @@ public:
     static std::filesystem::path EegAlgDataSavePath();
     static std::filesystem::path EegA2SavePath();
 
-    /// Returns true if a key from a manifest can be used as a relative path. Manifests are untrusted, so keys that
-    /// contain "..", for example, are refused.
+    /// Returns true if `key`, a file or bundle name from a manifest, is safe to use as a relative path. Manifests are
+    /// untrusted: a name could contain "..", for example.
     static bool IsSafeKey(std::string_view key);
-    /// Parses a manifest. Logs and removes entries with unsafe keys. Throws JsonError if the text isn't a valid
-    /// manifest.
+    /// Parses a manifest. Logs and removes entries whose name IsSafeKey() rejects, or whose size or hash is invalid.
+    /// Throws JsonError if the text isn't a valid manifest.
     static records::ContentManifest ParseManifest(std::string_view text);
 
     static std::filesystem::path GetRawFileCacheFilePath(const records::RawFileMetadata& file);

@@ -8,7 +8,7 @@
 
 namespace cloud {
 
-/// Updates the content to the current manifest of the content server: loads the application's bundles, then downloads
+/// Updates the content to match the content server's current manifest: loads the application's bundles, then downloads
 /// the files that are neither built in nor cached.
 class ContentUpdate : public ContentLoad {
 public:
@@ -18,8 +18,8 @@ public:
         : ContentLoad(events, store, loadedBundles), onComplete(std::move(onComplete)) {}
 
     void StartFromRemote();
-    /// Updates the content like StartFromRemote(), but loads no bundles. If the content server can't be reached, loads
-    /// the built-in files instead of failing.
+    /// Loads the built-in files, so this function also works offline. If the content server can be reached, downloads
+    /// new and changed files, but no bundles.
     void StartFromLocal();
 
 private:

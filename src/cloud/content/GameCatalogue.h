@@ -14,7 +14,7 @@ namespace cloud {
 struct GameCatalogue {
     /// Games by the id of their training method, in the order of "game_info.json".
     framework::SafeDictionary<uint32_t, std::vector<records::GameInfoEntry>> entries;
-    /// Games by bundle name. The keys contain only the part of the name before the first "_".
+    /// Games by the part of their bundle name before the first "_".
     std::map<std::string, records::GameInfoRaw> raw;
     std::map<records::EDifficultyLevel, double> multiplierLevels;
 

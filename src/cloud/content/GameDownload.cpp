@@ -22,7 +22,7 @@ void GameDownload::Start(const records::ContentManifest& known, const std::vecto
 }
 
 /// Loads the newest version of the game's bundles. Updates only the entries of these bundles in `manifest`. All other
-/// files are updated at the next start of the application.
+/// files are updated when the application next starts.
 void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteManifest) {
     if (isCancelled)
         return onCancelled();

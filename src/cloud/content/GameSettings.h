@@ -8,8 +8,8 @@
 
 namespace cloud {
 
-/// Game settings from two JSON files. Contains the text of both files, and the records that were parsed from the first
-/// one.
+/// Game settings from "relax-gamesettings.json" and "plane-gamesettings.json". Contains the text of both files, and the
+/// records parsed from `relaxGSJson`.
 struct GameSettings {
     std::string relaxGSJson;
     std::string emgGSJson;
@@ -17,8 +17,8 @@ struct GameSettings {
     std::map<int, std::shared_ptr<const records::FControlSettings>> eegGameSettings; ///< settings by game id
     std::map<int, std::shared_ptr<const records::FImageGameSettings>> eegImageGameSettings;
 
-    /// Returns a copy with new settings. `relax` and `plane` are the texts of the two JSON files. If a section is
-    /// missing in `relax`, its current settings are kept. Throws if `relax` is invalid or has two records for one game.
+    /// Returns a copy with new settings. `relax` and `plane` are the contents of the two files. Sections missing from
+    /// `relax` keep their current settings. Throws if `relax` is invalid or has two records for one game.
     GameSettings With(const std::string& relax, const std::string& plane) const;
 
     /// Returns the game's settings, or default settings if it has none.

@@ -6,14 +6,15 @@
 
 namespace cloud {
 
-/// Applies remote settings to the signal processing.
+/// Overrides signal processing settings with values downloaded from the backend.
 class IMathOverrides {
 public:
     virtual ~IMathOverrides() = default;
     virtual void SetMathConfigOverrides(const records::MathConfigOverrides& overrides) = 0;
     virtual void ResetMathConfigOverrides() = 0;
 
-    static inline std::shared_ptr<IMathOverrides> Current; ///< if null, the remote settings are ignored
+    /// The object that receives the downloaded signal processing settings. If it is null, they are ignored.
+    static inline std::shared_ptr<IMathOverrides> Current;
 };
 
 } // namespace cloud

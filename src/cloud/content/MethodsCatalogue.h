@@ -13,13 +13,15 @@ struct TrainingLocks {
     bool isLoaded = false; ///< false until `list` is loaded from the remote settings
 };
 
-/// Builds the list of groups and methods that the screens show.
+/// Builds the list of groups and training methods that the screens show.
 ///
-/// `methodologyItems[k]` contains the training methods of `group[k]`. Child groups come before their parents. After the
-/// elements for the groups, `methodologyItems` has one element for each method that belongs to no group.
+/// In the returned model, `methodologyItems[k]` contains the training methods of `group[k]`. Child groups come before
+/// their parents. After the elements for the groups, `methodologyItems` has one element for each method that belongs to
+/// no group.
 class MethodsCatalogue {
 public:
-    /// Builds the list from the content's groups and methods. Includes only methods for the available device types.
+    /// Returns the groups and training methods in the form that the screens need. Leaves out methods that support none
+    /// of the available device types.
     static records::GroupMethodologesModel Build(const std::vector<records::Group>& groups,
                                                  const std::vector<records::Methodology>& methods,
                                                  const std::vector<records::EGameDeviceType>& availableDeviceTypes,

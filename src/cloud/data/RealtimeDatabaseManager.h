@@ -55,7 +55,7 @@ public:
     std::optional<records::StatisticChart> GetStatisticChartItemFromCache(const std::string& IdChartItem) const;
 
     // These functions always read from the backend. If `ChildName` and `value` are given, they read only records whose
-    // field `ChildName` has this value: a string, number or Boolean.
+    // field `ChildName` equals `value` (a string, number or Boolean).
 
     void ReadStatisticList(const std::string& ChildName, const engine::Json& value);
     void ReadScoreGameList(const std::string& ChildName, const engine::Json& value);

@@ -101,7 +101,7 @@ void RemoteConfigManager::Activate() {
 
 template <class T>
 void RemoteConfigManager::Read(Setting<T>& setting) {
-    // Copy the events. Otherwise, handlers that are added during the read would be called too.
+    // Copy the events, so that handlers added during the read aren't called.
     const engine::Event<const T&> completed = setting.completed;
     const engine::Event<> faulted = setting.faulted;
     if (!setting.cache.IsDirty()) {

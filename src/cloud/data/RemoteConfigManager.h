@@ -13,9 +13,8 @@
 
 namespace cloud {
 
-/// Settings that the operators can change without a new release: permitted and blocked sensors, locked trainings, and
-/// signal-processing parameters. They are fetched at most once per run. Each read raises either its OnCompleted or its
-/// OnFaulted event. Main thread only.
+/// Settings that the operators can change without a new release: permitted and blocked sensors, locked training
+/// methods, and signal-processing parameters. Downloaded at most once per run. Main thread only.
 class RemoteConfigManager : public framework::Singleton<RemoteConfigManager>,
                             public framework::IDataLoadSequenceItem,
                             public engine::Tracked {
@@ -32,7 +31,7 @@ public:
     engine::Event<const records::EegCalibrationOverrides&> ReadEegCalibrationOverridesOnCompleted;
     engine::Event<> WriteDefaultOnCompleted, WriteDefaultOnFaulted;
 
-    /// Sets the default values, which are used for settings that the backend doesn't have. Called by the constructor.
+    /// Sets the defaults for settings that the backend doesn't have. Called by the constructor.
     void WriteDefault();
     void FetchAll();
     void ReadSorelWhiteList() { Read(sorelWhiteList); }
@@ -41,8 +40,8 @@ public:
     void ReadMathConfigOverrides() { Read(mathConfigOverrides); }
     void ReadEegCalibrationOverrides(); ///< always reads the default, because no supported headband uses this setting
 
-    // These functions return the values that were read last. Before the first read, they return empty records, in which
-    // nothing is enabled.
+    // These functions return the cached settings. A setting that isn't in the cache yet is returned as an empty record,
+    // in which nothing is enabled.
 
     records::SorelWhiteList SorelWhiteList() const { return sorelWhiteList.cache.Data(); }
     records::SearchBlockList SearchBlockList() const { return searchBlockList.cache.Data(); }

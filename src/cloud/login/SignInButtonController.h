@@ -32,8 +32,8 @@ public:
         signInAvenorEmailBtnLabel;
     GameObject LoginWithLabelGo; ///< the caption above the buttons
 
-    // Sizes in units of the screen layout. Despite its name, `pravelButtonsMargin` applies to the buttons of all
-    // editions. The other two margins are unused.
+    // Sizes in layout units. Despite its name, `pravelButtonsMargin` applies to the buttons of all editions. The other
+    // two margins are unused.
 
     int32_t pravelButtonsMargin = 70;
     int32_t veltraButtonsMargin = 70;
