@@ -13,7 +13,7 @@ namespace app {
 /// without them. Another hint explains how to look around and press buttons in virtual reality.
 class KeyboardControl : public engine::Component {
 public:
-    /// Creates an object from the template "KeyboardControl". The object continues to exist when the scene changes.
+    /// Creates an object from the template "KeyboardControl". The object persists across scene changes.
     static void Join();
 
     engine::Ref<engine::Object> hint; ///< root object of the hint, with its own UiRoot

@@ -55,7 +55,7 @@ void Mailbox::ShowOutcome(const backend::Error& error) {
     link.clear();
     AskForPassword(false);
     text->SetTextKey(error ? "msg_mail_link_expired" : "msg_mail_confirmed");
-    framework::ApplicationSignals::Instance().ToastHideMsgAndProgress.Raise(); // hide the toast about the mail
+    framework::ApplicationSignals::Instance().ToastHideMsgAndProgress.Raise(); // hide the toast about the e-mail
 }
 
 } // namespace app

@@ -8,18 +8,19 @@
 
 namespace app {
 
-/// Replaces the user's mail program if no mail server is set up: shows a mail, and opens its link when the user taps
-/// the button.
+/// Replaces the user's e-mail program if no mail server is set up: shows an e-mail, and opens its link when the user
+/// taps the button.
 ///
-/// Mails for resetting a password are only shown if damage to the database file has erased the account. In other cases,
-/// anybody in front of the screen could use them to take over the account.
+/// Doesn't show password reset e-mails, because anybody in front of the screen could use them to take over the account.
+/// There is one exception: if the database file was damaged and the account's password is lost, the user needs the
+/// e-mail to set a new one.
 class Mailbox : public engine::Component {
 public:
-    /// Opens a mailbox for each mail that `accounts` can't send because no mail server is set up. Ignores mails for
-    /// resetting a password, unless damage to the database file has erased the account.
+    /// From now on, shows the e-mails that `accounts` can't send because no mail server is set up. Password reset
+    /// e-mails are only shown if the old password was lost because the database file was damaged.
     static void Watch(const std::shared_ptr<backend::Accounts>& accounts);
 
-    engine::Ref<engine::Object> message; ///< the mail's text; hidden while `passwordForm` is shown
+    engine::Ref<engine::Object> message; ///< icon, title and text; hidden while `passwordForm` is shown
     engine::Ref<engine::Object> passwordForm;
     engine::Ref<widgets::Label> text;
     engine::Ref<widgets::Label> passwordText;
@@ -27,7 +28,9 @@ public:
     engine::Ref<widgets::Label> action;
 
     void OnStarted() override;
-    void OnAction(); ///< opens the mail's link; if the link has been used, closes the mailbox
+    /// Called when the user taps the button. Confirms the e-mail address or saves the new password. If the link has
+    /// already been used or no longer works, closes the mailbox.
+    void OnAction();
     void Close() { GetObject().Destroy(); }
 
 private:
@@ -36,7 +39,7 @@ private:
     void ShowOutcome(const backend::Error& error);
 
     std::shared_ptr<backend::Accounts> accounts;
-    std::string link; ///< the mail's link; empty after it has been used
+    std::string link; ///< link from the e-mail; empty once it was used or has failed
     bool isOpening = false;
 
     BOOST_DESCRIBE_CLASS(Mailbox, (Component),

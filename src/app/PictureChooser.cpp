@@ -26,7 +26,7 @@ void PictureChooser::OnStarted() {
         reading.get_token(), [=](std::stop_token stop) { engine::FindPictures(stop, offer); }, [=](auto&) { end(); });
 }
 
-/// Appends a choice for each file at the end of the list, so that existing choices don't move under the user's finger.
+/// Appends a choice for each file, so that existing choices don't move under the user's finger.
 void PictureChooser::Offer(const std::vector<std::filesystem::path>& files) {
     const size_t first = list->ChildCount();
     for (auto& file : files)

@@ -16,16 +16,18 @@ enum class AchieveType : uint8_t {
 };
 BOOST_DESCRIBE_ENUM(AchieveType, METHOD, GAME)
 
-/// Determines which time a condition checks: the longest uninterrupted time in a zone, or the total time.
+/// Determines how an achievement's condition measures the time that the player's value spends in a zone (green, orange
+/// or red).
 enum class AchieveTimeType : uint8_t {
     SLOT = 0, ///< longest uninterrupted time in the zone
-    SUM = 1,
+    SUM = 1, ///< total time in the zone
     NONE = 2,
 };
 BOOST_DESCRIBE_ENUM(AchieveTimeType, SLOT, SUM, NONE)
 
-/// The zone in which an achievement's condition measures the player's time. POINTS and SPENT_TIME aren't supported:
-/// with them, the measured time is always 0.
+/// The zone in which the player's value must spend some time to earn an achievement. GREEN is the range that the value
+/// must reach, ORANGE is slightly outside it, and RED is far outside. POINTS and SPENT_TIME aren't supported: their
+/// measured time is always 0.
 enum class AchieveZone : uint8_t {
     GREEN = 0,
     ORANGE = 1,
@@ -36,11 +38,10 @@ enum class AchieveZone : uint8_t {
 };
 BOOST_DESCRIBE_ENUM(AchieveZone, GREEN, ORANGE, RED, POINTS, SPENT_TIME, NONE)
 
-/// Determines what a condition adds to the achievement's progress: the time in the zone in seconds, or
-/// `progressAddend`.
+/// Determines what a condition adds to the achievement's progress.
 enum class ProgressType : uint8_t {
-    ADD_TIME_SEK = 0,
-    ADD_PROGRESS = 1,
+    ADD_TIME_SEK = 0, ///< adds the seconds spent in the zones of this condition and all previous ones
+    ADD_PROGRESS = 1, ///< adds the value of AchieveParam::progressAddend
 };
 BOOST_DESCRIBE_ENUM(ProgressType, ADD_TIME_SEK, ADD_PROGRESS)
 

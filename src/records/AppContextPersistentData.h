@@ -12,8 +12,8 @@
 
 namespace records {
 
-/// The application's settings on this computer, which all users share. DeviceList() and AchieveSeen() return
-/// references. Changes made through them aren't saved until the corresponding setter is called.
+/// The application's settings on this computer, shared by all users. Changes made through the references that
+/// DeviceList() and AchieveSeen() return aren't saved until the corresponding setter is called.
 class AppContextPersistentData : public IPersistentData {
 public:
     bool IsBase64Encoded() const override { return true; }

@@ -12,9 +12,9 @@ namespace records {
 struct AppSite {
     uint32_t id = 0;
     std::string descId; ///< text key of the instructions
-    std::string videoId; ///< path of the video in the content set
+    std::string videoId; ///< path of the video, relative to the folder of "applicate.json"
     bool videoDisabled = false;
-    std::string icId; ///< path of the preview image in the content set
+    std::string icId; ///< path of the preview image, relative to the folder of "applicate.json"
 };
 BOOST_DESCRIBE_STRUCT(AppSite, (), (id, descId, videoId, videoDisabled, icId))
 

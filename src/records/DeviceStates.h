@@ -2,7 +2,7 @@
 
 #include <boost/describe.hpp>
 
-/// States of a sensor that are reported to listeners.
+/// Sensor states that are reported to listeners.
 namespace records {
 
 enum class EDeviceConnectionState { DEVICE_LOST = 0, DEVICE_CONNECTED = 1 };

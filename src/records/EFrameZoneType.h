@@ -6,9 +6,10 @@
 
 namespace records {
 
-/// Position of the player's value relative to the target frame.
+/// The zone that the player's value (0 to 100) is in. GREEN is the target frame: the range that the value must reach.
+/// The orange zones are just below and above this range, and the red zones are farther away.
 enum class EFrameZoneType : int32_t {
-    NULL_ZONE = -1, ///< there is no session yet
+    NULL_ZONE = -1, ///< no zone, because there is no training session, it is paused, or the sensor isn't ready
     RED_DOWN = 0,
     ORANGE_DOWN = 1,
     GREEN = 2,

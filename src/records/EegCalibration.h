@@ -13,12 +13,12 @@
 /// Settings and results of the calibration that finds the user's individual alpha rhythm.
 namespace records {
 
-/// Selects the recording from which the band powers are computed: with closed or with open eyes.
+/// Selects the recording used to compute the band powers: eyes closed or eyes open.
 enum class CalibrationPwrSignalInpType : int32_t { CLOSE = 0, OPEN = 1 };
 BOOST_DESCRIBE_ENUM(CalibrationPwrSignalInpType, CLOSE, OPEN)
 
-/// Selects how the edges of the alpha band are found. CLAMPED uses the frequencies where the spectra with closed and
-/// with open eyes come close to each other, NOT_CLAMPED the frequencies where these spectra cross.
+/// Selects how the edges of the alpha band are found. CLAMPED uses the frequencies where the eyes-closed and eyes-open
+/// spectra come close to each other, NOT_CLAMPED those where they cross.
 enum class CalibrationNeededResultType : int32_t { CLAMPED = 0, NOT_CLAMPED = 1 };
 BOOST_DESCRIBE_ENUM(CalibrationNeededResultType, CLAMPED, NOT_CLAMPED)
 
@@ -35,7 +35,7 @@ struct EegCalibrationConfig {
     bool NormalizeColumnWelch = false;
     float LowFrequency = 4; ///< lowest frequency of the spectra, in Hz; HighFrequency is the highest
     float HighFrequency = 30;
-    float TimeClose = 30; ///< duration of the recording with closed eyes, in seconds
+    float TimeClose = 30; ///< duration of the eyes-closed recording, in seconds
     float TimeCloseMax = 45;
     float TimeOpen = 15;
     float TimeOpenMax = 30;
@@ -43,8 +43,8 @@ struct EegCalibrationConfig {
     double L2Hz = 14;
     double L3 = 2; ///< minimum width of the alpha band, in Hz
     double ValidateAmplMinHz = 5;
-    /// For CalibrationNeededResultType::CLAMPED: maximum difference between the spectra with closed and with open eyes
-    /// at the edges of the alpha band, as a fraction of the highest value of either spectrum.
+    /// If NeededResultType is CLAMPED, the alpha band extends from its peak in both directions until the eyes-closed
+    /// and eyes-open spectra differ by at most this fraction of the highest value in either spectrum.
     float SpectrumClampLevel = 0.05f;
     float SpectrumClampLevelAdditional = 0.2f;
     float MinTFValue = 5;
@@ -67,14 +67,14 @@ struct EegCalibrationAddConfig {
     CalibrationPwrSignalInpType PwrSignalInpType = CalibrationPwrSignalInpType::CLOSE;
 };
 
-/// Samples recorded with closed and with open eyes.
+/// Samples of the eyes-closed and eyes-open recordings.
 struct EegCalibrationRawData {
     std::vector<double> Close;
     std::vector<double> Open;
 };
 
-/// The frequency of the user's alpha peak (IAPF), the lower and the upper edge of the alpha band (TF and BF), and the
-/// powers of the alpha, beta and theta bands.
+/// The user's alpha peak frequency (IAPF), the lower and upper edges of the alpha band (TF and BF), and the powers of
+/// the alpha, beta and theta bands.
 struct EegCalibrationResultParams {
     double IAPF = 0;
     double BF = 0;
@@ -136,13 +136,13 @@ struct EegCalibrationResultParams {
     int32_t GetNeededBFIndex() const { return isResultClamped() ? BFClampedIndex : BFIndex; }
 };
 
-/// The result of the calibration: the spectra with closed and with open eyes, and the parameters found in them.
+/// The result of the calibration: the eyes-closed and eyes-open spectra, and the parameters found in them.
 struct EegCalibrationResultData {
     int64_t ComputeTimeUtc = 0; ///< ticks of 100 ns since 1601-01-01
     EDeviceType DeviceType = EDeviceType::Unknown;
     records::MethodType MethodType = records::MethodType::EEG;
     EegAlgResultType ResultType = EegAlgResultType::TEST;
-    std::optional<std::vector<double>> Close; ///< spectrum with closed eyes
+    std::optional<std::vector<double>> Close; ///< eyes-closed spectrum
     std::optional<std::vector<double>> Open;
     std::vector<double> Frequency; ///< frequencies of the values in both spectra, in Hz
     int32_t ArtifactsCount = 0; ///< number of segments dropped because of artifacts
@@ -151,20 +151,23 @@ struct EegCalibrationResultData {
     bool IsEmpty() const { return !Close || !Open; }
 };
 
-/// Determines how the target frame adapts to the player's value in the neurofeedback methods.
+/// Settings for adapting the target frame (the range that the player's value must reach) to the player. The player's
+/// value is a number from 0 to 100 that is calculated from the sensor's signal. These settings apply only to training
+/// methods with AdaptationType::COLUMN_AND_FRAME.
 struct EegFrameConfig {
     float CbKoefAlpha = 0.3f;
     float CbKoefTbr = 1;
     float CbKoefA1A2 = 0.9f;
     float CbKoefA2A1 = 1.2f;
     int32_t StartFBottom = 15;
-    int32_t LimitMin = 15; ///< minimum of the target frame's lower edge; LimitMax is the maximum
+    /// The minimum that the player's value must reach stays between LimitMin and LimitMax.
+    int32_t LimitMin = 15;
     int32_t LimitMax = 80;
-    double TSec = 20; ///< seconds between two adaptations of the target frame
+    double TSec = 20; ///< seconds between two updates of the minimum that the player's value must reach
     int32_t IncreaseDelta = 0;
     int32_t DecreaseDelta = 10;
-    /// The target frame moves only if the player's average value minus the frame's lower edge is below DifMin or above
-    /// DifMax.
+    /// The required minimum is only adapted to the player's average value if the difference (average - minimum) is
+    /// below DifMin or above DifMax.
     int32_t DifMin = -10;
     int32_t DifMax = 15;
 };
@@ -205,8 +208,8 @@ struct EegCalibrationOverrides {
     std::optional<std::vector<DifficultyLevel<double>>> emgTriggerValueLevels;
     std::optional<std::vector<DifficultyLevel<double>>> emgTriggerCbMultiplierLevels;
 
-    /// Returns a configuration with all settings of `value`, even if they are 0. Lists that are missing in `value` are
-    /// taken from `templateConfig`.
+    /// Returns a configuration with all settings of `value`, even if they are 0. Lists missing from `value` are taken
+    /// from `templateConfig`.
     static EegCalibrationConfig CreateAndWriteToConfig(const EegCalibrationConfig& templateConfig,
                                                        const EegCalibrationOverrides& value);
 };

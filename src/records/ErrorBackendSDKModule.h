@@ -6,7 +6,8 @@
 
 namespace records {
 
-/// The backend operation that failed. The names are part of the text keys of error messages.
+/// The backend operation that failed. Don't rename the enumerators, because their names are part of localization keys,
+/// such as "backend_error_DatabaseRead".
 enum class ErrorBackendSDKModule : int32_t {
     BaseError = 0,
     AuthLogin = 1,

@@ -2,7 +2,7 @@
 
 namespace records {
 
-/// The target frame: the range that the player's value has to reach, on a scale of 0 to 100.
+/// The target frame: the range that the player's value must reach, on a scale of 0 to 100.
 struct Frame {
     int bottom = 0;
     int top = 100;

@@ -31,7 +31,7 @@ BOOST_DESCRIBE_ENUM(EGameScreenOrientation, Default, Portrait, LandscapeLeft)
 struct GameDescLocalization {
     LocalizationLanguage locLanguage = LocalizationLanguage::EN;
     std::string locLanguageOtherKey; ///< language key, used if `locLanguage` is OTHER
-    bool isLocalizationKeys = false; ///< true if the fields below contain text keys instead of texts
+    bool isLocalizationKeys = false; ///< true if the fields below contain text keys instead of text
     std::vector<std::string> calibrationRequests;
     std::string calibration;
 };

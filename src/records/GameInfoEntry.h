@@ -17,14 +17,14 @@ enum class GameInfoState : int32_t {
 };
 BOOST_DESCRIBE_ENUM(GameInfoState, NotInstalled, NeedUpdate, Installed)
 
-/// A game with its settings for one training method and its installation state.
+/// A game, its installation state, and its settings for one training method.
 struct GameInfoEntry {
     GameInfoState gameState = GameInfoState::NotInstalled;
     std::shared_ptr<const GameDesc> gameDesc;
     std::shared_ptr<const GameInfo> gameInfo;
 };
 
-/// A game with its installation state, but without the settings for a training method.
+/// A game and its installation state, without the settings for a training method.
 struct GameInfoRaw {
     std::shared_ptr<const GameInfo> gameInfo;
     GameInfoState gameInfoState = GameInfoState::NotInstalled;

@@ -15,9 +15,9 @@ struct Group {
     uint32_t id = 0;
     std::string nameId; ///< text key of the name
     std::string descId; ///< text key of the description
-    std::string icId; ///< path of the icon in the content set
+    std::string icId; ///< path of the icon, relative to the folder of "group.json"
     int32_t icTopAnchorAbsolute = 0;
-    bool listItemDefaultLock = false; ///< true if the group is locked while the remote lock list isn't available
+    bool listItemDefaultLock = false; ///< true to lock the group if TrainingLockList::lockedGroupIds is nullopt
     std::vector<Group> child;
 };
 BOOST_DESCRIBE_STRUCT(Group, (), (id, nameId, descId, icId, icTopAnchorAbsolute, listItemDefaultLock, child))

@@ -10,7 +10,7 @@
 
 namespace records {
 
-/// An entry of the menu that lists the groups and training methods.
+/// An entry in the menu of groups and training methods.
 struct MethodsScrollViewEntryModel {
     uint32_t entryItemId = 0; ///< id of the group or method
     int32_t parentId = 0; ///< id of the parent group; -1 for top-level groups and for methods
@@ -34,7 +34,7 @@ struct MethodologyItemModel {
     std::vector<MethodsScrollViewEntryModel> methodsScrollViewEntryModel;
 };
 
-/// All groups and methods, with the entries of the menu that lists them.
+/// All training methods and their groups, with the entries of the menu that lists them.
 struct GroupMethodologesModel {
     std::vector<Group> group;
     std::vector<MethodsScrollViewEntryModel> methodsScrollViewEntryModel;

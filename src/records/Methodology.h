@@ -12,17 +12,18 @@
 
 namespace records {
 
-/// Determines how a session adapts to the user. COLUMN requests a new calibration if the player's value stays far
-/// outside the target frame for too long. FRAME and COLUMN_AND_FRAME move the lower limit of the target frame.
+/// Determines how a training session adapts to the user. In the names, COLUMN means the player's value, and FRAME the
+/// range that this value must reach.
 enum class AdaptationType : int32_t {
     NOT_USED = 0,
-    COLUMN = 1,
-    FRAME = 2,
-    COLUMN_AND_FRAME = 3,
+    COLUMN = 1, ///< requests a new calibration if the player's value stays far outside the range for too long
+    FRAME = 2, ///< moves the lower limit of the range, based on how often the value is in the range
+    COLUMN_AND_FRAME = 3, ///< moves the lower limit of the range, based on the player's average value
 };
 BOOST_DESCRIBE_ENUM(AdaptationType, NOT_USED, COLUMN, FRAME, COLUMN_AND_FRAME)
 
-/// The type of a training method's target frame. Stored in the catalogue, but not used by this application.
+/// The type of a training method's target frame (the range that the player's value must reach). Read from
+/// methodology.json, but not used by this application.
 enum class FrameType : int32_t {
     STATIC = 0,
     TEMPLATE = 1,
@@ -30,21 +31,23 @@ enum class FrameType : int32_t {
 };
 BOOST_DESCRIBE_ENUM(FrameType, STATIC, TEMPLATE, PHYSICAL)
 
-/// A difficulty level of a training method. Stored in the catalogue, but not used by this application.
+/// A difficulty level of a training method. Read from methodology.json, but not used by this application.
 struct MethodDifficulty {
     std::string nameId;
     float frameSizeMultiplyer = 0;
 };
 BOOST_DESCRIBE_STRUCT(MethodDifficulty, (), (nameId, frameSizeMultiplyer))
 
-/// Selects the AppSite whose instructions are shown for a device type.
+/// Selects the instructions for putting on a sensor of the type `forType`. `appSiteId` is the ID of the AppSite that
+/// contains them.
 struct AppSitePerDevice {
     EGameDeviceType forType = EGameDeviceType::NotSelected;
     uint32_t appSiteId = 0;
 };
 BOOST_DESCRIBE_STRUCT(AppSitePerDevice, (), (forType, appSiteId))
 
-/// A training method in the catalogue. Times are in seconds. The target frame and its zones are on a scale of 0 to 100.
+/// A training method, as described in methodology.json. Times are in seconds. The player's value and its limits range
+/// from 0 to 100.
 struct Methodology {
     uint32_t id = 0;
     std::string nameId;
@@ -55,7 +58,7 @@ struct Methodology {
     bool listIcDisabled = false;
     std::string listIcCustomId;
     int32_t icTopAnchorAbsolute = 50;
-    bool listItemDefaultLock = false; ///< true if the method is locked while the remote lock list isn't available
+    bool listItemDefaultLock = false; ///< true to lock the method if TrainingLockList::lockedMethodIds is nullopt
     std::string descFullyId;
     int32_t groupId = 0; ///< id of the group; 0 if the method is at the top level of the list
     int32_t orderId = 0;
@@ -71,9 +74,13 @@ struct Methodology {
     int32_t calibrationWindow = 0; ///< number of valid signal values that a calibration needs
     int32_t calibrationScaleStart = 0;
     int32_t columnDefault = 85;
-    int32_t columnWindow = 0; ///< number of latest signal values from which the player's value is computed
+    /// Number of signal values needed before the player's value is computed. The average of this many values is used;
+    /// for MethodType::EEG_ALPHA and EEG_BETA, only the latest one.
+    int32_t columnWindow = 0;
     int32_t additionalWindow = 0;
-    int32_t orangeZone = 15; ///< width of the orange zones above and below the target frame
+    /// Width of each orange zone, directly above and below the range that the player's value must reach. The red zones
+    /// are farther away.
+    int32_t orangeZone = 15;
     std::vector<AppSitePerDevice> appSites;
     int32_t frameTopDefault = 100;
     int32_t frameBottomDefault = 80;

@@ -12,7 +12,7 @@
 
 namespace records {
 
-/// Determines whether a speed or volume rises or falls when the player's value rises.
+/// Determines whether the speed of a video or the volume of a sound rises or falls when the player's value rises.
 enum class EBFBGameToDeviceValueCorrelation : int32_t {
     Forward = 0,
     Backward = 1,
@@ -28,7 +28,8 @@ enum class EBFBGameExitCondition : int32_t {
 };
 BOOST_DESCRIBE_ENUM(EBFBGameExitCondition, Standart, OnVideoEnded, OnAmbiantSoundOneEnded, OnAmbiantSoundTwoEnded)
 
-/// A fixed speed or volume that applies while the player's value is in this zone.
+/// A fixed video speed or sound volume. It applies while the player's value (calculated from the sensor's signal) is in
+/// the zone `zoneType`.
 struct ValueByFrameZoneType {
     EFrameZoneType zoneType = EFrameZoneType::RED_DOWN;
     float value = 0;
@@ -44,10 +45,10 @@ struct FMultimediaControlSettings {
     float ValueMultiplayer = 0;
     float MinValue = 0;
     float MaxValue = 0;
-    /// Position in the target frame, from 0 (lower edge) to 1 (upper edge). The speed or volume stops changing when the
-    /// player's value rises above this position.
+    /// A point in the range that the player's value must reach: 0 is the lower edge, 1 the upper edge. From this point
+    /// upwards, the video speed or sound volume is MaxValue, or MinValue if ValueCorrelation is Backward.
     float MaxValueTargetByFrame = 0;
-    float CurrentValue = 0; ///< speed or volume when the scene starts
+    float CurrentValue = 0; ///< video speed or sound volume when the scene starts
     std::vector<ValueByFrameZoneType> FixedValueConds;
 };
 BOOST_DESCRIBE_STRUCT(FMultimediaControlSettings, (),
@@ -58,7 +59,7 @@ BOOST_DESCRIBE_STRUCT(FMultimediaControlSettings, (),
 struct FBFBControlSettings {
     float TopTargetZone = 0.7f;
     float BottomTargetZone = 0.5f;
-    /// Seconds between samples of the player's value. The target frame is sampled half as often.
+    /// Seconds between two readings of the player's value. The range that this value must reach is read half as often.
     float DataSyncTime = 0.4f;
 };
 BOOST_DESCRIBE_STRUCT(FBFBControlSettings, (), (TopTargetZone, BottomTargetZone, DataSyncTime))
@@ -66,8 +67,8 @@ BOOST_DESCRIBE_STRUCT(FBFBControlSettings, (), (TopTargetZone, BottomTargetZone,
 /// Settings of one relax game that plays a video.
 struct FControlSettings : ParsedData {
     int32_t GameID = 0;
-    float ControlFrameRate = 0.1f; ///< seconds between two updates of the speeds and volumes
-    float ProgressInterpolationSpeed = 0.01f; ///< largest change of a speed or volume in one update
+    float ControlFrameRate = 0.1f; ///< seconds between two updates of the video speed and the sound volumes
+    float ProgressInterpolationSpeed = 0.01f; ///< maximum change of the video speed or a sound volume per update
     bool EnableAudioMuteFromDevice = false; ///< if true, mutes the sound while the device reports an artifact
     FMultimediaControlSettings Video{.IsLooping = true,
                                      .ValueMultiplayer = 1,
@@ -96,7 +97,7 @@ struct FControlSettings : ParsedData {
     bool IsVideoInCalibrationEnabled = true;
     bool IsVideoPauseAllowed = true;
     EBFBGameExitCondition GameExitCondition = EBFBGameExitCondition::Standart;
-    bool IsGameExitWithDialog = true; ///< if true, asks the user at the time limit whether to continue
+    bool IsGameExitWithDialog = true; ///< if true, a dialog at the time limit asks whether to continue
 
     static bool ShouldControlMultimediaFor(const FMultimediaControlSettings& config) {
         return config.IsControlable && !config.IsDisabled;
@@ -125,8 +126,8 @@ struct FImageGameSettings : ParsedData {
     };
 
     int32_t GameID = 0;
-    float ControlFrameRate = 0.1f; ///< seconds between two updates of the volume
-    float ProgressInterpolationSpeed = 0.01f; ///< largest change of the volume in one update
+    float ControlFrameRate = 0.1f; ///< seconds between two updates of the sound volume
+    float ProgressInterpolationSpeed = 0.01f; ///< largest change of the sound volume in one update
     bool EnableAudioMuteFromDevice = false; ///< if true, mutes the sound while the device reports an artifact
     FMultimediaControlSettings Sound{.IsControlable = true,
                                      .IsLooping = true,
@@ -144,7 +145,7 @@ struct FImageGameSettings : ParsedData {
                          (), ())
 };
 
-/// Contents of the file "relax-gamesettings.json". If a section is missing, its previously loaded values stay.
+/// Contents of the file "relax-gamesettings.json". Missing sections keep their previously loaded values.
 struct RelaxGameSettingsArray {
     std::optional<FBFBControlSettings> vAVControlSettings;
     std::optional<std::vector<FImageGameSettings>> imageGameSettings;

@@ -13,8 +13,8 @@ struct ScoreAchieve {
     std::string sessionId;
     int64_t achieveId = 0;
     bool isReady = false; ///< true if this session completed the achievement
-    /// Sum of the progress in this session and all earlier ones. If the achievement must be earned within one session,
-    /// unfinished progress from earlier sessions isn't included.
+    /// Includes the progress from earlier sessions. If AchieveDesc::singleSession is true, unfinished progress from
+    /// earlier sessions isn't included.
     double progress = 0;
 };
 BOOST_DESCRIBE_STRUCT(ScoreAchieve, (), (sessionId, achieveId, isReady, progress))
@@ -34,7 +34,8 @@ struct ScoreGame {
     std::string userId;
     uint32_t gameId = 0;
     uint32_t methodId = 0;
-    /// One element for each session. Oldest first, unless two records were merged.
+    /// One element for each session, oldest first. If the database has two ScoreGame records for the same game and
+    /// training method, the sessions of the second record are appended to those of the first.
     std::vector<ScoreSession> gameScoreLst;
     int32_t gameCount = 0;
     int32_t bestScore = 0; ///< highest percentage of a session's time that was spent in the green zone

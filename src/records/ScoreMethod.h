@@ -7,7 +7,7 @@
 
 namespace records {
 
-/// Summary of all sessions in which the user trained with one training method.
+/// Summary of all the user's sessions with one training method.
 struct ScoreMethod {
     std::string id;
     uint32_t methodId = 0;

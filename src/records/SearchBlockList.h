@@ -8,7 +8,7 @@
 
 namespace records {
 
-/// Serial numbers of sensors that the application refuses to connect. Applies only if `isEnabled` is true.
+/// Serial numbers of sensors that the application refuses to connect to. Applies only if `isEnabled` is true.
 struct SearchBlockList {
     bool isEnabled = false;
     std::vector<std::string> snList;

@@ -33,7 +33,7 @@ struct ValueTimeSession {
     int32_t minMaxDataValueI = 0; ///< index of the minimum or maximum that the chart marks
     MinMaxDataType minMaxDataIType = MinMaxDataType::NONE;
     YValueType yValueType = YValueType::ALPHA;
-    double normalizeValue = 0;
+    double normalizeValue = 0; ///< value of the dashed reference line in the chart; 0 or less hides the line
 
     bool IsEmpty() const { return time.empty() || data.empty(); }
 };

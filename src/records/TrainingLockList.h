@@ -9,13 +9,13 @@
 
 namespace records {
 
-/// Determines which training methods, and which groups of methods, are shown as locked. If a list of ids is nullopt,
-/// the `listItemDefaultLock` of each method or group is used instead. If a list is empty, nothing is locked.
+/// The IDs of the locked training methods and method groups. If one of the two lists is nullopt, `listItemDefaultLock`
+/// of each method or group determines whether it is locked.
 struct TrainingLockList {
     using IdList = std::vector<uint32_t>;
 
-    bool isEnabledGroups = false;
-    bool isEnabledMethods = false;
+    bool isEnabledGroups = false; ///< if false, no group is locked
+    bool isEnabledMethods = false; ///< if false, no method is locked
     std::optional<IdList> lockedGroupIds;
     std::optional<IdList> lockedMethodIds;
 

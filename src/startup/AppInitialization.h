@@ -10,11 +10,12 @@ class ContentLoadError;
 namespace startup {
 
 /// Loads the data that the application needs before it can be used: the locally stored data, the content, and the
-/// user's data and settings from the backend. A new call replaces one that is still running. Main thread only.
+/// user's data and settings from the backend. Main thread only.
 ///
 /// `onComplete` is called when everything is loaded. If loading fails, `repeatAttempt` asks the user whether to try
 /// again. If the user declines or `repeatAttempt` isn't set, `onFail` is called. LoadAllAppData() then waits for the
-/// network, and tries again.
+/// network, and tries again. If a second load starts before the first has ended, only the callbacks of the second are
+/// called.
 class AppInitialization : public cloud::IAppDataLoader, public engine::Tracked {
 public:
     using Done = engine::Callback<>;

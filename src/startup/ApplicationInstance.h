@@ -11,11 +11,11 @@
 
 namespace startup {
 
-/// Creates all managers and lives as long as the application. The first instance that a scene loads stays; instances in
-/// later scenes destroy themselves.
+/// Creates all managers and lives as long as the application. There is only one instance: if a later scene contains
+/// another one, it destroys itself.
 class ApplicationInstance : public engine::Component {
 public:
-    /// Returns the first instance, or null if it hasn't been set up yet.
+    /// Returns the application's only instance, or null if it hasn't been set up yet.
     static ApplicationInstance* Instance() { return instance.Get(); }
 
     framework::INotificationProvider* Notification() const { return framework::INotificationProvider::Current.get(); }

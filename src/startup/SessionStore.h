@@ -5,7 +5,7 @@
 
 namespace startup {
 
-/// Stores the results of sessions in the backend.
+/// Stores session results in the backend.
 class SessionStore : public training::ISessionStore, public engine::Tracked {
 public:
     std::string UserId() const override;

@@ -28,7 +28,8 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
 
     constexpr double longestRedTime = 30, framePeriod = 25;
     if (type == AdaptationType::COLUMN && timeZoneRed > longestRedTime) {
-        timeZoneRed = 0; // reset now, because the next sample may come only after the new calibration
+        // Reset the time. Otherwise, the first sample after the new calibration could request another one at once.
+        timeZoneRed = 0;
         calibration.invokeCalibrationRequired();
     } else if (type == AdaptationType::FRAME && period.seconds >= framePeriod)
         AdaptFrame(item);
@@ -36,8 +37,9 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
         AdaptFrameToColumn();
 }
 
-/// Measures how long the player's value stays in the red zones. The first orange sample after a red one still counts as
-/// red. Further orange samples don't change the measured time. A green sample resets it.
+/// Measures how long the player's value stays in the red zones, far outside the range that it must reach. The first
+/// orange sample after a red one still counts as red; further orange samples leave the time unchanged. A green sample
+/// (inside the range) resets the time to 0.
 void AdaptationController::CountRedTime(double seconds) {
     auto before = buffer.getZone(*previous), now = buffer.getCurrentFrameZoneType();
     auto isRed = [](auto zone) { return zone == RED_DOWN || zone == RED_UP; };

@@ -12,24 +12,25 @@
 
 namespace training {
 
-/// Adapts the running session to the player. Depending on the training method, moves the lower edge of the target
-/// frame, or requests a new calibration if the player's value stays in the red zones for too long.
+/// Adapts the running session to the player. Depending on the training method, does one of the following:
+/// - moves the lower edge of the target frame (the range that the player's value must reach) at regular intervals
+/// - requests a new calibration if the player's value stays far outside the target frame for more than 30 seconds
 class AdaptationController {
 public:
     AdaptationController(const records::Methodology& param, const FrameSessionBuffer& buffer,
                          CalibrationController& calibration, FrameController& frames,
                          const records::EegFrameConfig& frameConfig = {});
 
-    void adaptationTick(const FrameItem& item); ///< called for each sample, on the worker thread of `buffer`
+    /// Called for each sample, on the thread that processes the samples of `buffer`.
+    void adaptationTick(const FrameItem& item);
     void ColumnChanged(float value); ///< called on the main thread whenever the player's value is updated
 
 private:
-    /// The samples since the target frame was last adapted: their duration, their number, and how many of them were in
-    /// the green zone.
+    /// Statistics of the player's value since the session was last adapted to the player.
     struct Period {
         double seconds = 0;
-        int AttemptCount = 0;
-        int AttemptSuccessfully = 0;
+        int AttemptCount = 0; ///< number of samples of the player's value
+        int AttemptSuccessfully = 0; ///< number of samples inside the target frame
 
         float Efficiency() const {
             return AttemptCount > 0 ? float(AttemptSuccessfully) / float(AttemptCount) * 100 : 0;
@@ -57,7 +58,8 @@ private:
     std::vector<float> columnInStage;
 };
 
-/// Returns the new lower edge of the target frame. `efficiency` is the percentage of samples in the green zone.
+/// Returns the new lower edge of the target frame (the range that the player's value must reach). `efficiency` is the
+/// percentage of samples that were inside the current target frame.
 int getNewFrameBottom(float efficiency, int frameBottom, int limitTop, int limitBottom);
 
 } // namespace training

@@ -16,7 +16,7 @@
 
 namespace training {
 
-/// The result of a calibration: the reference that later values are compared with.
+/// The result of a calibration. The average in `calc` is the reference for later signal values.
 struct CalibrationSlice {
     framework::BufCalculated calc;
     double scale = 0;
@@ -28,8 +28,9 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-/// Calibrates the player's value: collects a fixed number of valid signal values, whose average becomes the player's
-/// reference. With a headband, the signal processing calibrates itself before values are collected.
+/// Calibrates the calculation of the player's value, a number from 0 to 100. Collects a fixed number of valid signal
+/// values, whose average becomes the reference for the calculation. With a headband, the signal processing calibrates
+/// itself before signal values are collected.
 class CalibrationController : public std::enable_shared_from_this<CalibrationController> {
 public:
     CalibrationController(const records::Methodology& param, const ISessionSensor& sensor,
@@ -40,7 +41,7 @@ public:
     /// Raised on the main thread, before DeviceDataSignals::DeviceCalibrationStateChanged.
     engine::Event<devices::EDeviceCalibrationState> stateChanged;
 
-    /// Starts the calibration of the signal processing. Called once, when values have arrived for 3 seconds.
+    /// Starts the calibration of the signal processing. Called once, 3 seconds after the first value has arrived.
     std::function<void()> ServerCalibrationStarter;
 
     devices::EDeviceCalibrationState getState() const { return state; } ///< can be called on any thread
@@ -51,8 +52,8 @@ public:
     }
     int CalibrationProgress() const { return calibrationProgress; }
 
-    /// Switches to another training method, which can need a different number of values. Doesn't change the calibration
-    /// state.
+    /// Sets the training method, which determines how many signal values a calibration collects. Discards the values
+    /// collected so far, but doesn't change the calibration state.
     void setNewMethodology(const records::Methodology& param);
     void startCalibration(); ///< starts a calibration if none is running; always reports the state RUNNING
     void restartCalibration();
@@ -63,13 +64,15 @@ public:
     bool Release();
     bool IsHeld() const { return heldSince.has_value(); }
     void cleanCalibration();
-    /// Requests a new calibration, because the reference no longer fits the player. Can be called on any thread.
-    /// Changes the state at once, and reports it on the main thread.
+    /// Requests a new calibration. Call this when the result of the last calibration no longer fits the player. Can be
+    /// called on any thread. Changes the state from READY to REQUIRED at once, and raises stateChanged later on the
+    /// main thread. Does nothing in other states.
     void invokeCalibrationRequired();
 
     void dataPackProcess(std::span<const double> data);
     void VeltraCalibrationProcess(devices::CalibrationStatusData status);
-    /// Reports a time-out if a headband sends no values for 5 seconds during its calibration. Call once per frame.
+    /// Reports a time-out if a headband sends no values for 5 seconds during its calibration. Call once per rendered
+    /// frame.
     void Update();
 
 private:
@@ -85,9 +88,11 @@ private:
     records::Methodology param;
     const ISessionSensor& sensor;
     const std::optional<records::EegCalibrationResultParams> externalCalibration;
-    bool serverCalibration = false; ///< true if the signal processing has to calibrate itself first
+    /// True for headbands. Their signal processing, called "server" here, has to calibrate itself before this class
+    /// collects signal values.
+    bool serverCalibration = false;
     std::atomic<devices::EDeviceCalibrationState> state;
-    /// Collected values. Their average becomes the player's reference.
+    /// The signal values that the calibration has collected so far. Their average becomes the result.
     std::optional<framework::RingBufferDouble> buffer;
     int calibrationProgress = 0;
     /// True once the signal processing has begun to calibrate itself. Progress reports that arrive earlier are ignored,

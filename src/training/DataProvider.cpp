@@ -31,8 +31,9 @@ void DataProvider::GameStarted(const records::EegCalibrationResultData& external
     gameNeedSendStat = false;
 }
 
-/// Returns the stages in which the target frame changes during a session, as the training method specifies. If there
-/// are none, returns a single stage with the method's default target frame.
+/// Returns the stages of a session. They define how the target frame (the range that the player's value must reach)
+/// changes. If the catalogue has no stages for the training method, returns a single one with the method's default
+/// target frame.
 std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
     auto descs = services.content.FrameDescs();
     int place = methodology->frameId - 1;
@@ -226,8 +227,8 @@ void DataProvider::CalibrationDataReceived(devices::CalibrationStatusData status
     });
 }
 
-/// Updates the player's value. Divides by 100 instead of multiplying by 0.01. Otherwise games would not get exactly 60
-/// when they convert 0.6 to a percentage.
+/// Updates the player's value. Divides by 100, because multiplying by 0.01 would cause rounding errors when games
+/// convert the value back to a percentage.
 void DataProvider::InvokeColumnChange(float value) {
     currentValue = value / 100;
     currentRawValue = session->column->ValueRaw() / 100;

@@ -17,9 +17,9 @@ namespace training {
 
 using records::EGameStatus;
 
-/// Runs the data flow of a training session: receives values on the sensor's thread, calibrates them, computes the
-/// player's value, compares it with the target frame, and stores the results. The last session stays readable until the
-/// next one starts.
+/// Processes a training session's data. Receives signal values on the sensor's thread, calibrates them, and calculates
+/// the player's value, a number from 0 to 100. Measures how long this value stays in the target frame (the range that
+/// it must reach), and stores the results. The last session stays readable until the next one starts.
 class DataProvider : public devices::ISessionData, public std::enable_shared_from_this<DataProvider> {
 public:
     explicit DataProvider(const SessionServices& services) : services(services) {}
@@ -30,7 +30,7 @@ public:
     void SetActiveMethodologyWithGame();
     void GameStarted(const records::EegCalibrationResultData& externalCalibration);
     void GameStopped();
-    void Update(); ///< call once per frame
+    void Update(); ///< call once per rendered frame
     void OnDestroy(); ///< called when the application ends
     void SetGamePlayed(bool value) { gamePlayed = value; }
     void SetGameNeedSendStat(bool value) { gameNeedSendStat = value; }

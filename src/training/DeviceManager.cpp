@@ -55,7 +55,7 @@ void DeviceManager::OnFrame(float) {
     Data().Update();
 }
 
-// These functions start and end sessions. Keep the order of the calls in them, because device management relies on it.
+// Don't reorder the calls in GameStarted() and GameStopped(), because device management depends on their order.
 
 void DeviceManager::GameStarted() {
     EegCalibration()->SaveResults();
@@ -118,8 +118,8 @@ void DeviceManager::SetDeviceFilterType(EDeviceSignalFilterType type) {
     Device().SetSignalFilter(type);
 }
 
-/// Switches between the 50 Hz and the 60 Hz filter. Doesn't use GetDeviceFilterType(), because that function always
-/// returns NONE at present.
+/// Switches between the 50 Hz and the 60 Hz filter. Doesn't use GetDeviceFilterType(), because that function currently
+/// always returns NONE.
 void DeviceManager::SwitchDeviceFilterTypeBy50_60() {
     bool is50 = Device().SignalFilterType() == EDeviceSignalFilterType::BS_HZ50;
     SetDeviceFilterType(is50 ? EDeviceSignalFilterType::BS_HZ60 : EDeviceSignalFilterType::BS_HZ50);

@@ -8,8 +8,8 @@
 
 namespace training {
 
-/// Gives screens and games access to the sensor and the player's value, and starts and ends sessions. Main thread only,
-/// unless noted.
+/// Gives screens and games access to the sensor, and to the player's value, a number from 0 to 100 that is calculated
+/// from the sensor's signal. Also starts and ends training sessions. Main thread only, unless noted.
 class DeviceManager : public framework::InitialazableSingletonBehaviour<DeviceManager>,
                       public signals::IDeviceMathConfigurator,
                       public SignalEvents {
@@ -18,8 +18,8 @@ public:
     /// manager.
     static void SetServices(ISessionContent& content, ISessionStore& store, IDeviceSettings& settings);
 
-    // These functions return the player's value and the target frame, which is the range that this value must reach.
-    // The target frame is on a scale of 0 to 100.
+    // These functions return the player's value and the target frame (the range that this value must reach, on a scale
+    // of 0 to 100).
 
     int ReadValue() const { return engine::Truncate(ReadValueF() * 100); } ///< player's value, 0..100
     float ReadValueF() const { return Data().CurrentClampedColumnValue(); } ///< player's value, 0..1
@@ -91,7 +91,7 @@ public:
     void SetDeviceTestEnabled(bool value) { deviceTestEnabled = value; }
     const std::shared_ptr<signals::EegCalibration>& EegCalibration() const { return host->EegCalibration(); }
 
-    // These functions search for sensors, and connect or disconnect them.
+    // These functions are used to find, identify, connect and disconnect sensors.
 
     std::vector<records::EGameDeviceType> AvailableDeviceTypes() const { return host->AvailableDeviceTypes(); }
     void BeginScanDevice(float timeout, const std::vector<records::EDeviceType>& customDeviceFilter = {}) {
@@ -137,7 +137,7 @@ public:
     void SwitchDeviceFilterTypeBy50_60();
     void SetDefaultDeviceFilterType() { SetDeviceFilterType(records::EDeviceSignalFilterType::NONE); }
 
-    // Implementation of IDeviceMathConfigurator, which changes the settings of the signal processing.
+    // Implementation of IDeviceMathConfigurator, which changes the signal processing settings.
 
     void ResetMathConfigOverrides() override;
     void SetMathConfigOverrides(const records::MathConfigOverrides& value) override;

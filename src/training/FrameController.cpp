@@ -36,16 +36,16 @@ static Frame Hold(const FramePhase& phase) {
     return {Percent(phase.frameMin), Percent(phase.frameMax)};
 }
 
-/// Returns the target frame at `time`, during the transition from phase `from` to phase `to`. `start` is the time when
-/// `from` began.
+/// Returns the range that the player's value must reach at `time`, during the transition from phase `from` to phase
+/// `to`. `start` is the time when `from` began.
 static Frame Glide(const FramePhase& from, const FramePhase& to, double start, double time) {
     double part = (time - (from.duration + start)) / from.changeTime;
     return {Percent(from.frameMin + part * (to.frameMin - from.frameMin)),
             Percent(from.frameMax + part * (to.frameMax - from.frameMax))};
 }
 
-/// Returns the target frame at `time`, or nullopt if all phases have ended by then. `start` is the time when the first
-/// phase began.
+/// Returns the range that the player's value must reach at `time`, or nullopt if all phases have ended by then. `start`
+/// is the time when the first phase began.
 static std::optional<Frame> PhaseFrame(const std::vector<FramePhase>& phases, double start, double time) {
     for (size_t i = 0; i < phases.size(); ++i) {
         auto& phase = phases[i];
@@ -101,7 +101,7 @@ void FrameController::SetFrameMultiplier(float value) {
         frameMultiplier = value;
 }
 
-/// Returns the target frame at `time`, which must be before the end of the last stage.
+/// Returns the range that the player's value must reach at `time`, which must be before the end of the last stage.
 Frame FrameController::ProgrammeFrame(double time) const {
     double start = 0;
     for (size_t i = 0; i < stages.size(); ++i) {

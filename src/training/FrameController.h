@@ -11,16 +11,19 @@ namespace training {
 
 using records::Frame;
 
-/// Moves the target frame during a session. Each stage is a list of phases, and can repeat. Each phase holds a frame,
-/// then changes it gradually to the next phase's frame. After the last stage, the first one starts again.
+/// Controls the target frame (the range that the player's value must reach) during a session. A session consists of
+/// stages. Each stage runs its sequence of phases one or more times. Each phase keeps its own target frame for some
+/// time, then changes it gradually to that of the next phase. After the last stage, the first one starts again.
 class FrameController {
 public:
     explicit FrameController(std::vector<records::FrameStage> frameStages);
 
     // In these functions, `timeSek` is the game time in seconds.
 
+    /// Returns the target frame at this time.
     Frame CalcFrame(double timeSek) const;
-    /// Returns the target frame at this time. If the multiplier is enabled, scales the frame around its middle.
+    /// Like CalcFrame(), but scales the target frame around its middle by FrameMultiplier() if this multiplier is
+    /// enabled.
     Frame ReadFrame(double timeSek) const;
 
     bool FrameMultiplierEnabled() const { return frameMultiplierEnabled; }
@@ -29,14 +32,14 @@ public:
     void SetFrameMultiplier(float value); ///< ignores values that aren't positive
     void ResetFrameMultiplier() { frameMultiplier = 1; }
 
-    /// Replaces the stages with this fixed target frame from now on. Can be called on any thread.
+    /// Makes CalcFrame() return `frame` from now on. Can be called on any thread.
     void SetFrame(Frame frame) { pinned = frame; }
 
 private:
     struct Stage {
         std::vector<records::FramePhase> phases;
-        double onePass; ///< seconds for all phases; infinite if one of them never ends
-        double total; ///< seconds for all repetitions
+        double onePass; ///< duration of all phases in seconds; infinite if one of them never ends
+        double total; ///< duration of all repetitions in seconds
     };
 
     Frame ProgrammeFrame(double time) const;

@@ -6,7 +6,7 @@
 
 namespace training {
 
-/// The player's value, and the target frame (the range that the value should reach), at one moment of the running game.
+/// The player's value and the target frame (the range that the value must reach) at one moment in the game.
 struct FrameItem {
     double TimeCreate = 0; ///< game time in seconds
     int FrameTop = 0;
@@ -39,11 +39,11 @@ struct FrameZoneItem {
     float Average(int64_t sum) const { return count > 0 ? float(sum) / float(count) : 0; }
 };
 
-/// Seconds that the player's value spent in each zone during the session.
+/// The zone (green, orange or red) that the player's value is in, and the time spent in each zone during the session.
 struct FrameSessionData {
-    double TimeZoneStart = 0;
+    double TimeZoneStart = 0; ///< game time of the latest sample in seconds; 0 if the sensor wasn't ready
     records::EFrameZoneType ZoneCurrent = records::EFrameZoneType::RED_DOWN;
-    double TimeZoneGreen = 0;
+    double TimeZoneGreen = 0; ///< total time in the green zone, in seconds
     double TimeZoneOrange = 0;
     double TimeZoneRed = 0;
     FrameZoneItem FrameZoneMaxGreen; ///< longest uninterrupted time in the green zone; 0 seconds if there was none

@@ -70,8 +70,8 @@ void FrameSessionBuffer::processData(const FrameItem& item) {
     frameItemChanged.Raise(item);
 }
 
-/// Sets the end time of `stay`, the period since the player's value entered the current zone. If this is the longest
-/// period so far in a green, orange or red zone, stores it as the longest one of this colour.
+/// Sets the end time of `stay`, the period since the player's value entered the current zone. If `stay` is the longest
+/// period so far in a zone of this colour (green, orange or red), also stores it in `frameStore`.
 void FrameSessionBuffer::EndStay(double time) {
     if (!stay)
         return;

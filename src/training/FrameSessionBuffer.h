@@ -10,19 +10,22 @@
 
 namespace training {
 
-/// Measures how long the player's value stays in the green, orange and red zones. Samples are added on the main thread,
-/// and processed on the buffer's own thread.
+/// Measures how long the player's value stays in each zone: green is inside the target frame (the range that the value
+/// must reach), orange is slightly outside, and red is far outside. Samples are added on the main thread, and processed
+/// on a thread that belongs to this class, or by Flush().
 class FrameSessionBuffer {
 public:
     explicit FrameSessionBuffer(int orangeZone);
 
     // These events are raised on the thread that processes the samples.
-    /// raised for each sample, after the time in each zone was updated
+
+    /// Raised for each sample after it has been processed. getFrameSessionData() then includes the sample.
     engine::Event<const FrameItem&> frameItemChanged;
     engine::Event<records::EFrameZoneType> frameZoneTypeChanged;
 
     void pushData(const FrameItem& item) { samples.add(item); }
-    /// Processes all pending samples. Call this before storing the session's statistics.
+    /// Processes all pending samples on the calling thread, which must be the main thread. Call this before storing the
+    /// session's statistics.
     void Flush() { samples.Flush(); }
 
     records::EFrameZoneType getZone(const FrameItem& item) const;
@@ -42,9 +45,11 @@ private:
     const int orangeZone;
     mutable std::mutex mutex; ///< guards `frameStore` and `stay`; never held while handlers run
     FrameSessionData frameStore;
-    /// The period since the player's value entered the current zone, or nullopt while the sensor isn't ready.
+    /// The period since the player's value entered its current zone (green, orange or red). nullopt while the sensor
+    /// isn't ready.
     std::optional<FrameZoneItem> stay;
-    /// Declared last, so that its thread ends before the other members are destroyed.
+    /// The ring buffer has its own thread, which calls processData() for each new sample. Declared last, so that this
+    /// thread ends before the other members are destroyed.
     framework::RingBuffer<FrameItem> samples{MAX_BUFFER_SIZE};
 };
 

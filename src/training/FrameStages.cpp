@@ -5,8 +5,8 @@
 
 namespace training {
 
-/// Returns the difficulty of a phase, calculated from the limits of its target frame. The lower limit counts three
-/// times as much as the upper one, because it is the limit that the player has to reach.
+/// Returns the difficulty of a phase, calculated from the range that the player's value must reach. The lower limit
+/// counts three times as much as the upper one, because the player has to raise the value above it.
 static double Level(const records::FramePhase& phase) {
     return phase.frameMin + (phase.frameMin + phase.frameMax) * 0.5;
 }

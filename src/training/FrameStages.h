@@ -7,9 +7,10 @@
 
 namespace training {
 
-/// Adapts the stages of the target frame to a game and a difficulty. The game's multipliers scale the duration and the
-/// transition time of all phases. `difficultyMultiplier` scales the duration of the harder phases. Multipliers of 0 or
-/// less are ignored.
+/// Adapts the duration of the stages to a game and a difficulty. A stage is a list of phases, each of which has its own
+/// target frame (the range that the player's value must reach). The game's multipliers scale the duration and the
+/// transition time of all phases. `difficultyMultiplier` also scales the duration of phases that are at least as hard
+/// as the average phase. Multipliers that are NaN, 0 or negative are ignored.
 std::vector<records::FrameStage> GetFrameStages(std::vector<records::FrameStage> stages, const records::GameDesc& game,
                                                 double difficultyMultiplier);
 

@@ -24,13 +24,13 @@ public:
     virtual std::optional<records::Methodology> SelectedMethodology() const = 0;
     virtual std::optional<records::GameDesc> SelectedGameDesc() const = 0;
     virtual std::vector<records::FrameDesc> FrameDescs() const = 0;
-    /// Returns the factor by which to multiply the duration of the target frame's harder phases. It depends on the
-    /// selected difficulty level. Returns NaN if no factor is configured for this level.
+    /// Returns the duration multiplier for all phases that are at least as hard as the session's average phase. The
+    /// multiplier depends on the selected difficulty level, and is NaN if none is configured for that level.
     virtual double CurrentGameMultiplierLevels() const = 0;
     virtual std::vector<records::AchieveDesc> Achievements(uint32_t gameId, uint32_t methodId) const = 0;
 };
 
-/// Stores the results of sessions.
+/// Stores session results.
 class ISessionStore {
 public:
     using ScoreList = std::optional<std::vector<records::ScoreGame>>;
@@ -38,8 +38,8 @@ public:
     virtual ~ISessionStore() = default;
 
     virtual std::string UserId() const = 0;
-    /// Reads all score records of the user. Calls `onRead` with them, or with nullopt if they can't be read. `onRead`
-    /// is called on the main thread, possibly before this function returns.
+    /// Passes all the user's score records to `onRead`, or nullopt if they can't be read. Calls `onRead` on the main
+    /// thread, possibly before returning.
     virtual void ReadScoreGameList(std::function<void(const ScoreList&)> onRead) = 0;
     virtual void WriteStatisticItem(const records::Statistic& item) = 0;
     virtual void WriteStatisticChartItem(const records::StatisticChart& item) = 0;

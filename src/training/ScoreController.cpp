@@ -130,7 +130,7 @@ const records::AchieveDesc* ScoreController::FindDesc(int64_t id, AchieveType ty
 void ScoreController::ProcessSaveStatistic(const records::StatisticChannel& channel) {
     auto& list = statisticSession->channelList;
     auto newest = channel;
-    // This id is -1 for the first record of a session, and 0 for later ones. It is stored, but nothing reads it.
+    // `id` is stored, but never read. It is -1 after the first call in a session, and 0 after later calls.
     if (newest.channelId.empty())
         newest.id = std::to_string(int(list.size()) - 1);
     list = {newest};

@@ -27,8 +27,8 @@ public:
     /// Stores the statistics, charts and score after a game. Does nothing if there are no statistics.
     void SaveSession();
 
-    // Add values to the session's two charts, for the player's value and the muscle activity. This application never
-    // calls these functions, so its sessions have no charts.
+    // These functions add values to the session's two charts, one for the quantity that the training method measures
+    // and one for the muscle activity. This application never calls them, so its sessions have no charts.
 
     void PushStatisticChartValue(double timeCreate, bool deviceUsed, double value) {
         statisticChartSession.PushData(timeCreate, deviceUsed, value);
@@ -71,7 +71,7 @@ private:
     double mainNormalizeValue = -1;
     double additionalNormalizeValue = -1;
     bool isScoreWaiting = false; ///< true if SaveScore() was called before the stored scores were read
-    bool needAutomaticSave = false; ///< true while the game is running
+    bool needAutomaticSave = false; ///< true while the game is running; despite its name, doesn't trigger a save
 };
 
 } // namespace training

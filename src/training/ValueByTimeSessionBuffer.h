@@ -12,7 +12,7 @@ class ValueByTimeSessionBuffer {
 public:
     struct ValueItem {
         double TimeCreate = 0; ///< seconds since the session started
-        bool DeviceUsed = false; ///< if false, the chart ignores the value
+        bool DeviceUsed = false; ///< true if the sensor was ready; otherwise, the chart doesn't show the value
         double Value = 0;
     };
     /// Consecutive values with the same `DeviceUsed`.
@@ -25,8 +25,10 @@ public:
 
     explicit ValueByTimeSessionBuffer(bool calculateZoneItems) : calculateZoneItems(calculateZoneItems) {}
 
-    engine::Event<double, bool, double> OnValueItemAdded; ///< arguments: time, DeviceUsed, value
+    engine::Event<double, bool, double> OnValueItemAdded; ///< raised by PushData() with its arguments
 
+    /// Adds a value to the chart. `timeCreate` is the time since the session started, in seconds. `deviceUsed` must be
+    /// false if the sensor wasn't ready. The chart then doesn't show the value.
     void PushData(double timeCreate, bool deviceUsed, double value);
 
     const std::vector<Segment>& GetTimeZoneSessionData() const { return segments; }

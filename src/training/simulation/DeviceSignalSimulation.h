@@ -17,8 +17,8 @@ public:
 
     void SignalUp();
     void SignalDown();
-    void OnCalibrationStageChange();
-    void OnCalibrationStageBtnClick() {} ///< does nothing, because the simulator has no calibration stages
+    void OnCalibrationStageChange(); ///< shows the name of the stage that was selected in the list
+    void OnCalibrationStageBtnClick() {} ///< does nothing, because the simulated sensors don't use the selected stage
     void OnEmgBtnClick();
 
     void OnEnabled() override;
