@@ -32,7 +32,7 @@ if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER ${launcher})
     set(CMAKE_C_COMPILER_LAUNCHER ${launcher})
 endif()
-# lld links faster, but programs that GCC 14 compiled and lld 19 linked end when some functions throw an exception.
+# lld links faster, but programs built with GCC 14 and lld 19 crash when some functions throw an exception.
 find_program(LLD ld.lld)
 if(LLD AND NOT SANITIZE AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
     add_link_options(-fuse-ld=lld)
@@ -64,7 +64,7 @@ function(link_packages target)
         string(MAKE_C_IDENTIFIER ${package} id)
         if(NOT TARGET PkgConfig::${id})
             pkg_check_modules(${id} REQUIRED QUIET IMPORTED_TARGET GLOBAL ${package})
-            # The shared precompiled headers don't work with these definitions.
+            # The shared precompiled headers don't work with these options.
             get_target_property(options PkgConfig::${id} INTERFACE_COMPILE_OPTIONS)
             if(options)
                 list(REMOVE_ITEM options -D_REENTRANT -pthread)
@@ -80,8 +80,8 @@ function(link_packages target)
     endforeach()
 endfunction()
 
-# Compiles several files of a library as one, which halves the time of a full build. Files that have changed since then
-# are compiled separately, so that small changes build fast. cmake/build.sh lists them in apart.txt.
+# Unity build: compiles several files of a library as one, which halves the time of a full build. Files changed since
+# the last full build are compiled separately, so that small changes build fast. cmake/build.sh lists them in apart.txt.
 set(JOIN_FILES OFF CACHE BOOL "compile several files as one")
 if(JOIN_FILES)
     file(APPEND ${CMAKE_BINARY_DIR}/apart.txt "")
@@ -90,7 +90,7 @@ if(JOIN_FILES)
 endif()
 function(join_files target sources)
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
-    # A joined file includes the others like headers, so GCC would warn about their anonymous namespaces.
+    # A joined file includes the source files like headers, so GCC would warn about their anonymous namespaces.
     target_compile_options(${target} PRIVATE -Wno-subobject-linkage)
     list(FILTER sources INCLUDE REGEX "\\.cpp$")
     set(number 0)
@@ -164,7 +164,7 @@ function(folder_tests)
     set(late LABELS deadlines)
     if(arg_THREADS)
         set(labels LABELS threads)
-        set(late LABELS "threads deadlines") # one label that matches both, because a list would be split
+        set(late LABELS "threads deadlines") # a single label with both words, because a list would be split
         add_dependencies(thread_tests ${target})
     endif()
     macro(discover filter) # the timeout of 300 s is enough for a busy machine
@@ -177,10 +177,9 @@ function(folder_tests)
     endif()
 endfunction()
 
-# Adds a test for each *.pilot file of the folder. Files with the same name up to the first dot are one test, such as
-# settings.1.pilot and settings.2.pilot: each starts the application again, with the data that the previous ones have
-# stored. The pilot also finds scenes in the folder's own `content`. THREADS: CI also runs the tests with the
-# sanitisers.
+# Adds the folder's *.pilot files as tests. Files with the same name up to the first dot, such as settings.1.pilot and
+# settings.2.pilot, form one test: each restarts the application with the data stored by the previous ones. The pilot
+# also finds scenes in the folder's own `content`. THREADS: CI also runs the tests with the sanitisers.
 function(pilot_tests)
     cmake_parse_arguments(arg "THREADS" "TIMEOUT" "" ${ARGN})
     folder_name(name)
@@ -225,8 +224,8 @@ function(folder_bench)
     common_setup(${target} "${arg_USES}" "${arg_PACKAGES}" "${arg_LINK};benchmark;benchmark_main")
 endfunction()
 
-# Removes the literals from the JSON library's main header. Nothing here uses them, but they would make every file
-# compile the parser, which takes a tenth of the build. A header without this text stays as it is.
+# Removes the user-defined literals from the JSON library's main header. Nothing here uses them, but they would make
+# every file compile the parser, which takes a tenth of the build time. A header without this text stays as it is.
 file(READ /usr/include/nlohmann/json.hpp jsonHeader)
 string(REGEX REPLACE "inline namespace literals.*// namespace literals" "" jsonHeader "${jsonHeader}")
 file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/include/nlohmann/json.hpp CONTENT "${jsonHeader}" @ONLY)

@@ -4,7 +4,7 @@
 
 #include <unistd.h>
 
-/// Gives each test program a data folder of its own, so that the data of the user who runs it stay as they are.
+/// Gives each test program its own data folder, so that it doesn't change the user's data.
 static const struct OwnData {
     OwnData() {
         if (!mkdtemp(folder.data()))

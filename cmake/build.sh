@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# cmake/build.sh FOLDER [-DOPTION=…] [-- TARGET …]: installs what is missing and builds the project into FOLDER.
+# cmake/build.sh FOLDER [-DOPTION=…] [-- TARGET …]: installs missing packages and builds the project into FOLDER.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 odd='"#$;<>[\]|'
@@ -36,7 +36,7 @@ if [[ ! -e $folder/build.ninja ]] || ((${#options[@]})); then
     output=$(cmake -S . -B "$folder" -G Ninja "${options[@]}") || { echo "$output" >&2; exit 1; }
 fi
 cmake --build "$folder" "${targets[@]}" || {
-    # On a full disk, the linker crashes and asks for a report.
+    # On a full disk, the linker crashes and asks for a bug report.
     (($(df -m --output=avail "$folder" | tail -1) > 1000)) ||
         echo "The disk is nearly full. Please free some space: the application needs 1 GB, with all tests 3 GB" >&2
     exit 1

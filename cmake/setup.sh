@@ -4,7 +4,7 @@ set -euo pipefail
 installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' | sed -n 's/ installed$//p')
 missing=()
 while read -r name; do
-    [[ $'\n'$installed$'\n' =~ $'\n'($name)$'\n' ]] || missing+=("$name") # apt-get reads it as the same pattern
+    [[ $'\n'$installed$'\n' =~ $'\n'($name)$'\n' ]] || missing+=("$name") # apt-get also treats the name as a regex
 done < <(grep -v -e '^#' -e '^$' "$(dirname "$0")/packages.txt")
 ((${#missing[@]})) || exit 0
 
@@ -12,13 +12,13 @@ echo "Installing ${#missing[@]} packages: ${missing[*]}"
 sudo=()
 if [[ $(id -u) != 0 ]]; then
     sudo=(sudo)
-    # If root has a password, Debian doesn't let other users use sudo.
+    # If root has a password, Debian's installer doesn't set up sudo.
     if ! { command -v sudo >/dev/null && sudo true; }; then
         printf 'Please install them as root first: su -c %q\n' "$(printf %q "$(realpath "$0")")" >&2
         exit 1
     fi
 fi
-# apt-get fails at once if another program has locked the packages. The machine's daily update may do so for minutes.
+# apt-get fails at once if another program has locked the package database, as the daily update may do for minutes.
 Apt() {
     local told
     until output=$("${sudo[@]}" env LC_ALL=C.UTF-8 DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1); do

@@ -12,7 +12,7 @@ from pathlib import Path
 ENGINE = "engine_core engine_assets engine_scene engine_render engine_physics engine_sound engine_video engine_net " \
          "engine_host"
 
-# For each folder: the highest folders that it may use. It may also use everything that those folders may use.
+# For each folder: the folders that it may use. It may also use everything that those folders may use.
 MAY_USE = {
     "engine_core": "",
     "engine_assets": "engine_core",

@@ -1,4 +1,4 @@
-"""Cuts the images of the games' achievements out of the games' banners: badges.py content/BuildInContent/a"""
+"""Crops the achievement badges from the games' banners: badges.py content/BuildInContent/a"""
 
 import pathlib
 import sys

@@ -1,4 +1,4 @@
-# The bee: its meadow, the bee, wasps and honey. For content/bundles/bee.assets.
+# The bee game: meadow, bee, wasps and honey. For content/bundles/bee.assets.
 from strips import *
 from lowpoly import _write_text
 
@@ -39,7 +39,7 @@ strip("pictures/bee/bushes.png", .2, land(lambda x: near(x) + .1, ("grass", "lim
 strip("pictures/bee/flowers.png", .2, land(lambda x: front(x) - .1, ("leaf", "pine"), seed=9)
       + plant(6, [*flowers, "grass", "grass"], 34, lambda x: front(x) - .15, (.9, 1.4), (-.6, .8)), haze="#35566A", pale=(.25, .4), low=-.6, pixels=1536)
 
-# The bee of creatures.py, with additional clips for a hit, and for a lost or a gained life
+# The bee from creatures.py, with extra clips for hits, lost lives and gained lives
 with open("tools/workshop/creatures.py") as script:
     exec(script.read().split("\n\n\n")[0].replace("creatures/bee", "bee/figures/bee").replace("bee.save()", ""))
 bee.clip("Damage", .7, {"body.RotationX": {0: 0, .12: -34, .4: 14, .7: 0}, "body.Scale": {0: 1, .1: .85, .3: 1.08, .7: 1}}, next="Fly")

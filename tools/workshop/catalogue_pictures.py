@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the images of the training catalogue: catalogue_pictures.py FOLDER, which is content/BuildInContent/a."""
+"""Draws the images of the training catalogue: catalogue_pictures.py content/BuildInContent/a"""
 
 import math
 import sys
@@ -68,7 +68,7 @@ def evening():
 
 
 def island(view, at, size=1.0):
-    """A floating piece of land."""
+    """Draws a floating island."""
     rock = lathe([(0.1, -3.4, "hair"), (1.1, -2.3, "earth"), (2.1, -1.1, "earth"), (3.0, -0.25, "sand"),
                   (2.9, 0.05, "grass"), (1.5, 0.3, "grass"), (0.01, 0.42, "grass")], 11, 0.09, 5)
     view.draw(moved(rock, at, size))
@@ -173,7 +173,7 @@ def clear_focus():
 
 
 def waves():
-    """A small boat on the waves of the sea."""
+    """A small boat on the waves."""
     view = View(eye=(0, 3.2, -10), target=(0, 1.9, 0), sky=DAY, light=(-0.5, 0.7, -0.6))
     view.glow(800, 250, 260)
     view.disc(800, 250, 40, "#fff3d6")

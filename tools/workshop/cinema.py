@@ -1,4 +1,4 @@
-# A meadow at nightfall, for a phone in a viewer. The user sits in its middle, with the eyes at the origin.
+# A meadow at nightfall, for a phone in a VR viewer. The user sits in the middle, with the eyes at the origin.
 from lowpoly import *
 import lowpoly
 
@@ -30,7 +30,7 @@ for face in meadow.mesh.faces:
     face.material_index = paint_number(ground(*face.calc_center_median()))
 save("cinema/meadow", meadow, ground=False)
 
-# The wire between two trees above the screen, on which the scene hangs lamps.
+# The wire for the scene's lamps, above the screen and between two trees.
 
 SPAN, TOP, SAG, AWAY = 6.8, 3.5, .75, 5.9
 

@@ -15,7 +15,7 @@ ROOT = pathlib.Path(__file__).parents[2]
 SIZE = (1000, 640)
 ICON = 400
 
-# The part of the banner that the icon shows: x and y of the part's centre, and its width.
+# The part of each banner that becomes the icon: centre x, centre y, width.
 CROPS = {
     "plane": (610, 260, 440),
     "submarine": (610, 235, 430),

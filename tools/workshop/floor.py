@@ -1,5 +1,5 @@
-"""Details for wide grounds: a path that leads into the distance, with stones, grass and flowers along it. All of it is
-one model, for games whose camera looks along x.
+"""A path that leads into the distance, with stones, grass and flowers along it, as one model. For games whose camera
+looks along x.
 
     from floor import *
     save("forest/floor", floor(5, "sand", ("white", "gold", "rose")), ground=False)

@@ -88,7 +88,7 @@ for _ in range(46):
                  % (x, side * rng.uniform(11, 14.5), rng.randrange(360), rng.uniform(1.4, 2.4), kind))
 _write_text("scenes/forest/Woods.scene.xml", lines + ["  </object>", "</scene>"])
 
-# Vines around a group. They grow by height, which is stored as the texture coordinate v.
+# Vines around a group. They grow from the bottom up, so the texture coordinate v stores the height.
 vines = Shape()
 for i in range(7):
     start, wind = i * math.tau / 7, 1 if i % 2 else -1

@@ -1,4 +1,4 @@
-# The dragon hunt: a valley, shown eight times as large, and three weapons that shoot light. For
+# The dragon hunt: a valley, which the scene scales by 8, and three weapons that shoot light. For
 # content/bundles/hunt.assets. The dragons are in flyers.py.
 from lowpoly import *
 

@@ -125,7 +125,7 @@ class Shape:
         return self
 
     def cut(self, at, along):
-        """Adds edges where the plane through `at` crosses the surface."""
+        """Adds edges where the plane through `at` with the normal `along` crosses the surface."""
         geometry = self.mesh.verts[:] + self.mesh.edges[:] + self.mesh.faces[:]
         bmesh.ops.bisect_plane(self.mesh, geom=geometry, plane_co=at, plane_no=along, dist=1e-5)
         return self
@@ -145,8 +145,8 @@ class Shape:
         return self.paint(value, lambda middle, normal: low < middle[axis] < high)
 
     def stamp(self, value, outline):
-        """Paints an outline onto the side that faces z: bellies, faces, signs. `outline` has the (x, y) corners of a
-        convex shape. To paint another side, rotate the shape before, and back afterwards."""
+        """Paints a convex area of the side that faces z, such as a belly, a face or a sign. `outline` has its (x, y)
+        corners. To paint another side, rotate the shape first, and back afterwards."""
         middle = sum((Vector((x, y, 0)) for x, y in outline), Vector()) / len(outline)
         inside = [f for f in self.mesh.faces if f.normal.z > .02]
         for (ax, ay), (bx, by) in zip(outline, outline[1:] + outline[:1]):
@@ -255,10 +255,10 @@ def _ring(middle, a, b, x, y, sides):
     return [middle + x * a * math.cos(t) + y * b * math.sin(t) for t in angles]
 
 
-# Nature
+# Scenery
 
 def terrain(width, depth, step, height, paint, seed=1):
-    """Returns a ground of irregular triangles. `height` is a function of (x, z), `paint` of (x, y, z, steepness)."""
+    """Returns terrain of irregular triangles. `height` is a function of (x, z), `paint` of (x, y, z, steepness)."""
     rng = random.Random(seed)
     nx, nz = round(width / step), round(depth / step)
     points = []
@@ -412,7 +412,7 @@ def _write(file, name, mesh, pivot, light, seed, lines, still):
 
 
 def model(name):
-    """Returns the file of a model in the content. "kit/NAME" is a model that several games use."""
+    """Returns the path of a model in the content folder. "kit/NAME" is a model that several games use."""
     return "kit/models/%s.obj" % name[4:] if name.startswith("kit/") else "models/%s.obj" % name
 
 
@@ -479,7 +479,7 @@ class Figure:
         self.clips, self.ways = [], []
 
     def part(self, name, shape, at=(0, 0, 0), under=None, **look):
-        """Adds a part. `look` has values of its MeshRenderer, such as material="transparent", color="#FFFFFFA0"."""
+        """Adds a part. `look` sets attributes of its MeshRenderer, such as material="transparent"."""
         self.parts[name], self.joints[name], self.parents[name] = shape, Vector(at), under
         self.looks[name] = "".join(' %s="%s"' % each for each in look.items())
         return self
@@ -492,7 +492,7 @@ class Figure:
         return self
 
     def way(self, to, trigger, start=None):
-        """Makes a trigger start the clip `to`, from the clip `start` only, or from any."""
+        """Adds a transition: the trigger starts the clip `to`, but only during the clip `start` if given."""
         self.ways.append((to, trigger, start))
         return self
 

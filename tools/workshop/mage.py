@@ -1,4 +1,4 @@
-# The mage of the defense games, mostly seen from behind. For content.
+# The mage of the defense games, mostly seen from behind. For content/, which all games share.
 from lowpoly import *
 
 robe = lathe([(0, .02), (.62, 0), (.56, .16), (.4, .62), (.3, 1.05), (.2, 1.2), (0, 1.22)], 12, "blue").rough(.012)
@@ -36,7 +36,7 @@ def arc(radius, low, high, thick, paint):
 
 
 def around(shape, radius, *angles):
-    """Returns copies of a shape that points up, pointing outwards at these angles."""
+    """Returns copies of an upright shape on a circle, pointing outwards at these angles."""
     made = Shape()
     for angle in angles:
         made.add(shape.copy().move(0, radius, 0).turn(z=-angle))

@@ -1,4 +1,4 @@
-# A hilly meadow in two parts. Grass grows on the near part, as seen by a camera at its foot, and has its colours.
+# A hilly meadow in two parts. Grass grows on the part near the camera, in the colours of the ground.
 from lowpoly import *
 
 

@@ -8,7 +8,7 @@ from pathlib import Path
 
 from PIL import Image, ImageDraw, ImageFilter, ImageFont
 
-SIZE, FINE = 96, 4  # size of a letter in pixels, and the factor by which it is drawn larger
+SIZE, FINE = 96, 4  # letter size in pixels, and the supersampling factor
 CHARACTERS = " +-×.,:0123456789"
 GOLD = (255, 244, 200), (255, 176, 70)
 ROSE = (255, 214, 220), (240, 92, 120)

@@ -18,7 +18,7 @@ SINGLE, HALF = (1840, 800), (920, 805)  # pixels
 EYE, PITCH, FIELD = (0, 5.6, -13), 11, 31
 KIT, RACE, CASTLE = "kit/models/%s.obj", "models/race/%s.obj", "models/castle/%s.obj"
 
-# The models of each landscape, with their size. High models stand in the background. The others are small enough to
+# The models of each landscape, with their size. Tall models stand in the background. The others are small enough to
 # hide little of the objects behind them.
 TREES = [(KIT % "tree-1", 2.3), (KIT % "tree-2", 2.6), (KIT % "blossom-1", 2.3), (KIT % "blossom-2", 2.6)]
 PINES = [(KIT % "pine-1", 1.9), (KIT % "pine-2", 2.2), (KIT % "pine-3", 2.8)]
@@ -122,7 +122,7 @@ def write_scene(name, place, stands, extra=""):
 </scene>""" % (*EYE, PITCH, FIELD, look["haze"], look["haze"], look.get("light", "#FFD2A6"), SKY.get(place, SKY[""]), place, "\n  ".join(parts + [extra])))
 
 
-# The rows of objects from back to front: height in the image, number of objects, and how many of them are high.
+# The rows of objects from back to front: height in the image, number of objects, and how many of them are tall.
 ROWS = {SINGLE: [(.46, 13, 13), (.3, 10, 10), (.12, 10, 4), (-.12, 9, 2), (-.42, 8, 1), (-.8, 7, 0)], HALF: [(.46, 7, 7), (.3, 5, 5), (.08, 5, 2), (-.26, 4, 1), (-.72, 4, 0)]}
 
 MOSSLING, MUSHLING, GUARD, DRUMMER = "forest/figures/mossling", "forest/figures/mushling", "castle/figures/guard", "castle/figures/drummer"

@@ -1,5 +1,5 @@
-# The car race: four pieces of road, 12.5 long and 20 wide, the objects beside and on them, and the car. Roads are shown
-# eight times as large. For content/bundles/race.assets.
+# The car race: four pieces of road, 12.5 long and 20 wide, the objects beside and on them, and the car. The scene
+# scales roads by 8. For content/bundles/race.assets.
 from lowpoly import *
 
 LONG, WIDE = 12.5, 20
@@ -18,7 +18,7 @@ def meadow(x, y, z, steep):
 
 
 def lane(bare=0):
-    """Returns the road itself. It has no lines up to `bare` from its middle."""
+    """Returns the road itself, without dashed lines within `bare` of its middle."""
     shape = box(2.6, .3, LONG, "asphalt").divide(2, 1.25).divide(0, .65).move(0, -.15, 0)
     ends = [face for face in shape.mesh.faces if abs(face.normal.z) > .9]
     bmesh.ops.delete(shape.mesh, geom=ends, context="FACES")  # end faces would cast shadows on the seams
@@ -32,7 +32,7 @@ def lane(bare=0):
 
 
 def far_tree(tall, seed, paint):
-    """Returns a tree with few faces, which is enough from afar."""
+    """Returns a low-detail tree for the distance."""
     shape = lathe([(.05, 0), (.035, .5)], 5, "bark")
     for i, (x, y, z, r) in enumerate(((0, .68, 0, .27), (.17, .56, .08, .19), (-.14, .57, -.1, .2))):
         shape.add(ball(r, mix(paint, "cream", .05 * i), 1).size(1.1, .85, 1.1).rough(.05, seed + i).move(x, y, z))
@@ -125,7 +125,7 @@ lamp = lathe([(.14, 0), (.14, .25), (.07, .35), (.055, 5.2)], 6, "slate").add(tu
 lamp.add(lathe([(.06, .2), (.3, 0), (.22, -.06), (0, -.08)], 7, "slate").band("cream", 1, -.1, -.01).move(0, 5.78, 1.6))
 save("race/lamp", lamp)
 
-# Objects on the road, in the size that they have in the scene
+# Objects on the road, at their final size
 bale = lathe([(0, -.8), (1, -.8), (1.04, -.7), (1.04, .7), (1, .8), (0, .8)], 12, "gold").rough(.04).turn(z=90).move(0, 1, 0)
 save("race/bale", bale.band("wood", 0, -.42, -.34).band("wood", 0, .34, .42))
 crate = lambda paint: box(1, .7, .8, "wood", .03) + box(1.06, .1, .86, "brown").move(0, .2, 0) + box(1.06, .1, .86, "brown").move(0, -.2, 0) + Shape().add(

@@ -107,7 +107,7 @@ def cloud(size=1, seed=1, colour="cloud"):
 
 
 def ground(width, depth, height, colour, cells=14, seed=1, start=0):
-    """Returns a ground around x = 0 that starts at z = `start`. `height` and `colour` are functions of x and z."""
+    """Returns terrain around x = 0 that starts at z = `start`. `height` and `colour` are functions of x and z."""
     chance = random.Random(seed)
     points = []
     for row in range(cells + 1):
@@ -167,7 +167,7 @@ class Facet:
         return f'<path d="M{path}Z" fill="{self.paint}" stroke="{self.paint}" stroke-width=".8"/>'
 
     def rows(self, width, height):
-        """Returns the pixels whose centre is covered by the facet: a number for each row, with one bit per pixel."""
+        """Returns the pixels whose centre the facet covers, as (row, bit mask) pairs."""
         top, bottom = min(y for _, y in self.points), max(y for _, y in self.points)
         for row in range(max(math.ceil(top - 0.5), 0), min(math.ceil(bottom - 0.5), height)):
             y = row + 0.5

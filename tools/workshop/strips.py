@@ -87,7 +87,8 @@ def _linear(c):
 
 def strip(name, part, faces, haze="#B98FB4", pale=.3, low=-1, pixels=2048, behind=None):
     """Draws a strip whose height is the fraction `part` of the view's. `low` is its lower edge. `pale` is the opacity
-    of the haze, or a pair for the top and the bottom. `behind` has the colours of an opaque background, from below."""
+    of the haze, or a pair for the top and the bottom. `behind` has the colours of an opaque background, from bottom
+    to top."""
     high = HIGH * part
     pale = pale if isinstance(pale, tuple) else (pale, pale)
     corners, colours, indices = [], [], []

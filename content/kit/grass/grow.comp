@@ -21,7 +21,7 @@ uniform float _OrthographicCamSize; // 0 if there is no map of the ground
 uniform vec4 _OrthographicCamPos;
 
 const vec2 Downwind = vec2(0.93, -0.37);
-const float GustWidth = 8.0; // units
+const float GustWidth = 8.0; // world units
 
 uint state;
 

@@ -58,8 +58,8 @@ def _keys(values):
 
 
 def flight(seconds, stations, sky, steady=7, **view):
-    """Returns a rig with the camera, which flies past the stations at a constant speed. A station is (position, point
-    that the camera looks at). Sharp turns are smoothed over `steady` seconds. `view` has values of the camera."""
+    """Returns a rig with the camera, which flies past the stations at a constant speed. A station is the camera's
+    (position, target). Sharp turns are smoothed over `steady` seconds. `view` sets attributes of the Camera."""
     places, goals = ([Vector(s[i]) for s in stations] for i in (0, 1))
     fine = [i * (len(stations) - 1) / 2000 for i in range(2001)]
     way, last = [0], _spline(places, 0)

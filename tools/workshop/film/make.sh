@@ -12,7 +12,7 @@ cmake/build.sh build -- film content.packed
 PYTHONPATH=$PWD/$here/film:$PWD/$here blender -b --factory-startup --python-use-system-env --python-exit-code 1 \
     -P $here/lowpoly.py -- "$work" $here/film/voyage.py $here/film/meadow.py $here/film/snow.py
 
-# passage SCENE FROM TO: renders a passage nearly without loss. The file gets its final name when it is complete.
+# passage SCENE FROM TO: renders a passage as nearly lossless video. The file gets its final name when it is complete.
 passage() {
     [[ -e $work/$1.mkv ]] && return
     nice build/bin/film "$work" "$1" "$2" "$3" 50 |

@@ -52,9 +52,9 @@ for i in range(5):
     jetty.add(*[tube([((side, -1.6, -i * 1.85), .09), ((side, 1.15, -i * 1.85), .08)], 6, "brown") for side in (-.6, .6)])
 save("film/jetty", jetty, ground=False)
 
-# The sea has a fine mesh along the flight, and is calm and bright in shallow water
+# The sea has a fine mesh along the flight, and is calm and bright where it is shallow
 def places(low, high, step=2.6, end=460):
-    """Returns positions along an axis. The distances between them are `step` from `low` to `high`, and grow outside."""
+    """Returns positions along an axis, `step` apart between `low` and `high`, and increasingly far apart beyond."""
     result = [low + i * step for i in range(round((high - low) / step) + 1)]
     while result[-1] < end:
         result.append(result[-1] + step + (result[-1] - high) * .22)
