@@ -30,7 +30,7 @@ static void FrameOfGame(benchmark::State& state, const std::string& scene, const
     state.counters["bundle_MB"] = BundleMegabytes(bundle);
 }
 
-/// Registers a benchmark for each game of the catalogue.
+/// Registers a benchmark for each game in the catalogue.
 static const bool registered = [] {
     const auto catalogue =
         engine::ParseJsonText(engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/game_info.json"));

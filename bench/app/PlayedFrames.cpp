@@ -121,8 +121,8 @@ Costs PlayOn(const std::vector<std::string>& lines) {
     return costs;
 }
 
-/// Measures the application's CPU load while there is no input. The result's field `frame` contains the load: the CPU
-/// time of all threads, divided by the elapsed time. Its other fields are 0.
+/// Runs the pilot commands in `lines`, then measures the application's CPU load while there is no input. Returns the
+/// load in the field `frame`: the CPU time of all threads, divided by the elapsed time.
 Costs Rest(const std::vector<std::string>& lines) {
     pilot::Pilot pilot("");
     for (auto& line : lines)

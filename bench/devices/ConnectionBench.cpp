@@ -43,7 +43,7 @@ static void SearchConnectAndLetGo(benchmark::State& state) {
             until([&] { return letGo; });
         }
     }
-    // Switch the clock to real time. At any other speed, it only advances while frames run. No more frames follow, so
+    // Switch the clock to real time. At any other speed, only frames advance it, and no more frames follow, so
     // background work that waits for the clock would never end.
     clock.SetSpeed(1);
     engine::WaitForBackground(20);

@@ -38,8 +38,8 @@ private:
     }
 
     struct Times {
-        /// Real time in nanoseconds, including the time in which the thread was blocked or asleep. Excludes the time in
-        /// which the thread was ready to run, but had to wait for a processor.
+        /// Real time in nanoseconds, including time spent blocked or asleep, but not time spent waiting for a
+        /// processor.
         long long elapsed = 0;
         long long cpuTime = 0; ///< nanoseconds
         long blockCount = 0; ///< number of times that the thread blocked, for example to wait for a lock

@@ -141,7 +141,7 @@ void PacketRoad(benchmark::State& state) {
 }
 BENCHMARK(PacketRoad)->UseManualTime()->MinTime(2);
 
-/// Measures how much memory an hour of training adds. Only the session's records should grow.
+/// Measures how much memory use grows in an hour of training. Only the session's records should grow.
 void HourOfSession(benchmark::State& state) {
     Road road;
     for (auto _ : state) {

@@ -54,7 +54,7 @@ static UiRoot& MakeScreen() {
     return ui;
 }
 
-/// Measures the layout and drawing of a new screen. Budget: 5 ms.
+/// Measures the time to lay out and draw a new screen. Budget: 5 ms.
 static void FillScreen(benchmark::State& state) {
     BlindCanvas canvas;
     for (auto _ : state) {
@@ -73,7 +73,7 @@ static void FillScreen(benchmark::State& state) {
 BENCHMARK(FillScreen)->Name("FirstScreen")->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(FillScreen)->Unit(benchmark::kMillisecond);
 
-/// Measures a frame without changes, in which no widget's geometry is rebuilt.
+/// Measures the duration of a frame without changes, in which no widget's geometry is rebuilt.
 static void UnchangedFrame(benchmark::State& state) {
     BlindCanvas canvas;
     UiRoot& ui = MakeScreen();

@@ -44,7 +44,7 @@ std::vector<std::string> Examples(const std::string& language) {
     std::vector<std::string> examples;
     for (const auto& page : std::filesystem::directory_iterator(SOURCE_FOLDER "/docs")) {
         if (page.path().extension() != ".md" || page.path().filename() == "games.md")
-            continue; // covered by DocsGameTest
+            continue; // DocsGameTest covers games.md
         const auto parts = engine::Split(engine::ReadText(page.path()), "```");
         for (size_t i = 1; i < parts.size(); i += 2)
             if (parts[i].starts_with(language + "\n"))

@@ -29,7 +29,7 @@ protected:
         SimulatedSensors::Steer("reset");
     }
 
-    /// Holds a key for some seconds, then returns how relaxed the simulated user is, from 0 to 1.
+    /// Holds the key for `seconds`, then returns how relaxed the simulated user is, from 0 to 1.
     static double Hold(engine::Key key, double seconds) {
         auto& input = engine::Input::Get();
         input.SetKey(key, true);

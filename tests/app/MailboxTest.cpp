@@ -11,8 +11,8 @@
 
 using backend::Done;
 
-/// Without a mail server, the application itself must show mails that confirm an e-mail address. It must show mails for
-/// resetting a password only if the user's account was lost because the database file was damaged.
+/// Without a mail server, the application itself must show address confirmation e-mails. It must show password reset
+/// e-mails only if the user's account was lost because the database file was damaged.
 TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
     const auto folder = std::filesystem::path(testing::TempDir()) / ("mailbox" + std::to_string(getpid()));
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
@@ -51,7 +51,8 @@ TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
     world.RunFrame();
     EXPECT_EQ(world.Find<app::Mailbox>(), nullptr);
 
-    // If the database file was damaged, users need this mail to recover their accounts.
+    // Simulate an account that was lost because the database file was damaged. Its user needs the password reset e-mail
+    // to recover the account.
     backend::Database(folder / backend::DatabaseThread::databaseName)
         .Run("INSERT INTO lost_accounts VALUES ('bob@example.org', 'bob')");
     accounts.SendPasswordResetMail("bob@example.org", done);

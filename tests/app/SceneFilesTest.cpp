@@ -61,7 +61,9 @@ TEST(SceneFiles, TextIsLargeEnoughAndHasContrast) {
     const std::filesystem::path content = SOURCE_FOLDER "/content";
     engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
     app::RegisterAllComponents();
-    const std::set<std::string> small{"version", "date"}; // dates must be small, because nine of them are side by side
+    // These labels may have a smaller font. Dates need it, because the statistics screen shows nine of them side by
+    // side.
+    const std::set<std::string> small{"version", "date"};
     // These labels are readable in the accent colour, because they are large and bold.
     const std::set<std::string> inAccent{"oneButton", "rightButton"};
     for (const std::string folder : {"shell", "training"})

@@ -63,7 +63,7 @@ T ReadCatalogue(const std::string& file) {
     return records;
 }
 
-/// Returns the text keys of the game descriptions and calibration requests that are shown when training focus.
+/// Returns the text keys of the game descriptions and calibration requests that are shown when the user trains focus.
 std::set<std::string> KeysOfFocusTrainings() {
     std::set<uint32_t> methods;
     for (auto& method : ReadCatalogue<records::MethodologyArray>("methodology.json").methodologies)

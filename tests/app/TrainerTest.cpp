@@ -14,7 +14,8 @@ namespace {
 /// Runs the application in its own process.
 class Trainer {
 public:
-    /// Shows the window on this X server. Runs without a desktop if the name is empty.
+    /// Starts the application. Its window opens on the X server with this name, such as ":1". If the name is empty, the
+    /// application runs without a window.
     explicit Trainer(const std::string& server) {
         std::array<int, 2> ends;
         if (pipe(ends.data()) != 0)
@@ -41,8 +42,8 @@ public:
     Trainer(const Trainer&) = delete;
     Trainer& operator=(const Trainer&) = delete;
 
-    /// Waits until the application prints a line with this text. Returns false if the application ends without printing
-    /// it.
+    /// Waits until the application prints a line with this text. Returns false if the application exits without
+    /// printing it.
     bool Prints(const char* text) {
         std::array<char, 500> line{};
         while (fgets(line.data(), int(line.size()), log))
@@ -51,8 +52,7 @@ public:
         return false;
     }
 
-    /// Sends the signal, and returns the status of the process from waitpid(), which is 0 if the application has ended
-    /// normally.
+    /// Sends the signal, and returns the process's waitpid() status: 0 if the application has exited normally.
     int End(int signal) {
         int status = 0;
         kill(process, signal);
@@ -80,8 +80,8 @@ TEST(TrainerTest, StartWithoutMonitorWaitsForOne) {
     const std::string server = ":" + screen.FirstLine();
     SwitchMonitor(server, false);
     Trainer trainer(server);
-    // Enough time to look for a monitor. Newer versions of SDL open the window even without one, so wait for no
-    // message.
+    // Give the application time to notice that no monitor is on. With newer versions of SDL, it logs no message that
+    // the test could wait for.
     std::this_thread::sleep_for(std::chrono::seconds(3));
     SwitchMonitor(server, true);
     EXPECT_TRUE(Eventually([&] { return HasOpenWindow(server); }));

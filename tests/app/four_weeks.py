@@ -3,7 +3,7 @@
 
 The user trains twice a day, each time after a fresh start, with all games in turn. The sensor's battery runs down,
 there is no network on Sundays, and every evening the application is killed: as soon as the results are shown, or in the
-middle of the game. After the first training of each day, the numbers on the screens are compared with each other and
+middle of the game. After the first session of each day, the numbers on the screens are compared with each other and
 with the stored data. Exits with 1 if any of them differ."""
 
 import contextlib
@@ -20,7 +20,7 @@ source = Path(__file__).parents[2]
 folder = Path(sys.argv[1]).absolute()
 days = int(sys.argv[2]) if len(sys.argv) > 2 else 28
 monday = datetime.date(2027, 1, 4)
-end = 200 * 20  # timeout in seconds of the fast clock, enough for a busy machine
+end = 200 * 20  # timeout in simulated seconds, enough for a busy machine
 
 catalogue = json.loads((source / "content/BuildInContent/game_info.json").read_text())["gameInfos"]
 games = [game["sceneName"] for game in catalogue]
@@ -30,7 +30,7 @@ ways = {"Film": (["pages/card/buttons/accept"], ["back", "tap quit/card/buttons/
         "Pictures": (["pages/card/buttons/decline", "question/card/buttons/accept"],
                      ["tap exit", "tap question/card/buttons/decline"])}
 installed = set()
-ended = 0  # number of trainings that must be stored
+ended = 0  # number of sessions that must be stored
 faults = []
 
 
@@ -50,7 +50,7 @@ def play(lines, dies_after=None):
 
 
 def start(day, hour, battery):
-    """Returns the commands from the start to the page of the first method."""
+    """Returns the commands that lead from the application's start to the first method's page."""
     date = monday + datetime.timedelta(day)
     lines = ["speed 20", f"phone date {date} {hour}", f"sensor battery {battery}",
              f"until WelcomScreen/start/button within {end}", "tap WelcomScreen/start/button"]
@@ -71,7 +71,7 @@ def start(day, hour, battery):
 
 
 def train(game, day):
-    """Returns the commands for a training, without leaving the game. Trainings get longer and better with the weeks."""
+    """Returns the commands to play a game, but not to leave it. Sessions get longer and better over the weeks."""
     lines = [f"tap MethodsDetailsScreen/page/content/games/game/play[{games.index(game) + 1}]"]
     if game not in installed:
         lines += ["tap GameSelectionScreen/foot/action", f"until GameStartScreen/foot/start within {end}"]
@@ -95,7 +95,7 @@ books = ["wait 2", f"dump {folder}/GameResultsScreen", "tap GameResultsScreen/fo
 
 
 def texts(screen):
-    """Returns the texts of a dumped screen by the names of their objects. The first object of a name counts."""
+    """Returns a dumped screen's texts by object name. If several objects share a name, the first one counts."""
     tree = (folder / screen).read_text().split(f"    {screen} ")[1]
     shown = {}
     for name, text in re.findall(r'^      +(\S+) .*"(.*)"$', re.split(r"\n {0,4}\S", tree)[0], re.M):

@@ -159,7 +159,7 @@ TEST_F(AccountsTest, SignOutCancelsAPendingSignIn) {
     const std::string token = engine::ReadText(folder / "backend/session");
     ASSERT_EQ(SignIn(email, password), ErrorCode::None);
     engine::WriteFile(folder / "backend/session", token, engine::Access::Private);
-    Read("anything", ErrorCode::NotSignedIn); // the newer sign-in has ended the session with this token
+    Read("anything", ErrorCode::NotSignedIn); // the newer sign-in has invalidated this token
 }
 
 TEST_F(AccountsTest, LinksWorkOnceAndExpire) {

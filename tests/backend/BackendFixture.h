@@ -30,7 +30,7 @@ protected:
             backend::EmbeddedBackend::Options{folder / "backend", "app://settings.json", identityProviders});
         services = server->AsBackend();
     }
-    /// Shuts the backend down, as the application does when it ends.
+    /// Shuts the backend down, as the application does when it exits.
     void Stop() {
         services = {};
         server.reset();
@@ -80,7 +80,7 @@ protected:
         return user ? user->id : "";
     }
 
-    /// Returns the links of the mails in the outbox, oldest first.
+    /// Returns the links in the outbox's emails, oldest first.
     std::vector<std::string> Links() const {
         std::vector<std::string> links;
         for (const auto& mail : backend::Outbox(folder / "backend").Mails()) {

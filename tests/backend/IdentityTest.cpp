@@ -20,7 +20,7 @@ namespace {
 
 class IdentityTest : public BackendFixture, protected IdentityIssuer {
 protected:
-    IdentityTest() { provider.issuer += '/'; } // many providers have a slash at the end of their URL
+    IdentityTest() { provider.issuer += '/'; } // many providers' URLs have a trailing slash
 
     IdentityTokens SignInWithBrowser(ErrorCode expected) {
         BrowserSignIn browser(provider, [this](const std::string& address) {

@@ -161,7 +161,7 @@ TEST_F(StorageTest, StoresOnePngBelowTwoMebibytes) {
     EXPECT_EQ(Fetch(Upload(PhotoPath(), png)), png);
 }
 
-/// In each round, a process writes records, and is killed after a different time.
+/// In each round, a process writes records, and is killed after a different delay.
 TEST_F(StorageTest, ConfirmedWritesSurviveAKilledProcess) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
@@ -316,7 +316,8 @@ TEST_F(StorageTest, InterruptedRepairIsCompleted) {
 TEST_F(StorageTest, RepairLosesOnlyRecordsOfDamagedPages) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
-    for (int i = 0; i < 100; ++i) // so that records with neighbouring keys are far apart in the file
+    // Write the records out of order, so that the pages of the file aren't sorted by key.
+    for (int i = 0; i < 100; ++i)
         ASSERT_EQ(Write(list + "/" + std::to_string(100 + i * 37 % 100), "\"" + std::string(1000, 'x') + "\""),
                   ErrorCode::None);
     Stop();
@@ -452,8 +453,8 @@ TEST_F(StorageTest, DamagedSessionTableKeepsTheUserSignedIn) {
     EXPECT_EQ(Read(record), "1");
 }
 
-/// A new password was set on another device, which ended this session. Reading fails from then on, but trainings are
-/// still stored.
+/// A new password was set on another device, which ended this session. Reading fails from then on, but training
+/// sessions are still stored.
 TEST_F(StorageTest, TrainingIsStoredAfterAPasswordChangeOnAnotherDevice) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";

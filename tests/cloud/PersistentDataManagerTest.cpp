@@ -154,7 +154,7 @@ TEST_F(PersistentData, LoadsDefaultsIfTheFolderCannotBeRead) {
     EXPECT_TRUE(Manager().AppContextData() && Manager().UserData() && Manager().UserPhotoCacheData());
 }
 
-/// Kills a saving process at different moments, hundreds of times, and checks the files that it leaves.
+/// Kills a process during a save, hundreds of times at different moments, and checks the files that it leaves behind.
 TEST_F(PersistentData, KilledSaveLeavesTheOldOrTheNewFile) {
     Manager().LoadDataSync();
     const std::string name(50'000, 'n');
@@ -176,7 +176,6 @@ TEST_F(PersistentData, KilledSaveLeavesTheOldOrTheNewFile) {
         }
         char sign;
         ASSERT_EQ(read(begun[0], &sign, 1), 1);
-        // Each round kills the process at another moment of a save.
         std::this_thread::sleep_for(oneSave * (round % 50) / 20);
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);

@@ -71,7 +71,8 @@ TEST_F(Kit, BodySensorMeasuresArmMovements) {
     auto moved = motion.First(200);
     auto turned = orientation.First(200);
     const auto told = [&](size_t i) { return 2 * std::atan2(turned[i].Y, turned[i].W) * 180 / std::numbers::pi; };
-    double angle = told(0), highest = 0; // the arm may be moving already
+    // Start at the first reported angle, because the arm may already be moving.
+    double angle = told(0), highest = 0;
     for (size_t i = 1; i < moved.size(); ++i) {
         angle += moved[i].Gyroscope.Y / 10; // there are ten samples per second
         highest = std::max(highest, told(i));

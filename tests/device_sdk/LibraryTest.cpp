@@ -53,7 +53,8 @@ TEST_F(Library, ReleasedSensorsLeakNoMemory) {
     auto info = Find(SensorFamily::SensorLEVeltra);
     auto cycle = [&] {
         auto sensor = scanner->CreateSensor(info);
-        // Retry, because a packet that is being delivered may keep the previous sensor alive for a moment.
+        // Retry, because Connect() fails while the previous sensor is connected. Its destructor disconnects it, but may
+        // be delayed by a packet that is being delivered.
         for (bool connected = false; !connected; std::this_thread::yield()) {
             try {
                 sensor->Connect();
@@ -83,7 +84,8 @@ TEST(SimulatedSensors, UseTheApplicationsClock) {
     EXPECT_TRUE(Eventually([&] { return !scanner->Sensors().empty(); }));
     scanner.reset();
     clock.SetManual(false);
-    // Retry, because a callback that is running may keep the scanner alive for a moment.
+    // The simulation's clock can't be changed while a scanner exists. A running callback may keep the scanner alive for
+    // a moment, so retry.
     EXPECT_TRUE(Eventually([] { return synaptasdk2::setSimulationClock(nullptr); }));
 }
 

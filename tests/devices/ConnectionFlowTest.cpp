@@ -59,7 +59,7 @@ protected:
         host.method->methodTypes = {records::MethodType::EEG_ALPHA};
     }
 
-    /// Searches until this number of sensors is found. The timeouts are long, because a busy machine needs more time.
+    /// Searches until this many sensors are found. The timeouts are long enough for a busy machine.
     std::vector<DeviceInfo> Search(size_t sensors = 2) {
         FailSometimes();
         int before = heard.scans;
@@ -82,7 +82,7 @@ protected:
         EXPECT_EQ(api.callsOnMainThread, 0);
     }
 
-    /// If `withFailures` is true, makes the next attempts to connect fail. Their number is random, from 0 to 2.
+    /// If `withFailures` is true, makes the next N connection attempts fail, with a random N from 0 to 2.
     void FailSometimes() {
         if (withFailures)
             SimulatedSensors::Steer("fail " + std::to_string(random.Range(0, 3)));
@@ -135,8 +135,8 @@ protected:
     engine::Random random{1};
 };
 
-/// Connects a device, receives its signal during a game, interrupts the connection, and starts the application again.
-/// After the interruption and after the new start, the device must be reconnected automatically.
+/// Connects a device, receives its signal during a game, interrupts the connection, and restarts the application. The
+/// device must reconnect automatically after both the interruption and the restart.
 void ConnectionFlow::Travel(const DeviceInfo& info) {
     int connected = heard.connected;
     ASSERT_NO_FATAL_FAILURE(Connect(info));
@@ -178,7 +178,7 @@ TEST_F(ConnectionFlow, ReconnectsAfterALossAndAfterTheNextStart) {
         ASSERT_NO_FATAL_FAILURE(Travel(info));
 }
 
-/// Searches and connects 5 times. The environment variable DEVICE_ROUNDS can set another number.
+/// Searches and connects 5 times, or as often as the environment variable DEVICE_ROUNDS says.
 TEST_F(ConnectionFlow, RepeatedConnectionsSucceedDespiteFailedAttempts) {
     const char* wanted = std::getenv("DEVICE_ROUNDS");
     int rounds = wanted ? std::atoi(wanted) : 5;

@@ -16,7 +16,8 @@ DevicesFixture::DevicesFixture() {
 DevicesFixture::~DevicesFixture() {
     StopApplication();
     engine::World::Get().UnloadAll();
-    // At any other speed, the clock stops when no frames run, and timed waits in the background would never end.
+    // No frames run from here on. Without frames, the clock only advances at speed 1. At any other speed, background
+    // tasks that wait for a certain time would never end.
     engine::Clock::Get().SetSpeed(1);
     EXPECT_TRUE(engine::WaitForBackground(20));
     engine::MainQueue::Get().Run();

@@ -69,7 +69,7 @@ struct Host : IDeviceHost, ISessionData, IEegCalibration {
     void ClearCalibration() override {}
 };
 
-/// Counts the packets of headbands.
+/// Counts the packets received from headbands.
 struct PacketCounter {
     std::atomic<int> packets = 0;
     void OnFirst(const SensorPtr&, const std::vector<device_sdk::VeltraSignalData>&) { ++packets; }
@@ -126,7 +126,7 @@ protected:
     void StopApplication() { provider.reset(); }
 
     void Frame();
-    /// Runs frames until `holds` returns true, for at most this many seconds of application time.
+    /// Runs frames until `holds` returns true, for at most `seconds` of application time.
     testing::AssertionResult Until(const std::function<bool()>& holds, double seconds);
     void Run(double seconds);
 

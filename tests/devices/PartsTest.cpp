@@ -17,7 +17,7 @@ using testing::Each;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// Fixture for tests of device management. The tests control simulated sensors.
+/// Fixture for device management tests with simulated sensors.
 class Parts : public DevicesFixture {
 protected:
     ~Parts() override {
@@ -58,7 +58,7 @@ TEST_F(Parts, BodySensorIsSetUpForTheMethod) {
     EXPECT_EQ(body.ExtSwInput(), SensorExternalSwitchInput::ExtSwInUSB);
     EXPECT_THAT(body.HardwareFilters(), ElementsAre(SensorFilter::FilterHPFBwhLvl1CutoffFreq1Hz));
 
-    // This sensor can't filter mains hum, so the application has to.
+    // The application must filter mains hum itself, unless the sensor already does.
     provider->SetSignalFilter(records::EDeviceSignalFilterType::BS_HZ50);
     EXPECT_EQ(provider->GetProgramSignalFilterType(), records::EDeviceSignalFilterType::BS_HZ50);
     body.SetHardwareFilters({SensorFilter::FilterBSFBwhLvl2CutoffFreq45_55Hz});
@@ -184,9 +184,9 @@ TEST_F(Parts, ConfigurationReportsOneResult) {
     EXPECT_THAT(again, ElementsAre(EResult::Failed));
 }
 
-/// DeviceProvider stores its current DeviceConfigureAction, so that DeviceProvider::Deinit() can cancel the action
-/// instead of waiting for it. If a second action has replaced the first one, the end of the first action must not
-/// remove the second.
+/// DeviceProvider stores the current DeviceConfigureAction of each kind, so that DeviceProvider::Deinit() can cancel
+/// the action instead of waiting for it. If a second action has replaced the first one, the end of the first action
+/// must not remove the second.
 TEST_F(Parts, ReplacedConfigurationDoesNotRemoveTheNewOneWhenItEnds) {
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEMiotraNext));
     int ends = 0;

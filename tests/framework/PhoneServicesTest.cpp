@@ -20,7 +20,7 @@ using Permissions = AndroidPermissionManager;
 
 namespace {
 
-/// Records the titles and messages of dialogs, and answers every question with yes.
+/// Records dialog titles and toast texts, and answers yes to every question.
 struct Dialogs : IUserDialogs {
     std::vector<std::string> said;
     void ShowYesNoDialog(const Text& title, const Text&, engine::Callback<> onApply, engine::Callback<>, bool,

@@ -141,7 +141,7 @@ TEST_F(Folders, FileErrorsAreLoggedNotThrown) {
     EXPECT_GT(Utility::GetPersistentDataFreeSpaceInMB(), 0);
 }
 
-/// If the application was first started as root, the user's data folder can belong to root, and is inaccessible later.
+/// If the application first ran as root, the user's data folder may belong to root and be inaccessible later.
 TEST_F(Folders, FreeSpaceIsKnownIfTheDataFolderIsInaccessible) {
     engine::MakeFolder(folder);
     const auto closed = folder / "closed";

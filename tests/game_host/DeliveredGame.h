@@ -47,7 +47,7 @@ protected:
             engine::MountAssets(
                 folders.emplace_back(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content" + folder)));
         framework::SLocalizationManager::Instance().Init(); // loads the texts of the mounted game
-        // The game's overlay is only visible if there is a session.
+        // These two calls start a training session. Without one, the game's overlay (GameScreen) would stay hidden.
         GameInstanceUtil::CreateGameProvider(true);
         GameInstanceUtil::InitializeGameProvider();
         Game().Managers().AttachGameTimer();
@@ -59,7 +59,7 @@ protected:
         engine::World::Get().Load(scene);
         Frames(2);
     }
-    /// Runs the game for this time. The player's value and the target frame stay constant.
+    /// Runs the game for `seconds`, with the player's value `value` (0 to 1) and the target frame `frame` (in percent).
     void Play(double seconds, float value, records::Frame frame) {
         session.device.value = value;
         session.device.frame = frame;

@@ -52,7 +52,7 @@ TEST_F(DisplaysTest, FeedbackFollowsDistanceToTargetFrame) {
                                             {0.35f, 0.8f, 0.46f},
                                             {0.f, 0.f, 0.1f}}) {
         session.device.value = value;
-        Seconds(0.6); // wait until the smoothed change is complete
+        Seconds(0.6); // wait for the smoothed volume to settle
         EXPECT_NEAR(feedback.Closeness(), closeness, 0.001f) << value;
         EXPECT_NEAR(music.volume, volume, 0.001f) << value;
     }

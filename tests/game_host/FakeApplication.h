@@ -21,7 +21,8 @@ struct DeviceState {
     int calibrationProgress = 0;
     int calibrations = 0; ///< number of calibrations that the game has started
     bool isCalibrationHeld = false;
-    /// Returns the target frame for a game time. If this function is empty, `frame` is always used.
+    /// Takes a game time in seconds, and returns the range that the player's value must reach at this time. Used by
+    /// ReadFrame(). If this function is empty, ReadFrame() returns `frame`, as ReadCurrentFrame() always does.
     std::function<records::Frame(double)> course;
 };
 

@@ -12,7 +12,7 @@ protected:
     void Start() {
         StartGame();
         Game().Managers().AttachGameTimer();
-        Frames(2); // the first frame starts the clock, and reports the running session to the game
+        Frames(2); // gives the clock time to start
         session.items.clear();
     }
     double Time() { return Status().CurrentGameTime(); }

@@ -52,7 +52,7 @@ protected:
         engine::RegisterComponents<Obstacles>();
     }
 
-    /// Returns what the overlay shows below the buttons for exit and sound.
+    /// Returns what the overlay shows below the exit and sound buttons.
     std::string Seen() {
         const std::string seen = widgets::SeenBelow(Find("overlay")), buttons = "<icon-close> | <icon-sound>\n";
         return seen.starts_with(buttons) ? seen.substr(buttons.size()) : seen;

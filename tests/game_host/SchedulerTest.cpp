@@ -43,7 +43,7 @@ protected:
         co_await NextFrame();
     }
 
-    /// Runs some frames, and returns what each frame has added to `trace`, followed by "|".
+    /// Runs frames, and returns what each one adds to `trace`, followed by "|".
     std::string Run(int frames) {
         std::string all;
         for (int i = 0; i < frames; ++i) {

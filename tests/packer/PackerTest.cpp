@@ -60,7 +60,8 @@ struct Packer : testing::Test {
         ApplyAchievementsToAllGames();
     }
 
-    /// Removes the ids of games from all achievements, because the tests omit some games.
+    /// Removes the lists of games from all achievements, which then apply to every game. The lists name games that the
+    /// tests' content doesn't contain, so the packer would report errors.
     void ApplyAchievementsToAllGames() const {
         const fs::path file = content / "BuildInContent/achieve.json";
         const std::regex single(R"("gameIds": \[\d[^\]]*\])");

@@ -10,7 +10,7 @@ class Witness : public engine::Component {
 public:
     engine::Ref<widgets::Label> fingers; ///< number of fingers on the screen
     engine::Ref<widgets::Label> keys; ///< pressed keys
-    engine::Ref<widgets::Label> phone; ///< date, size of the screen, volume
+    engine::Ref<widgets::Label> phone; ///< date, screen size, music volume
     engine::Ref<widgets::Label> pauses; ///< number of pauses that have ended
     engine::Ref<widgets::Label> starts; ///< one "I" for each start of the application; stored in the preferences
 

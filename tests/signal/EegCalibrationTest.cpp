@@ -117,7 +117,7 @@ TEST_F(EegCalibrationTest, ArtifactStatusCanBeBlockedOrProlonged) {
         clock.Advance(0.19);
         EXPECT_TRUE(status.Process(false));
     }
-    clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // changes of the system time must have no effect
+    clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // system time changes must have no effect
     clock.Advance(0.02);
     EXPECT_FALSE(status.Process(false));
 }

@@ -45,7 +45,8 @@ protected:
     std::vector<float> progress;
     std::vector<bool> artifacts;
     std::vector<ESignalState> states;
-    double left = 1; ///< amplitude of the left side relative to the right side
+    /// Strength of the 10 Hz rhythm on the left side of the head, relative to the right side.
+    double left = 1;
     int time = 0;
 };
 

@@ -27,7 +27,7 @@ struct SignalHost : ISignalHost {
     bool EegIsCalibrated() const override { return calibrated; }
 };
 
-/// Returns a sine with the amplitude `strength`, at 250 samples per second.
+/// Returns a sine wave with the amplitude `strength`, at 250 samples per second.
 inline std::vector<double> Sine(double hertz, double strength, int samples, int from = 0) {
     std::vector<double> signal(samples);
     for (int i = 0; i < samples; ++i)

@@ -37,14 +37,14 @@ struct FakeSettings : IDeviceSettings {
 };
 
 /// Runs the application without its screens: an accelerated frame loop, real threads, real libraries and a simulated
-/// sensor. Instead of a game, the fixture passes a sample to the session in every frame.
+/// sensor. No game runs, so Frame() records the player's value, which is calculated from the sensor's signal.
 class ApplicationTest : public testing::Test {
 protected:
     void SetUp() override;
     void TearDown() override;
 
     void Frame();
-    /// Runs frames until `holds` returns true. Fails after this many seconds of application time.
+    /// Runs frames until `holds` returns true. Fails if that takes more than `seconds` of application time.
     testing::AssertionResult Until(const std::function<bool()>& holds, double seconds);
     void Run(double seconds);
 

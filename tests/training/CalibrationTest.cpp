@@ -17,7 +17,7 @@ TEST_F(CalibrationTest, BodySensorCalibratesOnlyWithGoodContact) {
     provider->StartCalibration({});
     Value(2);
     auto& clock = engine::Clock::Get();
-    clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // changes of the system time must have no effect
+    clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // system time changes must have no effect
     Value(2, 1.5);
     EXPECT_EQ(provider->CalibrationProgress(), 7);
     services.contact = false;

@@ -12,7 +12,7 @@ static File Shipped(const std::string& name) {
     return engine::ParseJson<File>(engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/" + name));
 }
 
-/// Checks for every shipped training method that users can keep their value in the target frame (the range that it must
+/// In every shipped training method, users must be able to keep their value in the target frame (the range that it must
 /// reach) most of the time.
 TEST_F(ApplicationTest, UsersCanStayInTheTargetFrameInEveryShippedMethod) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));

@@ -6,8 +6,7 @@
 
 namespace training {
 
-/// Provides a catalogue with one training method and one game, a store that keeps its records in memory, and a sensor
-/// with good contact.
+/// Provides a catalogue with one training method and one game, an in-memory store, and a sensor with good contact.
 struct FakeServices : ISessionContent, ISessionStore, ISessionSensor {
     records::Methodology methodology;
     records::GameDesc game;

@@ -44,7 +44,7 @@ protected:
     }
 
     /// Adds ten samples for each second between the times `from` and `to`. The player's value is `column`, and the
-    /// target frame is 60 to 100.
+    /// range that it must reach is 60 to 100.
     void Play(double from, double to, int column) {
         for (int i = 0; i <= int((to - from) * 10 + 0.5); ++i)
             provider->PushData(from + i * 0.1, 60, 100, column, true);

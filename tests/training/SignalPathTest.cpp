@@ -275,7 +275,7 @@ TEST_F(SignalPathTest, HeadbandThatIsNotWornDoesNotCalibrateAndReportsArtifacts)
     changes.Remove(listener);
 }
 
-/// Device management relies on the order of these steps.
+/// Device management relies on the order of the steps that run when a session starts and stops.
 TEST_F(SignalPathTest, SessionStartAndStopRunTheirStepsInAFixedOrder) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     engine::LogCapture log;

@@ -22,7 +22,7 @@ protected:
             Frame();
     }
 
-    /// Takes a screenshot, and saves it to build/pictures for people to review.
+    /// Takes a screenshot, and saves it to build/pictures for manual review.
     engine::Picture Take(const std::string& name) {
         engine::Picture picture = display->Read();
         std::filesystem::create_directories(BUILD_FOLDER "/pictures");

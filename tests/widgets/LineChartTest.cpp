@@ -6,7 +6,7 @@ using namespace widgets;
 
 class LineChartTest : public WidgetTest {
 protected:
-    /// Creates a chart whose plot is 100 x 100 units large, with its lower left corner in the middle of the screen.
+    /// Creates a chart with a plot of 100 x 100 units, whose lower left corner is in the middle of the screen.
     LineChart& Make(const std::string& inside) {
         Load("<object name=\"chart\" size=\"120 140\" position=\"50 50\"><LineChart plot=\"10 20 10 20\">" + inside +
              "</LineChart></object>");

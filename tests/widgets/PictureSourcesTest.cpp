@@ -8,7 +8,7 @@
 using namespace widgets;
 using engine::Picture;
 
-/// Tests widgets with half-transparent red pictures from files, atlases and bitmap fonts.
+/// Tests widgets with semi-transparent red pictures from files, atlases and bitmap fonts.
 class PictureSourcesTest : public WidgetTest {
 protected:
     void SetUp() override {

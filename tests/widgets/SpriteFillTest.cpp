@@ -5,7 +5,7 @@
 using namespace widgets;
 using engine::Color;
 
-/// Returns the geometry of a sprite of 100 x 100 units. The sprite's lower left corner is at the origin.
+/// Returns the geometry of a 100 x 100 sprite whose lower left corner is at the origin.
 static Geometry Fill(const SpriteSettings& settings, glm::vec4 border = glm::vec4(0), Color color = Color(1)) {
     SpriteFill fill{.settings = settings,
                     .area = {{0, 0}, {100, 100}},

@@ -216,7 +216,7 @@ TEST(TextTest, CaretAndSelectionFollowTheLines) {
     EXPECT_EQ(FixedPrinter(100).CalculateOffsetToFit(u"abcdef"), 0);
 }
 
-/// Tests characters that the application's own fonts lack, so that the system's fonts are used.
+/// Tests characters that are missing from the application's own fonts, and are therefore drawn with system fonts.
 class ForeignText : public testing::Test {
 protected:
     ForeignText() {

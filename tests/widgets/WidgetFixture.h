@@ -18,8 +18,8 @@
 
 namespace widgets {
 
-/// Fixture for tests of widgets. Load() creates a scene from XML. The screen is 750 units wide and 1334 units high.
-/// Touch positions are in these units, relative to the middle of the screen.
+/// Fixture for widget tests. Load() creates a scene from XML. The screen is 750 units wide and 1334 units high. Touch
+/// positions are in these units, relative to the middle of the screen.
 class WidgetTest : public testing::Test {
 protected:
     void SetUp() override {
@@ -88,7 +88,7 @@ protected:
             return found == texts.end() ? std::nullopt : std::optional(found->second);
         }
     };
-    /// Assets of the tests, in addition to the application's content.
+    /// Test assets, in addition to the application's content.
     static inline const std::shared_ptr<Files> files = std::make_shared<Files>();
 
     engine::LogCapture log;

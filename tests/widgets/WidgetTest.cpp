@@ -481,7 +481,7 @@ TEST_F(WidgetTest, TypingAfterTabReplacesTheFieldsText) {
     mail.SetValue("first@home");
     Get<InputField>("name").Select();
     router.KeyDown(Key::Tab);
-    router.Text(" "); // the user tries to press a button with the space bar, but Tab doesn't reach buttons
+    router.Text(" "); // a space isn't allowed in an e-mail address, so the field must keep its text
     EXPECT_EQ(mail.Value(), "first@home");
     router.Text("second@home");
     EXPECT_EQ(mail.Value(), "second@home");

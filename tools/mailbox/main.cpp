@@ -9,7 +9,7 @@
 
 namespace fs = std::filesystem;
 
-/// The recipient, subject and link of a mail. The link is on a line of its own, which begins with "trainer://".
+/// The recipient, subject and link of an e-mail. The link is the line that begins with "trainer://".
 struct Letter {
     std::string to, subject, link;
 };
@@ -38,7 +38,7 @@ static void Open(const fs::path& folder, const std::string& link, const std::str
         std::cout << "The address is confirmed.\n";
         return;
     }
-    // Shows the recipient, because the newest mail may be for another account than the user expects.
+    // Shows the recipient, because the newest e-mail may be for an unexpected account.
     std::cout << "New password" << (to.empty() ? "" : " for " + to) << ": " << std::flush;
     std::string password;
     std::getline(std::cin, password);
@@ -46,8 +46,8 @@ static void Open(const fs::path& folder, const std::string& link, const std::str
     std::cout << "The password is changed.\n";
 }
 
-/// mailbox [--data FOLDER] [NUMBER | LINK]: lists the stored mails, newest first. With the NUMBER of a mail in this
-/// list, or with the LINK from a mail, opens the link. Mails are only stored if no mail server is configured.
+/// mailbox [--data FOLDER] [NUMBER | LINK]: lists the stored e-mails, newest first. With a NUMBER from this list, opens
+/// that e-mail's link; with a LINK, opens that link. E-mails are only stored if no mail server is configured.
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     if (words.size() >= 2 && words[0] == "--data") {

@@ -20,7 +20,7 @@ namespace {
 
 const std::set<std::string> Endings{".png", ".jpg", ".json", ".xml", ".mp4"};
 
-/// Reports values and lists that are in `known`, but missing in `authored`. An object may be left out, but if it is
+/// Reports values and lists that are in `known`, but missing from `authored`. An object may be left out, but if it is
 /// present, it must be complete.
 void FindMissingKeys(const Json& authored, const Json& known, const std::string& place,
                      std::vector<std::string>& faults) {
@@ -36,7 +36,7 @@ void FindMissingKeys(const Json& authored, const Json& known, const std::string&
     }
 }
 
-/// Reports keys in `authored` that the application doesn't know. It would ignore them, and they are probably misspelt.
+/// Reports keys in `authored` that the application would ignore. They are probably misspelt.
 void FindUnknownKeys(const Json& authored, const Json& known, const std::string& place,
                      std::vector<std::string>& faults) {
     if (authored.is_array() && known.is_array()) {
@@ -287,7 +287,7 @@ void ContentCheck::CheckRelaxSettings() {
         check(settings.imageGameSettings);
 }
 
-/// Checks that no game setting is missing. A game would read a missing setting as 0, and wouldn't work.
+/// Checks that no section of the game settings lacks a value. A game would read the value as 0, and wouldn't work.
 void ContentCheck::CheckGameSettings() {
     const std::string name = "plane-gamesettings.json"; // the settings of all games except the relax games
     ExpectFile("games", name);

@@ -6,20 +6,24 @@
 #include <string>
 #include <vector>
 
-/// Builds the application's shipped files from the authored ones in `content/`, and refuses inconsistent content:
+/// Builds the application's shipped files from the source files in `content/`. Rejects inconsistent content. The
+/// folders in `content/` are used as follows:
 ///
-/// - `BuildInContent/` is the content set that comes with the application; its SVG images become PNG;
+/// - `BuildInContent/` is the content set that comes with the application; its SVG images are converted to PNG;
 /// - `bundles/NAME/` becomes the bundle NAME of a game;
 /// - `releases/NAME/` (optional) has the files in which this release differs from the built-in set;
 /// - `network/` has the minimum application versions and the remote settings;
 /// - everything else is copied.
 ///
-/// The application downloads new content from the shipped folder `cdn/`, or from a server that has a copy of it.
+/// The built-in set, the releases, the bundles and the files of `network/` are written to `cdn/`. This folder replaces
+/// a server: it is shipped with the application, which downloads new content from it. A real server with a copy of the
+/// folder can be used instead.
 class ContentPacker {
 public:
     ContentPacker(std::filesystem::path content, std::filesystem::path target, std::string version);
 
-    /// Replaces the target folder. If anything fails, the folder stays as it was.
+    /// Writes the shipped files to the target folder, and deletes its old files. If anything fails, the folder stays as
+    /// it was.
     void Pack();
 
 private:

@@ -9,8 +9,8 @@ namespace pilot {
 
 using engine::Input;
 
-/// Returns the position at which to simulate a touch of `place`. In a VR viewer, a touch only works at the point that
-/// the user looks at. In this case, turns the user's head towards `place`, and returns this point.
+/// Returns the position at which to simulate a touch of `place`. In a VR viewer, touches only work where the user is
+/// looking, so this function first turns the user's head towards `place`.
 static glm::vec2 Reached(glm::vec2 place) {
     auto& viewer = engine::SideBySideViewer::Get();
     if (!viewer.IsOn())

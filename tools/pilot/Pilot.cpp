@@ -51,7 +51,7 @@ const std::vector<Pilot::Command> Pilot::commands = {
     {"dump", 1, 1, &Pilot::Dump, "dump FILE"},
 };
 
-/// Splits a line into words at blanks, except within quotes. A word that starts with # begins a comment.
+/// Splits a line into words at whitespace, except within quotes. A word that starts with # begins a comment.
 static std::vector<std::string> SplitWords(const std::string& line) {
     std::vector<std::string> words;
     for (size_t i = 0; (i = line.find_first_not_of(" \t\r", i)) != line.npos;) {
@@ -156,7 +156,7 @@ void Pilot::WaitUntil(const Words& words) {
     throw PilotError(text ? "the object shows \"" + *text + "\"" : "the object shows no text");
 }
 
-/// Turns the mouse wheel by one notch, to scroll towards an object that is outside the visible part of its page.
+/// Turns the mouse wheel by one notch, to scroll towards an object that is out of view.
 static void ScrollTowards(engine::Object& object, glm::vec2 place) {
     if (!object.GetAbove<widgets::ScrollView>())
         return;

@@ -56,7 +56,7 @@ private:
     void Start();
     void NeedScreen(); ///< starts the application if needed; throws if it is in the background
     void RunFrames(int count);
-    void Pass(double seconds); ///< runs the application for this many seconds of its clock, and for at least one frame
+    void Pass(double seconds); ///< runs the application for `seconds` of its own clock, but for at least one frame
     /// Runs frames until `ready` returns true. Returns false if that takes longer than `seconds` of the
     /// application's clock, or if the application quits.
     bool RunUntil(double seconds, const std::function<bool()>& ready);

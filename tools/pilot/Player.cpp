@@ -13,12 +13,14 @@ namespace pilot {
 
 using device_sdk::SimulatedSensors;
 
-/// Duration of one cycle in seconds. In each cycle, the player's value is first in the target frame, then below it.
+/// Duration of one cycle in seconds. In each cycle, the simulated user first keeps the player's value in the target
+/// frame (the range that the value must reach), then below this range.
 static constexpr double cycle = 24;
-/// Distance between the player's value (0 to 100) and the target frame while the value is below it.
+/// Distance below the target frame at which the simulated user keeps the player's value (0 to 100) in the second part
+/// of each cycle.
 static constexpr double missDistance = 20;
-/// Change of the simulated relaxation (0 to 1) per second, for each point by which the player's value (0 to 100)
-/// differs from the intended value.
+/// Change in simulated relaxation (0 to 1) per second, per point of difference between the player's value (0 to 100)
+/// and the intended value.
 static constexpr double pace = 0.02;
 
 Player::Player(double skill) : skill(skill) {

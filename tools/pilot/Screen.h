@@ -10,9 +10,9 @@
 /// Finds objects and texts on the application's screen.
 namespace pilot {
 
-/// Returns the object with this path, which consists of object names joined with "/". The first names may be left out.
-/// "Row[2]" finds the second object called "Row", and "=Start" finds the object that shows the text "Start". Returns
-/// null if nothing matches. Throws PilotError if several objects match.
+/// Returns the object with this path: object names separated by "/". Leading names may be omitted. "Row[2]" finds the
+/// second object called "Row", and "=Start" finds the object that shows the text "Start". Returns null if nothing
+/// matches. If several objects match, returns the one with exactly this path, or throws PilotError if there is none.
 engine::Object* FindObject(const std::string& path);
 /// Like FindObject(), but throws PilotError if nothing matches.
 engine::Object& NeedObject(const std::string& path);
@@ -28,7 +28,7 @@ engine::Object* ObjectUnder(glm::vec2 pixels);
 std::optional<std::string> TextOf(engine::Object& object);
 /// Lists the texts on the screen with their objects, for error messages.
 std::string VisibleTexts();
-/// Returns the tree of all objects, with their components, texts, and rectangles in units of the screen layout.
+/// Returns the tree of all objects, with their components, texts, and rectangles in layout units.
 std::string DumpTree();
 
 } // namespace pilot

@@ -53,7 +53,7 @@ static bool RunScript(const Script& script, const std::filesystem::path& assets)
 }
 
 /// Ends the process as the application does: without destroying objects that background threads may still use. In
-/// sanitiser builds, exits normally instead, because the sanitisers complete their reports at the exit.
+/// sanitiser builds, exits normally instead, because the sanitisers complete their reports on exit.
 [[noreturn]] static void End(int code) {
 #if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)
     std::exit(code);

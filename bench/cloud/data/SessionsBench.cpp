@@ -66,7 +66,7 @@ struct Veteran : engine::Tracked {
         while (!ended)
             RunQueue();
     }
-    /// Runs the functions that wait in the main thread's queue. Returns how long this took, in seconds.
+    /// Runs the functions queued for the main thread. Returns the time taken, in seconds.
     static double RunQueue() {
         const auto start = std::chrono::steady_clock::now();
         engine::MainQueue::Get().Run();
@@ -80,8 +80,8 @@ struct Veteran : engine::Tracked {
     backend::EmbeddedBackend server{{.folder = folder / "backend"}};
 };
 
-/// Measures the time from requesting the sessions until all are loaded. Budget: 0.5 s. "longest_ms" is the longest time
-/// for which the main thread was blocked. Budget: 3 ms.
+/// Measures the time to load all sessions (budget: 0.5 s). "longest_ms" is the longest time for which the main thread
+/// was blocked (budget: 3 ms).
 void ReadTenThousandSessions(benchmark::State& state) {
     Veteran veteran;
     auto& database = RealtimeDatabaseManager::Instance();

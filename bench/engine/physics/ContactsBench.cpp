@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-/// Measures a frame with one step of the physics simulation, in which all triggers move and some of them collide. The
+/// Measures the duration of a frame with one physics step, in which all triggers move and some of them collide. The
 /// argument is the number of triggers.
 static void MovingTriggers(benchmark::State& state) {
     Clock::Get().SetManual(true);

@@ -20,8 +20,8 @@ static void Frame(Display* display) {
         display->Present();
 }
 
-/// Measures a frame with moving sprites. The first argument is the number of sprites. The second one is 1 to draw the
-/// frame as well, or 0 to only update the scene.
+/// Measures the duration of a frame with moving sprites. Arguments: the number of sprites, and 1 to also draw the frame
+/// or 0 to only update the scene.
 static void MovingSprites(benchmark::State& state) {
     Clock::Get().SetManual(true);
     std::optional<Display> display;
@@ -55,8 +55,8 @@ BENCHMARK(MovingSprites)
     ->Args({1000, 1})
     ->Unit(benchmark::kMicrosecond);
 
-/// Measures a frame with three lights, and 200 balls on a ground that fills the screen. With the argument 1, one of the
-/// lights casts shadows.
+/// Measures the duration of a frame with three lights, and 200 balls on a ground that fills the screen. With the
+/// argument 1, one of the lights casts shadows.
 static void LitBalls(benchmark::State& state) {
     Clock::Get().SetManual(true);
     Display display({1080, 1920}, "bench");

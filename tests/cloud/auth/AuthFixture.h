@@ -90,7 +90,7 @@ protected:
         return {this, [this, what] { heard.push_back(what); }};
     }
 
-    /// Reads the persisted data again, as the application does after a sign-in.
+    /// Reloads the persisted data, as the application does after a sign-in.
     void LoadAppData(engine::Callback<> onLoadComplete, engine::Callback<> onSomeFail) override {
         heard.push_back("load for '" + SavedUser().name + "'");
         cloud::PersistentDataManager::Instance()->LoadDataSync();

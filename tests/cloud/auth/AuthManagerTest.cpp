@@ -99,7 +99,6 @@ TEST_F(AuthManagerTest, SignInSucceedsWhenTheUserCannotBeSaved) {
     Expect({"start", "complete", "complete", "load for 'Ann'", "signal AuthCompleted"});
 }
 
-/// The user can be signed in to the backend although the saved sign-in type is NONE. SignOut() must also work then.
 TEST_F(AuthManagerTest, SignsOutAtTheServiceEvenIfTheSavedSignInTypeIsNone) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
@@ -131,7 +130,8 @@ TEST_F(AuthManagerTest, SignInRightAfterSignOutSucceeds) {
     }
 }
 
-/// The network fails after the account was created, so that neither the mail nor the user's name is sent.
+/// The network fails after the account has been created. The confirmation mail isn't sent, and the user's name isn't
+/// stored in the backend.
 TEST_F(AuthManagerTest, RegistrationCanBeRepeatedAfterNetworkFailure) {
     Manager().InitialSignIn();
     network = [](const std::string& call) {
@@ -175,8 +175,8 @@ TEST_F(AuthManagerTest, CancelledBrowserSignInFailsOnceWithoutAMessage) {
     EXPECT_EQ(SavedUser().authSystem, AuthType::NONE);
 }
 
-/// Signing in by e-mail takes two calls to the backend. Here, the network fails before the second one. Then the
-/// application is restarted while another user is signing in.
+/// The backend accepts Ann's password, but then the network fails. Another user starts to sign in, and closes the
+/// application before the sign-in ends. After the restart, Ann must not be signed in.
 TEST_F(AuthManagerTest, FailedSignInLeavesNoUserSignedInAfterRestart) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
@@ -190,7 +190,7 @@ TEST_F(AuthManagerTest, FailedSignInLeavesNoUserSignedInAfterRestart) {
     Manager().SignIn(AuthType::EMAIL, email, password);
     ASSERT_TRUE(WaitUntil([&] { return !toasts.empty(); }));
     Run(30);
-    Manager().SetAuthType(AuthType::EMAIL); // the next user's sign-in has begun
+    Manager().SetAuthType(AuthType::EMAIL); // as SignIn() does when the next user starts to sign in
     Stop();
     Start();
     heard.clear();
@@ -199,15 +199,15 @@ TEST_F(AuthManagerTest, FailedSignInLeavesNoUserSignedInAfterRestart) {
     EXPECT_FALSE(Manager().signedIn());
 }
 
-/// Bob hasn't confirmed his new account yet when a sign-in with Google opens the browser. To free memory, the phone
-/// then ends the application.
+/// Bob hasn't confirmed his new account yet when he starts to sign in with Google. The application is restarted while
+/// the browser is open.
 TEST_F(AuthManagerTest, UnconfirmedAccountIsSignedOutAfterRestart) {
     Manager().InitialSignIn();
     network = [](const std::string& call) { return backend::CallDelivery{call == "SendVerificationMail" ? 0.5 : 0.0}; };
     Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", password);
     ASSERT_TRUE(WaitUntil([&] { return IsAnybodyAtTheService(); }));
     Run(30);
-    Manager().SetAuthType(AuthType::GOOGLE); // SignIn() saves this type before it opens the browser
+    Manager().SetAuthType(AuthType::GOOGLE); // as SignIn() does before it opens the browser
     Stop();
     Start();
     heard.clear();

@@ -32,11 +32,11 @@ struct ContentFixture : testing::Test {
                                             const std::string& grass = "green");
     static void PublishManifest(const records::ContentManifest& manifest);
 
-    /// Simulates a start of the application: creates new content managers. The data folder keeps its files.
+    /// Simulates an application start: creates new content managers, but keeps the files in the data folder.
     static void Start();
     static Manager& Content() { return *Manager::Instance(); }
     static void RunFrames(const std::function<bool()>& isDone);
-    /// Calls `begin`, and waits until the load that it starts has ended. Returns true if the load has succeeded.
+    /// Calls `begin`, and waits for the load that it starts. Returns true if the load succeeds.
     bool Ends(const std::function<void()>& begin);
     bool Loads() {
         return Ends([] { Content().InitialLoading(); });

@@ -455,7 +455,8 @@ TEST_F(ContentFixture, GameIsDownloadedLoadedUpdatedAndDeleted) {
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), std::nullopt);
 }
 
-/// A new version of the game is published while the application runs. It must be downloaded without a restart.
+/// A new version of the game is published while the application runs. StartGameDownload() must download this version
+/// without a restart of the application.
 TEST_F(ContentFixture, GameDownloadUsesTheCurrentRelease) {
     Start();
     ASSERT_TRUE(Loads());
@@ -469,7 +470,8 @@ TEST_F(ContentFixture, GameDownloadUsesTheCurrentRelease) {
     EXPECT_TRUE(isCached);
 }
 
-/// The release no longer contains the game, but the catalogue offers it until the next start.
+/// The server's new manifest no longer lists the game, but the game's files are still available at their old URL. The
+/// running application must download them from there.
 TEST_F(ContentFixture, WithdrawnGameIsDownloadedFromItsOldUrl) {
     Start();
     ASSERT_TRUE(Loads());

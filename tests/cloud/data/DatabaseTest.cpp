@@ -10,7 +10,7 @@ namespace {
 class DatabaseTest : public AuthFixture {
 protected:
     DatabaseTest() {
-        Manager().InitialSignIn();
+        Manager().InitialSignIn(); // connects to the backend, where no user is signed in yet
         auto& database = Database();
         database.ReadStatisticListOnCompleted.Add(
             {this, [this](const std::vector<records::Statistic>& list) { AddEvent("statistics", list); }});
@@ -22,7 +22,7 @@ protected:
         database.ReloadToCacheOnFaulted.Add(Tell("not reloaded"));
     }
     ~DatabaseTest() override {
-        EndLifetime(); // a list that is still loading must not add to `events` any more
+        EndLifetime(); // prevents a list that is still loading from adding to `events`
         Database().Shutdown();
     }
 
@@ -199,7 +199,7 @@ TEST_F(DatabaseTest, LoadSequenceReadsTheRecordsOfEachGivenId) {
     load({{.id = 3}, {.id = 7}, {.id = 1}}, {"found 3 1"});
     load({}, {"found"});
 
-    network = [asked = 0](const std::string&) mutable { // called twice for each query, so only the first query succeeds
+    network = [asked = 0](const std::string&) mutable { // only the first two queries succeed
         return ++asked > 2 ? backend::CallDelivery{0, {backend::ErrorCode::Offline, "no network"}}
                            : backend::CallDelivery{};
     };

@@ -42,7 +42,7 @@ TEST(Picture, DecodesJpegWithTheBottomRowFirst) {
     EXPECT_GT(picture.At(0, 15).r, 235);
 }
 
-/// A camera doesn't rotate the pixels. It stores its orientation in an Exif tag instead.
+/// Cameras store their orientation in an Exif tag instead of rotating the pixels.
 TEST(Picture, JpegIsRotatedByItsOrientationTag) {
     constexpr const char* exif = "/+EAIkV4aWYAAElJKgAIAAAAAQASAQMAAQAAAAEAAAAAAAAA"; // Exif tag with orientation 1
     enum Side { Top, Bottom, Left, Right };

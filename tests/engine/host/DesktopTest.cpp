@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-/// A separate D-Bus message bus, and a connection that imitates the lock screens of desktops.
+/// A separate D-Bus message bus, and a connection that can imitate any desktop's lock screen.
 class LockedDesktop {
 public:
     LockedDesktop() {

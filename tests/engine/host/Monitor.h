@@ -2,5 +2,5 @@
 
 struct SDL_Window;
 
-/// Simulates that the only monitor is switched on or off, by sending the corresponding X11 event to the window.
+/// Simulates switching the only monitor on or off, by sending the corresponding X11 event to the window.
 void SendMonitorEvent(SDL_Window* window, bool isOn);

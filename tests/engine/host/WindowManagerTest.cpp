@@ -128,8 +128,8 @@ private:
 
 } // namespace
 
-/// The simulated phone's screen fills a window of any size in both orientations, and mouse positions are converted to
-/// the right positions on this screen.
+/// The simulated phone's screen fills a window of any size in both orientations, and mouse positions are mapped to it
+/// correctly.
 TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
     constexpr uint32_t color = 0xff00ff;
     constexpr Rect mark{{0.6f, 0.1f}, {0.9f, 0.3f}}; // fractions of the simulated screen's size
@@ -179,7 +179,9 @@ TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
     }
 }
 
-/// Logging out during a game must end the application like closing its window does, so that the training is stored.
+/// Logging out of the desktop stops the display server. The application must then quit as if its window had been
+/// closed, so that the current training session is saved.
+///
 /// Runs in a separate process, because no window can be opened after the connection to the display server is lost.
 TEST(WindowManagerTest, LosingTheDisplayServerEndsTheApplication) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
@@ -275,7 +277,7 @@ TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
     EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
 }
 
-/// The colours are right at any colour depth. Some monitors have 30 bits per pixel, some remote desktops 16.
+/// Most monitors use 24 bits per pixel, but some use 30, and some remote desktops use 16.
 TEST(WindowManagerTest, ColoursAreRightAtAnyColourDepth) {
     WindowManager manager("1280x800x30");
     Display display({1080, 1920}, "Phone");

@@ -14,11 +14,11 @@
 
 using namespace engine;
 
-/// A hidden window, with simulated input from mouse, fingers and keys.
+/// A hidden window with simulated mouse, touch and keyboard input.
 class WindowTest : public testing::Test {
 protected:
     WindowTest() {
-        // The window shows the simulated phone's screen at half its size, with a margin of 50 pixels on each side.
+        // The simulated phone's screen is shown at half its size, with margins of 50 pixels on the left and right.
         SDL_SetWindowSize(display.Window(), 600, 1000);
         SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
         Input::Get().Reset();
@@ -157,7 +157,7 @@ TEST_F(WindowTest, ShortcutsWorkOnNonLatinKeyboards) {
     } cases[] = {{"м", 0x43c, SDL_SCANCODE_V, Key::V}, // Russian keyboard
                  {"α", 0x3b1, SDL_SCANCODE_A, Key::A}, // Greek keyboard
                  {"q", SDLK_q, SDL_SCANCODE_A, {}}, // French keyboard
-                 {"ö", 0xf6, SDL_SCANCODE_X, {}}}; // Turkish keyboard
+                 {"ö", 0xf6, SDL_SCANCODE_X, {}}}; // Turkish F keyboard
     for (const auto& each : cases)
         // Some remote desktops report AltGr as Ctrl and AltGr together. A key that is pressed with both must type text.
         for (int held : {int(KMOD_LCTRL), int(KMOD_NONE), KMOD_LCTRL | KMOD_RALT}) {
@@ -192,8 +192,7 @@ TEST_F(WindowTest, MinimisingOrHidingPausesTheApplication) {
     EXPECT_EQ(focus, (std::vector{false, true}));
 }
 
-/// A laptop may wake up before the user is back. The user may also have to unlock the screen first. The application
-/// must stay paused in the meantime.
+/// A laptop may wake up before the user returns and unlocks the screen. The application must stay paused until then.
 TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
     auto& phone = Phone::Get();
     double slept = Clock::MachineSlept() + 0.5;
@@ -210,7 +209,7 @@ TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
     }
 }
 
-/// Users lock the screen when they leave. If the game went on, the time would count as training.
+/// Users lock the screen when they leave. If the game kept running, their absence would count as training time.
 TEST_F(WindowTest, LockingTheScreenPausesTheApplication) {
     auto& phone = Phone::Get();
     for (const bool locked : {true, false}) {

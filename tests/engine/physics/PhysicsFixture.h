@@ -11,7 +11,7 @@ class PhysicsFixture : public testing::Test {
 protected:
     void SetUp() override {
         engine::Clock::Get().SetManual(true);
-        engine::Clock::Get().BeginFrame(); // the first frame has no duration
+        engine::Clock::Get().BeginFrame(); // skips the program's first frame, because its Delta() is always 0
     }
     void TearDown() override { engine::World::Get().UnloadAll(); }
 

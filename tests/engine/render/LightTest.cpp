@@ -9,7 +9,8 @@ using namespace engine;
 
 class LightTest : public PictureTest {
 protected:
-    /// Sets up a white ground, seen from above: x points to the right, z points up, and one unit is 54 pixels long.
+    /// Sets up a white ground, seen from above. In the rendered image, x points right, z points up, and one unit is 54
+    /// pixels long.
     LightTest() {
         auto& camera = Add<Camera>(scene, "camera", {0, 20, 0});
         camera.GetTransform().SetLocalEuler({90, 0, 0});
@@ -129,7 +130,7 @@ TEST_F(LightTest, MultisamplingSmoothsEdges) {
     scene.Find("ground")->transform.SetLocalEuler({0, 10, 0});
     scene.Find("ground")->transform.SetLocalScale({0.4f, 1, 0.4f});
     sun.shadows = 0;
-    auto between = [&] { // counts the pixels whose brightness is between ground and background
+    auto between = [&] { // counts the pixels that are darker than the ground and brighter than the background
         Frame();
         Picture picture = display.Read();
         display.Present();

@@ -9,8 +9,8 @@ namespace engine {
 /// Renders frames and compares them with reference pictures.
 class PictureTest : public RenderTest {
 protected:
-    /// Returns the fraction of pixels that differ clearly. Small differences are normal, because GPUs round differently
-    /// and may shift edges by a pixel.
+    /// Returns the fraction of pixels that differ noticeably. Small differences are normal, because GPUs round
+    /// differently and may shift edges by a pixel.
     static double Difference(const Picture& a, const Picture& b) {
         if (a.Width() != b.Width() || a.Height() != b.Height())
             return 1;

@@ -41,8 +41,7 @@ TEST_F(PictureTest, SceneWithPanelMatchesTheReference) {
     ExpectReference(display.Read(), "looks.png", 0.008);
 }
 
-/// Returns a row of squares with these colours, from left to right. In the coordinates of the draw list, each square is
-/// 40 wide, and the gaps are 10 wide.
+/// Returns a row of squares with these colours, from left to right. The squares are 40 units wide and 10 units apart.
 static std::shared_ptr<DrawList> Squares(const std::vector<glm::u8vec3>& colors, std::shared_ptr<Texture> texture) {
     auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {360, 270}}, {{std::move(texture), {}, {}, {}}}});
     float left = 10;

@@ -160,7 +160,7 @@ TEST_F(SceneTest, DestroyClearsReferencesAtOnceAndDeletesAtTheEndOfTheFrame) {
         << "when a scene is unloaded, references stay valid until their target is destroyed";
 }
 
-/// Calls functions of the test when the component is disabled or destroyed.
+/// Calls the test's callbacks when the component is disabled or destroyed.
 struct Heir : Teller {
     std::function<void()> atDisabled, atDestroyed;
     void OnDisabled() override {

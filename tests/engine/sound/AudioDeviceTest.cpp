@@ -26,7 +26,7 @@ public:
     }
     ~SimulatedAudioDevice() { std::filesystem::remove(path); }
 
-    /// Runs frames until a sound arrives, then closes the pipe to simulate a broken loudspeaker. Returns false if no
+    /// Runs frames until a sound arrives, then closes the pipe to simulate an audio device failure. Returns false if no
     /// sound arrives before the timeout.
     bool Sounds() {
         const int ear = open(path.c_str(), O_RDONLY | O_NONBLOCK);

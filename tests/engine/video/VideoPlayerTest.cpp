@@ -51,7 +51,7 @@ protected:
         return Listen(seconds);
     }
 
-    /// Returns the number of the video frame that is shown. The brightness of the frame encodes this number.
+    /// Reads the number of the displayed video frame from its brightness.
     int Shown() {
         auto texture = player.GetTexture();
         int top = texture->Pixels()[(size_t(texture->Width()) * (texture->Height() - 4) + 20) * 4];
@@ -128,7 +128,7 @@ TEST_F(VideoPlayerTest, SkipsFramesInsteadOfFallingBehind) {
     for (double seconds : {100.66, 0., 0.})
         go(seconds);
     EXPECT_LT(Shown(), 10) << "still an early frame, because the frames in between were skipped";
-    for (int i = 0; i < 20; ++i) // goes on to the next key frame
+    for (int i = 0; i < 20; ++i) // plays the video beyond the next key frame
         go(0.25);
     // The brightness repeats after 32 frames.
     EXPECT_TRUE(Settles([&] { return Shown() == int(player.Time() * 25) % 32; })) << Shown();

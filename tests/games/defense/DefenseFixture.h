@@ -14,7 +14,7 @@
 
 namespace games::defense {
 
-/// Base of tests that play small scenes with a simulated sensor.
+/// Fixture for tests that play small scenes with a simulated sensor.
 class DefenseTest : public game_host::GameTest {
 protected:
     struct Files : engine::AssetSource {
@@ -54,7 +54,7 @@ protected:
         files->scenes["scenes/" + name + ".scene.xml"] =
             "<scene uses='games::defense games::defense::BattleTest game_host widgets'>" + objects + "</scene>";
     }
-    /// Adds two templates: a creature, and a group of enemies that consists of such creatures.
+    /// Adds two templates: a creature, and an enemy group of such creatures.
     void MakeGroup() {
         Template("creature",
                  "<object name='creature' rotation='0 270 0'><Animator/><Enemy/><AnimationController/><EnableOutline/>"

@@ -24,7 +24,7 @@ namespace games::defense {
 
 using engine::World;
 
-/// Tests the shipped games with a simulated player, whose value is sometimes in the target frame and sometimes outside.
+/// Tests the shipped games with a simulated player whose value moves in and out of the target frame.
 class LongGameTest : public DefenseTest, public testing::WithParamInterface<std::string> {
 protected:
     void SetUp() override {
@@ -49,8 +49,8 @@ protected:
         Frames(2);
         The<game_host::GameScreen>().OnIntro();
     }
-    /// Simulates one rendered frame. The target frame moves over time, and the player's value is inside it for the
-    /// fraction `skill` of the time.
+    /// Simulates one rendered frame. The range that the player's value must reach moves over time, and the value is
+    /// inside this range for the fraction `skill` of the time.
     void Live(double time, double skill) {
         const int bottom = 35 + int(25 * std::sin(time / 40));
         session.device.frame = {bottom, bottom + 25};

@@ -59,7 +59,9 @@ protected:
 TEST_F(GrassTest, BladesFitIntoTheBuffer) {
     struct Case {
         int blades, segments;
-        size_t trianglesPerRoot; ///< size of the buffer, in triangles per vertex of the grass mesh
+        /// DrawBuffer() must have space for this many triangles per root. A root is a vertex of the grass mesh, from
+        /// which blades grow.
+        size_t trianglesPerRoot;
     };
     for (auto [blades, segments, trianglesPerRoot] : {Case{4, 5, 36}, {0, -3, 1}}) {
         auto& script = *grass->Get<GrassComputeScript>();
@@ -68,7 +70,7 @@ TEST_F(GrassTest, BladesFitIntoTheBuffer) {
         grass->SetActive(true);
         Frame();
         EXPECT_EQ(Roots(), 100u);
-        EXPECT_EQ(DrawBuffer()->Size(), Roots() * trianglesPerRoot * 108);
+        EXPECT_EQ(DrawBuffer()->Size(), Roots() * trianglesPerRoot * 108); // 108 bytes per triangle
         EXPECT_GT(Vertices(), 0);
         EXPECT_LE(size_t(Vertices()), Roots() * trianglesPerRoot * 3);
         Frame();

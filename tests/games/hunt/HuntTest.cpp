@@ -376,7 +376,8 @@ TEST_F(ValleyTest, ThereIsAlwaysADragonAndTheOneInTheScopeIsTheTarget) {
     EXPECT_EQ(EnemyCollection::Instance()->FirstEnemy(), newTarget);
     const glm::vec3 aside = eye.Position() + engine::FromEuler({0, 40, 0}) * eye.Forward() * 40.f;
     for (int i = 0; i < int(4 / frameTime); ++i) {
-        for (auto* dragon : Dragons()) // moves the other dragons out of the way
+        // Keeps the new target at the side, and all other dragons behind the camera.
+        for (auto* dragon : Dragons())
             dragon->RootTransform().SetPosition(dragon == newTarget ? aside : glm::vec3(0, 0, -50));
         Play(frameTime, 0.5f, {40, 60});
     }

@@ -31,7 +31,8 @@ protected:
         The<game_host::GameScreen>().OnIntro();
     }
 
-    /// Plays the game, and checks that background objects appear outside the screen, at about the balloon's height.
+    /// Plays the balloon game. Checks that clouds, gulls and other objects in the sky appear outside the screen, at
+    /// about the balloon's height.
     void Sail(double seconds, float value) {
         const float edge = flight::UIHelper::PartToWorld(1, 0).x;
         for (; seconds > 0; seconds -= 0.5) {
@@ -52,13 +53,13 @@ protected:
             }
         }
     }
-    int skyObjects = 0;
+    int skyObjects = 0; ///< number of objects that have appeared in the sky
 
 private:
-    std::map<const ObstacleBase*, float> lastX; ///< last x position of each background object
+    std::map<const ObstacleBase*, float> lastX; ///< x position of each object in the sky when Sail() last checked it
 };
 
-/// Tests the games that show the target frame as a stream of light.
+/// Tests the games in which a stream of light shows the target frame (the range that the player's value must reach).
 class StreamTest : public FlightsTest, public testing::WithParamInterface<std::string> {};
 
 TEST_P(StreamTest, CraftFliesInTheLightStreamWhileTheValueIsInTheTargetFrame) {
@@ -210,8 +211,8 @@ TEST_F(FlightsTest, BalloonReachesNewLevelsByCollectingItems) {
     EXPECT_EQ(highest, 1) << "the last level must be counted once";
 }
 
-/// The flames and the burner's sound tell the player that the value is in the target frame. During a pause, the value
-/// is unknown, so both must stop.
+/// The balloon's burner is on while the player's value is in the required range. During a pause, the value is unknown,
+/// so the burner must be off.
 TEST_F(FlightsTest, BalloonDoesNotIndicateTheValueDuringPauses) {
     Start("Aerostat");
     auto& balloon = The<Aerostat>();

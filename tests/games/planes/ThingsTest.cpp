@@ -30,7 +30,7 @@ protected:
         Status().OnGameEntered();
     }
 
-    /// Returns the object's height in percent of the range in which objects fly.
+    /// Returns the object's height as a percentage of the range in which objects fly.
     static float HeightOf(const Flyer& flyer) {
         const float bottom = UIHelper::GetVerticalScreenPosition(0, true).y;
         return (flyer.GetTransform().Position().y - bottom) /
@@ -51,7 +51,7 @@ TEST_F(ThingsTest, HostileObjectsStayOutsideTheTargetFrame) {
         {{0, 100}, false, -1, {{-13, -8}}},
         {{0, 100}, false, 1, {{108, 113}}},
         {{40, 60}, true, 0, {{10, 30}, {70, 90}}},
-        // The target frame covers all heights. The object must still appear, at the frame's edge or above the frame.
+        // This frame covers all heights, so objects appear at its edge or above it.
         {{0, 100}, true, 0, {{0, 0}, {100, 110}}},
     };
     for (auto& each : cases)
@@ -254,7 +254,7 @@ TEST_F(ThingsTest, SceneryScrollsFasterWithRecentSuccess) {
     std::vector<int> times;
     for (float value : {0.1f, 0.5f}) {
         session.device.value = value;
-        Frames(16 * 40); // 40 seconds, in which the player's recent success rises or drops
+        Frames(16 * 40); // wait until Feedback::RecentSuccess() no longer changes
         int passed = 0;
         const auto& island = sights.sights[0]->transform;
         for (int i = 0; i < 16 * 200; ++i) {

@@ -13,8 +13,7 @@ namespace games::race {
 using engine::Object;
 using game_host::ApplicationManager;
 
-/// Tests the race in a small test scene: a road of six straight blocks and a special one, with two obstacles and two
-/// cars.
+/// Tests the race in a small test scene: a road of six straight blocks and a crossing, five obstacles and two cars.
 class RaceTest : public game_host::GameTest {
 protected:
     CarGameManager* manager = nullptr;
@@ -85,11 +84,11 @@ protected:
         return car;
     }
 
-    /// Sets the player's value and the target frame. The game uses them at once, although it normally reads them only
-    /// at intervals.
+    /// Sets the player's value and the target frame.
     void SetValue(int value, records::Frame frame = {40, 60}) {
         session.device.value = float(value) / 100;
         session.device.frame = frame;
+        // The game copies these values only at intervals. Change its copies too, so that the test doesn't have to wait.
         auto& now = Game().GetDeviceFor(0)->UpdatableStatus;
         now.DeviceValue = value;
         now.BottomFrameZone = frame.bottom;
@@ -132,7 +131,8 @@ TEST_F(RaceTest, ValueDeterminesTheSpeed) {
     EXPECT_GT(std::abs(zoneStart() - before), 5) << "the zone must move on the gauge";
     const float fast = player->Speed();
     EXPECT_GT(fast, 45);
-    SetValue(35); // just outside the target frame, the car drops to its nominal speed, but not below
+    // If the player's value is just outside the target frame, the car slows to its nominal speed, but no further.
+    SetValue(35);
     Frames(500);
     EXPECT_NEAR(player->Speed(), 30, 0.5f);
     SetValue(50);
@@ -155,7 +155,8 @@ TEST_F(RaceTest, TimeInTheTargetFrameStartsABoost) {
     Frames(200);
     EXPECT_EQ(cars->MultiplierValue(), 2);
     EXPECT_LT(cars->MultiplierTimePercent(), 0.1f) << "the time towards the next multiplier must start at 0";
-    SetValue(10); // a boost continues after the player's value has left the target frame
+    // A boost lasts 5 seconds, even if the player's value leaves the target frame.
+    SetValue(10);
     Frames(30);
     EXPECT_TRUE(cars->InBoost());
     Frames(60);
@@ -202,7 +203,8 @@ TEST_F(RaceTest, TheRoadNeverEnds) {
     EXPECT_EQ(Road(), "0 1 2 3 4 5 ");
     for (int i = 0; i < 5; ++i)
         manager->ExtendRoad();
-    EXPECT_EQ(Road(), "5 0 1 2 3 Cross0 "); // the eleventh block is a special one
+    // The road has had 11 blocks so far: 6 at the start, and 5 new ones. The 11th is the crossing, "Cross0".
+    EXPECT_EQ(Road(), "5 0 1 2 3 Cross0 ");
     for (int i = 0; i < 6; ++i)
         manager->ExtendRoad();
     EXPECT_EQ(Road().find("Cross"), std::string::npos);
@@ -242,8 +244,7 @@ TEST_F(RaceTest, RoadMovesBackUnderACarThatHasLeftIt) {
 }
 
 TEST_F(RaceTest, CarsAvoidObstacles) {
-    // With a random seed, the test fails in about one of a hundred runs, because a new opponent pushes the player onto
-    // a blocked lane.
+    // With a random seed, about 1 in 100 runs fails, because a new opponent pushes the player into a blocked lane.
     engine::Random::Shared().Seed(1);
     SetValue(50);
     Start();

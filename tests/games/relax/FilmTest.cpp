@@ -19,7 +19,7 @@ struct Ear : SoundFixture {
     using SoundFixture::Heard, SoundFixture::Listen;
 };
 
-/// The scene of the film game, with a film of four seconds.
+/// The film game's scene, with a four-second film.
 class FilmTest : public SceneTest {
 protected:
     /// Opens the scene, which shows the introduction.

@@ -98,9 +98,9 @@ TEST_F(PictureGameTest, TimerIsIndependentOfTheFrameRate) {
     std::vector<float> left;
     for (double each : {1 / 30., 1 / 60.}) {
         frameTime = each;
-        // The first step raises TargetTimer(), and the third step lowers it slowly. The second step keeps it constant
-        // until the game has read the new value, because the game reads the value only at intervals.
-        for (auto [value, speed] : {std::pair(0.9f, 1.f), {0.1f, 0.f}, {0.1f, 0.005f}}) {
+        for (auto [value, speed] : {std::pair(0.9f, 1.f), // TargetTimer() rises
+                                    {0.1f, 0.f}, // TargetTimer() stays constant while the game reads the new value
+                                    {0.1f, 0.005f}}) { // TargetTimer() falls slowly
             session.device.value = value;
             mode->timerInterpolationSpeed = speed;
             Frames(int(1.5 / frameTime));
@@ -137,7 +137,7 @@ TEST_F(PictureGameTest, SkippedOrMissedPictureEndsTheSeries) {
     Done();
     for (int left = int(60 / frameTime); left > 0 && mode->CurrentLevel().CountFail() == 0; --left)
         Frames(1);
-    Frames(2 * comes); // when its time runs out, a picture darkens before the next one appears
+    Frames(2 * comes); // the old picture darkens, then the next one appears
     EXPECT_EQ(mode->gameScreen->centerImg->color, engine::Color(1)) << "the next picture isn't dark";
     Done();
     EXPECT_EQ(rows, (std::vector{1, 2, 1, 1})) << "a skipped or missed picture ends the series";

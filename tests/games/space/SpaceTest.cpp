@@ -16,7 +16,7 @@ namespace games::space {
 
 using game_host::ApplicationManager;
 
-/// Tests the space game without its shipped scene.
+/// Tests the space game in a small test scene instead of the shipped one.
 class SpaceTest : public game_host::WideGame {
 protected:
     static constexpr float laneStart = (0.13f - 0.5f) * 160 / 9;
@@ -29,7 +29,7 @@ protected:
             {&players, [this](int points, int counter) { counters[counter] += points; }});
     }
 
-    /// Starts the game. By default no ship fires, and no object appears by itself.
+    /// Starts the game. By default, no ship fires and no objects spawn.
     void Begin(int playerCount = 1, float spawnTime = 10000) {
         content.settings = engine::Format(
             R"({{"Game": {{"Spaceships": {{"MaxPlayers": {0}, "PlayerLives": 3, "PlayerPointsPerLive": 10,
@@ -387,7 +387,7 @@ TEST_F(VoyageTest, ShipWinsInsideTheTargetFrameAndIsHitOutside) {
     EXPECT_TRUE(effects.contains("mended"));
 
     EXPECT_GT(Shots(), 0u);
-    The<game_host::GameScreen>().OnExit(); // opens the dialog that asks whether to quit
+    The<game_host::GameScreen>().OnExit(); // opens the quit dialog
     Play(10, 0.3f, {20, 40});
     EXPECT_EQ(Shots(), 0u);
     EXPECT_EQ(engine::World::Get().FindAll<Bullet>().size(), 0u) << "no bullet may remain on the screen";

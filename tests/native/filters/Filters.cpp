@@ -24,7 +24,7 @@ struct Chain {
 
     double Run(double value) { return TFilterList_Filter(list, value, &status); }
 
-    /// Filters a tone with amplitude 1, and returns the amplitude that remains.
+    /// Filters a tone with amplitude 1, and returns the output amplitude.
     double Gain(double hertz, int rate) {
         TFilterList_Reset(list, &status);
         double highest = 0;

@@ -7,7 +7,7 @@
 #include <utility>
 
 /// Simulates the EEG of a user: an alpha rhythm of varying strength, a beta rhythm and 1/f noise. Can add blinks and
-/// the noise of a clenched jaw.
+/// muscle noise from a clenched jaw.
 class Brain {
 public:
     static constexpr int rate = 250;
@@ -18,7 +18,7 @@ public:
     double alpha = 10; ///< RMS at the back of the head, in microvolts
     double beta = 3;
     double pink = 5;
-    double muscle = 0; ///< RMS of the noise of a clenched jaw, in microvolts
+    double muscle = 0; ///< RMS of the muscle noise from a clenched jaw, in microvolts
     double alphaWidth = 2; ///< bandwidth in hertz; the strength of a narrower band varies more slowly
 
     void Blink(double microvolt) {

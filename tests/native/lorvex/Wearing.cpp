@@ -133,7 +133,7 @@ TEST(Wearing, ContactOnOneSideIsEnoughToTrain) {
             }
 }
 
-/// The gain of electrodes may have changed when they are put back on the head.
+/// After electrodes are put back on the head, their signal can be stronger or weaker than before.
 TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
     constexpr int gameStart = 23; ///< seconds after the first sample
     struct Hanging {

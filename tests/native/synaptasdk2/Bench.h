@@ -66,7 +66,7 @@ inline double Strength(const std::vector<double>& signal, double frequency, doub
     return 2 * std::hypot(real, imaginary) / double(signal.size());
 }
 
-/// Fixture for tests of a scanner and of the sensors that it finds, with a fast clock.
+/// Fixture for tests of a scanner and the sensors that it finds. Its clock runs faster than real time.
 class SensorTest : public testing::Test {
 protected:
     explicit SensorTest(int speed = 20) : clock(speed) { steerSimulation("reset"); }

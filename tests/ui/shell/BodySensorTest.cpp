@@ -67,7 +67,6 @@ TEST_F(BodySensorTest, BackKeyStopsVideoBeforeClosingScreen) {
     EXPECT_TRUE(header.IsActive() && screen.TakesActions());
 }
 
-/// If the electrodes can't be started, the application tries again after a few seconds.
 TEST_F(BodySensorTest, RetriesStartingElectrodeMeasurementAfterAFailure) {
     auto& provider = *engine::World::Get().Find<MiotraDevicePreparationProvider>();
     auto& signals = devices::DeviceSignals::Instance();

@@ -140,7 +140,7 @@ TEST_F(DialogTest, HeadShowsStateOfEachElectrode) {
     provider.Reset(false);
 }
 
-/// The state of the electrodes arrives shortly after the connection. No warning must appear before that.
+/// The electrode state arrives shortly after the connection. Until then, no warning may appear.
 TEST_F(DialogTest, NoWarningBeforeFirstElectrodeState) {
     StartAfterGame();
     auto& view = *engine::World::Get().Find<VeltraPreparationUIManager>(true);

@@ -30,7 +30,7 @@ struct ChartsTest : DialogTest {
     }
     static LineChart& MainChart() { return Get<LineChart>("page/cards/session/mainChart/canvas/chart"); }
 
-    /// Returns the result of a calibration. It has a peak at 10 Hz, which is higher with closed eyes.
+    /// Returns a calibration result with a peak at 10 Hz, which is higher with closed eyes.
     static records::EegCalibrationResultData Rhythms() {
         records::EegCalibrationResultData result;
         result.Close.emplace();

@@ -81,8 +81,7 @@ TEST_F(DialogTest, OpenDialogFollowsLanguageChange) {
         << "the dialog must grow with its text";
 }
 
-/// A text can be too long for the screen if the font is large, or if the language has long words. The text must then
-/// shrink.
+/// If a large font or a language with long words makes the text too long for the screen, the text must shrink.
 TEST_F(DialogTest, TextTooLongForScreenShrinks) {
     std::string text = longText;
     for (int i = 0; i < 3; ++i)
@@ -316,7 +315,6 @@ TEST_F(DialogTest, LostNetworkIsRetriedUntilReconnected) {
     framework::ApplicationReports::UseService(nullptr);
 }
 
-/// Saves screenshots of all kinds of dialogs for review, including dialogs with long texts.
 TEST_F(DialogTest, SavesScreenshotsOfAllDialogsForReview) {
     TakeAll("English", {1080, 1920}, 0);
     TakeAll("Russian", {1080, 2340}, 80);

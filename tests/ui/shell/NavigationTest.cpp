@@ -74,7 +74,7 @@ const std::vector<Way> ways = {
     {GameStartedScreen, GameStartScreen, "AppBack"},
 };
 
-/// Returns the first step of the shortest path to a transition that hasn't been tested yet.
+/// Returns the first step of the shortest path to an untested transition, or null if there is no path.
 const Way* NextWay(EUIScreens here, const std::set<const Way*>& open) {
     std::vector<std::pair<EUIScreens, const Way*>> reached{{here, nullptr}};
     for (size_t i = 0; i < reached.size(); ++i)
@@ -102,7 +102,7 @@ TEST_F(ShellTest, EachTransitionOpensItsScreen) {
     SelectGame(); // without a selected game, the game's page closes at once
     for (int starts = 0; !open.empty();) {
         auto* way = NextWay(Current(), open);
-        if (!way) { // no transition leads back to the first screens, so restart the application
+        if (!way) { // no untested transition can be reached from this screen, so restart the application
             ASSERT_LT(++starts, 10) << "the test finds no path to " << (*open.begin())->signal;
             StartElsewhere();
             continue;
@@ -116,7 +116,7 @@ TEST_F(ShellTest, EachTransitionOpensItsScreen) {
     }
 }
 
-/// If the sizes differed, screens would change their size during the first transition.
+/// If the sizes differed, screens would resize during the first transition.
 TEST_F(ShellTest, HiddenScreensHaveSizeOfVisibleScreen) {
     Start();
     auto heightOf = [](EUIScreens type) {
@@ -150,7 +150,6 @@ TEST_F(ShellTest, BackKeyOnFirstScreensAsksBeforeQuitting) {
     }
 }
 
-/// During the startup, all screens show the progress of downloads. Later, only the page of a game does.
 TEST_F(ShellTest, ToastShowsDownloadProgressOnlyDuringStartup) {
     Start();
     auto& signals = framework::ApplicationSignals::Instance();

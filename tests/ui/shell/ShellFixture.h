@@ -21,7 +21,7 @@
 
 namespace ui::shell {
 
-/// Loads the application's main scene, and runs its frames step by step.
+/// Loads the application's main scene, and runs it frame by frame.
 struct ShellTest : TestWorld {
     ShellTest() {
         static const bool once = [] {

@@ -86,8 +86,7 @@ TEST_F(ShellTest, NewSignInAttemptHidesOldError) {
     EXPECT_FALSE(isSaid());
 }
 
-/// Opening the registration cancels a pending sign-in. Otherwise, the result of the sign-in would close the
-/// registration.
+/// Opening the registration screen cancels a pending sign-in, whose result would otherwise close that screen.
 TEST_F(ShellTest, OpeningRegistrationCancelsSignIn) {
     StartAtSignIn();
     auto& screen = Find<LoginScreen>();

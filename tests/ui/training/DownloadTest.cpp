@@ -40,8 +40,7 @@ struct DownloadTest : ProgressTest {
     static bool Arrives(shell::EUIScreens screen) {
         return WaitUntil([=] { return Current() == screen; }) && (RunFrames(30), true);
     }
-    /// Taps the back button during a download. This opens a dialog that asks whether to stop the download. Waits until
-    /// the dialog accepts taps.
+    /// Taps the back button during a download, then waits until the confirmation dialog accepts taps.
     static void Ask() {
         Back();
         EXPECT_TRUE(IsAsked());

@@ -51,8 +51,8 @@ TEST_F(ProfileTest, SavedHeadbandStaysUntilRemoved) {
     expectHeadband(false);
 }
 
-/// Users who signed in with a Google or Facebook account have their photo there. The profile page downloads the photo
-/// only once, in the size that the page needs. Later visits to the page use the cached photo.
+/// If the user signed in with Google or Facebook, the profile page downloads the user's photo from there once, in the
+/// size that the page needs. Later visits use the cached photo.
 TEST_F(ProfileTest, LoadsPhotoFromSignInProvider) {
     std::mutex mutex;
     std::vector<std::string> asked;

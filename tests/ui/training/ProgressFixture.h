@@ -17,7 +17,7 @@ struct ProgressTest : shell::ShellTest {
     void SignIn(); ///< creates an account, and opens the page of the first training method
     void Train(int sessions); ///< stores sessions of the first training method, with slowly improving results
 
-    /// Raises the UI signals one after another, and waits for the screen that each of them opens.
+    /// Raises the UI signals in order. After each signal, waits for the screen that it opens.
     static void GoTo(std::initializer_list<const char*> signals);
     static void OpenStatistics(); ///< opens the statistics, and waits until they are loaded
     /// Runs frames. Unlike TestWorld::RunFrames(), doesn't wait for background work, so that tests can check the UI

@@ -44,7 +44,7 @@ TEST_F(TrainingScreens, FailedGameStartReturnsToStartScreen) {
     ExpectOnlyCurrentShows();
 }
 
-/// A session that is too short has no results, so the sound for results must not be played.
+/// After a session that is too short for results, the start screen must open, without the results sound.
 TEST_F(TrainingScreens, ShortSessionReturnsToStartScreen) {
     framework::RuntimeAppContext::Instance().IsLoadFromGame = true;
     Start();
@@ -59,7 +59,7 @@ TEST_F(TrainingScreens, ShortSessionReturnsToStartScreen) {
     EXPECT_FALSE(isCelebrated);
 }
 
-/// The results show the time when the session began, like the statistics, and not the current time.
+/// Like the statistics, the results show when the session began, not the current time.
 TEST_F(TrainingScreens, ResultsShowStartTimeOfSession) {
     StartAfterGame();
     EXPECT_EQ(ResultsText("result/date") + ", " + ResultsText("result/clock"), "24 December, 23:55");
@@ -91,7 +91,6 @@ TEST_F(TrainingScreens, ResultsShowStarsForScore) {
     }
 }
 
-/// The space for a single chart is half as high as for two charts. Without charts, no space is reserved.
 TEST_F(TrainingScreens, ResultsReserveSpaceWhileChartsLoad) {
     StartAfterGame();
     auto& results = Find<GameResultsScreenUIManager>();

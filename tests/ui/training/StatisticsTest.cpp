@@ -133,8 +133,8 @@ TEST_F(StatisticsTest, SelectTheFirstSessionOfTheNextOrPreviousDay) {
     }
 }
 
-/// The screen reserves space for the charts while it loads them. Afterwards, it removes the space even if loading has
-/// succeeded, because it doesn't show charts at present.
+/// Charts are disabled: the screen loads the charts of the selected session, but never shows them. It reserves space
+/// with spinners while the charts load, and then removes this space.
 TEST_F(StatisticsTest, ReserveSpaceWhileChartsLoad) {
     SignIn();
     Train(3);
@@ -244,8 +244,8 @@ TEST_F(StatisticsTest, DescribeTrend) {
     EXPECT_EQ(sentence({0, 50, 50, 50, 50, 50, 40, 40, 40, 40, 40}), "A harder stretch 40%");
 }
 
-/// Simulates a hundred users with a session on each day of six weeks, and checks the trend after each session. Random
-/// good and bad days must not show a trend, but real progress must.
+/// Simulates a hundred users with daily sessions for six weeks, and checks the trend after each session. Random good
+/// and bad days must not show a trend, but real progress must.
 TEST_F(StatisticsTest, DistinguishProgressFromChance) {
     SignIn();
     GoTo({"MDS_StatisticButtonPressed"});
@@ -255,7 +255,8 @@ TEST_F(StatisticsTest, DistinguishProgressFromChance) {
     std::normal_distribution<double> day(0, 8);
     for (const double progress : {0., 30., -30.}) {
         constexpr int people = 100, sessions = 42;
-        std::map<std::string, double> frequency; ///< by text key: the fraction of all checks that showed this trend
+        /// Maps each trend's text key to the fraction of sessions after which the screen showed this trend.
+        std::map<std::string, double> frequency;
         for (int person = 0; person < people; ++person) {
             std::vector<int> greens;
             for (int i = 0; i < sessions; ++i) {

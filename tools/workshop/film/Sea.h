@@ -8,7 +8,7 @@ namespace film {
 /// colours, red is the height of the swell, and green is how shallow the water is.
 class Sea : public engine::Component {
 public:
-    float swell = 0.5f; ///< half the height of the waves
+    float swell = 0.5f; ///< amplitude of the waves
     engine::Color deep{0.16f, 0.3f, 0.45f, 1}, shallow{0.35f, 0.75f, 0.72f, 1};
     engine::Color horizon{1}, zenith{1}; ///< colours of the sky; the distant sea fades into `horizon`
     engine::Color sun{1}; ///< colour of the sun's reflections; alpha is their strength

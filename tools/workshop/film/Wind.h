@@ -15,7 +15,7 @@ public:
 private:
     float GustAt(glm::vec3 place, float time) const; ///< returns the strength of the wind, from 0 to 1
 
-    std::vector<glm::quat> rest; ///< rotation of each child without wind
+    std::vector<glm::quat> rest; ///< rotation of each child object when there is no wind
 
     BOOST_DESCRIBE_CLASS(Wind, (Component), (strength), (), ())
 };

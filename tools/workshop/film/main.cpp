@@ -34,8 +34,8 @@ static void Shoot(engine::Host& host, double from, double to, double picturesPer
     }
 }
 
-/// film ASSETS SCENE FROM TO RATE: renders the scene from the time FROM to the time TO, in seconds, with RATE frames
-/// per second. Files in the folder ASSETS take precedence over the application's own.
+/// film ASSETS SCENE FROM TO RATE: renders the scene from second FROM to second TO, at RATE frames per second. Files in
+/// the folder ASSETS take precedence over the application's own.
 int main(int count, char** arguments) {
     if (count != 6) {
         std::cerr << "Usage: film ASSETS SCENE FROM TO RATE\n";
@@ -49,7 +49,7 @@ int main(int count, char** arguments) {
     engine::Phone::Get().SetOrientation(engine::Phone::landscapeLeft);
     engine::Clock::Get().SetManual(true);
     engine::Host host(engine::Host::View::Hidden);
-    // Frames are drawn large and scaled down later. This smooths edges in half the time that multisampling would take.
+    // make.sh scales the frames down, which smooths edges twice as fast as multisampling.
     engine::Display::Get()->SetSmooth(false);
     engine::World::Get().Load(arguments[2]);
     return engine::Guarded(
