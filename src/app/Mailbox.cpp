@@ -52,6 +52,8 @@ void Mailbox::ShowOutcome(const backend::Error& error) {
     isOpening = false;
     if (error.code == backend::ErrorCode::WeakPassword)
         return passwordText->SetTextKey("txt_error_password_short");
+    if (error.code == backend::ErrorCode::StorageFailed) // the link still works: the user can try again
+        return (passwordForm->IsActive() ? passwordText : text)->SetTextKey("backend_error_12");
     link.clear();
     AskForPassword(false);
     text->SetTextKey(error ? "msg_mail_link_expired" : "msg_mail_confirmed");

@@ -41,9 +41,14 @@ TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
     accounts.SendVerificationMail(done);
     ASSERT_TRUE(waitUntil([&] { return world.Find<app::Mailbox>() != nullptr; }));
     auto& mailbox = *world.Find<app::Mailbox>();
-    const std::string before = mailbox.text->text;
-    mailbox.OnAction();
-    ASSERT_TRUE(waitUntil([&] { return mailbox.text->text != before; }));
+    // The first attempt fails, because the database can't be used.
+    backend::Database database(folder / backend::DatabaseThread::databaseName);
+    for (const char* change : {"ALTER TABLE links RENAME TO away", "ALTER TABLE away RENAME TO links"}) {
+        database.Run(change);
+        const std::string before = mailbox.text->text;
+        mailbox.OnAction();
+        ASSERT_TRUE(waitUntil([&] { return mailbox.text->text != before; }));
+    }
     accounts.Reload(done);
     ASSERT_TRUE(waitUntil([&] { return answers == 4; }));
     EXPECT_TRUE(accounts.CurrentUser()->isEmailVerified);
@@ -53,8 +58,7 @@ TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
 
     // Simulate an account that was lost because the database file was damaged. Its user needs the password reset e-mail
     // to recover the account.
-    backend::Database(folder / backend::DatabaseThread::databaseName)
-        .Run("INSERT INTO lost_accounts VALUES ('bob@example.org', 'bob')");
+    database.Run("INSERT INTO lost_accounts VALUES ('bob@example.org', 'bob')");
     accounts.SendPasswordResetMail("bob@example.org", done);
     ASSERT_TRUE(waitUntil([&] { return world.Find<app::Mailbox>() != nullptr; }));
     auto& letter = *world.Find<app::Mailbox>();
