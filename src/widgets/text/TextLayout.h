@@ -7,7 +7,7 @@ namespace widgets {
 /// An element of a text, such as a character, and its position after alignment. The first line is at y = 0, and the
 /// lines below it have negative y positions.
 struct PlacedItem : TextPrinter::Item {
-    size_t index = 0; ///< index in the text
+    size_t index = 0; ///< index of the first character in the text
     float left = 0, right = 0; ///< x positions of the left and right edge
     float next = 0; ///< `right` plus the spacing between characters
     bool isFromRight = false; ///< true if the item is part of right-to-left text
