@@ -1,7 +1,7 @@
 #include "widgets/InputField.h"
 
-#include "engine/core/Log.h"
 #include "engine/core/Text.h"
+#include "engine/scene/GuardedCallback.h"
 #include "widgets/InputRouter.h"
 #include "widgets/UiRoot.h"
 
@@ -47,7 +47,7 @@ void InputField::Change(const std::string& text, bool tell) {
     selectionEnd = std::min(selectionEnd, length);
     UpdateLabel();
     if (tell)
-        engine::Guarded("InputField.onChange of " + GetObject().Path(), [&] { onChange.Raise(); });
+        engine::Guarded(*this, "onChange", [&] { onChange.Raise(); });
 }
 
 /// Returns whether the character may be inserted at this index of the text.
@@ -112,12 +112,12 @@ bool InputField::OnKey(Key key, bool shift) {
     switch (key) {
     case Key::Back:
         Change(valueBefore, true);
-        engine::Guarded("InputField.onCancel of " + GetObject().Path(), [&] { onCancel.Raise(); });
+        engine::Guarded(*this, "onCancel", [&] { onCancel.Raise(); });
         Deselect();
         break;
     case Key::Enter:
         valueBefore = value;
-        engine::Guarded("InputField.onSubmit of " + GetObject().Path(), [&] { onSubmit.Raise(); });
+        engine::Guarded(*this, "onSubmit", [&] { onSubmit.Raise(); });
         Deselect();
         break;
     case Key::Backspace:

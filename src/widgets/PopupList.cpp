@@ -1,6 +1,6 @@
 #include "widgets/PopupList.h"
 
-#include "engine/core/Log.h"
+#include "engine/scene/GuardedCallback.h"
 #include "engine/scene/World.h"
 #include "widgets/Button.h"
 #include "widgets/InputRouter.h"
@@ -46,7 +46,7 @@ void PopupList::Change(const std::string& text, bool tell) {
     if (!tell)
         return;
     PopupList* outer = std::exchange(current, this);
-    engine::Guarded("PopupList.onChange of " + GetObject().Path(), [&] { onChange.Raise(); });
+    engine::Guarded(*this, "onChange", [&] { onChange.Raise(); });
     current = outer;
 }
 

@@ -1,6 +1,6 @@
 #include "widgets/ProgressBar.h"
 
-#include "engine/core/Log.h"
+#include "engine/scene/GuardedCallback.h"
 
 namespace widgets {
 
@@ -19,7 +19,7 @@ void ProgressBar::Change(float newValue, bool tell) {
     if (!tell)
         return;
     ProgressBar* outer = std::exchange(currentBar, this);
-    engine::Guarded("ProgressBar.onChange of " + GetObject().Path(), [&] { onChange.Raise(); });
+    engine::Guarded(*this, "onChange", [&] { onChange.Raise(); });
     currentBar = outer;
 }
 

@@ -1,6 +1,6 @@
 #include "widgets/Toggle.h"
 
-#include "engine/core/Log.h"
+#include "engine/scene/GuardedCallback.h"
 #include "engine/scene/World.h"
 
 namespace widgets {
@@ -38,7 +38,7 @@ void Toggle::Change(bool on, bool tell) {
     if (!tell)
         return;
     Toggle* outer = std::exchange(current, this);
-    engine::Guarded("Toggle.onChange of " + GetObject().Path(), [&] { onChange.Raise(); });
+    engine::Guarded(*this, "onChange", [&] { onChange.Raise(); });
     current = outer;
 }
 

@@ -1,8 +1,7 @@
 #include "engine/physics/Contacts.h"
 
-#include "engine/core/Log.h"
 #include "engine/physics/SolidBody.h"
-#include "engine/scene/Object.h"
+#include "engine/scene/GuardedCallback.h"
 
 namespace engine {
 
@@ -135,14 +134,8 @@ void Contacts::NotifyBoth(const Pair& pair, const char* name, Handler handler) {
         for (auto& component : own->GetObject().Components())
             if (!component->Lifetime().expired())
                 receivers.emplace_back(component.get(), other);
-    for (auto [component, other] : receivers) {
-        try {
-            (component->*handler)(*other);
-        } catch (...) {
-            Log::Fault(component->GetType().name + "." + name + " of " + component->GetObject().Path() + ": " +
-                       ErrorText());
-        }
-    }
+    for (auto [component, other] : receivers)
+        Guarded(*component, name, [&] { (component->*handler)(*other); });
 }
 
 size_t Contacts::Overlap(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask) const {

@@ -1,6 +1,7 @@
 #include "engine/render/Animator.h"
 
 #include "engine/core/Log.h"
+#include "engine/scene/GuardedCallback.h"
 
 namespace engine {
 
@@ -153,7 +154,7 @@ void Animator::Call(const std::string& method) {
     for (size_t i = 0; i < components.size(); ++i)
         if ((type.empty() || components[i]->GetType().name == type) && components[i]->GetType().FindMethod(name) &&
             !components[i]->Lifetime().expired()) {
-            Guarded(GetObject().Path() + ": " + method, [&] { CallByName(*components[i], name); });
+            Guarded(*components[i], name, [&] { CallByName(*components[i], name); });
             return;
         }
     Log::Fault(GetObject().Path() + ": an animation calls \"" + method + "\", but no component has this method");

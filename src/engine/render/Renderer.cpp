@@ -1,7 +1,7 @@
 #include "engine/render/Renderer.h"
 
-#include "engine/core/Log.h"
 #include "engine/render/RenderRegistry.h"
+#include "engine/scene/GuardedCallback.h"
 
 namespace engine {
 
@@ -28,7 +28,7 @@ void Renderer::NotifyInvisible() {
     auto& components = GetObject().Components();
     for (size_t i = 0; i < components.size(); ++i)
         if (!components[i]->Lifetime().expired())
-            Guarded(GetObject().Path() + ": OnInvisible", [&] { components[i]->OnInvisible(); });
+            Guarded(*components[i], "OnInvisible", [&] { components[i]->OnInvisible(); });
 }
 
 } // namespace engine

@@ -1,19 +1,9 @@
 #include "engine/scene/Lifecycle.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Log.h"
+#include "engine/scene/GuardedCallback.h"
 
 namespace engine {
-
-template <class Call>
-static void Enter(Component& component, const char* callback, Call call) {
-    try {
-        call(component);
-    } catch (...) {
-        Log::Fault(component.GetType().name + "." + callback + " of " + component.GetObject().Path() + ": " +
-                   ErrorText());
-    }
-}
 
 void Lifecycle::Activate(const std::vector<Object*>& roots) {
     std::vector<Component*> list;
@@ -46,7 +36,7 @@ void Lifecycle::Activate(const std::vector<Component*>& list) {
             frames.push_back(component);
         if (component->type->hasLateFrame)
             lateFrames.push_back(component);
-        Enter(*component, "OnCreated", [](auto& each) { each.OnCreated(); });
+        Guarded(*component, "OnCreated", [&] { component->OnCreated(); });
     }
     for (auto* component : list) {
         if (component->running || !component->created || !component->IsActiveAndEnabled())
@@ -54,7 +44,7 @@ void Lifecycle::Activate(const std::vector<Component*>& list) {
         component->running = true;
         if (!component->started)
             pendingStarts.push_back(component);
-        Enter(*component, "OnEnabled", [](auto& each) { each.OnEnabled(); });
+        Guarded(*component, "OnEnabled", [&] { component->OnEnabled(); });
     }
 }
 
@@ -82,7 +72,7 @@ void Lifecycle::Deactivate(Component& component) {
     if (!component.running)
         return;
     component.running = false;
-    Enter(component, "OnDisabled", [](auto& each) { each.OnDisabled(); });
+    Guarded(component, "OnDisabled", [&] { component.OnDisabled(); });
 }
 
 void Lifecycle::Start() {
@@ -103,7 +93,7 @@ void Lifecycle::Start() {
             if (component->started || !component->running || component->leaving)
                 continue;
             component->started = true;
-            Enter(*component, "OnStarted", [](auto& each) { each.OnStarted(); });
+            Guarded(*component, "OnStarted", [&] { component->OnStarted(); });
         }
     }
 }
@@ -112,7 +102,7 @@ template <class Call>
 void Lifecycle::CallAll(const std::vector<Component*>& list, const char* callback, Call call) {
     for (size_t i = 0, count = list.size(); i < count; ++i)
         if (auto* component = list[i]; component->running && component->started && !component->leaving)
-            Enter(*component, callback, call);
+            Guarded(*component, callback, [&] { call(*component); });
 }
 
 void Lifecycle::FixedStep(float seconds) {
@@ -143,7 +133,7 @@ Object* Lifecycle::NextToEnd(const std::vector<std::unique_ptr<Object>>& list) {
 void Lifecycle::DestroyNow(Component& component) {
     Deactivate(component);
     if (std::exchange(component.created, false))
-        Enter(component, "OnDestroyed", [](auto& each) { each.OnDestroyed(); });
+        Guarded(component, "OnDestroyed", [&] { component.OnDestroyed(); });
     component.StopAllRoutines();
     component.leaving = true;
     component.EndLifetime();
