@@ -12,8 +12,6 @@
 
 #include <algorithm>
 #include <csignal>
-#include <cstdio>
-#include <cstdlib>
 #include <iostream>
 #include <system_error>
 
@@ -52,22 +50,12 @@ static bool RunScript(const Script& script, const std::filesystem::path& assets)
     return true;
 }
 
-/// Ends the process as the application does: without destroying objects that background threads may still use. In
-/// sanitiser builds, exits normally instead, because the sanitisers complete their reports on exit.
-[[noreturn]] static void End(int code) {
-#if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)
-    std::exit(code);
-#endif
-    std::fflush(nullptr);
-    std::_Exit(code);
-}
-
 int RunScripts(const std::vector<Script>& scripts, const std::filesystem::path& assets) {
     for (auto& script : scripts) {
         pid_t process = fork();
         if (process == 0) {
             prctl(PR_SET_PDEATHSIG, SIGKILL);
-            End(RunScript(script, assets) ? 0 : 1);
+            engine::EndProcess(RunScript(script, assets) ? 0 : 1);
         }
         int status = 0;
         if (process < 0 || waitpid(process, &status, 0) < 0)

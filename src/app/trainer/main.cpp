@@ -3,8 +3,6 @@
 #include "engine/host/DataClaim.h"
 
 #include <csignal>
-#include <cstdio>
-#include <cstdlib>
 #include <iostream>
 
 /// Makes the application exit cleanly when the terminal that started it is closed.
@@ -32,8 +30,5 @@ int main(int count, char** arguments) {
         std::cerr << "The application can't start: " << error.what() << "\n";
         code = 1;
     }
-    // Don't return from main(): that would free static objects and libraries while background threads still use them,
-    // for example to draw.
-    std::fflush(nullptr);
-    std::_Exit(code);
+    engine::EndProcess(code);
 }

@@ -6,6 +6,8 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <cstdio>
+#include <cstdlib>
 #include <cstring>
 #include <exception>
 
@@ -35,6 +37,14 @@ void ReportCrashes() {
             Log::Fault("Uncaught exception: " + ErrorText());
         std::abort();
     });
+}
+
+void EndProcess(int code) {
+#if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)
+    std::exit(code);
+#endif
+    std::fflush(nullptr);
+    std::_Exit(code);
 }
 
 } // namespace engine
