@@ -20,8 +20,10 @@ protected:
 };
 
 TEST_F(MailboxTool, ListsMailsAndOpensLinksWhileTheBackendRuns) {
-    EXPECT_TRUE(Run("").starts_with("There is no mail."));
-    EXPECT_TRUE(Run("1").starts_with("There is no mail."));
+    const std::string none = "There is no mail. Mails are only sent to addresses that have an account, "
+                             "and only stored if no mail server is configured.\n";
+    EXPECT_EQ(Run(""), none);
+    EXPECT_EQ(Run("1"), none);
     ASSERT_EQ(SignUp("ann@example.org", "a password"), ErrorCode::None);
     ASSERT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
     services.accounts->SendPasswordResetMail("ann@example.org", {});
@@ -30,7 +32,7 @@ TEST_F(MailboxTool, ListsMailsAndOpensLinksWhileTheBackendRuns) {
     EXPECT_EQ(Run("2"), "The address is confirmed.\n");
     EXPECT_EQ(Run(Links()[0]), "That didn't work: the link has expired, or was used before.\n");
     EXPECT_EQ(Run("1", "a new password"), "New password for ann@example.org: The password is changed.\n");
-    EXPECT_TRUE(Run("3").starts_with("There is no mail 3."));
+    EXPECT_EQ(Run("3"), "There is no mail 3. Run mailbox without a number to list all mails.\n");
     EXPECT_EQ(Run("three"), "Usage: mailbox [--data FOLDER] [NUMBER | LINK]\n");
     EXPECT_EQ(SignIn("ann@example.org", "a new password"), ErrorCode::None);
     EXPECT_TRUE(services.accounts->CurrentUser()->isEmailVerified);
