@@ -50,10 +50,10 @@ void Mailbox::OnAction() {
 
 void Mailbox::ShowOutcome(const backend::Error& error) {
     isOpening = false;
-    if (error.code == backend::ErrorCode::WeakPassword)
-        return passwordText->SetTextKey("txt_error_password_short");
-    if (error.code == backend::ErrorCode::StorageFailed) // the link still works: the user can try again
-        return (passwordForm->IsActive() ? passwordText : text)->SetTextKey("backend_error_12");
+    using enum backend::ErrorCode;
+    if (error.code == WeakPassword || error.code == StorageFailed) // the link still works: the user can try again
+        return (passwordForm->IsActive() ? passwordText : text)
+            ->SetTextKey("backend_error_" + std::to_string(int(error.code)));
     link.clear();
     AskForPassword(false);
     text->SetTextKey(error ? "msg_mail_link_expired" : "msg_mail_confirmed");
