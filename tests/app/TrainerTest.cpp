@@ -74,15 +74,13 @@ TEST(TrainerTest, ClosingTheTerminalEndsTheApplication) {
     EXPECT_EQ(trainer.End(SIGHUP), 0);
 }
 
-/// A monitor that is switched off counts as disconnected. The application must wait until a monitor is switched on.
-TEST(TrainerTest, StartWithoutMonitorWaitsForOne) {
+/// A monitor that is switched off counts as disconnected. The window must appear when a monitor is switched on.
+TEST(TrainerTest, StartWithoutMonitorShowsTheWindowLater) {
     const Companion screen{"Xvfb", "-displayfd", "1", "-noreset", "-screen", "0", "1280x800x24"};
     const std::string server = ":" + screen.FirstLine();
     SwitchMonitor(server, false);
     Trainer trainer(server);
-    // Give the application time to notice that no monitor is on. With newer versions of SDL, it logs no message that
-    // the test could wait for.
-    std::this_thread::sleep_for(std::chrono::seconds(3));
+    std::this_thread::sleep_for(std::chrono::seconds(3)); // so that the application starts without a monitor
     SwitchMonitor(server, true);
     EXPECT_TRUE(Eventually([&] { return HasOpenWindow(server); }));
     EXPECT_EQ(trainer.End(SIGTERM), 0);

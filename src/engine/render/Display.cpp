@@ -92,9 +92,9 @@ static SDL_Window* TryDriver(const std::string& title, glm::ivec2 phone, void*& 
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
     // Create the window at its final size, because Wayland compositors keep the size of the first frame.
-    const SDL_Rect place = DefaultWindowArea(0, phone);
+    const glm::ivec2 size = DefaultWindowArea(GetMonitors(nullptr).front(), phone).Size();
     SDL_Window* window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, place.w, place.h,
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
     context = window ? SDL_GL_CreateContext(window) : nullptr;
     if (context)
@@ -118,16 +118,38 @@ static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& 
     return window;
 }
 
+/// Returns true if SDL has just failed to start because no monitor is switched on. This happens only on Wayland.
+static bool IsMonitorMissing() {
+    return SDL_GetError() == std::string_view("The video driver did not add any displays");
+}
+
+/// Waits until `isOn` returns true or the user ends the application.
+static void WaitForMonitor(const std::function<bool()>& isOn) {
+    Log::Warning("No monitor is switched on, so the application waits for one. Ctrl+C ends it.");
+    SDL_InitSubSystem(SDL_INIT_EVENTS); // SDL_QuitRequested() needs it even if no window is open yet
+    while (!isOn() && !SDL_QuitRequested())
+        SDL_Delay(500);
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
+}
+
 void Display::OpenWindow(const std::string& title) {
     // Use libdecor on Wayland. Without it, SDL would ignore the actual size of a tiled window and draw at the requested
     // size, so part of the content would be clipped.
     SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1");
+    // On X11, let SDL assume that there is always one monitor. Otherwise, it would crash while all monitors are off.
+    // GetMonitors() asks the X server instead.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_XRANDR, "0");
     if (!HasDesktop())
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     window = TryWindow(title, resolution, context);
     if (!window && IsMonitorMissing()) {
-        WaitForMonitor();
-        window = TryWindow(title, resolution, context);
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "wayland"); // otherwise, SDL would draw offscreen after a logout
+        WaitForMonitor([&] {
+            window = TryWindow(title, resolution, context);
+            return window || !IsMonitorMissing();
+        });
+        if (!window)
+            throw std::runtime_error("no monitor was switched on");
     }
     if (!window) {
         Log::Warning(std::string("Can't open a window, drawing offscreen instead: ") + SDL_GetError());
@@ -140,28 +162,41 @@ void Display::OpenWindow(const std::string& title) {
     if (!hasWindow)
         return;
     SurviveDisplayServerExit(window);
-    desktopSize = DesktopSize();
+    monitors = GetMonitors(window);
+    // Don't call SDL_ShowWindow() without a monitor. On GNOME, it would wait for one, and ignore Ctrl+C.
+    if (monitors.empty())
+        WaitForMonitor([&] {
+            monitors = GetMonitors(window);
+            return !monitors.empty();
+        });
+    if (!CanBeShown(window))
+        throw std::runtime_error("the display server ended while the application waited for a monitor");
+    if (monitors.empty())
+        return; // the main loop handles the request to quit
     ResizeWindow();
     SDL_ShowWindow(window);
 }
 
 void Display::ResizeWindow() {
     wanted = resolution;
-    if (isDesktopChanging || !CanBeShown(window))
-        return; // RefitWindow() will resize the window later
-    const SDL_Rect place = DefaultWindowArea(SDL_GetWindowDisplayIndex(window), resolution);
-    wanted = {place.w, place.h};
+    if (monitors.empty() || !CanBeShown(window))
+        return; // RefitWindow() will resize the window when a monitor is on
+    // At the start, the window appears on the primary monitor.
+    const bool isShown = SDL_GetWindowFlags(window) & SDL_WINDOW_SHOWN;
+    const PixelArea monitor = isShown ? MonitorOf(WindowArea(window), monitors) : monitors.front();
+    const PixelArea area = DefaultWindowArea(monitor, resolution);
+    wanted = area.Size();
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
         return; // keep the size that the user chose
-    if (!RequestWindowArea(window, place))
+    if (!RequestWindowArea(window, area))
         wanted = {0, 0};
 }
 
 /// Resizes the window if it doesn't have the simulated phone's orientation yet. This happens if the window was
 /// maximised or tiled when the phone was rotated.
 void Display::TurnWindow() {
-    if (wanted.x == 0)
-        return;
+    if (wanted.x == 0 || monitors.empty() || areMonitorsChanging)
+        return; // RefitWindow() will resize the window later if necessary
     glm::ivec2 size;
     SDL_GetWindowSize(window, &size.x, &size.y);
     const bool liesAsPhone = (size.x > size.y) == (resolution.x > resolution.y);
@@ -179,22 +214,24 @@ void Display::PresentAgain() {
 }
 
 void Display::RefitWindow() {
-    // Milliseconds between checks of the desktop's size. Polling is necessary, because monitor events arrive before the
-    // usable area is updated.
-    constexpr uint64_t betweenLooks = 500;
+    constexpr uint64_t pollInterval = 500; // milliseconds between checks of the monitors
     const uint64_t now = SDL_GetTicks64();
     if (!hasWindow || now < nextLook)
         return;
-    nextLook = now + betweenLooks;
-    const bool hasMonitor = CanBeShown(window);
-    const glm::ivec2 before = std::exchange(desktopSize, hasMonitor ? DesktopSize() : glm::ivec2(0));
-    const bool wasChanging = std::exchange(isDesktopChanging, !hasMonitor || desktopSize != before);
-    if (isDesktopChanging)
-        return; // wait, because a monitor that was just switched on may report an area of a few pixels at first
-    if (!FitsDesktop(window, wasChanging))
+    nextLook = now + pollInterval;
+    const auto before = std::exchange(monitors, CanBeShown(window) ? GetMonitors(window) : std::vector<PixelArea>());
+    const bool wereChanging = std::exchange(areMonitorsChanging, monitors != before);
+    if (areMonitorsChanging || monitors.empty())
+        return; // wait, because the window manager may move the window itself
+    const PixelArea area = WindowArea(window), monitor = MonitorOf(area, monitors);
+    // The window is too large after the user has moved it to a smaller monitor.
+    const bool isTooLarge = glm::any(glm::greaterThan(area.Size(), monitor.Size()));
+    // While all monitors are off, some desktops shrink the window to a few pixels.
+    const bool isTooSmall = area.Count() < DefaultWindowArea(monitor, resolution).Count() / 4;
+    // The user may move a window partly outside the monitor or make it small, so only correct this if the monitors have
+    // changed.
+    if (isTooLarge || (wereChanging && (wanted.x != 0 || isTooSmall || area.Within(monitor) != area)))
         ResizeWindow();
-    else if (wasChanging)
-        PresentAgain();
 }
 
 /// Replaces a lost GPU context. All GPU data becomes invalid, and is uploaded again when it is next used.
@@ -272,9 +309,9 @@ void Display::RenderFrame() {
     handed.clear();
     // The frame rate drops while the screen doesn't change. Changes aren't detected while drawing is off, so keep the
     // full frame rate.
-    if (!drawing)
+    if (!drawing || !CanBeShown(window))
         return Clock::Get().StayAwake();
-    if (isContextLost && CanBeShown(window))
+    if (isContextLost)
         MakeContext();
     OrderCameras();
     const PixelArea area = overlayTexture ? FindChangedInStereo() : FindChanged();

@@ -97,10 +97,9 @@ private:
     void* context = nullptr;
     bool hasWindow = false;
     glm::ivec2 wanted{0}; ///< requested window size; 0 once the window has this size
-    glm::ivec2 desktopSize{0}; ///< desktop size at the last check; 0 if there was no monitor
-    /// True if the last two checks found different desktop sizes, or the last check found no monitor.
-    bool isDesktopChanging = false;
-    uint64_t nextLook = 0; ///< time of the next desktop check, in milliseconds, by SDL_GetTicks64()
+    std::vector<PixelArea> monitors; ///< areas of all monitors at the last check; empty if none was on
+    bool areMonitorsChanging = false; ///< true if the last two checks found different monitors
+    uint64_t nextLook = 0; ///< time of the next check of the monitors, in milliseconds, by SDL_GetTicks64()
     bool drawing = true;
     bool whole = true; ///< true if the next frame must redraw everything
     bool isNew = false; ///< true if the last frame hasn't been presented yet

@@ -10,6 +10,7 @@ struct PixelArea {
     glm::ivec2 min{0};
     glm::ivec2 max{0};
 
+    bool operator==(const PixelArea&) const = default;
     glm::ivec2 Size() const { return glm::max(max - min, 0); }
     int Count() const { return Size().x * Size().y; }
     bool IsEmpty() const { return Count() == 0; }

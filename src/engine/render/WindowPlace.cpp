@@ -1,40 +1,17 @@
 #include "engine/render/WindowPlace.h"
 
 #include "engine/core/Files.h"
-#include "engine/core/Log.h"
 
 #include <poll.h>
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_syswm.h>
+#include <X11/extensions/Xrandr.h>
 
 #include <algorithm>
-#include <chrono>
 #include <optional>
-#include <stdexcept>
-#include <thread>
+#include <span>
 
 namespace engine {
-
-/// Returns the monitor's usable area, without the desktop's panels.
-static SDL_Rect RoomOn(int screen) {
-    SDL_Rect room{};
-    SDL_GetDisplayUsableBounds(screen, &room);
-    // A disabled monitor has an empty usable area, so use another monitor.
-    for (int other = 0; SDL_RectEmpty(&room) && other < SDL_GetNumVideoDisplays(); ++other)
-        SDL_GetDisplayUsableBounds(other, &room);
-    // For a moment after a monitor is unplugged, the usable areas of all other monitors may be empty too, so use the
-    // first monitor's whole area.
-    if (SDL_RectEmpty(&room))
-        SDL_GetDisplayBounds(0, &room);
-    return room;
-}
-
-SDL_Rect DefaultWindowArea(int screen, glm::vec2 phone) {
-    const SDL_Rect desk = RoomOn(screen);
-    const glm::vec2 room = glm::vec2(desk.w, desk.h) * 0.9f;
-    const glm::ivec2 size = glm::round(phone * std::min({1.f, room.x / phone.x, room.y / phone.y}));
-    return {desk.x + (desk.w - size.x) / 2, desk.y + (desk.h - size.y) / 2, size.x, size.y};
-}
 
 /// Returns the X11 display and window, or nullopt if the desktop doesn't use X11.
 static auto X11Of(SDL_Window* window) {
@@ -44,17 +21,60 @@ static auto X11Of(SDL_Window* window) {
     return isX11 ? std::optional(desk.info.x11) : std::nullopt;
 }
 
-bool RequestWindowArea(SDL_Window* window, const SDL_Rect& place) {
+std::vector<PixelArea> GetMonitors(SDL_Window* window) {
+    std::vector<PixelArea> areas;
+    const auto add = [&](glm::ivec2 corner, glm::ivec2 size) { areas.push_back({corner, corner + size}); };
+    const auto x11 = X11Of(window);
+    int major = 0, minor = 0, count = 0;
+    if (x11 && XRRQueryVersion(x11->display, &major, &minor) && std::pair(major, minor) >= std::pair(1, 5)) {
+        // Ask the X server, because SDL doesn't notice that a monitor was moved or has changed its resolution.
+        auto* monitors = XRRGetMonitors(x11->display, DefaultRootWindow(x11->display), True, &count);
+        for (const auto& monitor : std::span(monitors, size_t(std::max(count, 0))))
+            add({monitor.x, monitor.y}, {monitor.width, monitor.height});
+        XRRFreeMonitors(monitors);
+        return areas;
+    }
+    for (int screen = 0; screen < SDL_GetNumVideoDisplays(); ++screen) {
+        SDL_Rect area{};
+        SDL_GetDisplayBounds(screen, &area);
+        add({area.x, area.y}, {area.w, area.h});
+    }
+    return areas;
+}
+
+PixelArea MonitorOf(const PixelArea& window, const std::vector<PixelArea>& monitors) {
+    return *std::ranges::max_element(monitors, {}, [&](auto& monitor) { return monitor.Within(window).Count(); });
+}
+
+PixelArea DefaultWindowArea(const PixelArea& monitor, glm::vec2 phone) {
+    // Fraction of the monitor that the window may fill. The title bar and the desktop's panels need the rest.
+    constexpr float maxFraction = 0.85f;
+    const glm::vec2 available = glm::vec2(monitor.Size()) * maxFraction;
+    const glm::ivec2 size = glm::round(phone * std::min({1.f, available.x / phone.x, available.y / phone.y}));
+    // Leave less space above the window than below it, because the window manager moves it down by its title bar.
+    const glm::ivec2 corner = monitor.min + (monitor.Size() - size) / glm::ivec2(2, 3);
+    return {corner, corner + size};
+}
+
+PixelArea WindowArea(SDL_Window* window) {
+    glm::ivec2 corner, size;
+    SDL_GetWindowPosition(window, &corner.x, &corner.y);
+    SDL_GetWindowSize(window, &size.x, &size.y);
+    return {corner, corner + size};
+}
+
+bool RequestWindowArea(SDL_Window* window, const PixelArea& area) {
+    const glm::ivec2 corner = area.min, wished = area.Size();
     if (const auto x11 = X11Of(window)) {
         // Calls Xlib directly. SDL would assume that the desktop granted the size even if it refused, and would then
         // draw and report clicks at the wrong positions.
-        XMoveResizeWindow(x11->display, x11->window, place.x, place.y, unsigned(place.w), unsigned(place.h));
+        XMoveResizeWindow(x11->display, x11->window, corner.x, corner.y, unsigned(wished.x), unsigned(wished.y));
         return true;
     }
     glm::ivec2 size, drawn, drawnNow;
     SDL_GetWindowSize(window, &size.x, &size.y);
     SDL_GL_GetDrawableSize(window, &drawn.x, &drawn.y);
-    SDL_SetWindowSize(window, place.w, place.h);
+    SDL_SetWindowSize(window, wished.x, wished.y);
     SDL_GL_GetDrawableSize(window, &drawnNow.x, &drawnNow.y);
     // If the drawable size hasn't changed, the desktop has refused the new size, because the window is tiled. SDL
     // doesn't notice this, so set the old size again.
@@ -62,31 +82,7 @@ bool RequestWindowArea(SDL_Window* window, const SDL_Rect& place) {
         SDL_SetWindowSize(window, size.x, size.y);
         return false;
     }
-    SDL_SetWindowPosition(window, place.x, place.y);
     return true;
-}
-
-glm::ivec2 DesktopSize() {
-    SDL_Rect desk{}, room{};
-    for (int screen = 0; screen < SDL_GetNumVideoDisplays(); ++screen)
-        if (SDL_GetDisplayUsableBounds(screen, &room) == 0)
-            SDL_UnionRect(&desk, &room, &desk);
-    return {desk.w, desk.h};
-}
-
-bool FitsDesktop(SDL_Window* window, bool wholly) {
-    const int screen = SDL_GetWindowDisplayIndex(window);
-    const SDL_Rect room = RoomOn(screen);
-    SDL_Rect place, seen, all;
-    SDL_GetWindowPosition(window, &place.x, &place.y);
-    SDL_GetWindowSize(window, &place.w, &place.h);
-    // A fullscreen window always fits. It may be larger than `room`, which excludes the desktop's panels.
-    if (SDL_GetDisplayBounds(screen, &all) == 0 && SDL_RectEquals(&place, &all))
-        return true;
-    if (!wholly)
-        return place.w <= room.w && place.h <= room.h;
-    SDL_IntersectRect(&room, &place, &seen);
-    return SDL_RectEquals(&seen, &place);
 }
 
 void SurviveDisplayServerExit(SDL_Window* window) {
@@ -111,28 +107,6 @@ bool CanBeShown(SDL_Window* window) {
 
 bool HasDesktop() {
     return GetEnvironment("DISPLAY") || GetEnvironment("WAYLAND_DISPLAY");
-}
-
-bool IsMonitorMissing() {
-    const std::string_view error = SDL_GetError();
-    return error == "No available displays" || error == "The video driver did not add any displays";
-}
-
-void WaitForMonitor() {
-    Log::Warning("No monitor is switched on, so the application waits for one. Ctrl+C ends it.");
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland"); // otherwise, SDL draws offscreen if there is no display server
-    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // so that Ctrl+C ends the process at once
-    do
-        std::this_thread::sleep_for(std::chrono::seconds(1));
-    while (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 && IsMonitorMissing());
-    if (!SDL_WasInit(SDL_INIT_VIDEO))
-        throw std::runtime_error("the display server ended while the application waited for a monitor");
-    // A monitor was just switched on. Give the desktop time to detect the monitor's resolution, on which the window's
-    // size depends.
-    std::this_thread::sleep_for(std::chrono::seconds(1));
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    SDL_ResetHint(SDL_HINT_VIDEODRIVER);
-    SDL_ResetHint(SDL_HINT_NO_SIGNAL_HANDLERS);
 }
 
 } // namespace engine

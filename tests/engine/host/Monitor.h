@@ -1,6 +1,11 @@
 #pragma once
 
+#include "engine/render/PixelArea.h"
+
+#include <vector>
+
 struct SDL_Window;
 
-/// Simulates switching the only monitor on or off, by sending the corresponding X11 event to the window.
-void SendMonitorEvent(SDL_Window* window, bool isOn);
+/// Changes the monitors of the window's X server. The last one is the primary monitor. If `areas` is empty, the only
+/// monitor is switched off and counts as unplugged.
+void SetMonitors(SDL_Window* window, const std::vector<engine::PixelArea>& areas);

@@ -7,6 +7,7 @@
 #include "engine/host/Phone.h"
 #include "engine/host/Window.h"
 #include "engine/render/Camera.h"
+#include "engine/render/WindowPlace.h"
 #include "engine/scene/World.h"
 
 #include <gtest/gtest.h>
@@ -58,17 +59,6 @@ public:
         const std::lock_guard lock(mutex);
         held = place;
         Put(held.value_or(own));
-    }
-
-    /// Sets the part of the desktop that isn't covered by panels.
-    void SetRoom(const Place& room) const {
-        constexpr std::string_view name = "_NET_WORKAREA";
-        auto* atom = xcb_intern_atom_reply(connection,
-                                           xcb_intern_atom(connection, 0, uint16_t(name.size()), name.data()), nullptr);
-        xcb_change_property(connection, XCB_PROP_MODE_REPLACE, root, atom->atom, XCB_ATOM_CARDINAL, 32,
-                            uint32_t(room.size()), room.data());
-        xcb_flush(connection);
-        std::free(atom);
     }
 
     /// Returns the bounding box of all pixels of this colour, in pixels from the desktop's top left corner.
@@ -171,7 +161,7 @@ TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
             filled = std::max(parts.x, parts.y);
             manager.MoveMouse((seen.min + seen.max) / 2.f);
             reached = Input::Get().Pointer() / phone;
-            return (step.place ? filled > 0.98f : filled > 0.85f && filled < 0.95f) &&
+            return (step.place ? filled > 0.98f : filled > 0.8f && filled < 0.9f) &&
                    glm::distance(reached, (mark.min + mark.max) / 2.f) < 0.01f;
         };
         EXPECT_TRUE(Eventually(isRight, frame))
@@ -205,73 +195,85 @@ TEST(WindowManagerTest, LosingTheDisplayServerEndsTheApplication) {
     EXPECT_EXIT(logOut(), testing::ExitedWithCode(0), "");
 }
 
-/// The desktop shrinks when a tablet is rotated or a laptop is disconnected from its large monitor. The buttons at the
-/// bottom of the simulated phone's screen must stay visible.
-TEST(WindowManagerTest, WindowShrinksWithTheDesktop) {
+/// The buttons at the bottom of the simulated phone's screen must stay visible when the monitors change, for example
+/// when a tablet is rotated or a laptop is disconnected from its large monitor.
+TEST(WindowManagerTest, WindowStaysOnAMonitor) {
     WindowManager manager;
-    manager.SetRoom({1920, 0, 1280, 800}); // the free area is on a monitor that is disconnected later
     Display display({1080, 1920}, "Phone");
     Window window(display);
     const struct {
-        Place room;
-        int height;
-    } steps[] = {{desk, 720}, {{0, 0, 1280, 750}, 675}, {{0, 0, 1280, 400}, 360}};
+        std::vector<PixelArea> monitors;
+        std::optional<PixelArea> moved; ///< where the user or the desktop puts the window
+        PixelArea window;
+    } steps[] = {
+        // A monitor to the left was added.
+        {{{{0, 0}, {400, 800}}, {{400, 0}, {1280, 800}}}, {}, {{448, 40}, {831, 720}}},
+        // The left monitor was unplugged.
+        {{{{0, 0}, {880, 400}}}, {}, {{344, 20}, {535, 360}}},
+        // The remaining monitor was rotated.
+        {{{{0, 0}, {400, 880}}}, {}, {{30, 92}, {370, 696}}},
+        // It was switched off, so the desktop has shrunk the window.
+        {{}, {{{0, 0}, {32, 58}}}, {{0, 0}, {32, 58}}},
+        // Two other monitors were connected.
+        {{{{0, 0}, {640, 400}}, {{640, 0}, {1280, 800}}}, {{{700, 0}, {732, 58}}}, {{768, 40}, {1151, 720}}},
+        // The user has moved the window to the smaller one.
+        {{{{0, 0}, {640, 400}}, {{640, 0}, {1280, 800}}}, {{{100, 0}, {483, 680}}}, {{224, 20}, {415, 360}}},
+    };
     for (const auto& step : steps) {
-        int height = 0;
+        SetMonitors(display.Window(), step.monitors);
+        if (step.moved)
+            RequestWindowArea(display.Window(), *step.moved);
+        PixelArea area;
         const auto frame = [&] {
             window.ReadEvents();
-            SDL_GetWindowSize(display.Window(), nullptr, &height);
+            area = WindowArea(display.Window());
         };
-        manager.SetRoom(step.room);
-        EXPECT_TRUE(Eventually([&] { return height == step.height; }, frame)) << height << ", not " << step.height;
+        // Wait for more than 500 ms, so that the application notices the step even if the window doesn't change.
+        const auto isRight = [&, later = SDL_GetTicks64() + 700] {
+            return SDL_GetTicks64() > later && area == step.window;
+        };
+        EXPECT_TRUE(Eventually(isRight, frame)) << "step " << &step - steps << ": " << area.min.x << " " << area.min.y
+                                                << " " << area.max.x << " " << area.max.y;
     }
 }
 
+TEST(WindowManagerTest, WindowOpensOnThePrimaryMonitor) {
+    WindowManager manager;
+    constexpr PixelArea primary{{640, 0}, {1280, 800}};
+    SetMonitors(Display({1080, 1920}, "Phone").Window(), {{{0, 0}, {640, 800}}, primary});
+    Display display({1080, 1920}, "Phone");
+    PixelArea area;
+    const auto frame = [&] {
+        SDL_PumpEvents();
+        area = WindowArea(display.Window());
+    };
+    EXPECT_TRUE(Eventually([&] { return area.Within(primary) == area; }, frame));
+}
+
 /// Many monitors count as unplugged while they are off. Changes to the window during this time must be visible when the
-/// monitor is on again. Runs in a separate process, because the test closes its window while the monitor is off. After
-/// that, the process can't open another window.
+/// monitor is on again. Runs in a separate process, because SDL may crash.
 TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto play = [] {
         WindowManager manager;
-        auto display = std::make_unique<Display>(glm::ivec2(1080, 1920), "Phone");
-        Window window(*display);
+        Display display({1080, 1920}, "Phone");
+        Window window(display);
         const auto becomes = [&](auto isRight) {
             return Eventually(isRight, [&] {
                 window.ReadEvents();
-                display->Present();
+                World::Get().Draw();
+                display.Present();
             });
         };
-        const auto turnOff = [&] {
-            SendMonitorEvent(display->Window(), false);
-            return becomes([] { return SDL_GetNumVideoDisplays() == 0; });
-        };
-        const auto isTurned = [&] {
-            glm::ivec2 size;
-            SDL_GetWindowSize(display->Window(), &size.x, &size.y);
-            return size == glm::ivec2(1152, 648);
-        };
-
-        bool isRight = turnOff();
-        display->SetResolution({1920, 1080});
-        becomes([later = SDL_GetTicks64() + 1000] { return SDL_GetTicks64() > later; });
-        manager.SetRoom({0, 0, 32, 32}); // some desktops report this size for a moment
-        SendMonitorEvent(display->Window(), true);
-        SDL_Delay(500); // the window checks the desktop's size only every 500 ms
-        window.ReadEvents();
-        manager.SetRoom(desk);
-        isRight &= becomes(isTurned);
-
-        isRight &= turnOff();
         World::Get().AddScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};
-        World::Get().Draw();
-        display->Present();
-        SendMonitorEvent(display->Window(), true);
-        isRight &= becomes([&] { return manager.Find(0xff00ff).Size().x > 0; });
-
-        isRight &= turnOff();
+        SetMonitors(display.Window(), {});
+        becomes([later = SDL_GetTicks64() + 1000] { return SDL_GetTicks64() > later; });
+        SDL_HideWindow(display.Window()); // as if the user minimised it
+        display.SetResolution({1920, 1080});
+        SDL_ShowWindow(display.Window());
+        SetMonitors(display.Window(), {{{0, 0}, {1280, 800}}});
+        const bool isRight = becomes([&] { return manager.Find(0xff00ff).Size() == glm::vec2(1088, 612); });
         World::Get().UnloadAll();
-        display.reset();
         std::exit(isRight ? 0 : 1);
     };
     EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
