@@ -20,7 +20,7 @@ namespace engine {
 HostSystem ThisSystem() {
 #if defined(_WIN32)
     return HostSystem::Windows;
-#elif defined(__ANDROID__)
+#elif defined(__ANDROID__) || (defined(__linux__) && defined(__aarch64__))
     return HostSystem::Android;
 #elif defined(__linux__)
     return HostSystem::Linux;

@@ -9,6 +9,8 @@ namespace engine {
 enum class HostSystem { Windows, MacOS, IPhone, Android, Linux, Other };
 enum class ProcessArchitecture { X86, X64, Arm, Arm64, Other };
 
+/// Returns the operating system for which the program was compiled. On 64-bit ARM, Linux counts as Android, the
+/// simulated phone's system, because the interfaces of the native libraries support Linux only on x86.
 HostSystem ThisSystem();
 ProcessArchitecture ThisArchitecture();
 
