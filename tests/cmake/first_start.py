@@ -49,6 +49,17 @@ class FirstStart(unittest.TestCase):
         self.assertFalse((self.project / "build/built").exists())
         self.build(self.project.rename(self.folder / "trainer"))
 
+    def test_compilers_fit_into_the_free_memory(self):
+        (self.project / "cmake/packages.txt").write_text("")
+        self.program("nproc", "echo 8")
+        self.program("cmake", "echo $*")
+        for free, limit, compilers in ((4_300_000, "max", 6), (60_000_000, "max", 10), (60_000_000, 1_500_000_000, 2),
+                                       (300_000, "max", 1)):
+            with self.subTest(free=free, limit=limit):
+                self.program("cat", f"printf 'MemAvailable: {free} kB\n{limit}\n'") # /proc/meminfo and memory.max
+                result = self.run_script(self.project / "cmake/build.sh", "build")
+                self.assertIn(f"--parallel {compilers}\n", result.stdout, result.stderr)
+
     def test_setup_installs_packages_even_if_the_update_fails(self):
         self.program("id", "echo 0")
         self.assert_installs(self.project / "cmake/setup.sh")
