@@ -13,6 +13,7 @@
 #include "framework/texts/GetString.h"
 #include "startup/ApplicationInstance.h"
 #include "startup/DeviceSettings.h"
+#include "ui/shell/welcome/StartUpSequence.h"
 
 #include <gtest/gtest.h>
 
@@ -46,6 +47,14 @@ protected:
                  ++failures;
                  retry = again;
              }});
+        StopStartUpSequence();
+    }
+
+    /// Stops the startup sequence of the welcome screen, because its loads would cancel those of the tests.
+    void StopStartUpSequence() {
+        auto& startUp = *engine::World::Get().Find<ui::shell::StartUpSequence>();
+        ASSERT_TRUE(Until([&] { return startUp.CurrentStage() == ui::shell::StartUpSequence::Stage::Loading; }));
+        startUp.StopAllRoutines();
     }
 
     bool Until(const std::function<bool()>& holds) {
