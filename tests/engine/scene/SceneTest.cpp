@@ -297,6 +297,7 @@ TEST_F(SceneTest, FilesSetFieldsConnectEventsAndCopyTemplates) {
     MountAssets(files);
     auto& loaded = World::Get().Load("field");
     auto *a = loaded.Find("a")->Get<Player>(), *b = loaded.Find("b")->Get<Player>();
+    EXPECT_EQ(a->GetTransform().LocalScale(), glm::vec3(2)) << "a single number applies to all axes";
     EXPECT_FLOAT_EQ(a->speed, 3);
     EXPECT_EQ(a->mood, Mood::Tense);
     EXPECT_EQ(b->mood, Mood::Calm);

@@ -211,8 +211,11 @@ TEST_F(VideoPlayerTest, LoopingVideoRepeatsWithoutAnAudibleClick) {
     ASSERT_TRUE(Eventually([&] { return Listen(0.1).left > full * 0.9; }));
     const double usual = Listen(0.04).step;
     double largest = 0;
-    for (int i = 0; i < 30; ++i)
-        largest = std::max(largest, ListenAhead(0.1).step);
+    for (int i = 0; i < 30; ++i) {
+        const Heard heard = ListenAhead(0.1);
+        largest = std::max(largest, heard.step);
+        EXPECT_GT(heard.left, full * 0.5) << "every repeat must have sound";
+    }
     EXPECT_LT(largest, usual * 2);
 }
 

@@ -268,6 +268,17 @@ TEST_F(RaceTest, CarsAvoidObstacles) {
     EXPECT_EQ(ApplicationManager::Instance().Player().Model().Points(), points);
 }
 
+TEST_F(RaceTest, KnockedOverObstacleStandsUprightWhenReused) {
+    for (auto* obstacle : manager->ObstaclesContainer->GetAllBelow<Obstacle>(true))
+        obstacle->GetTransform().SetLocalEuler({90, 0, 0});
+    for (int i = 0; i < 10; ++i)
+        manager->ExtendRoad();
+    const auto placed = manager->ObstaclesContainer->GetAllBelow<Obstacle>();
+    EXPECT_FALSE(placed.empty());
+    for (auto* obstacle : placed)
+        EXPECT_EQ(obstacle->GetTransform().LocalEuler(), glm::vec3(0));
+}
+
 TEST_F(RaceTest, CarKeepsItsLaneIfAllLanesAreBlocked) {
     SetValue(50);
     Start();
