@@ -209,7 +209,7 @@ TEST_F(VideoPlayerTest, LoopingVideoRepeatsWithoutAnAudibleClick) {
     player.loop = true;
     player.Play();
     ASSERT_TRUE(Eventually([&] { return Listen(0.1).left > full * 0.9; }));
-    const double usual = Listen(0.04).step;
+    const double usual = ListenAhead(0.04).step;
     double largest = 0;
     for (int i = 0; i < 30; ++i) {
         const Heard heard = ListenAhead(0.1);
