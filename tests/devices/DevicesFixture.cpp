@@ -7,7 +7,7 @@
 namespace devices {
 
 DevicesFixture::DevicesFixture() {
-    engine::Log::SetOutput(std::getenv("DEVICES_LOG") != nullptr);
+    engine::Log::SetOutput(false);
     host.component = &engine::World::Get().AddScene("devices").Add("host").Add<RoutineHost>();
     engine::Clock::Get().SetSpeed(20);
     StartApplication();

@@ -24,7 +24,7 @@ protected:
     void SetUp() override {
         static const OwnData data;
         engine::Clock::Get().SetManual(true);
-        engine::Log::SetOutput(std::getenv("GAME_LOG") != nullptr);
+        engine::Log::SetOutput(false);
         GameInstanceUtil::SetApplication(session, content);
         engine::World::Get().AddScene("test");
     }

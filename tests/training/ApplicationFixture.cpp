@@ -9,7 +9,7 @@ using device_sdk::SimulatedSensors;
 using engine::Clock;
 
 void ApplicationTest::SetUp() {
-    engine::Log::SetOutput(std::getenv("TRAINING_LOG") != nullptr);
+    engine::Log::SetOutput(false);
     static bool follows = SimulatedSensors::FollowClock();
     ASSERT_TRUE(follows);
     SimulatedSensors::Steer("reset");

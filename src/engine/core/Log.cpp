@@ -1,5 +1,7 @@
 #include "engine/core/Log.h"
 
+#include "engine/core/Files.h"
+
 #include <algorithm>
 #include <atomic>
 #include <cstdio>
@@ -59,7 +61,7 @@ void Fault(std::string_view text, Place place) {
     LogOutput::Get().Write(LogLevel::Fault, text, place);
 }
 void SetOutput(bool on) {
-    LogOutput::Get().on = on;
+    LogOutput::Get().on = on || GetEnvironment("TRAINER_LOG") == "1";
 }
 
 } // namespace Log

@@ -33,6 +33,7 @@ void Exception(std::exception_ptr error, Place place = Place::current());
 void Fault(std::string_view text, Place place = Place::current());
 
 /// Turns the printing of entries on or off. Faults are always printed, and a LogCapture always receives all entries.
+/// Printing can't be turned off if the environment variable TRAINER_LOG is 1.
 void SetOutput(bool on);
 
 } // namespace Log

@@ -1,4 +1,5 @@
 #include "engine/core/Log.h"
+#include "engine/core/Files.h"
 
 #include <gtest/gtest.h>
 
@@ -19,13 +20,19 @@ TEST(Log, EntriesHaveTheCallersLocationEvenThroughHelpers) {
     EXPECT_TRUE(entries[1].place.ends_with(guarded)) << entries[1].place;
 }
 
-TEST(Log, FaultsArePrintedEvenIfOutputIsOff) {
-    testing::internal::CaptureStderr();
-    Log::SetOutput(false);
-    Log::Error("a diagnostic");
-    Guarded("Somebody's handler", [] { throw std::runtime_error("broken"); });
-    Log::SetOutput(true);
-    const std::string printed = testing::internal::GetCapturedStderr();
-    EXPECT_EQ(printed.find("diagnostic"), printed.npos);
-    EXPECT_TRUE(printed.starts_with("fault: Somebody's handler: broken (")) << printed;
+TEST(Log, OnlyFaultsArePrintedIfOutputIsOffUnlessTheVariableIsSet) {
+    const auto before = GetEnvironment("TRAINER_LOG");
+    for (const bool isSet : {false, true}) {
+        SetEnvironment("TRAINER_LOG", isSet ? "1" : "0");
+        testing::internal::CaptureStderr();
+        Log::SetOutput(false);
+        Log::Error("a diagnostic");
+        Guarded("Somebody's handler", [] { throw std::runtime_error("broken"); });
+        Log::SetOutput(true);
+        const std::string printed = testing::internal::GetCapturedStderr();
+        EXPECT_EQ(printed.starts_with("error: a diagnostic ("), isSet) << printed;
+        EXPECT_EQ(printed.starts_with("fault: Somebody's handler: broken ("), !isSet) << printed;
+        EXPECT_NE(printed.find("fault: Somebody's handler: broken ("), printed.npos) << printed;
+    }
+    SetEnvironment("TRAINER_LOG", before);
 }
