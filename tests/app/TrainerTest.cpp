@@ -16,7 +16,9 @@ class Trainer {
 public:
     /// Starts the application. Its window opens on the X server with this name, such as ":1". If the name is empty, the
     /// application runs without a window.
-    explicit Trainer(const std::string& server) {
+    explicit Trainer(const std::string& server, std::vector<const char*> arguments = {}) {
+        arguments.insert(arguments.begin(), "trainer");
+        arguments.push_back(nullptr);
         std::array<int, 2> ends;
         if (pipe(ends.data()) != 0)
             throw std::runtime_error("no pipe");
@@ -28,7 +30,7 @@ public:
             unsetenv("WAYLAND_DISPLAY");
             unsetenv("SDL_VIDEODRIVER");
             server.empty() ? unsetenv("DISPLAY") : setenv("DISPLAY", server.c_str(), 1);
-            execl(BUILD_FOLDER "/bin/trainer", "trainer", nullptr);
+            execv(BUILD_FOLDER "/bin/trainer", const_cast<char**>(arguments.data()));
             _exit(1);
         }
         close(ends[1]);
@@ -84,4 +86,19 @@ TEST(TrainerTest, StartWithoutMonitorShowsTheWindowLater) {
     SwitchMonitor(server, true);
     EXPECT_TRUE(Eventually([&] { return HasOpenWindow(server); }));
     EXPECT_EQ(trainer.End(SIGTERM), 0);
+}
+
+TEST(TrainerTest, WrongArgumentsPrintTheUsage) {
+    const char* usage = "Usage: trainer [SCENE] [-User FOLDER]";
+    const std::pair<std::vector<const char*>, const char*> cases[] = {
+        {{"--help"}, usage},
+        {{"Games", "-h"}, usage},
+        {{"-User"}, usage},
+        {{"-User", "progress", "Nowhere"}, "scenes/Nowhere.scene.xml: not found"},
+    };
+    for (const auto& [arguments, output] : cases) {
+        Trainer trainer("", arguments);
+        EXPECT_TRUE(trainer.Prints(output)) << arguments.back();
+        EXPECT_NE(trainer.End(0), 0) << arguments.back();
+    }
 }

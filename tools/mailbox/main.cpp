@@ -50,10 +50,7 @@ static void Open(const fs::path& folder, const std::string& link, const std::str
 /// that e-mail's link; with a LINK, opens that link. E-mails are only stored if no mail server is configured.
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
-    if (words.size() >= 2 && words[0] == "--data") {
-        engine::SetDataFolder(words[1]);
-        words.erase(words.begin(), words.begin() + 2);
-    }
+    engine::SetDataFolder(engine::ExtractFolderOption(words, "--data"));
     const fs::path folder = engine::DataFolder() / "backend";
     auto mails = backend::Outbox(folder).Mails();
     std::ranges::reverse(mails);

@@ -1,4 +1,5 @@
 #include "app/Application.h"
+#include "engine/core/Files.h"
 #include "engine/host/Crash.h"
 #include "engine/host/DataClaim.h"
 
@@ -11,9 +12,15 @@ static void EndWithTerminal() {
         std::signal(SIGHUP, SIG_IGN); // keeps ignoring the signal if it was ignored before, for example by nohup
 }
 
-/// Usage: trainer [SCENE] [-User FOLDER]. Starts with SCENE instead of the default scene. If FOLDER is given, games
-/// store their progress there.
+/// trainer [SCENE] [-User FOLDER]: starts with SCENE instead of the default scene. If FOLDER is given, games store
+/// their progress there.
 int main(int count, char** arguments) {
+    std::vector<std::string> words(arguments + 1, arguments + count);
+    engine::ExtractFolderOption(words, "-User"); // SavesManager reads this option
+    if (words.size() > 1 || (!words.empty() && words[0].starts_with('-'))) {
+        std::cerr << "Usage: trainer [SCENE] [-User FOLDER]\n";
+        return 2;
+    }
     engine::ReportCrashes();
     EndWithTerminal();
     if (!engine::ClaimDataFolder()) {
@@ -22,9 +29,8 @@ int main(int count, char** arguments) {
     }
     int code = 0;
     try {
-        const bool namesScene = count > 1 && *arguments[1] != '-';
         app::Application application(engine::Host::View::Window,
-                                     namesScene ? arguments[1] : app::Application::firstScene);
+                                     words.empty() ? app::Application::firstScene : words[0]);
         application.GetHost().Run();
     } catch (const std::exception& error) {
         std::cerr << "The application can't start: " << error.what() << "\n";

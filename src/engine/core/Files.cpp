@@ -4,6 +4,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <atomic>
 #include <cerrno>
 #include <cstdlib>
@@ -161,6 +162,15 @@ uint64_t FreeSpace(const fs::path& path) noexcept {
     std::error_code error;
     const fs::space_info space = fs::space(path, error);
     return error ? 0 : space.available;
+}
+
+fs::path ExtractFolderOption(std::vector<std::string>& arguments, const std::string& name) {
+    const auto found = std::ranges::find(arguments, name);
+    if (found == arguments.end() || found + 1 == arguments.end() || found[1].empty())
+        return {};
+    const fs::path folder = fs::absolute(found[1]);
+    arguments.erase(found, found + 2);
+    return folder;
 }
 
 fs::path ExecutableFolder() {

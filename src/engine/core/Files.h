@@ -34,6 +34,10 @@ bool Delete(const std::filesystem::path& path) noexcept;
 /// Returns the free space in bytes on the disk that holds the path, or 0 if it can't be determined.
 uint64_t FreeSpace(const std::filesystem::path& path) noexcept;
 
+/// Removes the option `name` and the folder after it from the command-line arguments, and returns the folder's absolute
+/// path. Returns an empty path if the option or its folder is missing.
+std::filesystem::path ExtractFolderOption(std::vector<std::string>& arguments, const std::string& name);
+
 std::filesystem::path ExecutableFolder();
 
 /// Returns the folder for data that the application keeps between runs: `trainer` in $XDG_DATA_HOME or in

@@ -3,27 +3,15 @@
 
 #include <unistd.h>
 
-#include <algorithm>
 #include <iostream>
-
-/// Removes the option `name` and its folder from the command-line arguments, and returns the folder. Returns an empty
-/// path if the option is missing.
-static std::filesystem::path TakeFolder(std::vector<std::string>& words, const std::string& name) {
-    auto found = std::ranges::find(words, name);
-    if (found == words.end() || found + 1 == words.end())
-        return {};
-    auto folder = std::filesystem::absolute(found[1]);
-    words.erase(found, found + 2);
-    return folder;
-}
 
 /// pilot [--data FOLDER] [--assets FOLDER] SCRIPT…: runs the scripts. The application stores its data in the --data
 /// folder. If this option is missing, a temporary folder is used. Files in the --assets folder take precedence over the
 /// application's own.
 int main(int count, char** arguments) {
     std::vector<std::string> names(arguments + 1, arguments + count);
-    auto kept = TakeFolder(names, "--data");
-    auto assets = TakeFolder(names, "--assets");
+    auto kept = engine::ExtractFolderOption(names, "--data");
+    auto assets = engine::ExtractFolderOption(names, "--assets");
     std::vector<pilot::Script> scripts;
     for (auto& name : names)
         if (auto lines = engine::TryReadText(name))
