@@ -6,15 +6,18 @@ namespace {
 
 class MailboxTool : public BackendFixture {
 protected:
+    std::filesystem::path data = folder;
+    int exitCode = 0; ///< of the last run
+
     /// Runs the mailbox program with these arguments and this input, and returns its output.
-    std::string Run(const std::string& words, const std::string& input = "") const {
+    std::string Run(const std::string& words, const std::string& input = "") {
         const std::string command =
-            "echo '" + input + "' | " BUILD_FOLDER "/bin/mailbox --data " + folder.string() + " " + words + " 2>&1";
+            "echo '" + input + "' | " BUILD_FOLDER "/bin/mailbox --data " + data.string() + " " + words + " 2>&1";
         FILE* program = popen(command.c_str(), "r");
         std::string said;
         for (int letter; (letter = fgetc(program)) != EOF;)
             said += char(letter);
-        pclose(program);
+        exitCode = WEXITSTATUS(pclose(program));
         return said;
     }
 };
@@ -36,6 +39,13 @@ TEST_F(MailboxTool, ListsMailsAndOpensLinksWhileTheBackendRuns) {
     EXPECT_EQ(Run("three"), "Usage: mailbox [--data FOLDER] [NUMBER | LINK]\n");
     EXPECT_EQ(SignIn("ann@example.org", "a new password"), ErrorCode::None);
     EXPECT_TRUE(services.accounts->CurrentUser()->isEmailVerified);
+}
+
+TEST_F(MailboxTool, ReportsAFolderThatCantBeCreated) {
+    data = folder / "file";
+    engine::WriteFile(data, "");
+    EXPECT_EQ(Run("trainer://confirm/1"), "Can't create " + data.string() + ": File exists.\n");
+    EXPECT_EQ(exitCode, 1);
 }
 
 } // namespace

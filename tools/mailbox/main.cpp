@@ -72,6 +72,8 @@ int main(int count, char** arguments) {
         return 0;
     } catch (const backend::Failure& failure) {
         std::cerr << "That didn't work: " << failure.what() << ".\n";
+    } catch (const fs::filesystem_error& error) {
+        std::cerr << "Can't create " << error.path1().string() << ": " << error.code().message() << ".\n";
     } catch (const std::out_of_range&) {
         std::cerr << "There is no mail " << words[0] << ". Run mailbox without a number to list all mails.\n";
     } catch (const std::logic_error&) {
