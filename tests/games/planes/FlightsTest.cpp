@@ -127,6 +127,25 @@ TEST_P(StreamTest, CraftFliesInTheLightStreamWhileTheValueIsInTheTargetFrame) {
 
 INSTANTIATE_TEST_SUITE_P(Flights, StreamTest, testing::Values("Plane", "Submarine", "Bee"));
 
+/// In some training methods, the target frame becomes much wider and narrower again.
+TEST_F(FlightsTest, LightStreamHasSmoothEdgesWhereItsHeightChanges) {
+    Start("Plane");
+    const double turn = Status().CurrentGameTime() + 20;
+    session.device.course = [turn](double time) { return time < turn ? Frame{40, 50} : Frame{40, 100}; };
+    Play(17, 0.45f, {40, 50});
+    const auto& band = *World::Get().Find<StreamBand>();
+    std::vector<engine::Instance> pieces;
+    band.Place({}, pieces);
+    EXPECT_GT(pieces.back().rows[1].y, 2 * pieces.front().rows[1].y);
+    const auto cornerOf = [&](const engine::Instance& piece, glm::vec2 uv) {
+        const auto corner = std::ranges::find(band.GetMesh()->Vertices(), uv, &engine::Mesh::Vertex::uv)->position;
+        return glm::vec2(glm::dot(piece.rows[0], {corner, 1}), glm::dot(piece.rows[1], {corner, 1}));
+    };
+    for (size_t i = 1; i < pieces.size(); ++i)
+        for (const float edge : {0, 1})
+            ASSERT_LT(glm::distance(cornerOf(pieces[i - 1], {1, edge}), cornerOf(pieces[i], {0, edge})), 0.001f);
+}
+
 TEST_F(FlightsTest, BeeGameShowsLivesAndOffersHeartsToCollect) {
     Start("Bee");
     EXPECT_EQ(The<BeeGameHUD>().LifeBar->Value(), 1);

@@ -6,24 +6,31 @@ namespace games::planes {
 
 using engine::Lerp;
 
-engine::Instance StreamRenderer::Piece(const engine::CameraView& view, glm::vec2 from, glm::vec2 to,
-                                       float height) const {
-    const glm::vec2 along = to - from, middle = (from + to) * 0.5f;
-    const glm::mat4 place({along, 0, 0}, {0, height, 0, 0}, {0, 0, 1, 0}, {middle, GetTransform().Position().z, 1});
+std::shared_ptr<engine::Mesh> StreamRenderer::MakeSegment() {
+    const auto quad = engine::Mesh::Load("quad");
+    auto vertices = quad->Vertices();
+    for (auto& vertex : vertices)
+        vertex.position.z = vertex.position.x * vertex.position.y;
+    return std::make_shared<engine::Mesh>(std::move(vertices), quad->Triangles());
+}
+
+engine::Instance StreamRenderer::Piece(const engine::CameraView& view, const Stream::Edge& left,
+                                       const Stream::Edge& right) const {
+    const auto middleOf = [](const Stream::Edge& edge) { return glm::vec2(edge.x, (edge.bottom + edge.top) * 0.5f); };
+    const glm::vec2 from = middleOf(left), to = middleOf(right), middle = (from + to) * 0.5f;
+    const float leftHeight = left.top - left.bottom, rightHeight = right.top - right.bottom;
+    const glm::mat4 place({to - from, 0, 0}, {0, (leftHeight + rightHeight) * 0.5f, 0, 0},
+                          {0, rightHeight - leftHeight, 0, 0}, {middle, GetTransform().Position().z, 1});
     return {place, view.position, color};
 }
 
 void StreamBand::Place(const engine::CameraView& view, std::vector<engine::Instance>& instances) const {
+    const auto bandAt = [this](const Stream::Edge& edge) -> Stream::Edge {
+        return {edge.x, Lerp(edge.bottom, edge.top, low) - below, Lerp(edge.bottom, edge.top, high) + above};
+    };
     const auto& edges = stream->Edges();
-    for (size_t i = 0; i + 1 < edges.size(); ++i) {
-        const auto middleOf = [&](const Stream::Edge& edge) {
-            const float bottom = Lerp(edge.bottom, edge.top, low) - below,
-                        top = Lerp(edge.bottom, edge.top, high) + above;
-            return glm::vec3(edge.x, (bottom + top) * 0.5f, top - bottom);
-        };
-        const glm::vec3 from = middleOf(edges[i]), to = middleOf(edges[i + 1]);
-        instances.push_back(Piece(view, from, to, (from.z + to.z) * 0.5f));
-    }
+    for (size_t i = 0; i + 1 < edges.size(); ++i)
+        instances.push_back(Piece(view, bandAt(edges[i]), bandAt(edges[i + 1])));
 }
 
 /// Returns a pseudorandom number from 0 to 1, which is always the same for the same stroke and seed.
@@ -38,11 +45,12 @@ void StreamStrokes::Place(const engine::CameraView& view, std::vector<engine::In
         const float part = Draw(i, 1) - stream->Travelled() / width;
         const float x = left + (part - std::floor(part)) * width;
         const float half = Lerp(length.x, length.y, Draw(i, 2)) * 0.5f;
-        const auto placeAt = [&, lane = 0.06f + 0.88f * Draw(i, 3)](float at) {
+        const auto strokeAt = [&, lane = 0.06f + 0.88f * Draw(i, 3)](float at) -> Stream::Edge {
             const auto edge = stream->At(at);
-            return glm::vec2(at, Lerp(edge.bottom, edge.top, lane));
+            const float middle = Lerp(edge.bottom, edge.top, lane);
+            return {at, middle - thickness * 0.5f, middle + thickness * 0.5f};
         };
-        instances.push_back(Piece(view, placeAt(x - half), placeAt(x + half), thickness));
+        instances.push_back(Piece(view, strokeAt(x - half), strokeAt(x + half)));
     }
 }
 

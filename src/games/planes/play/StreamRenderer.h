@@ -14,14 +14,18 @@ public:
 
     engine::Bounds LocalBounds() const override { return {}; }
     engine::Bounds WorldBounds() const override { return {GetTransform().Position(), glm::vec3(100, 100, 1)}; }
-    engine::Mesh* GetMesh() const override { return stream && !stream->Edges().empty() ? quad.get() : nullptr; }
+    engine::Mesh* GetMesh() const override { return stream && !stream->Edges().empty() ? segment.get() : nullptr; }
 
 protected:
-    /// Returns a straight segment of the stream between two points, with the given height.
-    engine::Instance Piece(const engine::CameraView& view, glm::vec2 from, glm::vec2 to, float height) const;
+    /// Returns one segment of the row. Its corners are at the given lower and upper edges.
+    engine::Instance Piece(const engine::CameraView& view, const Stream::Edge& left, const Stream::Edge& right) const;
 
 private:
-    engine::MeshRef quad = engine::Mesh::Load("quad");
+    /// Returns a quad whose vertices have z = x * y. So the third column of an instance's matrix, which is multiplied
+    /// by z, can make one end of the quad higher than the other.
+    static std::shared_ptr<engine::Mesh> MakeSegment();
+
+    engine::MeshRef segment = MakeSegment();
 
     BOOST_DESCRIBE_CLASS(StreamRenderer, (Renderer), (stream), (), ())
 };
