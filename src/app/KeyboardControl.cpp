@@ -35,7 +35,9 @@ void KeyboardControl::OnFrame(float seconds) {
     hint->SetActive(learnsToLook || (isPlaying && steered < secondsToLearn && watched < secondsToTry));
     if (!hint->IsActive())
         return;
-    hintText->text = framework::GetString(learnsToLook ? "text_person_in_viewer" : "text_person_in_front");
+    hintText->text = framework::GetString(learnsToLook    ? "text_person_in_viewer"
+                                          : TrainsFocus() ? "text_person_focus"
+                                                          : "text_person_calm");
     KeepHintOnTop();
 }
 

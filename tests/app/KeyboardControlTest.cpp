@@ -44,10 +44,18 @@ protected:
         return SimulatedSensors::Read("relax");
     }
 
+    void SelectFocusMethod() {
+        services.methodology.methodTypes = {records::MethodType::EEG_BETA};
+        training::DeviceManager::SetServices(services, services, settings);
+        training::DeviceManager::Initialize();
+        training::DeviceManager::Instance()->SetActiveMethodologyWithGame();
+    }
+
     static bool ShowsHint() {
         engine::World::Get().RunFrame();
         return engine::World::Get().Find<app::KeyboardControl>()->hint->IsActive();
     }
+    static std::string HintText() { return engine::World::Get().Find<app::KeyboardControl>()->hintText->text; }
 
     training::FakeServices services;
     training::FakeSettings settings;
@@ -59,10 +67,7 @@ TEST_F(KeyboardControlTest, ArrowKeysChangeTheTrainedValue) {
     engine::Clock::Get().SetManual(true);
     EXPECT_GT(Hold(engine::Key::Up, 10), 0.8);
     EXPECT_LT(Hold(engine::Key::Down, 10), 0.2);
-    services.methodology.methodTypes = {records::MethodType::EEG_BETA};
-    training::DeviceManager::SetServices(services, services, settings);
-    training::DeviceManager::Initialize();
-    training::DeviceManager::Instance()->SetActiveMethodologyWithGame();
+    SelectFocusMethod();
     EXPECT_LT(Hold(engine::Key::Up, 10), 0.2) << "a concentrated user is not relaxed";
     EXPECT_GT(SimulatedSensors::Read("focus"), 0.4);
     EXPECT_GT(Hold(engine::Key::Down, 10), 0.8);
@@ -82,13 +87,14 @@ TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
     session.SetStatus(records::EGameStatus::STARTED);
     ShowsHint(); // runs the frame in which the game receives the new status
     EXPECT_TRUE(ShowsHint());
-    EXPECT_EQ(engine::World::Get().Find<app::KeyboardControl>()->hintText->text,
-              framework::GetString("text_person_in_front"));
+    EXPECT_EQ(HintText(), framework::GetString("text_person_calm"));
     Hold(engine::Key::Up, 10);
     EXPECT_FALSE(ShowsHint());
     engine::World::Get().Find<app::KeyboardControl>()->GetObject().Destroy();
     app::KeyboardControl::Join(); // simulates a restart
+    SelectFocusMethod();
     EXPECT_TRUE(ShowsHint());
+    EXPECT_EQ(HintText(), framework::GetString("text_person_focus"));
     Hold(engine::Key::Left, 70);
     EXPECT_FALSE(ShowsHint()) << "the hint must disappear even if the user has no arrow keys";
     GameInstanceUtil::DeInitializeGameProvider();
