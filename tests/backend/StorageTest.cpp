@@ -1,11 +1,11 @@
 #include "backend/BackendFixture.h"
 #include "backend/NetworkModel.h"
 #include "engine/core/Clock.h"
+#include "engine/core/FullDisk.h"
 #include "engine/net/WebRequest.h"
 
 #include <signal.h>
 #include <sqlite3.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 
 #include <barrier>
@@ -17,21 +17,6 @@ using namespace backend;
 namespace {
 
 const std::string password = "correct horse battery";
-
-/// Simulates a full disk: no file can be written while this object exists.
-class FullDisk {
-public:
-    FullDisk() {
-        signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &before);
-        const rlimit none{0, before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &none);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
-
-private:
-    rlimit before{};
-};
 
 class StorageTest : public BackendFixture {
 protected:

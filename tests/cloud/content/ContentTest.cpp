@@ -4,16 +4,14 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/assets/BundleWriter.h"
 #include "engine/core/Files.h"
+#include "engine/core/FullDisk.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "framework/RuntimeAppContext.h"
 
 #include <gmock/gmock.h>
 
-#include <sys/resource.h>
-
 #include <cmath>
-#include <csignal>
 
 using namespace engine;
 namespace fs = std::filesystem;
@@ -243,13 +241,10 @@ TEST_F(ContentFixture, FullDiskFailsTheLoadButKeepsTheCatalogue) {
     Start();
     ASSERT_TRUE(Ends([] { Content().LoadAllFromBuildIn(false); }));
 
-    std::signal(SIGXFSZ, SIG_IGN);
-    rlimit limit{};
-    getrlimit(RLIMIT_FSIZE, &limit);
-    const rlimit tight{50'000, limit.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &tight);
-    EXPECT_FALSE(Loads());
-    setrlimit(RLIMIT_FSIZE, &limit);
+    {
+        const FullDisk fullDisk(50'000);
+        EXPECT_FALSE(Loads());
+    }
     EXPECT_EQ(completions, 0);
     EXPECT_EQ(Content().Methodologes()->group.size(), 3u);
     EXPECT_TRUE(Loads());
