@@ -169,6 +169,8 @@ records::ContentManifest ContentStore::LoadBuildInContentManifest() const {
 }
 
 records::ContentManifest ContentStore::LoadContentManifest() const {
+    if (current)
+        return *current;
     if (auto manifest = TryLoad<records::ContentManifest>(ContentDataManifestFilePath()))
         return std::move(*manifest);
     return LoadBuildInContentManifest();
@@ -204,6 +206,7 @@ void ContentStore::SaveCacheManifest() const {
 }
 
 void ContentStore::SaveManifest(const records::ContentManifest& manifest) {
+    current = manifest;
     cached.contentReleaseVersion = manifest.contentReleaseVersion;
     cached.targetGameBundleVersion = manifest.targetGameBundleVersion;
     SaveCacheManifest();

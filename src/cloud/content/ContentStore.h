@@ -40,7 +40,8 @@ public:
     void Open();
 
     records::ContentManifest LoadBuildInContentManifest() const; ///< throws if the manifest can't be read
-    /// Returns the manifest that SaveManifest() saved. If it is missing or damaged, returns the built-in manifest.
+    /// Returns the manifest that was last passed to SaveManifest(). After a restart, reads it from its file. If the
+    /// file is missing or damaged, returns the built-in manifest.
     records::ContentManifest LoadContentManifest() const;
 
     const records::CachedContentManifest& Cached() const { return cached; }
@@ -55,13 +56,15 @@ public:
     void SaveCacheManifest() const; ///< throws if the file can't be written
 
     /// Saves `manifest` for LoadContentManifest(), and deletes the cached files that it doesn't list. Call this when
-    /// all its files are present. If an asset bundle can't be deleted, `manifest` isn't saved.
+    /// all its files are present. If an asset bundle can't be deleted, doesn't write `manifest` to its file. Throws if
+    /// a file can't be written. In both cases, LoadContentManifest() returns `manifest` until the application ends.
     void SaveManifest(const records::ContentManifest& manifest);
 
 private:
     bool DeleteUnusedCachedData(const records::ContentManifest& kept);
 
     records::CachedContentManifest cached;
+    std::optional<records::ContentManifest> current; ///< the manifest that was last passed to SaveManifest()
 };
 
 } // namespace cloud

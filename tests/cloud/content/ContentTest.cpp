@@ -262,6 +262,29 @@ TEST_F(ContentFixture, FullDiskFailsTheLoadButKeepsTheCatalogue) {
         << "no game file may be downloaded if the disk has too little space";
 }
 
+/// After an update of the application, the previous version of a game may not start.
+TEST_F(ContentFixture, OutdatedGameNeedsAnUpdateOnAFullDisk) {
+    const auto state = [] { return Content().GetSelectedGameInfo().gameState; };
+    const auto download = [] { Content().StartGameDownload(); };
+    Start();
+    ASSERT_TRUE(Loads());
+    SelectMeadow();
+    ASSERT_TRUE(Ends(download));
+    Publish(SmallContent(), "<scene uses=\"widgets\"/>");
+    {
+        const FullDisk fullDisk;
+        for (int start = 0; start < 2; ++start) {
+            Start();
+            ASSERT_TRUE(Loads());
+            EXPECT_EQ(state(), records::GameInfoState::NeedUpdate);
+            EXPECT_FALSE(Ends(download));
+        }
+    }
+    ASSERT_TRUE(Ends(download));
+    EXPECT_EQ(state(), records::GameInfoState::Installed);
+    EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene uses=\"widgets\"/>");
+}
+
 TEST_F(ContentFixture, NewLoadReplacesTheCurrentOne) {
     Start();
     EXPECT_TRUE(Ends([] {
