@@ -73,11 +73,11 @@ glm::vec3 SmoothDamp(glm::vec3 current, glm::vec3 target, glm::vec3& velocity, f
     return current;
 }
 
-float PingPong(float value, float length) {
+float PingPong(double value, float length) {
     if (length <= 0)
         return 0;
-    float t = value - std::floor(value / (2 * length)) * 2 * length;
-    return length - std::abs(t - length);
+    const double period = 2. * length;
+    return length - std::abs(float(value - std::floor(value / period) * period) - length);
 }
 
 float Curve::At(float time) const {

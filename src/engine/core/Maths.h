@@ -36,8 +36,9 @@ glm::quat LookRotation(glm::vec3 forward, glm::vec3 up = {0, 1, 0});
 float SmoothDamp(float current, float target, float& velocity, float smoothTime, float seconds);
 glm::vec3 SmoothDamp(glm::vec3 current, glm::vec3 target, glm::vec3& velocity, float smoothTime, float seconds);
 
-/// Returns a number that moves back and forth between 0 and `length` as `value` grows.
-float PingPong(float value, float length);
+/// Returns a number that moves back and forth between 0 and `length` as `value` grows. `value` is often the time since
+/// the application started. It is a double, because with a float, the number would move in steps after some days.
+float PingPong(double value, float length);
 
 /// A cubic curve through keys with given slopes, constant before the first key and after the last.
 struct Curve {

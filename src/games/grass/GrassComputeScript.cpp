@@ -38,6 +38,7 @@ void GrassComputeScript::OnEnabled() {
     const bool hasRoots = grassPainter && grassPainter->mesh && !grassPainter->mesh->Vertices().empty();
     if (!hasRoots || !growing || !drawing || !CheckSupport())
         return;
+    enabledTime = engine::Clock::Get().Time();
     ownGrowing = growing;
     blades = &GetObject().Add<engine::ProceduralRenderer>();
     blades->program = drawing;
@@ -125,7 +126,7 @@ void GrassComputeScript::Grow() {
         MakeBuffers();
     argsBuffer->Write(std::vector<int>{0, 1, 0, 0});
     auto& values = ownGrowing->values;
-    values.Set("_Time", float(engine::Clock::Get().Time()));
+    values.Set("_Time", float(engine::Clock::Get().Time() - enabledTime));
     if (auto* camera = engine::Camera::Main())
         values.Set("_CameraPositionWS", glm::vec4(camera->GetTransform().Position(), 0));
     if (!interactors.empty())

@@ -56,6 +56,7 @@ private:
     engine::Ref<engine::ProceduralRenderer> blades;
     std::shared_ptr<engine::GpuBuffer> sourceVertBuffer, drawBuffer, argsBuffer;
     int dispatchSize = 0;
+    double enabledTime = 0; ///< value of Clock::Time() when this component was enabled
     /// ShaderInteractor components that existed when this component was enabled.
     std::vector<engine::Ref<ShaderInteractor>> interactors;
 

@@ -230,6 +230,23 @@ TEST_F(FlightsTest, BalloonReachesNewLevelsByCollectingItems) {
     EXPECT_EQ(highest, 1) << "the last level must be counted once";
 }
 
+/// After some days, the application's clock shows a number that `float` can't represent exactly enough.
+TEST_F(FlightsTest, BalloonSwingsSmoothlyAfterDaysOfUse) {
+    auto& clock = engine::Clock::Get();
+    constexpr double longestFrame = 0.1, days = 13;
+    while (clock.Time() < days * 24 * 3600) {
+        clock.Advance(longestFrame);
+        clock.BeginFrame();
+    }
+    Start("Aerostat");
+    const auto swing = [this] { return The<Aerostat>().aerostatVisual->transform.LocalEuler().y; };
+    for (int i = 0; i < 20; ++i) {
+        const float before = swing();
+        Frames();
+        EXPECT_NEAR(std::abs(swing() - before), frameTime, 0.01) << "the balloon must turn by one degree per second";
+    }
+}
+
 /// The balloon's burner is on while the player's value is in the required range. During a pause, the value is unknown,
 /// so the burner must be off.
 TEST_F(FlightsTest, BalloonDoesNotIndicateTheValueDuringPauses) {

@@ -148,7 +148,7 @@ void Aerostat::Fly(float seconds) {
 }
 
 void Aerostat::Swing(float seconds) {
-    const float swing = engine::PingPong(float(engine::Clock::Get().Time()), 20) - 10;
+    const float swing = engine::PingPong(engine::Clock::Get().Time(), 20) - 10;
     if (!PitchFollowsThrust())
         return aerostatVisual->transform.SetLocalEuler({0.75f * swing, swing + 90, 0.75f * swing});
     const float pitch = thrust == 0 ? 0.f : moveUp ? -11.f : 11.f;

@@ -51,7 +51,7 @@ void ObstacleBase::OnGameTick(float) {
 void ObstacleBase::UpdateRotate() {
     if (rotateUp == 0 && rotateDown == 0)
         return;
-    const float swing = engine::PingPong(float(engine::Clock::Get().Time()), float(rotateUp + rotateDown));
+    const float swing = engine::PingPong(engine::Clock::Get().Time(), float(rotateUp + rotateDown));
     GetTransform().SetLocalEuler({0, -90, (swing - float(rotateDown)) * 0.5f});
 }
 

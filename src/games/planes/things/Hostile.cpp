@@ -56,9 +56,9 @@ int Hostile::GetUpper(int top) const {
 }
 
 void Hostile::OnGameTick(float seconds) {
-    const float time = float(engine::Clock::Get().Time());
+    const double time = engine::Clock::Get().Time();
     if (Config().HostileObjectsSinMoving)
-        Bob((isSin ? std::sin(time) : std::cos(time)) * Config().HostileObjectsSinMaxSpeed);
+        Bob(float(isSin ? std::sin(time) : std::cos(time)) * Config().HostileObjectsSinMaxSpeed);
     if (rotate)
         GetTransform().RotateLocal({0, 1, 0}, Config().HostileObjectsRotationSpeed * seconds);
     StopOutside();

@@ -25,7 +25,7 @@ void Spaceship::Play() {
 void Spaceship::OnGameTick(float) {
     if (!InUse)
         return;
-    const float sway = (engine::PingPong(float(engine::Clock::Get().Time()), 20) - 10) * 0.5f;
+    const float sway = (engine::PingPong(engine::Clock::Get().Time(), 20) - 10) * 0.5f;
     if (current)
         current->transform.SetRotation(engine::FromEuler({0, -90, sway}));
     if (GetTransform().Position().x < -500)
