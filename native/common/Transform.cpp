@@ -32,8 +32,8 @@ std::span<const std::complex<double>> Transform::Run() {
     return {output, size_t(length / 2 + 1)};
 }
 
-void FillWindow(std::span<double> weights, Window window) {
-    double floor = window == Window::Rectangular ? 1 : window == Window::Hann ? 0.5 : 0.54;
+void ComputeWindowFunction(std::span<double> weights, WindowFunction function) {
+    double floor = function == WindowFunction::Rectangular ? 1 : function == WindowFunction::Hann ? 0.5 : 0.54;
     double step = 2 * std::numbers::pi / double(weights.size());
     for (size_t i = 0; i < weights.size(); i++)
         weights[i] = floor - (1 - floor) * std::cos(step * double(i));

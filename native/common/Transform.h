@@ -30,9 +30,9 @@ private:
     fftw_plan_s* plan;
 };
 
-enum class Window { Rectangular, Hann, Hamming };
+enum class WindowFunction { Rectangular, Hann, Hamming };
 
 /// Fills `weights` with the values of a window function. Multiply each sample by its weight before the transform.
-void FillWindow(std::span<double> weights, Window window);
+void ComputeWindowFunction(std::span<double> weights, WindowFunction function);
 
 } // namespace native

@@ -14,56 +14,56 @@ namespace {
 using Complex = std::complex<double>;
 
 constexpr int order = 8; ///< filter order; band filters have half of this order at each edge
-constexpr double bandSide = 5; ///< distance in hertz between the middle of a band and its lower edge
-constexpr double largest = 1e100;
+constexpr double lowerEdgeDistance = 5; ///< distance in hertz between the middle of a band and its lower edge
+constexpr double maxAmplitude = 1e100;
 
-struct Pole {
-    Complex at;
+struct PoleZeroPair {
+    Complex pole;
     Complex zero;
 };
 
 /// Maps a point of the s-plane to the z-plane with the bilinear transform.
-Complex Sampled(Complex s) {
+Complex BilinearTransform(Complex s) {
     return (1.0 + s) / (1.0 - s);
 }
 
-double Warped(double hertz, double rate) {
+double Prewarp(double hertz, double rate) {
     return std::tan(std::numbers::pi * hertz / rate);
 }
 
 /// Returns the poles in the upper half-plane of a Butterworth low-pass with a cutoff frequency of 1.
-std::vector<Complex> Prototype(int order) {
+std::vector<Complex> PrototypePoles(int order) {
     std::vector<Complex> poles;
     for (int i = 0; i < order / 2; i++)
         poles.push_back(std::polar(1.0, std::numbers::pi * (0.5 + (2 * i + 1) / (2.0 * order))));
     return poles;
 }
 
-std::vector<Pole> BandPoles(const FilterParam& param) {
+std::vector<PoleZeroPair> BandPoles(const FilterParam& param) {
     double rate = param.samplingFreq;
-    double middle = Warped(param.cutoffFreq, rate);
-    double low = Warped(std::max(param.cutoffFreq - bandSide, param.cutoffFreq / 2), rate);
+    double middle = Prewarp(param.cutoffFreq, rate);
+    double low = Prewarp(std::max(param.cutoffFreq - lowerEdgeDistance, param.cutoffFreq / 2), rate);
     // Choose the upper edge so that `middle` is the geometric mean of both edges. `high` needs no range check: it is a
     // prewarped frequency, and every finite one corresponds to a real frequency below half the sampling rate.
     double high = middle * middle / low;
     bool stop = param.type == FilterType::FtBandStop;
-    std::vector<Pole> poles;
-    for (Complex pole : Prototype(order / 2)) {
+    std::vector<PoleZeroPair> poles;
+    for (Complex pole : PrototypePoles(order / 2)) {
         Complex half = (stop ? 1.0 / pole : pole) * (high - low) / 2.0;
         Complex root = std::sqrt(half * half - middle * middle);
-        Complex zero = stop ? Sampled({0, middle}) : Complex(1);
-        poles.push_back({Sampled(half + root), zero});
-        poles.push_back({Sampled(half - root), stop ? zero : Complex(-1)});
+        Complex zero = stop ? BilinearTransform({0, middle}) : Complex(1);
+        poles.push_back({BilinearTransform(half + root), zero});
+        poles.push_back({BilinearTransform(half - root), stop ? zero : Complex(-1)});
     }
     return poles;
 }
 
-std::vector<Pole> EdgePoles(const FilterParam& param) {
-    double border = Warped(param.cutoffFreq, param.samplingFreq);
+std::vector<PoleZeroPair> HighLowPassPoles(const FilterParam& param) {
+    double border = Prewarp(param.cutoffFreq, param.samplingFreq);
     bool high = param.type == FilterType::FtHP;
-    std::vector<Pole> poles;
-    for (Complex pole : Prototype(order))
-        poles.push_back({Sampled(high ? border / pole : border * pole), high ? 1 : -1});
+    std::vector<PoleZeroPair> poles;
+    for (Complex pole : PrototypePoles(order))
+        poles.push_back({BilinearTransform(high ? border / pole : border * pole), high ? 1 : -1});
     return poles;
 }
 
@@ -80,13 +80,13 @@ std::vector<Filter::Section> Design(const FilterParam& param) {
 
     // Scale the filter so that its gain is exactly 1 at this angular frequency.
     double angle = param.type == FilterType::FtHP         ? std::numbers::pi
-                   : param.type == FilterType::FtBandPass ? 2 * std::atan(Warped(param.cutoffFreq, param.samplingFreq))
+                   : param.type == FilterType::FtBandPass ? 2 * std::atan(Prewarp(param.cutoffFreq, param.samplingFreq))
                                                           : 0;
     Complex z = std::polar(1.0, angle);
     std::vector<Filter::Section> sections;
-    for (auto& pole : band ? BandPoles(param) : EdgePoles(param)) {
-        Filter::Section section{1, -2 * pole.zero.real(), std::norm(pole.zero), -2 * pole.at.real(),
-                                std::norm(pole.at)};
+    for (auto& pair : band ? BandPoles(param) : HighLowPassPoles(param)) {
+        Filter::Section section{1, -2 * pair.zero.real(), std::norm(pair.zero), -2 * pair.pole.real(),
+                                std::norm(pair.pole)};
         Complex above = section.b0 * z * z + section.b1 * z + section.b2;
         Complex below = z * z + section.a1 * z + section.a2;
         double gain = std::abs(below / above);
@@ -116,7 +116,7 @@ void Filter::Reset() {
     started = false;
 }
 
-double Filter::Section::Settle(double value) {
+double Filter::Section::SetSteadyState(double value) {
     double result = value * (b0 + b1 + b2) / (1 + a1 + a2);
     second = b2 * value - a2 * result;
     first = b1 * value - a1 * result + second;
@@ -134,13 +134,13 @@ double Filter::Run(double value) {
     std::lock_guard lock(mutex);
     // Replace NaN and infinity with the last valid sample, because they would make all later results invalid.
     if (std::isfinite(value))
-        lastGood = std::clamp(value, -largest, largest);
-    value = lastGood;
+        lastValidSample = std::clamp(value, -maxAmplitude, maxAmplitude);
+    value = lastValidSample;
     if (!started) {
         started = true;
         double settled = value;
         for (auto& section : sections)
-            settled = section.Settle(settled);
+            settled = section.SetSteadyState(settled);
     }
     for (auto& section : sections)
         value = section.Run(value);

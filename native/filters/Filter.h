@@ -30,7 +30,7 @@ private:
         double second = 0;
 
         /// Sets the state as if the input had always been `value`. Returns the resulting output.
-        double Settle(double value);
+        double SetSteadyState(double value);
         double Run(double value);
     };
 
@@ -38,7 +38,7 @@ private:
     std::mutex mutex;
     std::vector<Section> sections;
     bool started = false;
-    double lastGood = 0;
+    double lastValidSample = 0;
 
     friend std::vector<Section> Design(const FilterParam& param);
 };

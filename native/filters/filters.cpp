@@ -47,7 +47,7 @@ void Require(bool condition) {
 }
 
 template <class Work>
-void Guarded(uint8_t* status, Work&& work) noexcept {
+void RunGuarded(uint8_t* status, Work&& work) noexcept {
     try {
         work();
     } catch (...) {
@@ -58,7 +58,7 @@ void Guarded(uint8_t* status, Work&& work) noexcept {
 
 template <class T, class Work>
 void With(native::Handles<T>& objects, void* handle, uint8_t* status, Work&& work) noexcept {
-    Guarded(status, [&] { Require(objects.Use(handle, work)); });
+    RunGuarded(status, [&] { Require(objects.Use(handle, work)); });
 }
 
 template <class T>
@@ -72,7 +72,7 @@ void FilterArray(T& object, double* values, int32_t size) {
 
 void* create_TFilterList(uint8_t* opSt) noexcept {
     void* handle = nullptr;
-    Guarded(opSt, [&] { handle = Chains().Add(std::make_shared<Chain>()); });
+    RunGuarded(opSt, [&] { handle = Chains().Add(std::make_shared<Chain>()); });
     return handle;
 }
 
@@ -119,7 +119,7 @@ void TFilterList_Delete_TFilter(void* flist, int32_t guid, uint8_t* opSt) noexce
 }
 
 void delete_TFilterList(void* flist, uint8_t* opSt) noexcept {
-    Guarded(opSt, [&] {
+    RunGuarded(opSt, [&] {
         auto chain = Chains().Get(flist);
         Require(Chains().Remove(flist));
         for (void* filter : chain->handles)
@@ -129,7 +129,7 @@ void delete_TFilterList(void* flist, uint8_t* opSt) noexcept {
 
 void* create_TFilter_by_param(FilterParam filterParam, uint8_t* opSt) noexcept {
     void* handle = nullptr;
-    Guarded(opSt, [&] {
+    RunGuarded(opSt, [&] {
         Require(std::ranges::find(Preinstalled(), filterParam) != Preinstalled().end());
         handle = Filters().Add(std::make_shared<Filter>(filterParam));
     });
@@ -138,7 +138,7 @@ void* create_TFilter_by_param(FilterParam filterParam, uint8_t* opSt) noexcept {
 
 void* create_custom_TFilter(const char* filter, uint8_t* opSt) noexcept {
     void* handle = nullptr;
-    Guarded(opSt, [&] {
+    RunGuarded(opSt, [&] {
         Require(filter != nullptr);
         handle = Filters().Add(std::make_shared<Filter>(ParseFilter(filter)));
     });
@@ -177,18 +177,18 @@ int32_t getID_TFilter(void* f, uint8_t* opSt) noexcept {
 }
 
 void delete_TFilter(void* f, uint8_t* opSt) noexcept {
-    Guarded(opSt, [&] { Require(Filters().Remove(f)); });
+    RunGuarded(opSt, [&] { Require(Filters().Remove(f)); });
 }
 
 void get_preinstalled_filter_count(int32_t* count, uint8_t* opSt) noexcept {
-    Guarded(opSt, [&] {
+    RunGuarded(opSt, [&] {
         Require(count != nullptr);
         *count = int32_t(Preinstalled().size());
     });
 }
 
 void get_preinstalled_filter_list(FilterParam* fParams, uint8_t* opSt) noexcept {
-    Guarded(opSt, [&] {
+    RunGuarded(opSt, [&] {
         Require(fParams != nullptr);
         std::ranges::copy(Preinstalled(), fParams);
     });

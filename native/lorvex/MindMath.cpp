@@ -37,9 +37,9 @@ MindMath::MindMath(const Settings& settings)
     keptBands.fill(true);
     bandWeights.fill(1);
     auto& artifacts = settings.artifacts;
-    SetWindow(artifacts.hanning_win_spectrum   ? native::Window::Hann
-              : artifacts.hamming_win_spectrum ? native::Window::Hamming
-                                               : native::Window::Rectangular);
+    SetWindow(artifacts.hanning_win_spectrum   ? native::WindowFunction::Hann
+              : artifacts.hamming_win_spectrum ? native::WindowFunction::Hamming
+                                               : native::WindowFunction::Rectangular);
 }
 
 void MindMath::Push(std::span<const RawChannels> samples) {
@@ -196,8 +196,8 @@ void MindMath::SetPrioritySide(SideType side) {
     priority = side;
 }
 
-void MindMath::SetWindow(native::Window window) {
-    native::FillWindow(windowWeights, window);
+void MindMath::SetWindow(native::WindowFunction window) {
+    native::ComputeWindowFunction(windowWeights, window);
 }
 
 void MindMath::SetCalibrationLength(int spectra) {

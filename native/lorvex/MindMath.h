@@ -24,7 +24,7 @@ public:
 
     void SetPrioritySide(SideType side);
     void SetIndependent(bool independent) { estimator.independent = independent; }
-    void SetWindow(native::Window window);
+    void SetWindow(native::WindowFunction window);
     void SetCalibrationLength(int spectra);
     void SetHeldWindows(int windows);
     void SetKeptBands(const std::array<bool, BandCount>& bands);

@@ -27,7 +27,7 @@ double SumOfPowers(std::span<const std::complex<double>> bins) {
 Spectrum::Spectrum(int rate, double seconds)
     : weights(std::max(4, int(std::lround(rate * seconds)))), level(weights.size()), transform(RoundedUp(level.size())),
       binsPerHertz(double(transform.Input().size()) / rate) {
-    native::FillWindow(weights, native::Window::Hann);
+    native::ComputeWindowFunction(weights, native::WindowFunction::Hann);
     // Scales the spectrum so that the squared magnitudes of its bins add up to the mean square of the signal. 0.375 is
     // the mean square of a Hann window.
     double scale = std::sqrt(2 / (0.375 * double(weights.size()) * double(transform.Input().size())));

@@ -94,11 +94,11 @@ uint8_t MathLibSetMentalEstimationMode(void* mathLibPtr, int32_t independent, Op
 }
 
 uint8_t MathLibSetHanningWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetWindow(native::Window::Hann); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetWindow(native::WindowFunction::Hann); });
 }
 
 uint8_t MathLibSetHammingWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetWindow(native::Window::Hamming); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetWindow(native::WindowFunction::Hamming); });
 }
 
 uint8_t MathLibSetCallibrationLength(void* mathLibPtr, int32_t s, OpStatus* opResult) noexcept {

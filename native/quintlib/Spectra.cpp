@@ -79,7 +79,7 @@ void Spectra::Compute(std::span<const double> values) {
 
 Spectrum Spectra::Measure(std::span<const double> values, Shaped& shaped) const {
     if (!shaped.filled || shaped.shape != windowShape)
-        native::FillWindow(shaped.weights, windowShape);
+        native::ComputeWindowFunction(shaped.weights, windowShape);
     shaped.shape = windowShape;
     shaped.filled = true;
     auto input = shaped.transform.Input();

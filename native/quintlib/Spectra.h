@@ -24,7 +24,7 @@ public:
 
     void SetBands(int upperBorder, bool perHertz);
     void SetCoefficients(const std::array<double, 5>& values) { coefficients = values; }
-    void SetWindow(native::Window shape) { windowShape = shape; }
+    void SetWindow(native::WindowFunction shape) { windowShape = shape; }
     void SetSquared(bool on) { squared = on; }
     double BinsPerHertz() const { return usable ? double(window) / rate : 0; }
 
@@ -45,7 +45,7 @@ private:
         explicit Shaped(int length) : transform(length), weights(length) {}
         native::Transform transform;
         std::vector<double> weights;
-        native::Window shape = native::Window::Rectangular;
+        native::WindowFunction shape = native::WindowFunction::Rectangular;
         bool filled = false;
     };
 
@@ -60,7 +60,7 @@ private:
     int upperBorder = 0;
     bool perHertz = false;
     bool squared = false;
-    native::Window windowShape = native::Window::Rectangular;
+    native::WindowFunction windowShape = native::WindowFunction::Rectangular;
     std::array<double, 5> coefficients{1, 1, 1, 1, 1};
 
     std::vector<double> samples; ///< pushed samples that the next windows need

@@ -69,11 +69,11 @@ void SpectrumMathSetWavesCoeffs(void* ptr, double d_coef, double t_coef, double 
 }
 
 void SpectrumMathSetHanningWinSpect(void* ptr) noexcept {
-    With(ptr, [](Spectra& spectra) { spectra.SetWindow(native::Window::Hann); });
+    With(ptr, [](Spectra& spectra) { spectra.SetWindow(native::WindowFunction::Hann); });
 }
 
 void SpectrumMathSetHammingWinSpect(void* ptr) noexcept {
-    With(ptr, [](Spectra& spectra) { spectra.SetWindow(native::Window::Hamming); });
+    With(ptr, [](Spectra& spectra) { spectra.SetWindow(native::WindowFunction::Hamming); });
 }
 
 void SpectrumMathPushData(void* ptr, const double* samples, int32_t sampleCount) noexcept {
