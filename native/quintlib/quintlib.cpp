@@ -1,7 +1,7 @@
 #include "quintlib.h"
 
 #include "common/Handles.h"
-#include "Spectra.h"
+#include "SpectrumAnalyzer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,9 +12,9 @@ namespace quintlib {
 
 namespace {
 
-native::Handles<Spectra>& Objects() {
+native::Handles<SpectrumAnalyzer>& Objects() {
     // Never destroyed, because a sensor's thread may still be computing while the process ends.
-    static auto* objects = new native::Handles<Spectra>;
+    static auto* objects = new native::Handles<SpectrumAnalyzer>;
     return *objects;
 }
 
@@ -28,7 +28,7 @@ void With(void* handle, Work&& work) noexcept {
     }
 }
 
-NativeRawSpectrumData HandOut(const Spectrum& spectrum) {
+NativeRawSpectrumData CopyForCaller(const Spectrum& spectrum) {
     if (spectrum.bins.empty())
         return {};
     size_t bytes = spectrum.bins.size() * sizeof(double);
@@ -43,7 +43,7 @@ NativeRawSpectrumData HandOut(const Spectrum& spectrum) {
 
 void* createSpectrumMath(int32_t sampl_rate, int32_t fft_window, int32_t process_win_freq) noexcept {
     try {
-        return Objects().Add(std::make_shared<Spectra>(sampl_rate, fft_window, process_win_freq));
+        return Objects().Add(std::make_shared<SpectrumAnalyzer>(sampl_rate, fft_window, process_win_freq));
     } catch (...) {
         return nullptr;
     }
@@ -57,7 +57,8 @@ void freeSpectrumMath(void* ptr) noexcept {
 }
 
 void SpectrumMathInitParams(void* ptr, int32_t up_border_frequency, int32_t normalize_spect_by_bandwidth) noexcept {
-    With(ptr, [&](Spectra& spectra) { spectra.SetBands(up_border_frequency, normalize_spect_by_bandwidth != 0); });
+    With(ptr,
+         [&](SpectrumAnalyzer& spectra) { spectra.SetBands(up_border_frequency, normalize_spect_by_bandwidth != 0); });
 }
 
 void SpectrumMathSetWavesCoeffs(void* ptr, double d_coef, double t_coef, double a_coef, double b_coef,
@@ -65,34 +66,34 @@ void SpectrumMathSetWavesCoeffs(void* ptr, double d_coef, double t_coef, double 
     std::array<double, 5> values{d_coef, t_coef, a_coef, b_coef, g_coef};
     if (!std::ranges::all_of(values, [](double value) { return value >= 0 && value <= 1e6; }))
         return;
-    With(ptr, [&](Spectra& spectra) { spectra.SetCoefficients(values); });
+    With(ptr, [&](SpectrumAnalyzer& spectra) { spectra.SetBandWeights(values); });
 }
 
 void SpectrumMathSetHanningWinSpect(void* ptr) noexcept {
-    With(ptr, [](Spectra& spectra) { spectra.SetWindow(native::WindowFunction::Hann); });
+    With(ptr, [](SpectrumAnalyzer& spectra) { spectra.SetWindowFunction(native::WindowFunction::Hann); });
 }
 
 void SpectrumMathSetHammingWinSpect(void* ptr) noexcept {
-    With(ptr, [](Spectra& spectra) { spectra.SetWindow(native::WindowFunction::Hamming); });
+    With(ptr, [](SpectrumAnalyzer& spectra) { spectra.SetWindowFunction(native::WindowFunction::Hamming); });
 }
 
 void SpectrumMathPushData(void* ptr, const double* samples, int32_t sampleCount) noexcept {
     if (samples && sampleCount > 0)
-        With(ptr, [&](Spectra& spectra) { spectra.Push({samples, size_t(sampleCount)}); });
+        With(ptr, [&](SpectrumAnalyzer& spectra) { spectra.Push({samples, size_t(sampleCount)}); });
 }
 
 void SpectrumMathProcessData(void* ptr) noexcept {
-    With(ptr, [](Spectra& spectra) { spectra.Process(); });
+    With(ptr, [](SpectrumAnalyzer& spectra) { spectra.Process(); });
 }
 
 void SpectrumMathComputeSpectrum(void* ptr, const double* vals_arr, int32_t arr_size) noexcept {
     if (vals_arr && arr_size > 0)
-        With(ptr, [&](Spectra& spectra) { spectra.Compute({vals_arr, size_t(arr_size)}); });
+        With(ptr, [&](SpectrumAnalyzer& spectra) { spectra.Compute({vals_arr, size_t(arr_size)}); });
 }
 
 double SpectrumMathGetFFTBinsFor1Hz(void* ptr) noexcept {
     double bins = 0;
-    With(ptr, [&](Spectra& spectra) { bins = spectra.BinsPerHertz(); });
+    With(ptr, [&](SpectrumAnalyzer& spectra) { bins = spectra.BinsPerHertz(); });
     return bins;
 }
 
@@ -100,19 +101,19 @@ void SpectrumMathReadRawSpectrumInfo(void* ptr, NativeRawSpectrumData* raw_spect
     if (!raw_spect_data)
         return;
     *raw_spect_data = {};
-    With(ptr, [&](Spectra& spectra) { *raw_spect_data = HandOut(spectra.Latest()); });
+    With(ptr, [&](SpectrumAnalyzer& spectra) { *raw_spect_data = CopyForCaller(spectra.Latest()); });
 }
 
 void SpectrumMathReadWavesSpectrumInfo(void* ptr, WavesSpectrumData* waves_spect_data) noexcept {
     if (!waves_spect_data)
         return;
     *waves_spect_data = {};
-    With(ptr, [&](Spectra& spectra) { *waves_spect_data = spectra.Latest().waves; });
+    With(ptr, [&](SpectrumAnalyzer& spectra) { *waves_spect_data = spectra.Latest().waves; });
 }
 
 uint32_t SpectrumMathReadSpectrumArrSize(void* ptr) noexcept {
     uint32_t size = 0;
-    With(ptr, [&](Spectra& spectra) { size = uint32_t(spectra.Waiting().size()); });
+    With(ptr, [&](SpectrumAnalyzer& spectra) { size = uint32_t(spectra.Waiting().size()); });
     return size;
 }
 
@@ -124,7 +125,7 @@ void ReadArray(void* ptr, Record* records, uint32_t* size, Convert convert) noex
         return;
     uint32_t capacity = records ? *size : 0;
     *size = 0;
-    With(ptr, [&](Spectra& spectra) {
+    With(ptr, [&](SpectrumAnalyzer& spectra) {
         for (auto& spectrum : spectra.Waiting()) {
             if (*size == capacity)
                 break;
@@ -139,7 +140,7 @@ void ReadArray(void* ptr, Record* records, uint32_t* size, Convert convert) noex
 
 void SpectrumMathReadRawSpectrumInfoArr(void* ptr, NativeRawSpectrumData* raw_spect_data_arr,
                                         uint32_t* arr_size) noexcept {
-    ReadArray(ptr, raw_spect_data_arr, arr_size, HandOut);
+    ReadArray(ptr, raw_spect_data_arr, arr_size, CopyForCaller);
 }
 
 void SpectrumMathReadWavesSpectrumInfoArr(void* ptr, WavesSpectrumData* waves_spect_data_arr,
@@ -148,11 +149,11 @@ void SpectrumMathReadWavesSpectrumInfoArr(void* ptr, WavesSpectrumData* waves_sp
 }
 
 void SpectrumMathSetNewSampleSize(void* ptr) noexcept {
-    With(ptr, [](Spectra& spectra) { spectra.DropRead(); });
+    With(ptr, [](SpectrumAnalyzer& spectra) { spectra.RemoveReadSpectra(); });
 }
 
 void SpectrumMathClearData(void* ptr) noexcept {
-    With(ptr, [](Spectra& spectra) { spectra.Clear(); });
+    With(ptr, [](SpectrumAnalyzer& spectra) { spectra.Clear(); });
 }
 
 void SpectrumMathReleaseNativeArray(double* arrayPtr) noexcept {
@@ -160,7 +161,7 @@ void SpectrumMathReleaseNativeArray(double* arrayPtr) noexcept {
 }
 
 void SpectrumMathSetSquaredSpect(void* ptr, int32_t fl) noexcept {
-    With(ptr, [&](Spectra& spectra) { spectra.SetSquared(fl != 0); });
+    With(ptr, [&](SpectrumAnalyzer& spectra) { spectra.SetSquared(fl != 0); });
 }
 
 } // namespace quintlib
