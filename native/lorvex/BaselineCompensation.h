@@ -11,16 +11,16 @@ class BaselineCompensation {
 public:
     /// Returns `change` plus the current correction. `change` is the user's relaxation or attention, relative to the
     /// baseline. `seconds` is the time since the last call.
-    double Add(double change, double seconds) {
-        constexpr double most = 0.15, pace = 20; // largest correction, and time constant in seconds
-        recent += (change + given - recent) * seconds / pace;
-        given = std::min(most, given + std::max(0.0, -recent) * seconds / pace);
-        return change + given;
+    double Apply(double change, double seconds) {
+        constexpr double maxCorrection = 0.15, timeConstant = 20; // largest correction, and time constant in seconds
+        averageChange += (change + correction - averageChange) * seconds / timeConstant;
+        correction = std::min(maxCorrection, correction + std::max(0.0, -averageChange) * seconds / timeConstant);
+        return change + correction;
     }
 
 private:
-    double recent = 0;
-    double given = 0;
+    double averageChange = 0;
+    double correction = 0;
 };
 
 } // namespace lorvex

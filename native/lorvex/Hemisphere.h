@@ -28,57 +28,57 @@ public:
     explicit Hemisphere(const Settings& settings);
 
     void Push(double volt);
-    void Judge();
+    void EvaluateWindow();
 
     /// Return the power of the alpha or beta rhythm over the last 0.4 seconds, in squared microvolts.
-    double ShortAlpha() const { return shortAlpha; }
-    double ShortBeta() const { return shortBeta; }
+    double ShortWindowAlpha() const { return shortWindowAlpha; }
+    double ShortWindowBeta() const { return shortWindowBeta; }
     /// Returns the power density at 26 to 31 Hz without muscle noise, in squared microvolts per hertz. It hardly
     /// depends on the user's mental state, so a change means that the electrodes receive a stronger or weaker signal
     /// than before.
     double Background() const { return background; }
     /// Returns true if the last 0.4 seconds of the signal can't be used, because they contain an artifact or a sudden
     /// jump, or because the electrodes aren't on a head.
-    bool IsDisturbed() const { return disturbed; }
+    bool IsUnusableWindow() const { return isUnusableWindow; }
     /// Returns true if the last 0.4 seconds of the signal contain an artifact, or if the electrodes aren't on a head.
-    bool IsBadWindow() const { return badWindow; }
+    bool IsArtifactedWindow() const { return isArtifactedWindow; }
     /// Returns true if the electrodes are on a head.
     bool IsWorn() const { return wornCheck.IsWorn(); }
     /// Returns true if the signal has contained many artifacts recently, or if the electrodes aren't on a head.
-    bool IsArtifacted() const;
+    bool IsArtifactedSequence() const;
 
     /// Returns the power of each frequency band in the latest `fft_window` samples, in squared microvolts. If the
     /// setting `squared_spectrum` is off, returns sums of magnitudes instead. `weights` is the window function.
-    BandPowers LongBands(std::span<const double> weights);
+    BandPowers MeasureBandPowers(std::span<const double> weights);
 
 private:
     std::span<const double> Latest(int samples) const;
-    void MeasureAmplitude();
-    bool IsOutOfBounds() const;
+    void DetectMovement();
+    bool HasArtifact() const;
 
     Settings settings;
     Spectrum shortWindow;
     WornCheck wornCheck;
-    native::Transform longTransform;
+    native::Transform longWindowTransform;
     int capacity;
     std::vector<double> ring; ///< contains each sample twice, so that the latest samples are always contiguous
     int next = 0;
-    double lastGood = 0;
+    double lastValidSample = 0;
 
-    double shortAlpha = 0;
-    double shortBeta = 0;
+    double shortWindowAlpha = 0;
+    double shortWindowBeta = 0;
     double background = 0;
     double variance = 0;
     /// Number of samples in the last 0.4 seconds whose amplitude exceeds the setting `art_bord`, which is in
     /// microvolts. Mains hum is removed before counting.
-    int farPoints = 0;
-    bool knocked = false; ///< true if the electrode was moved
-    bool shaken = false; ///< true if the electrode was moved so hard that brain signals can't be detected
-    bool jumped = false; ///< true if the signal jumped between two samples, as when an electrode loses contact
-    bool disturbed = false;
-    bool badWindow = false;
-    RecentShare badWindows;
-    RecentShare disturbedWindows;
+    int artifactPointCount = 0;
+    bool hasMovementArtifact = false; ///< true if the electrode was moved
+    bool isMasked = false; ///< true if the electrode was moved so hard that brain signals can't be detected
+    bool hasJump = false; ///< true if the signal jumped between two samples, as when an electrode loses contact
+    bool isUnusableWindow = false;
+    bool isArtifactedWindow = false;
+    RecentShare artifactedWindows;
+    RecentShare unusableWindows;
 };
 
 } // namespace lorvex

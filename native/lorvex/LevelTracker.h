@@ -10,25 +10,25 @@ namespace lorvex {
 class LevelTracker {
 public:
     /// Parameters of the filter.
-    struct Habits {
+    struct Parameters {
         double weight = 0; ///< influence of one measurement on the estimate
         /// Probability that the level rises slightly between two measurements. A slight fall is equally probable.
-        double wander = 0;
-        double jump = 0; ///< probability that the level changes to any other value between two measurements
+        double driftProbability = 0;
+        double jumpProbability = 0; ///< probability that the level changes to any other value between two measurements
     };
 
-    LevelTracker() { Forget(); }
-    void Forget();
+    LevelTracker() { Reset(); }
+    void Reset();
 
     /// Updates the estimate. `power` is the measured power, divided by the power at the baseline.
-    void Add(double power, const Habits& habits);
+    void Add(double power, const Parameters& parameters);
 
     /// Returns the natural logarithm of the ratio between the estimated level and the baseline.
     double Level() const;
 
 private:
-    static constexpr int levels = 48;
-    std::array<double, levels> belief;
+    static constexpr int levelCount = 48;
+    std::array<double, levelCount> levelProbabilities;
 };
 
 } // namespace lorvex

@@ -12,27 +12,27 @@ namespace {
 constexpr double typicalAlpha = 80;
 constexpr double typicalBeta = 25;
 /// Squared microvolts. Added to each measured power to keep the ratios of tiny powers stable.
-constexpr double sensorNoise = 1;
+constexpr double powerOffset = 1;
 /// Squared microvolts per hertz. Added to the measured background noise to keep the ratios of tiny values stable.
-constexpr double backgroundNoise = 0.01;
-constexpr double betaShare = 0.25; ///< weight of beta in the relaxation value; the weight of alpha is 1
+constexpr double backgroundOffset = 0.01;
+constexpr double betaWeight = 0.25; ///< weight of beta in the relaxation value; the weight of alpha is 1
 /// Maximum difference between the alpha level and the baseline at which the user counts as resting. Levels are natural
 /// logarithms of the power.
-constexpr double restRange = 0.25;
+constexpr double maxRestingDeviation = 0.25;
 /// Seconds of resting signal that are added to the baseline after a calibration.
-constexpr int settlingSeconds = 5;
+constexpr int refinementSeconds = 5;
 constexpr int historySeconds = 60;
-constexpr size_t stepsBack = 5;
+constexpr size_t rollbackWindows = 5;
 /// After electrodes are put back on the head, the strength of their signal (the gain) is measured for this many
 /// seconds. This is long enough for changes of the user's mood to average out.
-constexpr int gainSeconds = 180;
+constexpr int gainMeasurementSeconds = 180;
 /// Highest ratio between the amounts of clean signal from the two hemispheres. Above this ratio, the baseline of the
 /// hemisphere with more clean signal is used for both.
-constexpr int maxCleanRatio = 4;
+constexpr int maxCleanSignalRatio = 4;
 
 /// Converts a change from the baseline to 0..100, where 50 means no change. Multiplies large changes by up to 2, and
 /// then applies a sigmoid.
-double Percent(double change) {
+double SigmoidPercent(double change) {
     double steepness = 1 + std::min(change * change, 2.0) / 2;
     return 100 / (1 + std::exp(-change * steepness));
 }
@@ -40,46 +40,46 @@ double Percent(double change) {
 } // namespace
 
 MindEstimator::MindEstimator(const Settings& settings)
-    : perSecond(settings.lib.process_win_freq),
-      instantWindows(std::clamp(settings.mental.n_sec_for_instant_estimation, 1, historySeconds) * perSecond) {
-    double seconds = 1.0 / perSecond;
+    : windowsPerSecond(settings.lib.process_win_freq),
+      instantWindows(std::clamp(settings.mental.n_sec_for_instant_estimation, 1, historySeconds) * windowsPerSecond) {
+    double seconds = 1.0 / windowsPerSecond;
     double calm = std::max(1, settings.mental.n_sec_for_averaging);
-    alphaHabits = {std::min(0.5, 11 * seconds), std::min(0.25, 0.16 * seconds / (calm * calm)),
-                   std::min(0.1, 0.3 * seconds)};
-    betaHabits = alphaHabits;
-    betaHabits.weight = std::min(0.5, 9 * seconds);
-    usualAlpha.fill(typicalAlpha);
-    usualBeta.fill(typicalBeta);
-    gainWindows.fill(gainSeconds * perSecond);
+    alphaParameters = {std::min(0.5, 11 * seconds), std::min(0.25, 0.16 * seconds / (calm * calm)),
+                       std::min(0.1, 0.3 * seconds)};
+    betaParameters = alphaParameters;
+    betaParameters.weight = std::min(0.5, 9 * seconds);
+    baselineAlpha.fill(typicalAlpha);
+    baselineBeta.fill(typicalBeta);
+    gainWindows.fill(gainMeasurementSeconds * windowsPerSecond);
 }
 
 MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemispheres) {
-    Rhythms window;
+    WindowMeasurement window;
     for (int i = 0; i < 2; i++) {
         window.clean[i] = hemispheres[i] != nullptr;
         if (!hemispheres[i])
             continue;
-        window.alpha[i] = hemispheres[i]->ShortAlpha() + sensorNoise;
-        window.beta[i] = hemispheres[i]->ShortBeta() + sensorNoise;
-        window.background[i] = hemispheres[i]->Background() + backgroundNoise;
+        window.alpha[i] = hemispheres[i]->ShortWindowAlpha() + powerOffset;
+        window.beta[i] = hemispheres[i]->ShortWindowBeta() + powerOffset;
+        window.background[i] = hemispheres[i]->Background() + backgroundOffset;
     }
     if ((wasClean[0] && !window.clean[0]) || (wasClean[1] && !window.clean[1]))
-        StepBack();
+        RollBackLevels();
     wasClean = window.clean;
     if (!window.clean[0] && !window.clean[1])
-        return last;
+        return lastEstimate;
 
     MeasureGain(window);
-    Relate(window);
+    ComputeRelativePowers(window);
     history.push_back(window);
-    if (history.size() > size_t(historySeconds) * perSecond)
+    if (history.size() > size_t(historySeconds) * windowsPerSecond)
         history.pop_front();
-    before.push_back(levels);
-    if (before.size() > stepsBack)
-        before.pop_front();
-    Follow(levels, window);
+    previousLevels.push_back(levels);
+    if (previousLevels.size() > rollbackWindows)
+        previousLevels.pop_front();
+    UpdateLevels(levels, window);
 
-    SettleRest();
+    RefineRestingLevels();
 
     double instantAlpha = 0;
     double instantBeta = 0;
@@ -88,96 +88,96 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
         instantAlpha += each->relativeAlpha;
         instantBeta += each->relativeBeta;
     }
-    auto lately = Compare(levels.alpha.Level() - restAlpha, levels.beta.Level() - restBeta);
-    auto now = Compare(std::log(instantAlpha / double(count)), std::log(instantBeta / double(count)));
-    double seconds = 1.0 / perSecond;
-    last = {.RelAttention = Percent(keener.Add(lately.attention, seconds)),
-            .RelRelaxation = Percent(calmer.Add(lately.relaxation, seconds)),
-            .InstAttention = Percent(now.attention),
-            .InstRelaxation = Percent(now.relaxation)};
-    return last;
+    auto lately = ComputeChanges(levels.alpha.Level() - restingAlphaLevel, levels.beta.Level() - restingBetaLevel);
+    auto now = ComputeChanges(std::log(instantAlpha / double(count)), std::log(instantBeta / double(count)));
+    double seconds = 1.0 / windowsPerSecond;
+    lastEstimate = {.RelAttention = SigmoidPercent(attentionCompensation.Apply(lately.attention, seconds)),
+                    .RelRelaxation = SigmoidPercent(relaxationCompensation.Apply(lately.relaxation, seconds)),
+                    .InstAttention = SigmoidPercent(now.attention),
+                    .InstRelaxation = SigmoidPercent(now.relaxation)};
+    return lastEstimate;
 }
 
 void MindEstimator::ResetGain(int side) {
     // Keep a small weight for the previous gain, so that the first new measurement doesn't replace it at once.
-    gainWindows[side] = perSecond / 5;
+    gainWindows[side] = windowsPerSecond / 5;
 }
 
 void MindEstimator::Reset() {
     levels = Levels();
-    before.clear();
-    last = atRest;
+    previousLevels.clear();
+    lastEstimate = neutral;
 }
 
-void MindEstimator::Forget(int windowCount) {
+void MindEstimator::DiscardWindows(int windowCount) {
     history.erase(history.end() - std::min<size_t>(windowCount, history.size()), history.end());
 }
 
-void MindEstimator::SettleRest() {
-    if (settling == 0 || std::abs(levels.alpha.Level() - restAlpha) > restRange)
+void MindEstimator::RefineRestingLevels() {
+    if (refinementWindowsLeft == 0 || std::abs(levels.alpha.Level() - restingAlphaLevel) > maxRestingDeviation)
         return;
-    settling--;
-    JoinRest(levels);
+    refinementWindowsLeft--;
+    AddToRestingLevels(levels);
 }
 
 /// Calculates the baseline from the levels during a calibration. First determines the median alpha level in the last
 /// sixth of the calibration. Then averages only the levels measured while alpha was close to this median. At other
 /// times, the user may have been tense, or may have opened their eyes.
-void MindEstimator::MeasureRest(std::span<const Levels> course) {
+void MindEstimator::MeasureRestingLevels(std::span<const Levels> course) {
     std::vector<double> end;
     for (auto& each : course.last((course.size() + 5) / 6))
         end.push_back(each.alpha.Level());
     auto middle = end.begin() + end.size() / 2;
     std::ranges::nth_element(end, middle);
-    restWindows = 0;
+    restingWindows = 0;
     for (auto& each : course) {
-        if (std::abs(each.alpha.Level() - *middle) <= restRange)
-            JoinRest(each);
+        if (std::abs(each.alpha.Level() - *middle) <= maxRestingDeviation)
+            AddToRestingLevels(each);
     }
 }
 
-void MindEstimator::JoinRest(const Levels& now) {
-    // restAlpha and restBeta are weighted averages, in which the n-th window has the weight n.
-    double share = 2.0 / (++restWindows + 1);
-    restAlpha += (now.alpha.Level() - restAlpha) * share;
-    restBeta += (now.beta.Level() - restBeta) * share;
+void MindEstimator::AddToRestingLevels(const Levels& now) {
+    // restingAlphaLevel and restingBetaLevel are weighted averages, in which the n-th window has the weight n.
+    double share = 2.0 / (++restingWindows + 1);
+    restingAlphaLevel += (now.alpha.Level() - restingAlphaLevel) * share;
+    restingBetaLevel += (now.beta.Level() - restingBetaLevel) * share;
 }
 
-void MindEstimator::StepBack() {
-    if (before.empty())
+void MindEstimator::RollBackLevels() {
+    if (previousLevels.empty())
         return;
-    levels = before.front();
-    before.clear();
+    levels = previousLevels.front();
+    previousLevels.clear();
 }
 
-void MindEstimator::Follow(Levels& levels, const Rhythms& window) const {
+void MindEstimator::UpdateLevels(Levels& levels, const WindowMeasurement& window) const {
     // If only one hemisphere has a clean signal, the window has half the weight.
     double weight = window.clean[0] && window.clean[1] ? 1 : 0.5;
-    auto habits = alphaHabits;
-    habits.weight *= weight;
-    levels.alpha.Add(window.relativeAlpha, habits);
-    habits.weight = betaHabits.weight * weight;
-    levels.beta.Add(window.relativeBeta, habits);
+    auto parameters = alphaParameters;
+    parameters.weight *= weight;
+    levels.alpha.Add(window.relativeAlpha, parameters);
+    parameters.weight = betaParameters.weight * weight;
+    levels.beta.Add(window.relativeBeta, parameters);
 }
 
-/// Measures how strongly each hemisphere's electrodes pick up the signal (their gain). Stops after `gainSeconds` of
-/// clean signal, because a gain that keeps adapting would hide changes in the user's state. ResetGain() starts the
-/// measurement again.
-void MindEstimator::MeasureGain(const Rhythms& window) {
+/// Measures how strongly each hemisphere's electrodes pick up the signal (their gain). Stops after
+/// `gainMeasurementSeconds` of clean signal, because a gain that keeps adapting would hide changes in the user's state.
+/// ResetGain() starts the measurement again.
+void MindEstimator::MeasureGain(const WindowMeasurement& window) {
     for (int i = 0; i < 2; i++) {
-        if (!window.clean[i] || gainWindows[i] >= gainSeconds * perSecond)
+        if (!window.clean[i] || gainWindows[i] >= gainMeasurementSeconds * windowsPerSecond)
             continue;
         gainWindows[i]++;
-        gain[i] += (window.background[i] / usualBackground[i] - gain[i]) / gainWindows[i];
+        gain[i] += (window.background[i] / baselineBackground[i] - gain[i]) / gainWindows[i];
     }
 }
 
-void MindEstimator::Relate(Rhythms& window) const {
+void MindEstimator::ComputeRelativePowers(WindowMeasurement& window) const {
     int sides = int(window.clean[0]) + int(window.clean[1]);
     window.relativeAlpha = window.relativeBeta = 0;
     for (int i = 0; i < 2; i++) {
-        window.relativeAlpha += window.alpha[i] / (usualAlpha[i] * gain[i] * sides);
-        window.relativeBeta += window.beta[i] / (usualBeta[i] * gain[i] * sides);
+        window.relativeAlpha += window.alpha[i] / (baselineAlpha[i] * gain[i] * sides);
+        window.relativeBeta += window.beta[i] / (baselineBeta[i] * gain[i] * sides);
     }
 }
 
@@ -198,36 +198,36 @@ void MindEstimator::SetBaseline(int windowCount) {
     for (int i = 0; i < 2; i++) {
         // If hemisphere `i` had a clean signal much less often than the other one, use the baseline of the other
         // hemisphere for both. `gain` then compensates for the different signal strengths of the two hemispheres.
-        bool isKnown = count[i] * maxCleanRatio >= count[1 - i];
+        bool isKnown = count[i] * maxCleanSignalRatio >= count[1 - i];
         int from = isKnown ? i : 1 - i;
         if (!count[from])
             return;
-        usualAlpha[i] = alpha[from] / count[from];
-        usualBeta[i] = beta[from] / count[from];
-        usualBackground[i] = background[from] / count[from];
-        gain[i] = count[i] ? background[i] / count[i] / usualBackground[i] : 1;
-        gainWindows[i] = isKnown ? gainSeconds * perSecond : count[i];
+        baselineAlpha[i] = alpha[from] / count[from];
+        baselineBeta[i] = beta[from] / count[from];
+        baselineBackground[i] = background[from] / count[from];
+        gain[i] = count[i] ? background[i] / count[i] / baselineBackground[i] : 1;
+        gainWindows[i] = isKnown ? gainMeasurementSeconds * windowsPerSecond : count[i];
     }
 
     for (auto& each : history)
-        Relate(each);
+        ComputeRelativePowers(each);
     levels = Levels();
-    before.clear();
+    previousLevels.clear();
     std::vector<Levels> course;
     for (auto each = first; each != history.end(); ++each) {
-        Follow(levels, *each);
+        UpdateLevels(levels, *each);
         course.push_back(levels);
     }
-    MeasureRest(course);
-    calmer = keener = BaselineCompensation();
-    settling = settlingSeconds * perSecond;
+    MeasureRestingLevels(course);
+    relaxationCompensation = attentionCompensation = BaselineCompensation();
+    refinementWindowsLeft = refinementSeconds * windowsPerSecond;
 }
 
-MindEstimator::Changes MindEstimator::Compare(double alpha, double beta) const {
+MindEstimator::Changes MindEstimator::ComputeChanges(double alpha, double beta) const {
     double relaxation = useAlpha ? alpha : 0;
-    if (useBeta && !independent)
-        relaxation -= betaShare * beta;
-    return {relaxation, independent ? (useBeta ? beta : 0) : -relaxation};
+    if (useBeta && !independentAttention)
+        relaxation -= betaWeight * beta;
+    return {relaxation, independentAttention ? (useBeta ? beta : 0) : -relaxation};
 }
 
 } // namespace lorvex

@@ -24,7 +24,7 @@ public:
     void Reset();
 
     /// Discards the latest `windowCount` analysis windows, so that the baseline doesn't include them.
-    void Forget(int windowCount);
+    void DiscardWindows(int windowCount);
 
     /// Restarts the gain measurement of a hemisphere's electrodes. Their gain is how strongly they pick up the signal.
     /// Call while they are off the head, because the gain may differ when they are put back on.
@@ -33,12 +33,13 @@ public:
     /// Measures the user's resting baseline from the latest `windowCount` analysis windows.
     void SetBaseline(int windowCount);
 
-    bool independent = false; ///< if true, attention is computed from beta alone, not as the opposite of relaxation
+    bool independentAttention =
+        false; ///< if true, attention is computed from beta alone, not as the opposite of relaxation
     bool useAlpha = true;
     bool useBeta = true;
 
 private:
-    struct Rhythms {
+    struct WindowMeasurement {
         std::array<double, 2> alpha{};
         std::array<double, 2> beta{};
         std::array<double, 2> background{};
@@ -57,44 +58,44 @@ private:
         double attention;
     };
 
-    void MeasureGain(const Rhythms& window);
-    void Relate(Rhythms& window) const;
-    void Follow(Levels& levels, const Rhythms& window) const;
-    void SettleRest();
-    void MeasureRest(std::span<const Levels> course);
-    void JoinRest(const Levels& now);
-    void StepBack();
-    Changes Compare(double alpha, double beta) const;
+    void MeasureGain(const WindowMeasurement& window);
+    void ComputeRelativePowers(WindowMeasurement& window) const;
+    void UpdateLevels(Levels& levels, const WindowMeasurement& window) const;
+    void RefineRestingLevels();
+    void MeasureRestingLevels(std::span<const Levels> course);
+    void AddToRestingLevels(const Levels& now);
+    void RollBackLevels();
+    Changes ComputeChanges(double alpha, double beta) const;
 
-    int perSecond;
+    int windowsPerSecond;
     int instantWindows;
-    LevelTracker::Habits alphaHabits;
-    LevelTracker::Habits betaHabits;
+    LevelTracker::Parameters alphaParameters;
+    LevelTracker::Parameters betaParameters;
 
-    std::array<double, 2> usualAlpha;
-    std::array<double, 2> usualBeta;
-    std::array<double, 2> usualBackground{};
+    std::array<double, 2> baselineAlpha;
+    std::array<double, 2> baselineBeta;
+    std::array<double, 2> baselineBackground{};
     /// Strength of the signal from each hemisphere's electrodes, divided by the strength in the baseline.
     /// Hemisphere::Background() measures this strength.
     std::array<double, 2> gain{1, 1};
     /// Number of analysis windows from which `gain` was measured, for each hemisphere.
     std::array<int, 2> gainWindows;
-    double restAlpha = 0;
-    double restBeta = 0;
-    int restWindows = 0; ///< number of analysis windows averaged in restAlpha and restBeta
+    double restingAlphaLevel = 0;
+    double restingBetaLevel = 0;
+    int restingWindows = 0; ///< number of analysis windows averaged in restingAlphaLevel and restingBetaLevel
     /// Number of analysis windows that must still be added to the baseline. Only windows in which the user rests count.
-    int settling = 0;
-    BaselineCompensation calmer;
-    BaselineCompensation keener;
+    int refinementWindowsLeft = 0;
+    BaselineCompensation relaxationCompensation;
+    BaselineCompensation attentionCompensation;
 
     Levels levels;
     /// The previous levels, oldest first. When an artifact is detected, the oldest ones are restored, because the
     /// artifact may already have disturbed the later ones.
-    std::deque<Levels> before;
+    std::deque<Levels> previousLevels;
     std::array<bool, 2> wasClean{};
-    std::deque<Rhythms> history;
-    static constexpr MindData atRest{50, 50, 50, 50};
-    MindData last = atRest;
+    std::deque<WindowMeasurement> history;
+    static constexpr MindData neutral{50, 50, 50, 50};
+    MindData lastEstimate = neutral;
 };
 
 } // namespace lorvex

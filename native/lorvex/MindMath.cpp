@@ -8,16 +8,16 @@ namespace lorvex {
 
 namespace {
 
-constexpr int recordSeconds = 60; ///< results older than this are discarded
-constexpr int mostSamples = 1 << 24;
+constexpr int maxRecordAgeSeconds = 60; ///< results older than this are discarded
+constexpr int maxSampleCount = 1 << 24;
 
-const Settings& Checked(const Settings& settings) {
+const Settings& CheckedSettings(const Settings& settings) {
     auto& lib = settings.lib;
     if (lib.sampling_rate <= 0)
         throw std::invalid_argument("The sampling rate must be above zero");
     if (lib.process_win_freq <= 0 || lib.process_win_freq > lib.sampling_rate)
         throw std::invalid_argument("The number of estimates per second must lie between 1 and the sampling rate");
-    if (lib.fft_window <= 0 || lib.fft_window > mostSamples || lib.sampling_rate > mostSamples)
+    if (lib.fft_window <= 0 || lib.fft_window > maxSampleCount || lib.sampling_rate > maxSampleCount)
         throw std::invalid_argument("The spectrum window and the sampling rate must lie between 1 and 16777216");
     if (lib.channels_number < 0 || lib.channel_for_analysis < 0 ||
         lib.channel_for_analysis >= std::max(1, lib.channels_number))
@@ -25,21 +25,21 @@ const Settings& Checked(const Settings& settings) {
     return settings;
 }
 
-double Share(double part, double whole) {
+double PercentOf(double part, double whole) {
     return whole > 0 ? part / whole * 100 : 0;
 }
 
 } // namespace
 
 MindMath::MindMath(const Settings& settings)
-    : settings(Checked(settings)), hemispheres{Hemisphere(settings), Hemisphere(settings)}, estimator(settings),
+    : settings(CheckedSettings(settings)), hemispheres{Hemisphere(settings), Hemisphere(settings)}, estimator(settings),
       windowWeights(settings.lib.fft_window) {
-    keptBands.fill(true);
+    enabledBands.fill(true);
     bandWeights.fill(1);
     auto& artifacts = settings.artifacts;
-    SetWindow(artifacts.hanning_win_spectrum   ? native::WindowFunction::Hann
-              : artifacts.hamming_win_spectrum ? native::WindowFunction::Hamming
-                                               : native::WindowFunction::Rectangular);
+    SetWindowFunction(artifacts.hanning_win_spectrum   ? native::WindowFunction::Hann
+                      : artifacts.hamming_win_spectrum ? native::WindowFunction::Hamming
+                                                       : native::WindowFunction::Rectangular);
 }
 
 void MindMath::Push(std::span<const RawChannels> samples) {
@@ -69,11 +69,11 @@ void MindMath::Process(int64_t wanted) {
         auto& sample = pending[used++];
         hemispheres[0].Push(sample.LeftBipolar);
         hemispheres[1].Push(sample.RightBipolar);
-        samples++;
-        if (samples * lib.process_win_freq < (windows + 1) * lib.sampling_rate)
+        sampleCount++;
+        if (sampleCount * lib.process_win_freq < (windowCount + 1) * lib.sampling_rate)
             continue;
-        windows++;
-        if (samples < firstUsed)
+        windowCount++;
+        if (sampleCount < firstUsed)
             continue;
         ProcessWindow();
         wanted--;
@@ -95,42 +95,42 @@ void MindMath::ProcessWindow() {
     bool cameOff = false;
     for (int i = 0; i < 2; i++) {
         bool wasWorn = hemispheres[i].IsWorn();
-        hemispheres[i].Judge();
+        hemispheres[i].EvaluateWindow();
         if (!IsInUse(i))
             continue;
         isWorn = isWorn || hemispheres[i].IsWorn();
         cameOff = cameOff || (wasWorn && !hemispheres[i].IsWorn());
         if (calibrated && !hemispheres[i].IsWorn())
             estimator.ResetGain(i);
-        artifact = artifact && hemispheres[i].IsBadWindow();
-        if (!hemispheres[i].IsDisturbed())
+        artifact = artifact && hemispheres[i].IsArtifactedWindow();
+        if (!hemispheres[i].IsUnusableWindow())
             clean[i] = &hemispheres[i];
     }
-    held = artifact ? heldAfterArtifact : std::max(0, held - 1);
-    if (held > 0)
+    windowsLeftToSkip = artifact ? windowsToSkipAfterArtifact : std::max(0, windowsLeftToSkip - 1);
+    if (windowsLeftToSkip > 0)
         clean = {};
     if (cameOff)
-        ForgetUnworn();
+        DiscardUnwornWindows();
     if (!isWorn)
         estimator.Reset();
 
-    mind.push_back(estimator.Estimate(clean));
-    unreadMind++;
-    if (mind.size() > MostRecords())
-        mind.pop_front();
-    unreadMind = std::min(unreadMind, int(mind.size()));
+    mindData.push_back(estimator.Estimate(clean));
+    unreadMindDataCount++;
+    if (mindData.size() > MaxRecordCount())
+        mindData.pop_front();
+    unreadMindDataCount = std::min(unreadMindDataCount, int(mindData.size()));
     MeasureBands();
     if (calibrating && (clean[0] || clean[1]) && !IsArtifactedSequence())
-        Calibrate();
+        AddCalibrationWindow();
 }
 
 /// Discards the analysis windows that were recorded after the electrodes came off, but before WornCheck detected this.
 /// If a calibration ended in this period, measures the baseline again without these windows.
-void MindMath::ForgetUnworn() {
-    int unworn = int(WornCheck::delaySeconds * settings.lib.process_win_freq);
-    estimator.Forget(unworn);
+void MindMath::DiscardUnwornWindows() {
+    int unworn = int(WornCheck::detectionSeconds * settings.lib.process_win_freq);
+    estimator.DiscardWindows(unworn);
     calibrationWindows = std::max(0, calibrationWindows - unworn);
-    if (calibrated && windows - calibratedAt < unworn)
+    if (calibrated && windowCount - windowsAtCalibrationEnd < unworn)
         SetBaseline();
 }
 
@@ -140,19 +140,20 @@ void MindMath::MeasureBands() {
     for (int i = 0; i < 2; i++) {
         if (!IsInUse(i))
             continue;
-        auto side = hemispheres[i].LongBands(windowWeights);
+        auto side = hemispheres[i].MeasureBandPowers(windowWeights);
         for (int band = 0; band < BandCount; band++)
             bands[band] += side[band] / (priority == SideType::NONE ? 2 : 1);
     }
     rawValues = {bands[Alpha], bands[Beta]};
     double total = 0;
     for (int band = 0; band < BandCount; band++) {
-        bands[band] *= (keptBands[band] ? 1 : 0) * (weighted ? bandWeights[band] : 1) / (perHertz ? widths[band] : 1);
+        bands[band] *= (enabledBands[band] ? 1 : 0) * (bandWeightsEnabled ? bandWeights[band] : 1) /
+                       (normalizeByBandwidth ? widths[band] : 1);
         total += bands[band];
     }
-    percents.push_back({Share(bands[Delta], total), Share(bands[Theta], total), Share(bands[Alpha], total),
-                        Share(bands[Beta], total), Share(bands[Gamma], total)});
-    if (percents.size() > MostRecords())
+    percents.push_back({PercentOf(bands[Delta], total), PercentOf(bands[Theta], total), PercentOf(bands[Alpha], total),
+                        PercentOf(bands[Beta], total), PercentOf(bands[Gamma], total)});
+    if (percents.size() > MaxRecordCount())
         percents.pop_front();
 }
 
@@ -162,13 +163,13 @@ void MindMath::StartCalibration() {
     calibrationWindows = 0;
 }
 
-void MindMath::Calibrate() {
+void MindMath::AddCalibrationWindow() {
     if (++calibrationWindows < WindowsToCalibrate())
         return;
     SetBaseline();
     calibrating = false;
     calibrated = true;
-    calibratedAt = windows;
+    windowsAtCalibrationEnd = windowCount;
 }
 
 /// Measures the baseline from the signal during the calibration. Also uses the last `fft_window` samples before the
@@ -196,8 +197,8 @@ void MindMath::SetPrioritySide(SideType side) {
     priority = side;
 }
 
-void MindMath::SetWindow(native::WindowFunction window) {
-    native::ComputeWindowFunction(windowWeights, window);
+void MindMath::SetWindowFunction(native::WindowFunction function) {
+    native::ComputeWindowFunction(windowWeights, function);
 }
 
 void MindMath::SetCalibrationLength(int spectra) {
@@ -206,14 +207,14 @@ void MindMath::SetCalibrationLength(int spectra) {
     calibrationSpectra = spectra;
 }
 
-void MindMath::SetHeldWindows(int windows) {
+void MindMath::SetWindowsToSkipAfterArtifact(int windows) {
     if (windows < 0)
         throw std::invalid_argument("The number of windows to skip after an artifact can't be below zero");
-    heldAfterArtifact = windows;
+    windowsToSkipAfterArtifact = windows;
 }
 
-void MindMath::SetKeptBands(const std::array<bool, BandCount>& bands) {
-    keptBands = bands;
+void MindMath::SetEnabledBands(const std::array<bool, BandCount>& bands) {
+    enabledBands = bands;
     estimator.useAlpha = bands[Alpha];
     estimator.useBeta = bands[Beta];
 }
@@ -230,33 +231,34 @@ bool MindMath::IsInUse(int side) const {
 
 bool MindMath::IsArtifactedWindow(SideType side) const {
     if (side == SideType::NONE)
-        return hemispheres[0].IsBadWindow() && hemispheres[1].IsBadWindow();
-    return hemispheres[side == SideType::LEFT ? 0 : 1].IsBadWindow();
+        return hemispheres[0].IsArtifactedWindow() && hemispheres[1].IsArtifactedWindow();
+    return hemispheres[side == SideType::LEFT ? 0 : 1].IsArtifactedWindow();
 }
 
 bool MindMath::IsArtifactedSequence() const {
-    return (!IsInUse(0) || hemispheres[0].IsArtifacted()) && (!IsInUse(1) || hemispheres[1].IsArtifacted());
+    return (!IsInUse(0) || hemispheres[0].IsArtifactedSequence()) &&
+           (!IsInUse(1) || hemispheres[1].IsArtifactedSequence());
 }
 
 bool MindMath::AreBothSidesArtifacted() const {
-    return hemispheres[0].IsArtifacted() && hemispheres[1].IsArtifacted();
+    return hemispheres[0].IsArtifactedSequence() && hemispheres[1].IsArtifactedSequence();
 }
 
-size_t MindMath::MostRecords() const {
-    return size_t(recordSeconds) * settings.lib.process_win_freq;
+size_t MindMath::MaxRecordCount() const {
+    return size_t(maxRecordAgeSeconds) * settings.lib.process_win_freq;
 }
 
 int MindMath::ReadMindData(std::span<MindData> records) {
-    int count = std::min(unreadMind, int(records.size()));
-    std::copy_n(mind.end() - unreadMind, count, records.begin());
-    unreadMind -= count;
+    int count = std::min(unreadMindDataCount, int(records.size()));
+    std::copy_n(mindData.end() - unreadMindDataCount, count, records.begin());
+    unreadMindDataCount -= count;
     return count;
 }
 
 MindData MindMath::AverageMindData(int windows) const {
-    size_t count = std::min<size_t>(std::max(1, windows), mind.size());
+    size_t count = std::min<size_t>(std::max(1, windows), mindData.size());
     MindData average;
-    for (auto each = mind.end() - count; each != mind.end(); ++each) {
+    for (auto each = mindData.end() - count; each != mindData.end(); ++each) {
         average.RelAttention += each->RelAttention / double(count);
         average.RelRelaxation += each->RelRelaxation / double(count);
         average.InstAttention += each->InstAttention / double(count);

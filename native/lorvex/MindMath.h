@@ -23,14 +23,14 @@ public:
     void ProcessFor(SideType side);
 
     void SetPrioritySide(SideType side);
-    void SetIndependent(bool independent) { estimator.independent = independent; }
-    void SetWindow(native::WindowFunction window);
+    void SetIndependentAttention(bool independent) { estimator.independentAttention = independent; }
+    void SetWindowFunction(native::WindowFunction function);
     void SetCalibrationLength(int spectra);
-    void SetHeldWindows(int windows);
-    void SetKeptBands(const std::array<bool, BandCount>& bands);
+    void SetWindowsToSkipAfterArtifact(int windows);
+    void SetEnabledBands(const std::array<bool, BandCount>& bands);
     void SetBandWeights(const BandPowers& weights);
-    void SetPerHertz(bool on) { perHertz = on; }
-    void SetWeighted(bool on) { weighted = on; }
+    void SetNormalizeByBandwidth(bool on) { normalizeByBandwidth = on; }
+    void SetBandWeightsEnabled(bool on) { bandWeightsEnabled = on; }
 
     void StartCalibration();
     bool IsCalibrated() const { return calibrated; }
@@ -40,21 +40,21 @@ public:
     bool IsArtifactedSequence() const;
     bool AreBothSidesArtifacted() const;
 
-    int NewMindData() const { return unreadMind; }
+    int UnreadMindDataCount() const { return unreadMindDataCount; }
     int ReadMindData(std::span<MindData> records);
     MindData AverageMindData(int windows) const;
-    int NewPercents() const { return int(percents.size()); }
+    int UnreadPercentsCount() const { return int(percents.size()); }
     int ReadPercents(std::span<SpectralDataPercents> records);
     RawSpectVals RawValues() const { return rawValues; }
 
 private:
     void ProcessWindow();
-    void ForgetUnworn();
+    void DiscardUnwornWindows();
     void MeasureBands();
-    void Calibrate();
+    void AddCalibrationWindow();
     void SetBaseline();
     bool IsInUse(int side) const;
-    size_t MostRecords() const;
+    size_t MaxRecordCount() const;
     int64_t WindowsToCalibrate() const;
 
     Settings settings;
@@ -63,25 +63,25 @@ private:
     SideType priority = SideType::NONE;
 
     std::vector<RawChannels> pending;
-    int64_t samples = 0;
-    int64_t windows = 0; ///< number of analysis windows so far; the first ones are counted, but not processed
+    int64_t sampleCount = 0;
+    int64_t windowCount = 0; ///< number of analysis windows so far; the first ones are counted, but not processed
 
     std::vector<double> windowWeights;
-    std::array<bool, BandCount> keptBands;
+    std::array<bool, BandCount> enabledBands;
     BandPowers bandWeights;
-    bool perHertz = false;
-    bool weighted = false;
+    bool normalizeByBandwidth = false;
+    bool bandWeightsEnabled = false;
 
     int calibrationSpectra = 6; ///< length of a calibration, in units of `fft_window` / 2 samples
     int calibrationWindows = 0; ///< number of analysis windows without artifacts in the current calibration
     bool calibrating = false;
     bool calibrated = false;
-    int64_t calibratedAt = 0; ///< total number of analysis windows when the latest calibration ended
-    int heldAfterArtifact = 5;
-    int held = 0;
+    int64_t windowsAtCalibrationEnd = 0; ///< total number of analysis windows when the latest calibration ended
+    int windowsToSkipAfterArtifact = 5;
+    int windowsLeftToSkip = 0;
 
-    std::deque<MindData> mind;
-    int unreadMind = 0;
+    std::deque<MindData> mindData;
+    int unreadMindDataCount = 0;
     std::deque<SpectralDataPercents> percents;
     RawSpectVals rawValues;
 };

@@ -10,7 +10,7 @@ namespace {
 
 /// Rounds `length` up to a power of two, because the transform is fastest for such lengths. The transform's input is
 /// padded with zeros to this length.
-int RoundedUp(size_t length) {
+int RoundUpToPowerOfTwo(size_t length) {
     return int(std::bit_ceil(length));
 }
 
@@ -25,8 +25,8 @@ double SumOfPowers(std::span<const std::complex<double>> bins) {
 }
 
 Spectrum::Spectrum(int rate, double seconds)
-    : weights(std::max(4, int(std::lround(rate * seconds)))), level(weights.size()), transform(RoundedUp(level.size())),
-      binsPerHertz(double(transform.Input().size()) / rate) {
+    : weights(std::max(4, int(std::lround(rate * seconds)))), detrendedSamples(weights.size()),
+      transform(RoundUpToPowerOfTwo(detrendedSamples.size())), binsPerHertz(double(transform.Input().size()) / rate) {
     native::ComputeWindowFunction(weights, native::WindowFunction::Hann);
     // Scales the spectrum so that the squared magnitudes of its bins add up to the mean square of the signal. 0.375 is
     // the mean square of a Hann window.
@@ -37,7 +37,7 @@ Spectrum::Spectrum(int rate, double seconds)
 }
 
 void Spectrum::Measure(std::span<const double> samples) {
-    auto length = double(level.size());
+    auto length = double(detrendedSamples.size());
     double middle = (length - 1) / 2;
     double sum = 0;
     double tilt = 0;
@@ -50,23 +50,23 @@ void Spectrum::Measure(std::span<const double> samples) {
     double start = sum / length - slope * middle;
     auto input = transform.Input();
     for (int i = 0; i < Length(); i++) {
-        level[i] = samples[i] - (start + slope * i);
-        input[i] = level[i] * weights[i];
+        detrendedSamples[i] = samples[i] - (start + slope * i);
+        input[i] = detrendedSamples[i] * weights[i];
     }
     bins = transform.Run();
 }
 
-std::span<const std::complex<double>> Spectrum::Bins(Band band) const {
+std::span<const std::complex<double>> Spectrum::Bins(FrequencyRange band) const {
     auto bin = [&](double hertz) { return std::min(bins.size(), size_t(hertz * binsPerHertz + 0.5)); };
     size_t first = bin(band.fromHertz);
     return bins.subspan(first, std::min(bins.size(), bin(band.toHertz) + 1) - first);
 }
 
-double Spectrum::Power(Band band) const {
+double Spectrum::Power(FrequencyRange band) const {
     return SumOfPowers(Bins(band));
 }
 
-double Spectrum::Density(std::initializer_list<Band> bands) const {
+double Spectrum::Density(std::initializer_list<FrequencyRange> bands) const {
     double power = 0;
     size_t count = 0;
     for (auto& band : bands) {

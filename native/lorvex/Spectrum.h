@@ -18,27 +18,27 @@ public:
     Spectrum(int rate, double seconds);
 
     /// Returns the number of samples that Measure() needs.
-    int Length() const { return int(level.size()); }
+    int Length() const { return int(detrendedSamples.size()); }
 
     void Measure(std::span<const double> samples);
 
     /// Returns the samples of the last Measure() call, without their linear trend.
-    std::span<const double> Level() const { return level; }
+    std::span<const double> DetrendedSamples() const { return detrendedSamples; }
 
-    struct Band {
+    struct FrequencyRange {
         double fromHertz;
         double toHertz;
     };
     /// Returns the power of a band in squared microvolts. Ignores the part of the band above half the sampling rate.
-    double Power(Band band) const;
+    double Power(FrequencyRange band) const;
     /// Returns the power density in squared microvolts per hertz, averaged over the bands.
-    double Density(std::initializer_list<Band> bands) const;
+    double Density(std::initializer_list<FrequencyRange> bands) const;
 
 private:
-    std::span<const std::complex<double>> Bins(Band band) const;
+    std::span<const std::complex<double>> Bins(FrequencyRange band) const;
 
     std::vector<double> weights;
-    std::vector<double> level;
+    std::vector<double> detrendedSamples;
     native::Transform transform;
     std::span<const std::complex<double>> bins; ///< spectrum of the last measurement
     double binsPerHertz;

@@ -10,23 +10,23 @@ class WornCheck {
 public:
     /// Removal of the headband is usually detected within this many seconds. Detection can take up to 12 s if the
     /// user's signal was weak and the headband was removed very gently.
-    static constexpr double delaySeconds = 2.6;
+    static constexpr double detectionSeconds = 2.6;
 
     WornCheck(int rate, int callsPerSecond);
 
     /// Returns the number of samples that Add() needs.
     int Length() const { return spectrum.Length(); }
 
-    /// Analyses the latest samples. Set `shaken` if a hard knock against the electrodes hides all other signals.
+    /// Analyses the latest samples. Set `isMasked` if a hard knock against the electrodes hides all other signals.
     /// IsWorn() then keeps its value until the samples can be analysed again.
-    void Add(std::span<const double> samples, bool shaken);
+    void Add(std::span<const double> samples, bool isMasked);
 
     bool IsWorn() const { return worn; }
 
 private:
     /// Compares the power densities of a spectrum in three frequency bands. If the electrodes aren't on a head, `low`
     /// and `middle` are near 0, because electrode noise has a flat spectrum. The spectrum of a body's signal is uneven.
-    struct Shape {
+    struct SpectrumShape {
         double low = 0; ///< ln(power density at 8 to 20 Hz / power density at 72 to 94 Hz)
         double middle = 0; ///< ln(power density at 35 to 44 Hz / power density at 72 to 94 Hz)
 
@@ -35,18 +35,18 @@ private:
         double Unevenness() const;
     };
 
-    double Evidence() const;
-    Shape MeasureShape() const;
-    void AddToAverage(const Shape& shape);
+    double WornEvidence() const;
+    SpectrumShape MeasureShape() const;
+    void AddToAverage(const SpectrumShape& shape);
     void ResetAverage();
 
     Spectrum spectrum;
-    int betweenJudgements; ///< number of Add() calls from one analysis to the next
-    int skippedWhenShaken; ///< number of Add() calls without an analysis after a knock against the electrodes
+    int callsPerAnalysis; ///< number of Add() calls from one analysis to the next
+    int callsSkippedWhenMasked; ///< number of Add() calls without an analysis after a knock against the electrodes
     int callsToSkip = 0; ///< number of Add() calls left to skip before the next analysis
-    Shape average; ///< average shape over several seconds
-    int averaged; ///< number of analyses in the average
-    int doubts; ///< number of consecutive analyses in which the electrodes didn't seem to be on a head
+    SpectrumShape averageShape; ///< average shape over several seconds
+    int averagedAnalyses; ///< number of analyses in the average
+    int unwornAnalyses; ///< number of consecutive analyses in which the electrodes didn't seem to be on a head
     bool worn = true; ///< also true before the first analysis
 };
 

@@ -32,7 +32,7 @@ uint8_t Report(OpStatus* status, const char* error) {
 
 /// Runs `work` and reports success or the error in `status`. Never throws, because callers may be written in C.
 template <class Work>
-uint8_t Guarded(OpStatus* status, Work&& work) noexcept {
+uint8_t RunGuarded(OpStatus* status, Work&& work) noexcept {
     try {
         work();
         return Report(status, nullptr);
@@ -45,7 +45,7 @@ uint8_t Guarded(OpStatus* status, Work&& work) noexcept {
 
 template <class Work>
 uint8_t With(void* handle, OpStatus* status, Work&& work) noexcept {
-    return Guarded(status, [&] {
+    return RunGuarded(status, [&] {
         if (!Objects().Use(handle, work))
             throw std::invalid_argument("Unknown or freed handle");
     });
@@ -61,7 +61,7 @@ std::span<T> Array(T* first, int32_t count) {
 }
 
 template <class T>
-T& Present(T* value) {
+T& RequireNotNull(T* value) {
     if (!value)
         throw std::invalid_argument("The pointer for the result is null");
     return *value;
@@ -75,7 +75,7 @@ void* createMathLib(MathLibSetting lib_setting, ArtifactDetectSetting art_settin
                     ShortArtifactDetectSetting short_art_setting, MentalAndSpectralSetting mental_spectral_setting,
                     OpStatus* opResult) noexcept {
     void* handle = nullptr;
-    Guarded(opResult, [&] {
+    RunGuarded(opResult, [&] {
         handle = Objects().Add(
             std::make_shared<MindMath>(Settings{lib_setting, art_setting, short_art_setting, mental_spectral_setting}));
     });
@@ -83,22 +83,22 @@ void* createMathLib(MathLibSetting lib_setting, ArtifactDetectSetting art_settin
 }
 
 uint8_t freeMathLib(void* mathLibPtr, OpStatus* opResult) noexcept {
-    return Guarded(opResult, [&] {
+    return RunGuarded(opResult, [&] {
         if (!Objects().Remove(mathLibPtr))
             throw std::invalid_argument("Unknown or freed handle");
     });
 }
 
 uint8_t MathLibSetMentalEstimationMode(void* mathLibPtr, int32_t independent, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetIndependent(independent != 0); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetIndependentAttention(independent != 0); });
 }
 
 uint8_t MathLibSetHanningWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetWindow(native::WindowFunction::Hann); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetWindowFunction(native::WindowFunction::Hann); });
 }
 
 uint8_t MathLibSetHammingWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetWindow(native::WindowFunction::Hamming); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetWindowFunction(native::WindowFunction::Hamming); });
 }
 
 uint8_t MathLibSetCallibrationLength(void* mathLibPtr, int32_t s, OpStatus* opResult) noexcept {
@@ -106,7 +106,7 @@ uint8_t MathLibSetCallibrationLength(void* mathLibPtr, int32_t s, OpStatus* opRe
 }
 
 uint8_t MathLibSetSkipWinsAfterArtifact(void* mathLibPtr, int32_t nwins, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetHeldWindows(nwins); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetWindowsToSkipAfterArtifact(nwins); });
 }
 
 uint8_t MathLibPushData(void* mathLibPtr, const RawChannels* samples, int32_t samplesCount,
@@ -140,32 +140,32 @@ uint8_t MathLibStartCalibration(void* mathLibPtr, OpStatus* opResult) noexcept {
 }
 
 uint8_t MathLibCalibrationFinished(void* mathLibPtr, int32_t* result, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { Present(result) = math.IsCalibrated(); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { RequireNotNull(result) = math.IsCalibrated(); });
 }
 
 uint8_t MathLibGetCallibrationPercents(void* mathLibPtr, int32_t* outPercents, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { Present(outPercents) = math.CalibrationPercent(); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { RequireNotNull(outPercents) = math.CalibrationPercent(); });
 }
 
 uint8_t MathLibIsArtifactedWin(void* mathLibPtr, SideType side, int32_t, int32_t* result, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { Present(result) = math.IsArtifactedWindow(side); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { RequireNotNull(result) = math.IsArtifactedWindow(side); });
 }
 
 uint8_t MathLibIsArtifactedSequence(void* mathLibPtr, int32_t* result, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { Present(result) = math.IsArtifactedSequence(); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { RequireNotNull(result) = math.IsArtifactedSequence(); });
 }
 
 uint8_t MathLibIsBothSidesArtifacted(void* mathLibPtr, int32_t* result, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { Present(result) = math.AreBothSidesArtifacted(); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { RequireNotNull(result) = math.AreBothSidesArtifacted(); });
 }
 
 uint8_t MathLibReadMentalDataArrSize(void* mathLibPtr, int32_t* arr_size, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { Present(arr_size) = math.NewMindData(); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { RequireNotNull(arr_size) = math.UnreadMindDataCount(); });
 }
 
 uint8_t MathLibReadMentalDataArr(void* mathLibPtr, MindData* mindd, int32_t* arr_size, OpStatus* opResult) noexcept {
     return With(mathLibPtr, opResult, [&](MindMath& math) {
-        int32_t& size = Present(arr_size);
+        int32_t& size = RequireNotNull(arr_size);
         size = math.ReadMindData(Array(mindd, size));
     });
 }
@@ -173,30 +173,30 @@ uint8_t MathLibReadMentalDataArr(void* mathLibPtr, MindData* mindd, int32_t* arr
 uint8_t MathLibReadAverageMentalData(void* mathLibPtr, int32_t n_lastwins_toaverage, MindData* minddatavals,
                                      OpStatus* opResult) noexcept {
     return With(mathLibPtr, opResult,
-                [&](MindMath& math) { Present(minddatavals) = math.AverageMindData(n_lastwins_toaverage); });
+                [&](MindMath& math) { RequireNotNull(minddatavals) = math.AverageMindData(n_lastwins_toaverage); });
 }
 
 uint8_t MathLibReadSpectralDataPercentsArrSize(void* mathLibPtr, int32_t* arr_size, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { Present(arr_size) = math.NewPercents(); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { RequireNotNull(arr_size) = math.UnreadPercentsCount(); });
 }
 
 uint8_t MathLibReadSpectralDataPercentsArr(void* mathLibPtr, SpectralDataPercents* spectraldata_arr, int32_t* arr_size,
                                            OpStatus* opResult) noexcept {
     return With(mathLibPtr, opResult, [&](MindMath& math) {
-        int32_t& size = Present(arr_size);
+        int32_t& size = RequireNotNull(arr_size);
         size = math.ReadPercents(Array(spectraldata_arr, size));
     });
 }
 
 uint8_t MathLibReadRawSpectralVals(void* mathLibPtr, RawSpectVals* raw_spectral_vals, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { Present(raw_spectral_vals) = math.RawValues(); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { RequireNotNull(raw_spectral_vals) = math.RawValues(); });
 }
 
 uint8_t MathLibSetZeroSpectWaves(void* mathLibPtr, int32_t active, int32_t delta, int32_t theta, int32_t alpha,
                                  int32_t beta, int32_t gamma, OpStatus* opResult) noexcept {
     return With(mathLibPtr, opResult, [&](MindMath& math) {
-        auto kept = [&](int32_t band) { return !active || band != 0; };
-        math.SetKeptBands({kept(delta), kept(theta), kept(alpha), kept(beta), kept(gamma)});
+        auto isEnabled = [&](int32_t band) { return !active || band != 0; };
+        math.SetEnabledBands({isEnabled(delta), isEnabled(theta), isEnabled(alpha), isEnabled(beta), isEnabled(gamma)});
     });
 }
 
@@ -207,11 +207,11 @@ uint8_t MathLibSetWeightsForSpectra(void* mathLibPtr, double delta_c, double the
 }
 
 uint8_t MathLibSetSpectNormalizationByBandsWidth(void* mathLibPtr, int32_t fl, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetPerHertz(fl != 0); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetNormalizeByBandwidth(fl != 0); });
 }
 
 uint8_t MathLibSetSpectNormalizationByCoeffs(void* mathLibPtr, int32_t fl, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetWeighted(fl != 0); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetBandWeightsEnabled(fl != 0); });
 }
 
 } // namespace lorvex
