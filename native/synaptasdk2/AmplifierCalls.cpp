@@ -20,7 +20,8 @@ uint8_t readPhotoStimSyncState(SdkHandle sensor, SensorStimulSyncState* value, O
 
 uint8_t readPhotoStimPrograms(SdkHandle sensor, StimulPhase* items, int32_t* count, OpStatus* status) {
     return Try(status, [&] {
-        World().WithConnected(sensor, [&](Device& device) { CopyList(device.Flashes().programs, items, count); });
+        World().WithConnected(
+            sensor, [&](Device& device) { CopyList(device.CurrentPhotoStimulation().programs, items, count); });
     });
 }
 
@@ -28,17 +29,18 @@ uint8_t writePhotoStimPrograms(SdkHandle sensor, const StimulPhase* items, int32
     return Try(status, [&] {
         if (count < 0 || count > PhotoStimMaxProgrammsCount || (count > 0 && !items))
             throw badArgument;
-        World().WithConnected(sensor, [&](Device& device) { device.Flashes().programs.assign(items, items + count); });
+        World().WithConnected(
+            sensor, [&](Device& device) { device.CurrentPhotoStimulation().programs.assign(items, items + count); });
     });
 }
 
 uint8_t readPhotoStimTimeDefer(SdkHandle sensor, double* value, OpStatus* status) {
-    return ReadValue(sensor, value, status, [](Device& device) { return device.Flashes().timeDefer; });
+    return ReadValue(sensor, value, status, [](Device& device) { return device.CurrentPhotoStimulation().timeDefer; });
 }
 
 uint8_t writePhotoStimTimeDefer(SdkHandle sensor, double value, OpStatus* status) {
     return WriteParameter(sensor, ParameterPhotoStimTimeDefer, status,
-                          [&](Device& device) { device.Flashes().timeDefer = value; });
+                          [&](Device& device) { device.CurrentPhotoStimulation().timeDefer = value; });
 }
 
 SdkHandle readPhotoStimVantor(SdkHandle sensor) {
@@ -96,7 +98,7 @@ uint8_t readFilesystemStatusVantor(SdkHandle sensor, VantorFSStatus* value, OpSt
 
 uint8_t readFileSystemDiskInfoVantor(SdkHandle sensor, SensorDiskInfo* value, OpStatus* status) {
     return ReadParameter(sensor, ParameterFileSystemDiskInfo, value, status,
-                         [](Device& device) { return SensorDiskInfo{FileStore::size, device.files.Free()}; });
+                         [](Device& device) { return SensorDiskInfo{FileStore::size, device.files.FreeBytes()}; });
 }
 
 static std::string Text(const char* text) {
@@ -156,7 +158,7 @@ uint8_t readFileCRC32Vantor(SdkHandle sensor, const char* name, uint32_t size, u
 uint8_t fileStreamAutosaveVantor(SdkHandle sensor, const char* name, OpStatus* status) {
     return WithClinical(sensor, status, [&](Device& device) {
         device.files.Write(Text(name), nullptr, 0, 0);
-        device.files.recording = name;
+        device.files.recordingFileName = name;
     });
 }
 
@@ -189,15 +191,15 @@ void removeSignalProcessParamVantor(SdkHandle param) {
 }
 
 /// Copies the measurements to `signal`, whose buffer belongs to the caller. Omits samples that don't fit.
-static void Deliver(AmplifierInstant& instant, SignalChannelsDataNative& signal) {
-    auto source = instant.SignalRecord();
+static void CopyToCaller(AmplifierReading& reading, SignalChannelsDataNative& signal) {
+    auto source = reading.SignalRecord();
     std::copy_n(source.Samples, source.SzSamples = std::min(source.SzSamples, signal.SzSamples), signal.Samples);
     source.Samples = signal.Samples;
     signal = source;
 }
 
-static void Deliver(AmplifierInstant& instant, ResistChannelsDataNative& resist) {
-    auto source = instant.ResistRecord();
+static void CopyToCaller(AmplifierReading& reading, ResistChannelsDataNative& resist) {
+    auto source = reading.ResistRecord();
     std::copy_n(source.Values, source.SzValues = std::min(source.SzValues, resist.SzValues), resist.Values);
     source.Values = resist.Values;
     resist = source;
@@ -213,19 +215,19 @@ uint8_t parseRawSignalVantor(const uint8_t* data, uint32_t* size, SdkHandle para
         if (!amplifier)
             throw noSuchHandle;
         size_t channels = Model::Find(SensorFamily::SensorLEVantor, 0)->electrodes.size();
-        AmplifierInstant instant;
-        instant.samples.resize(channels);
-        instant.resistances.resize(channels);
+        AmplifierReading reading;
+        reading.samples.resize(channels);
+        reading.resistances.resize(channels);
         uint32_t at = 0, signals = 0, resists = 0;
         while (*size - at >= RawSignal::frameBytes && signals < *signalCount && resists < *resistCount) {
-            if (!RawSignal::Parse(data + at, *size - at, *amplifier, instant)) {
+            if (!RawSignal::Parse(data + at, *size - at, *amplifier, reading)) {
                 ++at; // skips damaged bytes until the next valid frame
                 continue;
             }
             at += RawSignal::frameBytes;
-            Deliver(instant, signal[signals++]);
-            if (instant.hasResistances)
-                Deliver(instant, resist[resists++]);
+            CopyToCaller(reading, signal[signals++]);
+            if (reading.hasResistances)
+                CopyToCaller(reading, resist[resists++]);
         }
         *size = at;
         *signalCount = signals;

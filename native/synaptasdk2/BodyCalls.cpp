@@ -4,30 +4,30 @@ namespace synaptasdk2 {
 
 using enum SensorParameter;
 
-static constexpr SensorFilter onlyFilter = SensorFilter::FilterHPFBwhLvl1CutoffFreq1Hz;
+static constexpr SensorFilter supportedFilter = SensorFilter::FilterHPFBwhLvl1CutoffFreq1Hz;
 
-static bool IsBody(SdkHandle sensor) {
+static bool IsBodySensor(SdkHandle sensor) {
     bool body = false;
-    Try(nullptr, [&] { body = World().With(sensor, [](Device& device) { return device.model.IsBody(); }); });
+    Try(nullptr, [&] { body = World().With(sensor, [](Device& device) { return device.model.IsBodySensor(); }); });
     return body;
 }
 
 int32_t getSupportedFiltersCountSensor(SdkHandle sensor) {
-    return IsBody(sensor);
+    return IsBodySensor(sensor);
 }
 
 uint8_t getSupportedFiltersSensor(SdkHandle sensor, SensorFilter* items, int32_t* count, OpStatus* status) {
     return Try(status, [&] {
         World().With(sensor, [&](Device& device) {
-            if (!device.model.IsBody())
+            if (!device.model.IsBodySensor())
                 throw notSupported;
-            CopyList({onlyFilter}, items, count);
+            CopyList({supportedFilter}, items, count);
         });
     });
 }
 
 uint8_t isSupportedFilterSensor(SdkHandle sensor, SensorFilter filter) {
-    return filter == onlyFilter && IsBody(sensor);
+    return filter == supportedFilter && IsBodySensor(sensor);
 }
 
 uint8_t readHardwareFiltersSensor(SdkHandle sensor, SensorFilter* items, int32_t* count, OpStatus* status) {
@@ -44,7 +44,7 @@ uint8_t writeHardwareFiltersSensor(SdkHandle sensor, const SensorFilter* items, 
     return WriteParameter(sensor, ParameterHardwareFilterState, status, [&](Device& device) {
         if (count < 0 || (count > 0 && !items))
             throw badArgument;
-        if (std::any_of(items, items + count, [](SensorFilter filter) { return filter != onlyFilter; }))
+        if (std::any_of(items, items + count, [](SensorFilter filter) { return filter != supportedFilter; }))
             throw notSupported;
         device.filters.assign(items, items + count);
     });
@@ -68,7 +68,7 @@ uint8_t writeADCInputSensor(SdkHandle sensor, SensorADCInput value, OpStatus* st
 
 uint8_t readElectrodeStateMiotra(SdkHandle sensor, MiotraElectrodeState* value, OpStatus* status) {
     return ReadValue(sensor, value, status, [](Device& device) {
-        if (!device.model.IsBody())
+        if (!device.model.IsBodySensor())
             throw notSupported;
         return device.electrodeState;
     });
@@ -76,12 +76,12 @@ uint8_t readElectrodeStateMiotra(SdkHandle sensor, MiotraElectrodeState* value, 
 
 static MiotraColorType ColorOf(SensorFamily family) {
     auto* model = Model::Find(family, 0);
-    return model && model->IsBody() ? MiotraColorType::MiotraColorWhite : MiotraColorType::MiotraColorUnknown;
+    return model && model->IsBodySensor() ? MiotraColorType::MiotraColorWhite : MiotraColorType::MiotraColorUnknown;
 }
 
 uint8_t readColorMiotra(SdkHandle sensor, MiotraColorType* value, OpStatus* status) {
     return ReadValue(sensor, value, status, [](Device& device) {
-        if (!device.model.IsBody())
+        if (!device.model.IsBodySensor())
             throw notSupported;
         return ColorOf(device.model.family);
     });
@@ -92,14 +92,14 @@ void readColorInfo(SensorInfo info, MiotraColorType* color) {
         *color = ColorOf(info.SensFamily);
 }
 
-static void RequireFirstModel(const Device& device) {
-    if (!device.model.IsBody() || device.model.HasAmpMode())
+static void RequireFirstGenerationBodySensor(const Device& device) {
+    if (!device.model.IsBodySensor() || device.model.HasAmpMode())
         throw notSupported;
 }
 
 uint8_t getSignalSettingsMiotra(SdkHandle sensor, MiotraSignalType* value, OpStatus* status) {
     return ReadValue(sensor, value, status, [](Device& device) {
-        RequireFirstModel(device);
+        RequireFirstGenerationBodySensor(device);
         return device.signalType;
     });
 }
@@ -107,7 +107,7 @@ uint8_t getSignalSettingsMiotra(SdkHandle sensor, MiotraSignalType* value, OpSta
 uint8_t setSignalSettingsMiotra(SdkHandle sensor, MiotraSignalType value, OpStatus* status) {
     return Try(status, [&] {
         World().WithConnected(sensor, [&](Device& device) {
-            RequireFirstModel(device);
+            RequireFirstGenerationBodySensor(device);
             device.signalType = value;
         });
     });
@@ -149,17 +149,18 @@ uint8_t readMEMSCalibrateStateMiotra(SdkHandle sensor, uint8_t* value, OpStatus*
 }
 
 uint8_t readMotionCounterMiotra(SdkHandle sensor, uint32_t* value, OpStatus* status) {
-    return ReadParameter(sensor, ParameterMotionCounter, value, status, [](Device& device) { return device.motions; });
+    return ReadParameter(sensor, ParameterMotionCounter, value, status,
+                         [](Device& device) { return device.motionCount; });
 }
 
 uint8_t readMotionCounterParamMiotra(SdkHandle sensor, MiotraMotionCounterParam* value, OpStatus* status) {
     return ReadParameter(sensor, ParameterMotionCounterParamPack, value, status,
-                         [](Device& device) { return device.motionCounter; });
+                         [](Device& device) { return device.motionCounterParam; });
 }
 
 uint8_t writeMotionCounterParamMiotra(SdkHandle sensor, MiotraMotionCounterParam value, OpStatus* status) {
     return WriteParameter(sensor, ParameterMotionCounterParamPack, status,
-                          [&](Device& device) { device.motionCounter = value; });
+                          [&](Device& device) { device.motionCounterParam = value; });
 }
 
 uint8_t readStimulatorAndMAStateMiotra(SdkHandle sensor, MiotraStimulatorMAState* value, OpStatus* status) {
@@ -169,24 +170,24 @@ uint8_t readStimulatorAndMAStateMiotra(SdkHandle sensor, MiotraStimulatorMAState
 
 uint8_t readStimulatorParamMiotra(SdkHandle sensor, MiotraStimulationParams* value, OpStatus* status) {
     return ReadParameter(sensor, ParameterStimulatorParamPack, value, status, [](Device& device) {
-        return device.muscleStimulator.pulses.value_or(MiotraStimulationParams{});
+        return device.muscleStimulator.stimulationParams.value_or(MiotraStimulationParams{});
     });
 }
 
 uint8_t writeStimulatorParamMiotra(SdkHandle sensor, MiotraStimulationParams value, OpStatus* status) {
     return WriteParameter(sensor, ParameterStimulatorParamPack, status,
-                          [&](Device& device) { device.muscleStimulator.pulses = value; });
+                          [&](Device& device) { device.muscleStimulator.stimulationParams = value; });
 }
 
 uint8_t readMotionAssistantParamMiotra(SdkHandle sensor, MiotraMotionAssistantParams* value, OpStatus* status) {
     return ReadParameter(sensor, ParameterMotionAssistantParamPack, value, status, [](Device& device) {
-        return device.muscleStimulator.assistance.value_or(MiotraMotionAssistantParams{});
+        return device.muscleStimulator.assistanceParams.value_or(MiotraMotionAssistantParams{});
     });
 }
 
 uint8_t writeMotionAssistantParamMiotra(SdkHandle sensor, MiotraMotionAssistantParams value, OpStatus* status) {
     return WriteParameter(sensor, ParameterMotionAssistantParamPack, status,
-                          [&](Device& device) { device.muscleStimulator.assistance = value; });
+                          [&](Device& device) { device.muscleStimulator.assistanceParams = value; });
 }
 
 } // namespace synaptasdk2

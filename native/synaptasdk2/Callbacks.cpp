@@ -11,9 +11,9 @@ SdkHandle NewHandle() {
 }
 
 Callbacks::Callbacks() {
-    std::thread worker([this] { Work(); });
+    std::thread worker([this] { RunQueue(); });
     std::lock_guard lock(mutex);
-    thread = worker.get_id();
+    threadId = worker.get_id();
     worker.detach();
 }
 
@@ -27,9 +27,9 @@ SdkHandle Callbacks::Add(SdkHandle owner, Topic topic, Function function, void* 
 void Callbacks::Remove(SdkHandle registration) {
     std::unique_lock lock(mutex);
     registrations.erase(registration);
-    if (std::this_thread::get_id() == thread)
+    if (std::this_thread::get_id() == threadId)
         return;
-    returned.wait(lock, [&] { return !std::ranges::count(running, registration); });
+    callbackReturned.wait(lock, [&] { return !std::ranges::count(runningCallbacks, registration); });
 }
 
 void Callbacks::RemoveAll(SdkHandle owner) {
@@ -49,12 +49,12 @@ void Callbacks::Post(std::function<void()> work) {
         std::lock_guard lock(mutex);
         queue.push_back(std::move(work));
     }
-    added.notify_one();
+    workAdded.notify_one();
 }
 
 void Callbacks::Run(std::function<void()> work) {
     std::unique_lock lock(mutex);
-    bool isInside = std::this_thread::get_id() == thread;
+    bool isInside = std::this_thread::get_id() == threadId;
     lock.unlock();
     if (isInside)
         return work();
@@ -65,10 +65,10 @@ void Callbacks::Run(std::function<void()> work) {
             std::lock_guard finish(mutex);
             done = true;
         }
-        finished.notify_all(); // Run() may have returned by now, so this line uses none of its local variables
+        workFinished.notify_all(); // Run() may have returned by now, so this line uses none of its local variables
     });
     lock.lock();
-    finished.wait(lock, [&] { return done; });
+    workFinished.wait(lock, [&] { return done; });
 }
 
 std::vector<SdkHandle> Callbacks::Listeners(SdkHandle owner, Topic topic) const {
@@ -79,10 +79,10 @@ std::vector<SdkHandle> Callbacks::Listeners(SdkHandle owner, Topic topic) const 
     return ids;
 }
 
-void Callbacks::Work() {
+void Callbacks::RunQueue() {
     std::unique_lock lock(mutex);
     while (true) {
-        added.wait(lock, [&] { return !queue.empty(); });
+        workAdded.wait(lock, [&] { return !queue.empty(); });
         auto work = std::move(queue.front());
         queue.pop_front();
         lock.unlock();

@@ -73,12 +73,12 @@ public:
             if (found == registrations.end())
                 continue;
             Registration target = found->second;
-            running.push_back(id);
+            runningCallbacks.push_back(id);
             lock.unlock();
             reinterpret_cast<Type>(target.function)(owner, args..., target.user);
             lock.lock();
-            running.pop_back();
-            returned.notify_all();
+            runningCallbacks.pop_back();
+            callbackReturned.notify_all();
         }
     }
 
@@ -91,20 +91,20 @@ private:
     };
 
     std::vector<SdkHandle> Listeners(SdkHandle owner, Topic topic) const;
-    void Work();
+    void RunQueue();
 
-    // Release the mutex before notifying `added` or `finished`. Otherwise, the notifying thread could be preempted
-    // while holding the mutex, which would block all callers.
+    // Release the mutex before notifying `workAdded` or `workFinished`. Otherwise, the notifying thread could be
+    // preempted while holding the mutex, which would block all callers.
     std::mutex mutex;
-    std::condition_variable added; ///< notified when work is added to the queue
-    std::condition_variable finished; ///< notified when the work of a Run() call has ended
-    std::condition_variable returned; ///< notified when a callback has returned
+    std::condition_variable workAdded; ///< notified when work is added to the queue
+    std::condition_variable workFinished; ///< notified when the work of a Run() call has ended
+    std::condition_variable callbackReturned; ///< notified when a callback has returned
     std::map<SdkHandle, Registration> registrations;
     /// Callbacks that haven't returned yet. There can be several, because a callback can call a library function that
     /// runs another callback.
-    std::vector<SdkHandle> running;
+    std::vector<SdkHandle> runningCallbacks;
     std::deque<std::function<void()>> queue;
-    std::thread::id thread;
+    std::thread::id threadId;
 };
 
 } // namespace synaptasdk2

@@ -42,14 +42,14 @@ SensorInfo Device::Info() const {
     info.SensModel = model.number;
     std::snprintf(info.Name, sizeof info.Name, "%s", name.c_str());
     std::snprintf(info.Address, sizeof info.Address, "%s", address.c_str());
-    if (!model.IsBody())
+    if (!model.IsBodySensor())
         std::snprintf(info.SerialNumber, sizeof info.SerialNumber, "%s", serialNumber.c_str());
     return info;
 }
 
 void Device::Connect(SdkHandle handle, int64_t time) {
     owner = handle;
-    now = connectedAt = drainedAt = time;
+    now = connectedAt = batteryUpdatedAt = time;
     reportedBattery = -1;
 }
 
@@ -63,13 +63,13 @@ void Device::Disconnect() {
     muscleStimulator.StopAssisting();
     photoStimulator = nullptr;
     fileStream = {};
-    files.recording.clear();
+    files.recordingFileName.clear();
 }
 
 struct Device::StreamCommand {
     SensorCommand start;
     SensorCommand stop;
-    Kind kind;
+    StreamKind kind;
 };
 
 const Device::StreamCommand* Device::FindStreamCommand(SensorCommand command) {
@@ -89,25 +89,25 @@ const Device::StreamCommand* Device::FindStreamCommand(SensorCommand command) {
     return found == std::end(commands) ? nullptr : found;
 }
 
-void Device::Execute(SensorCommand command, int64_t time, const Situation& situation) {
+void Device::Execute(SensorCommand command, int64_t time, const SimulationState& simulationState) {
     if (!std::ranges::count(model.commands, command))
         throw notSupported;
     now = time;
     isPoweredDown = false;
     auto* stream = FindStreamCommand(command);
     if (!stream) {
-        ExecuteOther(command);
+        ExecuteNonStreamCommand(command);
     } else if (command == stream->stop) {
         streams[stream->kind].on = false;
     } else {
         if (stream->kind == Signal)
-            measuresBoth = command == SensorCommand::CommandStartSignalAndResist;
-        Start(stream->kind, situation.seed);
+            signalIncludesResistances = command == SensorCommand::CommandStartSignalAndResist;
+        StartStream(stream->kind, simulationState.seed);
     }
     ampMode = CurrentAmpMode();
 }
 
-void Device::ExecuteOther(SensorCommand command) {
+void Device::ExecuteNonStreamCommand(SensorCommand command) {
     using enum SensorCommand;
     switch (command) {
     case CommandIdle:
@@ -119,10 +119,10 @@ void Device::ExecuteOther(SensorCommand command) {
         isMotionCalibrated = true;
         return;
     case CommandResetQuaternion:
-        restAngle = Arm::At(Seconds(now - connectedAt)).angle;
+        zeroAngle = Arm::At(Seconds(now - connectedAt)).angle;
         return;
     case CommandResetMotionCounter:
-        motions = 0;
+        motionCount = 0;
         return;
     case CommandStartCurrentStimulation:
         return muscleStimulator.Start(Seconds(now));
@@ -133,19 +133,19 @@ void Device::ExecuteOther(SensorCommand command) {
     case CommandDisableMotionAssistant:
         return muscleStimulator.StopAssisting();
     case CommandPhotoStimEnable:
-        return Flashes().Synchronize(Seconds(now));
+        return CurrentPhotoStimulation().Synchronize(Seconds(now));
     case CommandPhotoStimDisable:
-        return Flashes().Release();
+        return CurrentPhotoStimulation().Desynchronize();
     case CommandStartPhotoStimulation:
-        return Flashes().Start(Seconds(now));
+        return CurrentPhotoStimulation().Start(Seconds(now));
     case CommandStopPhotoStimulation:
-        return Flashes().Stop();
+        return CurrentPhotoStimulation().Stop();
     case CommandFileSystemEnable:
     case CommandFileSystemDisable:
-        files.isOn = command == CommandFileSystemEnable;
+        files.isEnabled = command == CommandFileSystemEnable;
         return;
     case CommandFileSystemStreamClose:
-        files.recording.clear();
+        files.recordingFileName.clear();
         fileStream = {};
         return;
     default:
@@ -156,7 +156,7 @@ void Device::ExecuteOther(SensorCommand command) {
 SensorAmpMode Device::CurrentAmpMode() const {
     using Mode = SensorAmpMode;
     if (streams[Signal].on)
-        return measuresBoth ? Mode::SignalResist : Mode::Signal;
+        return signalIncludesResistances ? Mode::SignalResist : Mode::Signal;
     if (streams[Resist].on)
         return Mode::Resist;
     if (streams[Envelope].on)
@@ -166,24 +166,24 @@ SensorAmpMode Device::CurrentAmpMode() const {
 
 /// Starts a stream. Most amplifiers can send only one of signal, resistances and envelope at a time, so this function
 /// stops the others. First-generation body sensors can send signal and envelope together.
-void Device::Start(Kind kind, uint64_t seed) {
+void Device::StartStream(StreamKind kind, uint64_t seed) {
     using enum SensorParameter;
-    static constexpr SensorParameter rates[KindCount] = {
+    static constexpr SensorParameter rates[StreamKindCount] = {
         ParameterSamplingFrequency,        ParameterSamplingFrequencyResist, ParameterSamplingFrequencyMEMS,
         ParameterSamplingFrequencyFPG,     ParameterSamplingFrequencyResp,   ParameterSamplingFrequencyMEMS,
         ParameterSamplingFrequencyEnvelope};
-    static constexpr Kind amplified[] = {Signal, Resist, Envelope};
-    bool takesAmplifier = std::ranges::count(amplified, kind) && (!model.IsBody() || model.HasAmpMode());
-    for (Kind other : amplified)
+    static constexpr StreamKind amplified[] = {Signal, Resist, Envelope};
+    bool takesAmplifier = std::ranges::count(amplified, kind) && (!model.IsBodySensor() || model.HasAmpMode());
+    for (StreamKind other : amplified)
         if (takesAmplifier && other != kind)
             streams[other].on = false;
     Stream& stream = streams[kind];
     if (stream.on)
         return;
-    stream = {.on = true, .start = now, .seed = seed, .artifacts = {}, .contactFrom = {}};
+    stream = {.on = true, .start = now, .seed = seed, .artifacts = {}, .contactStart = {}};
     stream.rate = Hertz(settings.at(rates[kind]));
     constexpr int packetsPerSecond = 10;
-    stream.packet = kind == Signal ? 10 : uint32_t(std::max(1, stream.rate / packetsPerSecond));
+    stream.samplesPerPacket = kind == Signal ? 10 : uint32_t(std::max(1, stream.rate / packetsPerSecond));
 }
 
 void Device::StopStreams() {
@@ -199,10 +199,10 @@ void Device::SetSamplingFrequency(SensorSamplingFrequency frequency) {
     if (!streams[Signal].on)
         return;
     streams[Signal].on = false;
-    Start(Signal, streams[Signal].seed);
+    StartStream(Signal, streams[Signal].seed);
 }
 
-void Device::Disturb(ArtifactKind kind) {
+void Device::AddArtifact(ArtifactKind kind) {
     constexpr size_t remembered = 8;
     for (auto& stream : streams) {
         if (!stream.on)
@@ -213,28 +213,30 @@ void Device::Disturb(ArtifactKind kind) {
     }
 }
 
-Levels Device::LevelsAt(const Stream& stream, uint32_t sample, const Situation& situation) const {
+Levels Device::LevelsAt(const Stream& stream, uint32_t sample, const SimulationState& simulationState) const {
     Person person(stream.seed, stream.rate);
     int64_t time = stream.start + int64_t(sample) * second / stream.rate;
-    Levels levels = model.IsBody() ? person.MuscleScript(sample) : person.Script(sample);
-    if (auto& mood = situation.mood)
-        levels = model.IsBody() ? mood->Muscle(time, stream.seed) : mood->Brain(time, stream.seed);
-    return {situation.relax.value_or(levels.relax), situation.focus.value_or(levels.focus),
-            situation.tension.value_or(levels.tension)};
+    Levels levels = model.IsBodySensor() ? person.ScriptedMuscleLevelsAt(sample) : person.ScriptedLevelsAt(sample);
+    if (auto& mood = simulationState.mood)
+        levels = model.IsBodySensor() ? mood->BodySensorLevelsAt(time, stream.seed)
+                                      : mood->HeadbandLevelsAt(time, stream.seed);
+    return {simulationState.relax.value_or(levels.relax), simulationState.focus.value_or(levels.focus),
+            simulationState.tension.value_or(levels.tension)};
 }
 
-Levels Device::CurrentLevels(int64_t time, const Situation& situation) const {
+Levels Device::CurrentLevels(int64_t time, const SimulationState& simulationState) const {
     auto stream = streams[Signal];
     if (!stream.on)
         stream.start = time;
-    return LevelsAt(stream, stream.on ? stream.sent : 0, situation);
+    return LevelsAt(stream, stream.on ? stream.sent : 0, simulationState);
 }
 
-std::function<void()> Device::Next(int64_t time, const Situation& situation, Callbacks& callbacks) {
+std::function<void()> Device::NextNotification(int64_t time, const SimulationState& simulationState,
+                                               Callbacks& callbacks) {
     if (!owner)
         return {};
     now = time;
-    if (!present || !situation.inRange) {
+    if (!present || !simulationState.inRange) {
         auto lost = owner;
         Disconnect();
         return [&callbacks, lost] {
@@ -242,26 +244,26 @@ std::function<void()> Device::Next(int64_t time, const Situation& situation, Cal
                                                            SensorState::StateOutOfRange);
         };
     }
-    if (auto news = BatteryNews(callbacks))
-        return news;
-    if (auto news = ElectrodeNews(situation, callbacks))
-        return news;
-    if (auto news = StimulNews(callbacks))
-        return news;
-    if (auto news = FileNews(callbacks))
-        return news;
+    if (auto notification = NextBatteryNotification(callbacks))
+        return notification;
+    if (auto notification = NextElectrodeNotification(simulationState, callbacks))
+        return notification;
+    if (auto notification = NextPhotoStimulationNotification(callbacks))
+        return notification;
+    if (auto notification = NextFileNotification(callbacks))
+        return notification;
 
-    std::optional<Kind> first;
+    std::optional<StreamKind> first;
     int64_t due = now;
-    for (int kind = 0; kind < KindCount; ++kind) {
+    for (int kind = 0; kind < StreamKindCount; ++kind) {
         auto& stream = streams[kind];
-        int64_t ready = stream.start + int64_t(stream.sent + stream.packet) * second / stream.rate;
+        int64_t ready = stream.start + int64_t(stream.sent + stream.samplesPerPacket) * second / stream.rate;
         if (stream.on && ready <= due) {
-            first = Kind(kind);
+            first = StreamKind(kind);
             due = ready;
         }
     }
-    return first ? NextPacket(*first, situation, callbacks) : News();
+    return first ? MakeNextPacket(*first, simulationState, callbacks) : Notification();
 }
 
 int Device::BatteryPercent() const {
@@ -273,10 +275,10 @@ int Device::BatteryMillivolt() const {
     return empty + perPercent * BatteryPercent();
 }
 
-Device::News Device::BatteryNews(Callbacks& callbacks) {
+Device::Notification Device::NextBatteryNotification(Callbacks& callbacks) {
     constexpr double secondsPerPercent = 180;
-    battery = std::max(0.0, battery - Seconds(now - drainedAt) / secondsPerPercent);
-    drainedAt = now;
+    battery = std::max(0.0, battery - Seconds(now - batteryUpdatedAt) / secondsPerPercent);
+    batteryUpdatedAt = now;
     int percent = BatteryPercent();
     if (percent == reportedBattery || now - connectedAt < second)
         return {};
@@ -287,12 +289,12 @@ Device::News Device::BatteryNews(Callbacks& callbacks) {
     };
 }
 
-Device::News Device::ElectrodeNews(const Situation& situation, Callbacks& callbacks) {
-    if (!model.IsBody())
+Device::Notification Device::NextElectrodeNotification(const SimulationState& simulationState, Callbacks& callbacks) {
+    if (!model.IsBodySensor())
         return {};
     auto& stream = streams[Signal];
     auto state = electrodeState;
-    if (!situation.Touches(EEGChannelId::EEGChIdUnknown))
+    if (!simulationState.HasContact(EEGChannelId::EEGChIdUnknown))
         state = MiotraElectrodeState::ElStDetached;
     else if (stream.on && stream.sent >= uint32_t(stream.rate / 2))
         state = MiotraElectrodeState::ElStNormal;
@@ -306,24 +308,24 @@ Device::News Device::ElectrodeNews(const Situation& situation, Callbacks& callba
     };
 }
 
-PhotoStimulation& Device::Flashes() {
+PhotoStimulation& Device::CurrentPhotoStimulation() {
     if (model.IsPhotoStimulator())
-        return flashes;
+        return photoStimulation;
     if (!photoStimulator)
         throw noPhotoStimulator;
-    return photoStimulator->flashes;
+    return photoStimulator->photoStimulation;
 }
 
 /// Reports changes in the mode and synchronisation of the photo-stimulator, which is this device or one attached to it.
 /// Reports an error if an attached photo-stimulator disconnects.
-Device::News Device::StimulNews(Callbacks& callbacks) {
+Device::Notification Device::NextPhotoStimulationNotification(Callbacks& callbacks) {
     auto mode = SensorStimulMode::StimulModeStopped;
     auto sync = SensorStimulSyncState::StimulSyncNormal;
     if (photoStimulator && !photoStimulator->owner) {
         mode = SensorStimulMode::StimulModeError;
         sync = SensorStimulSyncState::StimulSyncTimeOut;
     } else if (photoStimulator || model.IsPhotoStimulator()) {
-        mode = Flashes().Mode(Seconds(now));
+        mode = CurrentPhotoStimulation().Mode(Seconds(now));
     }
     bool isNewMode = std::exchange(stimulMode, mode) != mode, isNewSync = std::exchange(stimulSyncState, sync) != sync;
     if (!isNewMode && !isNewSync)
@@ -338,8 +340,8 @@ Device::News Device::StimulNews(Callbacks& callbacks) {
 
 VantorFSStatus Device::FileStatus() const {
     using enum SensorFSStreamStatus;
-    bool records = !files.recording.empty();
-    return {files.isOn ? SensorFSStatus::FSStatusOK : SensorFSStatus::FSStatusNoInit,
+    bool records = !files.recordingFileName.empty();
+    return {files.isEnabled ? SensorFSStatus::FSStatusOK : SensorFSStatus::FSStatusNoInit,
             SensorFSIOStatus::FSIOStatusNoError,
             fileStream ? FSStreamStatusRead
             : records  ? FSStreamStatusWrite
@@ -352,7 +354,7 @@ void Device::StreamFile(const std::string& name, uint32_t count, uint32_t offset
 }
 
 /// Sends the next part of a file, at the speed of a radio connection.
-Device::News Device::FileNews(Callbacks& callbacks) {
+Device::Notification Device::NextFileNotification(Callbacks& callbacks) {
     constexpr uint32_t chunk = 1024;
     constexpr double bytesPerSecond = 50e3;
     if (!fileStream)

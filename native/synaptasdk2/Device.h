@@ -19,14 +19,14 @@ namespace synaptasdk2 {
 
 /// State that all simulated sensors share: the user's activity, the contact of the electrodes, and whether the sensors
 /// are in range.
-struct Situation {
+struct SimulationState {
     uint64_t seed = 1;
     /// Levels of the user's activity, 0..1, that were set with Simulation::Steer(). If a level is empty, it is computed
     /// from `mood`. If `mood` is empty too, the level follows a built-in sequence, in which the user slowly learns to
     /// relax or to tense a muscle.
     std::optional<double> relax, focus, tension;
     std::optional<Mood> mood; ///< the user's simulated mood, or empty to use a built-in sequence of moods
-    bool touchesByDefault = true;
+    bool hasContactByDefault = true;
     /// Contact states that were set with Simulation::Steer(): true if the electrode touches the skin. EEGChIdUnknown
     /// stands for the electrodes of the body sensor.
     std::map<EEGChannelId, bool> contact;
@@ -34,9 +34,9 @@ struct Situation {
     bool inRange = true;
     bool needsPairing = false;
 
-    bool Touches(EEGChannelId electrode) const {
+    bool HasContact(EEGChannelId electrode) const {
         auto found = contact.find(electrode);
-        return found == contact.end() ? touchesByDefault : found->second;
+        return found == contact.end() ? hasContactByDefault : found->second;
     }
 };
 
@@ -49,17 +49,17 @@ public:
 
     void Connect(SdkHandle handle, int64_t now);
     void Disconnect();
-    void Execute(SensorCommand command, int64_t now, const Situation& situation);
+    void Execute(SensorCommand command, int64_t now, const SimulationState& simulationState);
     /// Adds an artifact to all running streams, starting at their current sample.
-    void Disturb(ArtifactKind kind);
+    void AddArtifact(ArtifactKind kind);
     void SetSamplingFrequency(SensorSamplingFrequency frequency);
 
     /// Returns a function that reports the next event or packet that is due, or an empty function if there is none.
-    std::function<void()> Next(int64_t now, const Situation& situation, Callbacks& callbacks);
+    std::function<void()> NextNotification(int64_t now, const SimulationState& simulationState, Callbacks& callbacks);
 
     int BatteryPercent() const;
     int BatteryMillivolt() const;
-    Levels CurrentLevels(int64_t now, const Situation& situation) const;
+    Levels CurrentLevels(int64_t now, const SimulationState& simulationState) const;
 
     const Model& model;
     const int number; ///< index among the devices of this model
@@ -80,8 +80,8 @@ public:
 
     // Settings and state of body sensors.
 
-    MiotraMotionCounterParam motionCounter = {250, 2};
-    uint32_t motions = 0;
+    MiotraMotionCounterParam motionCounterParam = {250, 2};
+    uint32_t motionCount = 0;
     bool isMotionCalibrated = false;
     MuscleStimulator muscleStimulator;
     MiotraStimulatorMAState StimulatorState() const { return muscleStimulator.State(Seconds(now)); }
@@ -97,23 +97,23 @@ public:
     // State of photo-stimulators, and of clinical amplifiers with an attached photo-stimulator.
 
     std::shared_ptr<Device> photoStimulator;
-    PhotoStimulation& Flashes(); ///< throws a Failure if no photo-stimulator is attached
+    PhotoStimulation& CurrentPhotoStimulation(); ///< throws a Failure if no photo-stimulator is attached
     SensorStimulMode stimulMode = SensorStimulMode::StimulModeStopped;
     SensorStimulSyncState stimulSyncState = SensorStimulSyncState::StimulSyncNormal;
 
 private:
-    enum Kind { Signal, Resist, Motion, Pulse, Breath, Angle, Envelope, KindCount };
+    enum StreamKind { Signal, Resist, Motion, Pulse, Breath, Angle, Envelope, StreamKindCount };
 
     struct Stream {
         bool on = false;
         int64_t start = 0;
         uint32_t sent = 0; ///< number of samples sent
         int rate = 1;
-        uint32_t packet = 1; ///< samples per packet
+        uint32_t samplesPerPacket = 1; ///< samples per packet
         uint64_t seed = 1;
         std::vector<Artifact> artifacts;
         /// Maps each electrode to the index of the sample at which its current contact with the skin began.
-        std::map<EEGChannelId, uint32_t> contactFrom;
+        std::map<EEGChannelId, uint32_t> contactStart;
     };
 
     /// A stored file that is being sent.
@@ -131,52 +131,56 @@ private:
     static double Seconds(const Stream& stream, uint32_t sample) {
         return Seconds(stream.start) + double(sample) / stream.rate;
     }
-    void Start(Kind kind, uint64_t seed);
+    void StartStream(StreamKind kind, uint64_t seed);
     void StopStreams();
-    void ExecuteOther(SensorCommand command);
+    void ExecuteNonStreamCommand(SensorCommand command);
     SensorAmpMode CurrentAmpMode() const;
-    Levels LevelsAt(const Stream& stream, uint32_t sample, const Situation& situation) const;
+    Levels LevelsAt(const Stream& stream, uint32_t sample, const SimulationState& simulationState) const;
 
     // These functions return a function that reports an event or packet, or an empty function if there is nothing to
     // report.
 
-    using News = std::function<void()>;
-    News BatteryNews(Callbacks& callbacks);
-    News ElectrodeNews(const Situation& situation, Callbacks& callbacks);
-    News StimulNews(Callbacks& callbacks);
-    News FileNews(Callbacks& callbacks);
-    News NextPacket(Kind kind, const Situation& situation, Callbacks& callbacks);
-    News SignalPacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const;
-    News ClinicalPacket(Stream& stream, const Situation& situation, Callbacks& callbacks);
-    News MusclePacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const;
-    News ResistPacket(Stream& stream, const Situation& situation, Callbacks& callbacks) const;
-    News MotionPacket(const Stream& stream, Callbacks& callbacks);
-    News AnglePacket(const Stream& stream, Callbacks& callbacks) const;
-    News PulsePacket(const Stream& stream, Callbacks& callbacks) const;
-    News BreathPacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const;
-    News EnvelopePacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const;
+    using Notification = std::function<void()>;
+    Notification NextBatteryNotification(Callbacks& callbacks);
+    Notification NextElectrodeNotification(const SimulationState& simulationState, Callbacks& callbacks);
+    Notification NextPhotoStimulationNotification(Callbacks& callbacks);
+    Notification NextFileNotification(Callbacks& callbacks);
+    Notification MakeNextPacket(StreamKind kind, const SimulationState& simulationState, Callbacks& callbacks);
+    Notification MakeSignalPacket(const Stream& stream, const SimulationState& simulationState,
+                                  Callbacks& callbacks) const;
+    Notification MakeClinicalPacket(Stream& stream, const SimulationState& simulationState, Callbacks& callbacks);
+    Notification MakeMusclePacket(const Stream& stream, const SimulationState& simulationState,
+                                  Callbacks& callbacks) const;
+    Notification MakeResistPacket(Stream& stream, const SimulationState& simulationState, Callbacks& callbacks) const;
+    Notification MakeMotionPacket(const Stream& stream, Callbacks& callbacks);
+    Notification MakeAnglePacket(const Stream& stream, Callbacks& callbacks) const;
+    Notification MakePulsePacket(const Stream& stream, Callbacks& callbacks) const;
+    Notification MakeBreathPacket(const Stream& stream, const SimulationState& simulationState,
+                                  Callbacks& callbacks) const;
+    Notification MakeEnvelopePacket(const Stream& stream, const SimulationState& simulationState,
+                                    Callbacks& callbacks) const;
 
     double Sample(const Stream& stream, size_t channel, uint32_t sample, const Levels& levels,
-                  const Situation& situation) const;
+                  const SimulationState& simulationState) const;
     double ClinicalSample(const Stream& stream, size_t channel, uint32_t sample, const Levels& levels,
-                          const Situation& situation) const;
-    std::vector<double> Resistances(Stream& stream, const Situation& situation) const;
-    void Measure(AmplifierInstant& instant, Stream& stream, const Situation& situation) const;
-    Arm ArmAt(const Stream& stream, uint32_t sample) const;
+                          const SimulationState& simulationState) const;
+    std::vector<double> MeasureResistances(Stream& stream, const SimulationState& simulationState) const;
+    void MeasureAllResistances(AmplifierReading& reading, Stream& stream, const SimulationState& simulationState) const;
+    Arm ArmMotionAt(const Stream& stream, uint32_t sample) const;
     void CountMotion(const Accelerometer& acceleration);
 
-    std::array<Stream, KindCount> streams;
-    bool measuresBoth = false; ///< true if the signal stream includes resistances
+    std::array<Stream, StreamKindCount> streams;
+    bool signalIncludesResistances = false; ///< true if the signal stream includes resistances
     bool isPoweredDown = false;
     int64_t now = 0; ///< time of the last update in nanoseconds
     int64_t connectedAt = 0;
-    int64_t drainedAt = 0;
+    int64_t batteryUpdatedAt = 0;
     int reportedBattery = -1;
     /// Angle of the user's arm, in radians, at which the sensor on the arm reports a rotation of 0.
-    double restAngle = 0;
-    int movedSamples = 0; ///< number of consecutive samples with strong movement
+    double zeroAngle = 0;
+    int movingSampleCount = 0; ///< number of consecutive samples with strong movement
     std::optional<FileStream> fileStream;
-    PhotoStimulation flashes;
+    PhotoStimulation photoStimulation;
 };
 
 } // namespace synaptasdk2

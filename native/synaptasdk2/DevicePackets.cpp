@@ -8,59 +8,61 @@
 
 namespace synaptasdk2 {
 
-Device::News Device::NextPacket(Kind kind, const Situation& situation, Callbacks& callbacks) {
+Device::Notification Device::MakeNextPacket(StreamKind kind, const SimulationState& simulationState,
+                                            Callbacks& callbacks) {
     Stream& stream = streams[kind];
-    auto make = [&]() -> News {
+    auto make = [&]() -> Notification {
         switch (kind) {
         case Signal:
-            return model.IsBody()       ? MusclePacket(stream, situation, callbacks)
-                   : model.IsClinical() ? ClinicalPacket(stream, situation, callbacks)
-                                        : SignalPacket(stream, situation, callbacks);
+            return model.IsBodySensor() ? MakeMusclePacket(stream, simulationState, callbacks)
+                   : model.IsClinical() ? MakeClinicalPacket(stream, simulationState, callbacks)
+                                        : MakeSignalPacket(stream, simulationState, callbacks);
         case Resist:
-            return ResistPacket(stream, situation, callbacks);
+            return MakeResistPacket(stream, simulationState, callbacks);
         case Motion:
-            return MotionPacket(stream, callbacks);
+            return MakeMotionPacket(stream, callbacks);
         case Pulse:
-            return PulsePacket(stream, callbacks);
+            return MakePulsePacket(stream, callbacks);
         case Breath:
-            return BreathPacket(stream, situation, callbacks);
+            return MakeBreathPacket(stream, simulationState, callbacks);
         case Angle:
-            return AnglePacket(stream, callbacks);
+            return MakeAnglePacket(stream, callbacks);
         default:
-            return EnvelopePacket(stream, situation, callbacks);
+            return MakeEnvelopePacket(stream, simulationState, callbacks);
         }
     };
     auto packet = make();
     if (kind == Signal)
         marker = 0;
-    stream.sent += stream.packet;
+    stream.sent += stream.samplesPerPacket;
     return packet;
 }
 
 // Functions that create the data packets of headbands
 
 double Device::Sample(const Stream& stream, size_t channel, uint32_t sample, const Levels& levels,
-                      const Situation& situation) const {
+                      const SimulationState& simulationState) const {
     Person person(stream.seed, stream.rate);
     EEGChannelId electrode = model.electrodes[channel];
     if (model.IsSecondGeneration() && amplifier.ChSignalMode[channel] == Veltra2ChannelMode::ChModeShort)
         return 0;
-    if (model.WatchesMuscle() && channel > 1)
+    if (model.HasMuscleElectrode() && channel > 1)
         return 0;
-    if (!situation.Touches(electrode))
-        return person.Floating(electrode, sample);
-    if (model.WatchesMuscle() && channel == 1)
-        return person.Muscle(sample, levels, stream.artifacts);
-    return person.Brain(electrode, sample, levels, stream.artifacts);
+    if (!simulationState.HasContact(electrode))
+        return person.FloatingElectrodeNoiseAt(electrode, sample);
+    if (model.HasMuscleElectrode() && channel == 1)
+        return person.MuscleSignalAt(sample, levels, stream.artifacts);
+    return person.BrainSignalAt(electrode, sample, levels, stream.artifacts);
 }
 
-Device::News Device::SignalPacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const {
+Device::Notification Device::MakeSignalPacket(const Stream& stream, const SimulationState& simulationState,
+                                              Callbacks& callbacks) const {
     size_t channels = model.electrodes.size();
     std::vector<double> values;
-    for (uint32_t sample = stream.sent; sample < stream.sent + stream.packet; ++sample) {
-        Levels levels = LevelsAt(stream, sample, situation);
+    for (uint32_t sample = stream.sent; sample < stream.sent + stream.samplesPerPacket; ++sample) {
+        Levels levels = LevelsAt(stream, sample, simulationState);
         for (size_t channel = 0; channel < channels; ++channel)
-            values.push_back(Sample(stream, channel, sample, levels, situation));
+            values.push_back(Sample(stream, channel, sample, levels, simulationState));
     }
     if (model.IsSecondGeneration())
         return
@@ -84,37 +86,39 @@ Device::News Device::SignalPacket(const Stream& stream, const Situation& situati
     };
 }
 
-std::vector<double> Device::Resistances(Stream& stream, const Situation& situation) const {
+std::vector<double> Device::MeasureResistances(Stream& stream, const SimulationState& simulationState) const {
     Person person(stream.seed, stream.rate);
     std::vector<double> values;
     for (size_t channel = 0; channel < model.electrodes.size(); ++channel) {
         EEGChannelId electrode = model.electrodes[channel];
-        uint32_t& from = stream.contactFrom[electrode];
-        if (!situation.Touches(electrode))
+        uint32_t& from = stream.contactStart[electrode];
+        if (!simulationState.HasContact(electrode))
             from = stream.sent + 1;
         bool measured = model.IsClinical()
                             ? clinicalAmplifier.ChannelMode[channel] == EEGChannelMode::EEGChModeSignalResist
                             : !model.IsSecondGeneration() || amplifier.ChResistUse[channel];
         bool touches = from <= stream.sent && measured;
-        auto steered = situation.resistance.find(electrode);
-        values.push_back(!touches                                ? std::numeric_limits<double>::infinity()
-                         : steered != situation.resistance.end() ? steered->second
-                                                                 : person.Resistance(electrode, stream.sent - from));
+        auto fixedResistance = simulationState.resistance.find(electrode);
+        values.push_back(!touches ? std::numeric_limits<double>::infinity()
+                         : fixedResistance != simulationState.resistance.end()
+                             ? fixedResistance->second
+                             : person.ResistanceAt(electrode, stream.sent - from));
     }
     return values;
 }
 
-Device::News Device::ResistPacket(Stream& stream, const Situation& situation, Callbacks& callbacks) const {
+Device::Notification Device::MakeResistPacket(Stream& stream, const SimulationState& simulationState,
+                                              Callbacks& callbacks) const {
     if (model.IsClinical()) {
-        AmplifierInstant instant;
-        Measure(instant, stream, situation);
-        return [&callbacks, owner = owner, instant = std::move(instant)]() mutable {
-            auto record = instant.ResistRecord();
+        AmplifierReading reading;
+        MeasureAllResistances(reading, stream, simulationState);
+        return [&callbacks, owner = owner, reading = std::move(reading)]() mutable {
+            auto record = reading.ResistRecord();
             callbacks.Raise<ResistCallbackVantorSensor>(owner, Topic::ResistCallbackVantor, &record, 1);
         };
     }
     return [&callbacks, family = model.family, second = model.IsSecondGeneration(), owner = owner, number = stream.sent,
-            values = Resistances(stream, situation)] {
+            values = MeasureResistances(stream, simulationState)] {
         if (second) {
             ResistRefChannelsDataNative record = {number, uint32_t(values.size()), 0, values.data(), nullptr};
             callbacks.Raise<ResistCallbackVeltra2Sensor>(owner, Topic::ResistCallbackVeltra2, &record, 1);
@@ -128,7 +132,7 @@ Device::News Device::ResistPacket(Stream& stream, const Situation& situation, Ca
     };
 }
 
-Device::News Device::PulsePacket(const Stream& stream, Callbacks& callbacks) const {
+Device::Notification Device::MakePulsePacket(const Stream& stream, Callbacks& callbacks) const {
     constexpr double beatsPerSecond = 1.15;
     double seconds = double(stream.sent) / stream.rate;
     double beat = std::exp(-4 * std::fmod(seconds * beatsPerSecond, 1.0));
@@ -144,23 +148,24 @@ Device::News Device::PulsePacket(const Stream& stream, Callbacks& callbacks) con
 
 /// Measures all resistances at one instant, including those of the reference electrodes behind the ears and on the
 /// forehead.
-void Device::Measure(AmplifierInstant& instant, Stream& stream, const Situation& situation) const {
+void Device::MeasureAllResistances(AmplifierReading& reading, Stream& stream,
+                                   const SimulationState& simulationState) const {
     constexpr auto open = std::numeric_limits<double>::infinity();
     Person person(stream.seed, stream.rate);
-    auto reference = [&](int place) {
-        bool measured = clinicalAmplifier.ReferentResistMesureAllow && situation.touchesByDefault;
-        return measured ? person.Resistance(EEGChannelId(100 + place), stream.sent) : open;
+    auto reference = [&](int index) {
+        bool measured = clinicalAmplifier.ReferentResistMesureAllow && simulationState.hasContactByDefault;
+        return measured ? person.ResistanceAt(EEGChannelId(100 + index), stream.sent) : open;
     };
-    instant.number = stream.sent;
-    instant.hasResistances = true;
-    instant.A1 = reference(0);
-    instant.A2 = reference(1);
-    instant.Bias = reference(2);
-    instant.resistances = Resistances(stream, situation);
+    reading.number = stream.sent;
+    reading.hasResistances = true;
+    reading.A1 = reference(0);
+    reading.A2 = reference(1);
+    reading.Bias = reference(2);
+    reading.resistances = MeasureResistances(stream, simulationState);
 }
 
 double Device::ClinicalSample(const Stream& stream, size_t channel, uint32_t sample, const Levels& levels,
-                              const Situation& situation) const {
+                              const SimulationState& simulationState) const {
     constexpr double testVolt = 1e-3;
     switch (clinicalAmplifier.ChannelMode[channel]) {
     case EEGChannelMode::EEGChModeOff:
@@ -171,40 +176,41 @@ double Device::ClinicalSample(const Stream& stream, size_t channel, uint32_t sam
     default:
         break;
     }
-    double value = Sample(stream, channel, sample, levels, situation);
-    double flashes = photoStimulator ? photoStimulator->flashes.Frequency(Seconds(stream, sample)) : 0;
+    double value = Sample(stream, channel, sample, levels, simulationState);
+    double flashFrequency = photoStimulator ? photoStimulator->photoStimulation.Frequency(Seconds(stream, sample)) : 0;
     EEGChannelId electrode = model.electrodes[channel];
-    if (situation.Touches(electrode))
-        value += Person(stream.seed, stream.rate).Flicker(electrode, sample, flashes);
+    if (simulationState.HasContact(electrode))
+        value += Person(stream.seed, stream.rate).FlashResponseAt(electrode, sample, flashFrequency);
     return value;
 }
 
 /// Creates the amplifier's next packet of samples, and appends it to the current recording, if there is one. If
-/// `measuresBoth` is true, also measures the resistances once per packet. The returned function passes the packet to
-/// the callbacks.
-Device::News Device::ClinicalPacket(Stream& stream, const Situation& situation, Callbacks& callbacks) {
-    std::vector<AmplifierInstant> instants(stream.packet);
-    if (measuresBoth)
-        Measure(instants[0], stream, situation);
-    instants[0].marker = marker;
+/// `signalIncludesResistances` is true, also measures the resistances once per packet. The returned function passes the
+/// packet to the callbacks.
+Device::Notification Device::MakeClinicalPacket(Stream& stream, const SimulationState& simulationState,
+                                                Callbacks& callbacks) {
+    std::vector<AmplifierReading> readings(stream.samplesPerPacket);
+    if (signalIncludesResistances)
+        MeasureAllResistances(readings[0], stream, simulationState);
+    readings[0].marker = marker;
     std::vector<uint8_t> raw;
-    for (uint32_t i = 0; i < stream.packet; ++i) {
-        auto& instant = instants[i];
-        instant.number = stream.sent + i;
-        Levels levels = LevelsAt(stream, instant.number, situation);
+    for (uint32_t i = 0; i < stream.samplesPerPacket; ++i) {
+        auto& reading = readings[i];
+        reading.number = stream.sent + i;
+        Levels levels = LevelsAt(stream, reading.number, simulationState);
         for (size_t channel = 0; channel < model.electrodes.size(); ++channel)
-            instant.samples.push_back(ClinicalSample(stream, channel, instant.number, levels, situation));
-        RawSignal::Append(raw, instant, clinicalAmplifier);
+            reading.samples.push_back(ClinicalSample(stream, channel, reading.number, levels, simulationState));
+        RawSignal::Append(raw, reading, clinicalAmplifier);
     }
     files.Record(raw);
-    return [&callbacks, both = measuresBoth, owner = owner, instants = std::move(instants),
+    return [&callbacks, both = signalIncludesResistances, owner = owner, readings = std::move(readings),
             raw = std::move(raw)]() mutable {
         std::vector<SignalChannelsDataNative> signal;
-        for (auto& instant : instants)
-            signal.push_back(instant.SignalRecord());
+        for (auto& reading : readings)
+            signal.push_back(reading.SignalRecord());
         auto count = int32_t(signal.size());
         if (both) {
-            auto resist = instants[0].ResistRecord();
+            auto resist = readings[0].ResistRecord();
             callbacks.Raise<SignalResistCallbackVantorSensor>(owner, Topic::SignalResistCallbackVantor, signal.data(),
                                                               count, &resist, 1);
         } else {
@@ -217,35 +223,40 @@ Device::News Device::ClinicalPacket(Stream& stream, const Situation& situation, 
 
 // Functions that create the data packets of body sensors
 
-Device::News Device::MusclePacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const {
+Device::Notification Device::MakeMusclePacket(const Stream& stream, const SimulationState& simulationState,
+                                              Callbacks& callbacks) const {
     Person person(stream.seed, stream.rate);
     std::vector<double> values;
-    for (uint32_t sample = stream.sent; sample < stream.sent + stream.packet; ++sample) {
-        if (situation.Touches(EEGChannelId::EEGChIdUnknown))
-            values.push_back(person.Muscle(sample, LevelsAt(stream, sample, situation), stream.artifacts) +
-                             muscleStimulator.Pulse(Seconds(stream, sample), 1.0 / stream.rate, ArmAt(stream, sample)));
+    for (uint32_t sample = stream.sent; sample < stream.sent + stream.samplesPerPacket; ++sample) {
+        if (simulationState.HasContact(EEGChannelId::EEGChIdUnknown))
+            values.push_back(
+                person.MuscleSignalAt(sample, LevelsAt(stream, sample, simulationState), stream.artifacts) +
+                muscleStimulator.VoltageAt(Seconds(stream, sample), 1.0 / stream.rate, ArmMotionAt(stream, sample)));
         else
-            values.push_back(person.Floating(EEGChannelId::EEGChIdUnknown, sample));
+            values.push_back(person.FloatingElectrodeNoiseAt(EEGChannelId::EEGChIdUnknown, sample));
     }
     bool next = model.family == SensorFamily::SensorLEMiotraNext;
-    return [&callbacks, next, number = stream.sent / stream.packet, owner = owner, values = std::move(values)] {
-        auto count = uint32_t(values.size());
-        MiotraSignalDataNative first = {number, values.data(), count};
-        MiotraNextChannelDataNative second = {number, count, values.data()};
-        if (next)
-            callbacks.Raise<SignalCallbackMiotraNextSensor>(owner, Topic::SignalCallbackMiotraNext, &second, 1);
-        else
-            callbacks.Raise<SignalCallbackMiotraSensor>(owner, Topic::SignalCallbackMiotra, &first, 1);
-    };
+    return
+        [&callbacks, next, number = stream.sent / stream.samplesPerPacket, owner = owner, values = std::move(values)] {
+            auto count = uint32_t(values.size());
+            MiotraSignalDataNative first = {number, values.data(), count};
+            MiotraNextChannelDataNative second = {number, count, values.data()};
+            if (next)
+                callbacks.Raise<SignalCallbackMiotraNextSensor>(owner, Topic::SignalCallbackMiotraNext, &second, 1);
+            else
+                callbacks.Raise<SignalCallbackMiotraSensor>(owner, Topic::SignalCallbackMiotra, &first, 1);
+        };
 }
 
-Device::News Device::EnvelopePacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const {
+Device::Notification Device::MakeEnvelopePacket(const Stream& stream, const SimulationState& simulationState,
+                                                Callbacks& callbacks) const {
     Person person(stream.seed, stream.rate);
     std::vector<double> values;
-    for (uint32_t sample = stream.sent; sample < stream.sent + stream.packet; ++sample)
-        values.push_back(situation.Touches(EEGChannelId::EEGChIdUnknown)
-                             ? person.Envelope(sample, LevelsAt(stream, sample, situation), stream.artifacts)
-                             : std::abs(person.Floating(EEGChannelId::EEGChIdUnknown, sample)));
+    for (uint32_t sample = stream.sent; sample < stream.sent + stream.samplesPerPacket; ++sample)
+        values.push_back(
+            simulationState.HasContact(EEGChannelId::EEGChIdUnknown)
+                ? person.MuscleEnvelopeAt(sample, LevelsAt(stream, sample, simulationState), stream.artifacts)
+                : std::abs(person.FloatingElectrodeNoiseAt(EEGChannelId::EEGChIdUnknown, sample)));
     bool next = model.family == SensorFamily::SensorLEMiotraNext;
     return [&callbacks, next, first = stream.sent, owner = owner, values = std::move(values)] {
         if (next) {
@@ -262,12 +273,13 @@ Device::News Device::EnvelopePacket(const Stream& stream, const Situation& situa
     };
 }
 
-Device::News Device::BreathPacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const {
+Device::Notification Device::MakeBreathPacket(const Stream& stream, const SimulationState& simulationState,
+                                              Callbacks& callbacks) const {
     Person person(stream.seed, stream.rate);
     std::vector<double> values;
-    for (uint32_t sample = stream.sent; sample < stream.sent + stream.packet; ++sample)
-        values.push_back(person.Breath(sample, LevelsAt(stream, sample, situation)));
-    return [&callbacks, number = stream.sent / stream.packet, owner = owner, values = std::move(values)] {
+    for (uint32_t sample = stream.sent; sample < stream.sent + stream.samplesPerPacket; ++sample)
+        values.push_back(person.BreathSignalAt(sample, LevelsAt(stream, sample, simulationState)));
+    return [&callbacks, number = stream.sent / stream.samplesPerPacket, owner = owner, values = std::move(values)] {
         MiotraRespirationDataNative record = {number, values.data(), uint32_t(values.size())};
         callbacks.Raise<RespirationCallbackMiotraSensor>(owner, Topic::RespirationCallbackMiotra, &record, 1);
     };
@@ -277,32 +289,33 @@ Device::News Device::BreathPacket(const Stream& stream, const Situation& situati
 
 /// Returns the position of the arm on which the sensor is worn. The position depends on the time since the sensor was
 /// connected, so that all streams of the sensor show the same movement.
-Arm Device::ArmAt(const Stream& stream, uint32_t sample) const {
+Arm Device::ArmMotionAt(const Stream& stream, uint32_t sample) const {
     return Arm::At(Seconds(stream, sample) - Seconds(connectedAt));
 }
 
-static constexpr double degrees = 180 / std::numbers::pi;
+static constexpr double degreesPerRadian = 180 / std::numbers::pi;
 
 /// Simulates the motion data of an arm that swings around the shoulder: acceleration in g, and angular velocity in
 /// degrees per second.
-static MEMSData ArmMotion(const Arm& arm, uint32_t number, bool isCalibrated) {
+static MEMSData MakeArmMemsData(const Arm& arm, uint32_t number, bool isCalibrated) {
     constexpr double length = 0.3, gravity = 9.81, offset = 2.5;
     return {number,
             {std::sin(arm.angle) + length * arm.acceleration / gravity, 0,
              std::cos(arm.angle) - length * arm.speed * arm.speed / gravity},
-            {0, arm.speed * degrees + (isCalibrated ? 0 : offset), 0}};
+            {0, arm.speed * degreesPerRadian + (isCalibrated ? 0 : offset), 0}};
 }
 
-static MEMSData HeadMotion(uint64_t seed, uint32_t number, double seconds) {
-    auto sway = [&](uint64_t key) { return Wander(Hash(seed, 1000 + key), seconds); };
+static MEMSData MakeHeadMemsData(uint64_t seed, uint32_t number, double seconds) {
+    auto sway = [&](uint64_t key) { return SmoothNoise(Hash(seed, 1000 + key), seconds); };
     return {number, {0.02 * sway(0), 0.02 * sway(1), 1 + 0.01 * sway(2)}, {sway(3), sway(4), sway(5)}};
 }
 
-Device::News Device::MotionPacket(const Stream& stream, Callbacks& callbacks) {
+Device::Notification Device::MakeMotionPacket(const Stream& stream, Callbacks& callbacks) {
     std::vector<MEMSData> records;
-    for (uint32_t sample = stream.sent; sample < stream.sent + stream.packet; ++sample) {
-        records.push_back(model.IsBody() ? ArmMotion(ArmAt(stream, sample), sample, isMotionCalibrated)
-                                         : HeadMotion(stream.seed, sample, double(sample) / stream.rate));
+    for (uint32_t sample = stream.sent; sample < stream.sent + stream.samplesPerPacket; ++sample) {
+        records.push_back(model.IsBodySensor()
+                              ? MakeArmMemsData(ArmMotionAt(stream, sample), sample, isMotionCalibrated)
+                              : MakeHeadMemsData(stream.seed, sample, double(sample) / stream.rate));
         CountMotion(records.back().Accelerometer);
     }
     return [&callbacks, records = std::move(records), owner = owner] {
@@ -314,14 +327,14 @@ Device::News Device::MotionPacket(const Stream& stream, Callbacks& callbacks) {
 /// Counts a motion when the acceleration has exceeded the threshold for InsenseThresholdSample consecutive samples.
 void Device::CountMotion(const Accelerometer& acceleration) {
     double away = 1000 * std::hypot(acceleration.X, acceleration.Y, acceleration.Z - 1);
-    movedSamples = away > motionCounter.InsenseThresholdMG ? movedSamples + 1 : 0;
-    motions += movedSamples == std::max<int>(motionCounter.InsenseThresholdSample, 1);
+    movingSampleCount = away > motionCounterParam.InsenseThresholdMG ? movingSampleCount + 1 : 0;
+    motionCount += movingSampleCount == std::max<int>(motionCounterParam.InsenseThresholdSample, 1);
 }
 
-Device::News Device::AnglePacket(const Stream& stream, Callbacks& callbacks) const {
+Device::Notification Device::MakeAnglePacket(const Stream& stream, Callbacks& callbacks) const {
     std::vector<QuaternionData> records;
-    for (uint32_t sample = stream.sent; sample < stream.sent + stream.packet; ++sample) {
-        double half = (ArmAt(stream, sample).angle - restAngle) / 2;
+    for (uint32_t sample = stream.sent; sample < stream.sent + stream.samplesPerPacket; ++sample) {
+        double half = (ArmMotionAt(stream, sample).angle - zeroAngle) / 2;
         records.push_back({sample, float(std::cos(half)), 0, float(std::sin(half)), 0});
     }
     return [&callbacks, records = std::move(records), owner = owner] {

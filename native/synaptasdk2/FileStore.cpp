@@ -7,20 +7,20 @@
 
 namespace synaptasdk2 {
 
-void FileStore::RequireOn() const {
-    if (!isOn)
+void FileStore::RequireEnabled() const {
+    if (!isEnabled)
         throw fileSystemIsOff;
 }
 
 const FileStore::File& FileStore::Find(const std::string& name) const {
-    RequireOn();
+    RequireEnabled();
     auto found = files.find(name);
     if (found == files.end())
         throw noSuchFile;
     return found->second;
 }
 
-uint64_t FileStore::Free() const {
+uint64_t FileStore::FreeBytes() const {
     uint64_t used = 0;
     for (auto& [name, file] : files)
         used += file.data.size();
@@ -48,7 +48,7 @@ SensorFileInfo FileStore::Info(const std::string& name) const {
 }
 
 std::vector<SensorFileInfo> FileStore::All() const {
-    RequireOn();
+    RequireEnabled();
     std::vector<SensorFileInfo> infos;
     for (auto& [name, file] : files)
         infos.push_back(Describe(name, file));
@@ -56,13 +56,13 @@ std::vector<SensorFileInfo> FileStore::All() const {
 }
 
 void FileStore::Write(const std::string& name, const uint8_t* data, size_t count, uint64_t offset) {
-    RequireOn();
+    RequireEnabled();
     if (name.empty() || name.size() >= FileNameMaxLen)
         throw badArgument;
     auto found = files.find(name);
     uint64_t before = found == files.end() ? 0 : found->second.data.size();
     uint64_t after = std::max(before, offset + count);
-    if (after - before > Free())
+    if (after - before > FreeBytes())
         throw diskFull;
     File& file = files[name];
     file.data.resize(after);
@@ -72,12 +72,12 @@ void FileStore::Write(const std::string& name, const uint8_t* data, size_t count
 
 /// Appends data to the file that is being recorded. Stops the recording if the memory card is full.
 void FileStore::Record(const std::vector<uint8_t>& data) {
-    if (recording.empty())
+    if (recordingFileName.empty())
         return;
-    if (!isOn || data.size() > Free())
-        return recording.clear();
-    auto file = files.find(recording);
-    Write(recording, data.data(), data.size(), file == files.end() ? 0 : file->second.data.size());
+    if (!isEnabled || data.size() > FreeBytes())
+        return recordingFileName.clear();
+    auto file = files.find(recordingFileName);
+    Write(recordingFileName, data.data(), data.size(), file == files.end() ? 0 : file->second.data.size());
 }
 
 std::vector<uint8_t> FileStore::Read(const std::string& name, uint32_t count, uint32_t offset) const {
@@ -93,7 +93,7 @@ void FileStore::Delete(const std::string& name) {
 }
 
 void FileStore::DeleteAll(const std::string& extension) {
-    RequireOn();
+    RequireEnabled();
     auto ending = extension.starts_with('.') ? extension : "." + extension;
     std::erase_if(files, [&](auto& each) { return each.first.ends_with(ending); });
 }

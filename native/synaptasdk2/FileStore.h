@@ -14,10 +14,10 @@ class FileStore {
 public:
     static constexpr uint64_t size = 64 << 20;
 
-    bool isOn = false; ///< files can be read and written only if this is true
-    std::string recording; ///< name of the file to which the signal is recorded, or empty
+    bool isEnabled = false; ///< files can be read and written only if this is true
+    std::string recordingFileName; ///< name of the file to which the signal is recorded, or empty
 
-    uint64_t Free() const;
+    uint64_t FreeBytes() const;
     SensorFileInfo Info(const std::string& name) const;
     std::vector<SensorFileInfo> All() const;
 
@@ -38,7 +38,7 @@ private:
 
     const File& Find(const std::string& name) const;
     static SensorFileInfo Describe(const std::string& name, const File& file);
-    void RequireOn() const;
+    void RequireEnabled() const;
 
     std::map<std::string, File> files;
 };

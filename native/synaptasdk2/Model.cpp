@@ -11,7 +11,7 @@ using enum SensorParameter;
 using enum SensorParamAccess;
 using enum EEGChannelId;
 
-static const std::vector<ParameterInfo> common = {
+static const std::vector<ParameterInfo> commonParameters = {
     {ParameterSensorFamily, ParamAccessRead},
     {ParameterName, ParamAccessReadWrite},
     {ParameterState, ParamAccessReadNotify},
@@ -37,7 +37,7 @@ static const std::vector<ParameterInfo> bodyParameters = {
     {ParameterSamplingFrequencyEnvelope, ParamAccessRead},
 };
 
-static const std::vector<ParameterInfo> firstBodyParameters = {
+static const std::vector<ParameterInfo> firstGenerationBodyParameters = {
     {ParameterSamplingFrequencyMEMS, ParamAccessRead},       {ParameterAccelerometerSens, ParamAccessReadWrite},
     {ParameterGyroscopeSens, ParamAccessReadWrite},          {ParameterMEMSCalibrationStatus, ParamAccessRead},
     {ParameterMotionCounterParamPack, ParamAccessReadWrite}, {ParameterMotionCounter, ParamAccessRead},
@@ -97,10 +97,10 @@ static const std::vector<SensorCommand> headbandCommands = {CommandStartSignal, 
                                                             CommandStopResist};
 static const std::vector<SensorCommand> motionCommands =
     Join(headbandCommands, {CommandStartMEMS, CommandStopMEMS, CommandStartFPG, CommandStopFPG});
-static const std::vector<SensorCommand> nextBodyCommands = {CommandStartSignal, CommandStopSignal, CommandStartEnvelope,
-                                                            CommandStopEnvelope};
+static const std::vector<SensorCommand> miotraNextCommands = {CommandStartSignal, CommandStopSignal,
+                                                              CommandStartEnvelope, CommandStopEnvelope};
 static const std::vector<SensorCommand> bodyCommands =
-    Join(nextBodyCommands,
+    Join(miotraNextCommands,
          {CommandStartMEMS, CommandStopMEMS, CommandStartAngle, CommandStopAngle, CommandStartRespiration,
           CommandStopRespiration, CommandCalibrateMEMS, CommandResetQuaternion, CommandResetMotionCounter});
 static const std::vector<SensorCommand> correctorCommands =
@@ -112,17 +112,18 @@ static const std::vector<SensorCommand> clinicalCommands = Join(
     {CommandStartSignalAndResist, CommandStopSignalAndResist, CommandIdle, CommandPowerDown, CommandPhotoStimEnable,
      CommandPhotoStimDisable, CommandFileSystemEnable, CommandFileSystemDisable, CommandFileSystemStreamClose});
 
-static const std::vector<EEGChannelId> four = {EEGChIdO1, EEGChIdO2, EEGChIdT3, EEGChIdT4};
-static const std::vector<EEGChannelId> fourShuffled = {EEGChIdO2, EEGChIdT3, EEGChIdT4, EEGChIdO1};
-static const std::vector<EEGChannelId> eightShuffled = {EEGChIdO2, EEGChIdT3, EEGChIdT4, EEGChIdO1,
-                                                        EEGChIdC3, EEGChIdP3, EEGChIdP4, EEGChIdC4};
-static const std::vector<EEGChannelId> wholeHead = {
+static const std::vector<EEGChannelId> fourElectrodes = {EEGChIdO1, EEGChIdO2, EEGChIdT3, EEGChIdT4};
+static const std::vector<EEGChannelId> fourElectrodesReordered = {EEGChIdO2, EEGChIdT3, EEGChIdT4, EEGChIdO1};
+static const std::vector<EEGChannelId> eightElectrodesReordered = {EEGChIdO2, EEGChIdT3, EEGChIdT4, EEGChIdO1,
+                                                                   EEGChIdC3, EEGChIdP3, EEGChIdP4, EEGChIdC4};
+static const std::vector<EEGChannelId> wholeHeadElectrodes = {
     EEGChIdO1, EEGChIdP3,  EEGChIdC3, EEGChIdF3, EEGChIdFp1, EEGChIdT5, EEGChIdT3, EEGChIdF7, EEGChIdF8, EEGChIdT4,
     EEGChIdT6, EEGChIdFp2, EEGChIdF4, EEGChIdC4, EEGChIdP4,  EEGChIdO2, EEGChIdPZ, EEGChIdCZ, EEGChIdFZ};
 
-/// Returns the parameters in `common` and `own`. If both contain the same parameter, the one in `own` is used.
-static std::vector<ParameterInfo> With(const std::vector<ParameterInfo>& own) {
-    auto all = common;
+/// Returns the parameters in `commonParameters` and `own`. If both contain the same parameter, the one in `own` is
+/// used.
+static std::vector<ParameterInfo> AddCommonParameters(const std::vector<ParameterInfo>& own) {
+    auto all = commonParameters;
     for (auto& parameter : own) {
         auto same = std::ranges::find(all, parameter.Param, &ParameterInfo::Param);
         if (same == all.end())
@@ -156,22 +157,24 @@ static const std::vector<Model>& Models() {
     static const auto body = Settings(SensorSamplingFrequency::FrequencyHz1000, SensorDataOffset::DataOffset3);
     static const SensorVersion first = {65, 137, 1, 0, 0, 0, 0}, sorel = {138, 0, 0, 0, 0, 0, 0};
     static const SensorVersion second = {1, 8, 0, 0, 0, 0, 0}, muscle = {50, 11, 50, 0, 0, 0, 0};
-    static const auto firstBody = With(Join(bodyParameters, firstBodyParameters));
+    static const auto firstBody = AddCommonParameters(Join(bodyParameters, firstGenerationBodyParameters));
     static const std::vector<Model> models = {
-        {SensorLEVeltra, 0, "Veltra", 130021, first, four, headbandFeatures, headbandCommands, With({}), head},
-        {SensorLEVeltra, 1, "Veltra Sorel", 450015, sorel, four, headbandFeatures, headbandCommands, With({}), head},
-        {SensorLEVeltraBlack, 0, "Veltra Black", 140021, first, four, motionFeatures, motionCommands,
-         With(motionParameters), head},
-        {SensorLEHeadband, 6, "Headband", 820873, first, four, motionFeatures, motionCommands, With(motionParameters),
-         head},
-        {SensorLEVeltra2, 2, "Veltra2", 403045, second, fourShuffled, headbandFeatures, headbandCommands,
-         With(amplifierParameters), head},
-        {SensorLEVeltraPro, 2, "Veltra2 Pro", 403145, second, eightShuffled, headbandFeatures, headbandCommands,
-         With(amplifierParameters), head},
-        {SensorLEVeltraSorel, 2, "VL2 sorel4", 403245, second, fourShuffled, headbandFeatures, headbandCommands,
-         With(amplifierParameters), head},
-        {SensorLEVeltraSorel, 3, "VL2 sorel8", 403345, second, eightShuffled, headbandFeatures, headbandCommands,
-         With(amplifierParameters), head},
+        {SensorLEVeltra, 0, "Veltra", 130021, first, fourElectrodes, headbandFeatures, headbandCommands,
+         AddCommonParameters({}), head},
+        {SensorLEVeltra, 1, "Veltra Sorel", 450015, sorel, fourElectrodes, headbandFeatures, headbandCommands,
+         AddCommonParameters({}), head},
+        {SensorLEVeltraBlack, 0, "Veltra Black", 140021, first, fourElectrodes, motionFeatures, motionCommands,
+         AddCommonParameters(motionParameters), head},
+        {SensorLEHeadband, 6, "Headband", 820873, first, fourElectrodes, motionFeatures, motionCommands,
+         AddCommonParameters(motionParameters), head},
+        {SensorLEVeltra2, 2, "Veltra2", 403045, second, fourElectrodesReordered, headbandFeatures, headbandCommands,
+         AddCommonParameters(amplifierParameters), head},
+        {SensorLEVeltraPro, 2, "Veltra2 Pro", 403145, second, eightElectrodesReordered, headbandFeatures,
+         headbandCommands, AddCommonParameters(amplifierParameters), head},
+        {SensorLEVeltraSorel, 2, "VL2 sorel4", 403245, second, fourElectrodesReordered, headbandFeatures,
+         headbandCommands, AddCommonParameters(amplifierParameters), head},
+        {SensorLEVeltraSorel, 3, "VL2 sorel8", 403345, second, eightElectrodesReordered, headbandFeatures,
+         headbandCommands, AddCommonParameters(amplifierParameters), head},
         {SensorLEMiotra, 3, "Miotra_White", 110125, muscle, {}, bodyFeatures, bodyCommands, firstBody, body},
         {SensorLEMiotra,
          4,
@@ -191,11 +194,11 @@ static const std::vector<Model>& Models() {
          muscle,
          {},
          {FeatureSignal, FeatureEnvelope},
-         nextBodyCommands,
-         With(bodyParameters),
+         miotraNextCommands,
+         AddCommonParameters(bodyParameters),
          body},
-        {SensorLEVantor, 0, "Vantor", 600001, second, wholeHead, clinicalFeatures, clinicalCommands,
-         With(Join(clinicalParameters, photoParameters)), head},
+        {SensorLEVantor, 0, "Vantor", 600001, second, wholeHeadElectrodes, clinicalFeatures, clinicalCommands,
+         AddCommonParameters(Join(clinicalParameters, photoParameters)), head},
         {SensorUnknown,
          0,
          "PhotoStim",
@@ -204,7 +207,7 @@ static const std::vector<Model>& Models() {
          {},
          {FeaturePhotoStimulator},
          photoCommands,
-         With(photoParameters),
+         AddCommonParameters(photoParameters),
          head},
     };
     return models;
@@ -228,7 +231,7 @@ EEGChannelId ElectrodeByName(const std::string& name) {
     return EEGChIdUnknown;
 }
 
-bool Model::IsBody() const {
+bool Model::IsBodySensor() const {
     return family == SensorLEMiotra || family == SensorLEPinnet || family == SensorLEMiotraNext;
 }
 
@@ -240,7 +243,7 @@ bool Model::IsSecondGeneration() const {
     return family == SensorLEVeltra2 || family == SensorLEVeltraPro || family == SensorLEVeltraSorel;
 }
 
-bool Model::WatchesMuscle() const {
+bool Model::HasMuscleElectrode() const {
     return family == SensorLEVeltra && number == 1;
 }
 

@@ -23,14 +23,14 @@ struct Model {
     std::vector<ParameterInfo> parameters;
     std::map<SensorParameter, int> settings; ///< initial values of parameters, such as the sampling rate
 
-    bool IsBody() const;
+    bool IsBodySensor() const;
     bool IsClinical() const { return family == SensorFamily::SensorLEVantor; }
     /// Returns true for photo-stimulators. Their family is SensorUnknown, because SensorFamily has no value for them.
     bool IsPhotoStimulator() const { return family == SensorFamily::SensorUnknown; }
     bool HasAmpMode() const;
     bool IsSecondGeneration() const;
     /// Returns true if the first electrode measures brain activity, and the second one muscle activity.
-    bool WatchesMuscle() const;
+    bool HasMuscleElectrode() const;
     const ParameterInfo* Find(SensorParameter parameter) const;
 
     /// Returns the model with this number, or the first model of the family if there is none. Returns null if the

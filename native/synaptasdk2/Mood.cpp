@@ -12,12 +12,12 @@ static double Seconds(int64_t time) {
 }
 
 void Mood::SetEffort(double value, int64_t now) {
-    calm = Settled(now);
+    calm = CalmWithoutDriftAt(now);
     effort = value;
     since = now;
 }
 
-double Mood::Settled(int64_t time) const {
+double Mood::CalmWithoutDriftAt(int64_t time) const {
     // Time constants of mood changes, in seconds. `trying` applies while the user tries to relax or to become tense,
     // `lettingGo` at other times.
     constexpr double trying = 2.5, lettingGo = 6;
@@ -27,22 +27,22 @@ double Mood::Settled(int64_t time) const {
 }
 
 /// Returns how calm the user is, 0..1. Adds a random drift, which is strongest halfway between calm and tense.
-double Mood::Calm(int64_t time, uint64_t seed) const {
-    constexpr uint64_t source = 50;
-    double settled = Settled(time);
-    double room = std::min(settled, 1 - settled) + 0.1;
-    double drift =
-        0.5 * Wander(Hash(seed, source), Seconds(time) / 6) + 0.2 * Wander(Hash(seed, source + 1), Seconds(time) / 2);
-    return std::clamp(settled + room * drift, 0.0, 1.0);
+double Mood::CalmWithDriftAt(int64_t time, uint64_t seed) const {
+    constexpr uint64_t noiseStream = 50;
+    double settled = CalmWithoutDriftAt(time);
+    double driftRange = std::min(settled, 1 - settled) + 0.1;
+    double drift = 0.5 * SmoothNoise(Hash(seed, noiseStream), Seconds(time) / 6) +
+                   0.2 * SmoothNoise(Hash(seed, noiseStream + 1), Seconds(time) / 2);
+    return std::clamp(settled + driftRange * drift, 0.0, 1.0);
 }
 
-Levels Mood::Brain(int64_t time, uint64_t seed) const {
-    double value = Calm(time, seed);
+Levels Mood::HeadbandLevelsAt(int64_t time, uint64_t seed) const {
+    double value = CalmWithDriftAt(time, seed);
     return {0.1 + 0.8 * value, 0.5 * (1 - value), 0.03};
 }
 
-Levels Mood::Muscle(int64_t time, uint64_t seed) const {
-    double value = Calm(time, seed);
+Levels Mood::BodySensorLevelsAt(int64_t time, uint64_t seed) const {
+    double value = CalmWithDriftAt(time, seed);
     return {value, 0.2, 0.6 - 0.5 * value};
 }
 

@@ -13,12 +13,12 @@ public:
 
     /// These functions return how relaxed, focused and tense the user is. Brain() is for headbands, Muscle() for body
     /// sensors.
-    Levels Brain(int64_t time, uint64_t seed) const;
-    Levels Muscle(int64_t time, uint64_t seed) const;
+    Levels HeadbandLevelsAt(int64_t time, uint64_t seed) const;
+    Levels BodySensorLevelsAt(int64_t time, uint64_t seed) const;
 
 private:
-    double Settled(int64_t time) const;
-    double Calm(int64_t time, uint64_t seed) const;
+    double CalmWithoutDriftAt(int64_t time) const;
+    double CalmWithDriftAt(int64_t time, uint64_t seed) const;
 
     double effort = 0;
     double calm = 0.5; ///< how calm the user was at the time `since`, 0..1

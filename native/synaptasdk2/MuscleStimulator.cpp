@@ -8,15 +8,15 @@
 namespace synaptasdk2 {
 
 void MuscleStimulator::Start(double now) {
-    if (!pulses)
+    if (!stimulationParams)
         throw noParameters;
-    endsAt = now + pulses->StimulusDuration;
+    endsAt = now + stimulationParams->StimulusDuration;
 }
 
 void MuscleStimulator::StartAssisting() {
-    if (!pulses || !assistance)
+    if (!stimulationParams || !assistanceParams)
         throw noParameters;
-    assists = true;
+    isAssistanceEnabled = true;
 }
 
 MiotraStimulatorMAState MuscleStimulator::State(double now) const {
@@ -24,24 +24,26 @@ MiotraStimulatorMAState MuscleStimulator::State(double now) const {
     auto state = [](bool hasParameters, bool isOn) {
         return !hasParameters ? StimStateNoParams : isOn ? StimStateEnabled : StimStateDisabled;
     };
-    return {state(pulses.has_value(), now < endsAt), state(assistance.has_value(), assists)};
+    return {state(stimulationParams.has_value(), now < endsAt),
+            state(assistanceParams.has_value(), isAssistanceEnabled)};
 }
 
 /// Returns true if the stimulator assists the arm's current movement. It does so if the arm's speed exceeds a limit:
 /// GyroStart while the arm accelerates, GyroStop while it slows down.
-bool MuscleStimulator::Assists(const Arm& arm) const {
-    if (!assists)
+bool MuscleStimulator::IsAssisting(const Arm& arm) const {
+    if (!isAssistanceEnabled)
         return false;
     double degrees = std::abs(arm.speed) * 180 / std::numbers::pi;
-    return degrees > (arm.speed * arm.acceleration > 0 ? assistance->GyroStart : assistance->GyroStop);
+    return degrees > (arm.speed * arm.acceleration > 0 ? assistanceParams->GyroStart : assistanceParams->GyroStop);
 }
 
-double MuscleStimulator::Pulse(double now, double sampleLength, const Arm& arm) const {
+double MuscleStimulator::VoltageAt(double now, double sampleLength, const Arm& arm) const {
     constexpr double voltPerMilliampere = 1e-3;
-    if (now >= endsAt && !Assists(arm))
+    if (now >= endsAt && !IsAssisting(arm))
         return 0;
-    bool begins = std::floor(now * pulses->Frequency) != std::floor((now - sampleLength) * pulses->Frequency);
-    return begins ? voltPerMilliampere * pulses->Current : 0;
+    bool begins = std::floor(now * stimulationParams->Frequency) !=
+                  std::floor((now - sampleLength) * stimulationParams->Frequency);
+    return begins ? voltPerMilliampere * stimulationParams->Current : 0;
 }
 
 } // namespace synaptasdk2

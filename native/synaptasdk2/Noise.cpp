@@ -11,24 +11,24 @@ uint64_t Hash(uint64_t key, uint64_t position) {
     return mixed ^ (mixed >> 31);
 }
 
-double White(uint64_t key, uint64_t position) {
+double WhiteNoise(uint64_t key, uint64_t position) {
     return double(Hash(key, position) >> 11) * 0x1p-52 - 1;
 }
 
-double Wander(uint64_t key, double position) {
+double SmoothNoise(uint64_t key, double position) {
     double whole = std::floor(position);
-    double part = position - whole;
+    double fraction = position - whole;
     auto from = uint64_t(int64_t(whole));
-    double blend = part * part * (3 - 2 * part);
-    return White(key, from) * (1 - blend) + White(key, from + 1) * blend;
+    double blend = fraction * fraction * (3 - 2 * fraction);
+    return WhiteNoise(key, from) * (1 - blend) + WhiteNoise(key, from + 1) * blend;
 }
 
-double Pink(uint64_t key, double seconds) {
+double PinkNoise(uint64_t key, double seconds) {
     constexpr int octaves = 7;
     constexpr double scale = 0.76;
     double sum = 0;
     for (int octave = 0; octave < octaves; ++octave)
-        sum += Wander(Hash(key, octave), seconds * (2 << octave));
+        sum += SmoothNoise(Hash(key, octave), seconds * (2 << octave));
     return sum * scale;
 }
 

@@ -29,33 +29,33 @@ public:
 
     /// Returns the state of a user who is learning to relax: relaxation increases over several minutes, with
     /// fluctuations.
-    Levels Script(uint64_t sample) const;
+    Levels ScriptedLevelsAt(uint64_t sample) const;
     /// Returns the state of a user who is learning to tense a muscle: tension increases over several minutes, with
     /// fluctuations.
-    Levels MuscleScript(uint64_t sample) const;
+    Levels ScriptedMuscleLevelsAt(uint64_t sample) const;
 
-    double Brain(EEGChannelId electrode, uint64_t sample, const Levels& levels,
-                 const std::vector<Artifact>& artifacts) const;
-    double Muscle(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const;
+    double BrainSignalAt(EEGChannelId electrode, uint64_t sample, const Levels& levels,
+                         const std::vector<Artifact>& artifacts) const;
+    double MuscleSignalAt(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const;
     /// Returns the smoothed strength of the muscle signal.
-    double Envelope(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const;
+    double MuscleEnvelopeAt(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const;
     /// Returns the signal of a breathing sensor around the chest. Relaxed users breathe more deeply.
-    double Breath(uint64_t sample, const Levels& levels) const;
+    double BreathSignalAt(uint64_t sample, const Levels& levels) const;
     /// Returns the brain's response to flashing light, which is added to the EEG. `frequency` is in flashes per second.
-    double Flicker(EEGChannelId electrode, uint64_t sample, double frequency) const;
+    double FlashResponseAt(EEGChannelId electrode, uint64_t sample, double frequency) const;
     /// Returns the noise of an electrode without contact.
-    double Floating(EEGChannelId electrode, uint64_t sample) const;
+    double FloatingElectrodeNoiseAt(EEGChannelId electrode, uint64_t sample) const;
     /// Returns the resistance of an electrode that has just touched the skin: it falls from infinity to its final level
     /// within seconds. `sample` is the number of samples since the contact began.
-    double Resistance(EEGChannelId electrode, uint64_t sample) const;
+    double ResistanceAt(EEGChannelId electrode, uint64_t sample) const;
 
 private:
     double Seconds(uint64_t sample) const { return double(sample) / rate; }
-    double Alpha(double seconds, const Levels& levels) const;
-    double Beta(double seconds, const Levels& levels) const;
-    double Blinks(double seconds) const;
-    double Twitching(uint64_t key, uint64_t sample) const;
-    double MuscleStrength(double seconds, const Levels& levels, const std::vector<Artifact>& artifacts) const;
+    double AlphaSignalAt(double seconds, const Levels& levels) const;
+    double BetaSignalAt(double seconds, const Levels& levels) const;
+    double BlinkSignalAt(double seconds) const;
+    double MuscleNoiseAt(uint64_t key, uint64_t sample) const;
+    double MuscleStrengthAt(double seconds, const Levels& levels, const std::vector<Artifact>& artifacts) const;
 
     uint64_t seed;
     int rate;

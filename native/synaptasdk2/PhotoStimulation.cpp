@@ -12,7 +12,7 @@ void PhotoStimulation::Start(double now) {
 
 /// Returns the program that is running at the time `now`, or null if none is running. The pause after a program's
 /// flashes is part of the program.
-const StimulPhase* PhotoStimulation::Running(double now) const {
+const StimulPhase* PhotoStimulation::RunningProgram(double now) const {
     if (!startedAt || now < *startedAt + timeDefer)
         return nullptr;
     double end = *startedAt + timeDefer;
@@ -26,7 +26,7 @@ const StimulPhase* PhotoStimulation::Running(double now) const {
 
 SensorStimulMode PhotoStimulation::Mode(double now) const {
     using enum SensorStimulMode;
-    if (Running(now))
+    if (RunningProgram(now))
         return StimulModeStimProgrammRuning;
     if (!synchronizedAt)
         return StimulModeStopped;
@@ -34,7 +34,7 @@ SensorStimulMode PhotoStimulation::Mode(double now) const {
 }
 
 double PhotoStimulation::Frequency(double now) const {
-    auto* running = Running(now);
+    auto* running = RunningProgram(now);
     if (!running)
         return 0;
     double begin = *startedAt + timeDefer;

@@ -15,7 +15,7 @@ public:
 
     /// Starts to synchronise with an amplifier. This takes half a second.
     void Synchronize(double now) { synchronizedAt = now + 0.5; }
-    void Release() { synchronizedAt.reset(); }
+    void Desynchronize() { synchronizedAt.reset(); }
     /// Starts the first program. Throws a Failure if there are no programs.
     void Start(double now);
     void Stop() { startedAt.reset(); }
@@ -25,7 +25,7 @@ public:
     double Frequency(double now) const;
 
 private:
-    const StimulPhase* Running(double now) const;
+    const StimulPhase* RunningProgram(double now) const;
 
     std::optional<double> synchronizedAt;
     std::optional<double> startedAt;

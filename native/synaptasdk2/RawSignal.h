@@ -7,7 +7,7 @@
 namespace synaptasdk2 {
 
 /// The measurements of a clinical amplifier at one instant. Signals are in volts, resistances in ohms.
-struct AmplifierInstant {
+struct AmplifierReading {
     uint32_t number = 0;
     uint8_t marker = 0;
     std::vector<double> samples;
@@ -30,10 +30,10 @@ namespace RawSignal {
 
 inline constexpr uint32_t frameBytes = 158;
 
-void Append(std::vector<uint8_t>& bytes, const AmplifierInstant& instant, const VantorAmplifierParamNative& amplifier);
+void Append(std::vector<uint8_t>& bytes, const AmplifierReading& reading, const VantorAmplifierParamNative& amplifier);
 
 /// Parses the frame at the beginning of `bytes`. Returns false if it is incomplete or damaged.
-bool Parse(const uint8_t* bytes, uint32_t size, const VantorAmplifierParamNative& amplifier, AmplifierInstant& instant);
+bool Parse(const uint8_t* bytes, uint32_t size, const VantorAmplifierParamNative& amplifier, AmplifierReading& reading);
 
 } // namespace RawSignal
 

@@ -7,29 +7,30 @@ using enum SensorParameter;
 /// Calls `get` with the sensor's model, and returns the result. Works even if the sensor isn't connected. Returns 0 if
 /// the handle is unknown.
 template <class Get>
-static auto OfModel(SdkHandle sensor, Get get) {
+static auto ReadFromModel(SdkHandle sensor, Get get) {
     decltype(get(std::declval<const Model&>())) value{};
     Try(nullptr, [&] { value = World().With(sensor, [&](Device& device) { return get(device.model); }); });
     return value;
 }
 
 template <class T>
-static uint8_t ModelList(SdkHandle sensor, std::vector<T> Model::* list, T* items, int32_t* count, OpStatus* status) {
+static uint8_t CopyModelList(SdkHandle sensor, std::vector<T> Model::* list, T* items, int32_t* count,
+                             OpStatus* status) {
     return Try(status,
                [&] { World().With(sensor, [&](Device& device) { CopyList(device.model.*list, items, count); }); });
 }
 
 template <class T>
 static int8_t Supports(SdkHandle sensor, std::vector<T> Model::* list, T what) {
-    return OfModel(sensor, [&](const Model& model) { return int8_t(std::ranges::count(model.*list, what) > 0); });
+    return ReadFromModel(sensor, [&](const Model& model) { return int8_t(std::ranges::count(model.*list, what) > 0); });
 }
 
 int32_t getFeaturesCountSensor(SdkHandle sensor) {
-    return OfModel(sensor, [](const Model& model) { return int32_t(model.features.size()); });
+    return ReadFromModel(sensor, [](const Model& model) { return int32_t(model.features.size()); });
 }
 
 uint8_t getFeaturesSensor(SdkHandle sensor, SensorFeature* items, int32_t* count, OpStatus* status) {
-    return ModelList(sensor, &Model::features, items, count, status);
+    return CopyModelList(sensor, &Model::features, items, count, status);
 }
 
 int8_t isSupportedFeatureSensor(SdkHandle sensor, SensorFeature feature) {
@@ -37,11 +38,11 @@ int8_t isSupportedFeatureSensor(SdkHandle sensor, SensorFeature feature) {
 }
 
 int32_t getCommandsCountSensor(SdkHandle sensor) {
-    return OfModel(sensor, [](const Model& model) { return int32_t(model.commands.size()); });
+    return ReadFromModel(sensor, [](const Model& model) { return int32_t(model.commands.size()); });
 }
 
 uint8_t getCommandsSensor(SdkHandle sensor, SensorCommand* items, int32_t* count, OpStatus* status) {
-    return ModelList(sensor, &Model::commands, items, count, status);
+    return CopyModelList(sensor, &Model::commands, items, count, status);
 }
 
 int8_t isSupportedCommandSensor(SdkHandle sensor, SensorCommand command) {
@@ -49,23 +50,23 @@ int8_t isSupportedCommandSensor(SdkHandle sensor, SensorCommand command) {
 }
 
 int32_t getParametersCountSensor(SdkHandle sensor) {
-    return OfModel(sensor, [](const Model& model) { return int32_t(model.parameters.size()); });
+    return ReadFromModel(sensor, [](const Model& model) { return int32_t(model.parameters.size()); });
 }
 
 uint8_t getParametersSensor(SdkHandle sensor, ParameterInfo* items, int32_t* count, OpStatus* status) {
-    return ModelList(sensor, &Model::parameters, items, count, status);
+    return CopyModelList(sensor, &Model::parameters, items, count, status);
 }
 
 int8_t isSupportedParameterSensor(SdkHandle sensor, SensorParameter parameter) {
-    return OfModel(sensor, [&](const Model& model) { return int8_t(model.Find(parameter) != nullptr); });
+    return ReadFromModel(sensor, [&](const Model& model) { return int8_t(model.Find(parameter) != nullptr); });
 }
 
 SensorFamily getFamilySensor(SdkHandle sensor) {
-    return OfModel(sensor, [](const Model& model) { return model.family; });
+    return ReadFromModel(sensor, [](const Model& model) { return model.family; });
 }
 
 int32_t getChannelsCountSensor(SdkHandle sensor) {
-    return OfModel(sensor, [](const Model& model) { return std::max(1, int32_t(model.electrodes.size())); });
+    return ReadFromModel(sensor, [](const Model& model) { return std::max(1, int32_t(model.electrodes.size())); });
 }
 
 uint8_t execCommandSensor(SdkHandle sensor, SensorCommand command, OpStatus* status) {
@@ -214,7 +215,7 @@ uint8_t readAmpMode(SdkHandle sensor, SensorAmpMode* value, OpStatus* status) {
 uint8_t pingOrnaly(SdkHandle sensor, uint8_t marker, OpStatus* status) {
     return Try(status, [&] {
         World().WithConnected(sensor, [&](Device& device) {
-            if (device.model.IsBody() || !device.model.HasAmpMode())
+            if (device.model.IsBodySensor() || !device.model.HasAmpMode())
                 throw notSupported;
             device.marker = marker;
         });

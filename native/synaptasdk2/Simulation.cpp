@@ -33,13 +33,13 @@ Simulation::Simulation() : clock(systemClock) {
 }
 
 void Simulation::Reset() {
-    situation = {};
+    simulationState = {};
     connectsToFail = 0;
-    attempts = 0;
+    connectAttempts = 0;
     for (auto& device : devices)
         if (device.use_count() == 1)
             device = std::make_shared<Device>(device->model, device->number);
-    SteerDevices({"3", "18"});
+    SetDevices({"3", "18"});
 }
 
 SdkHandle Simulation::CreateScanner(std::vector<SensorFamily> families) {
@@ -84,8 +84,8 @@ std::vector<SensorInfo> Simulation::InfosOf(const Scanner& scanner) const {
     std::vector<SensorInfo> infos;
     for (auto& device : scanner.found) {
         infos.push_back(device->Info());
-        infos.back().PairingRequired = situation.needsPairing;
-        infos.back().RSSI = int16_t(-58 + 6 * White(device->model.serialNumber, uint64_t(scanner.reportedAt)));
+        infos.back().PairingRequired = simulationState.needsPairing;
+        infos.back().RSSI = int16_t(-58 + 6 * WhiteNoise(device->model.serialNumber, uint64_t(scanner.reportedAt)));
     }
     return infos;
 }
@@ -98,22 +98,22 @@ std::vector<SensorInfo> Simulation::FoundSensors(SdkHandle scanner) {
 /// Returns a function that reports the found sensors, or an empty function if there is nothing to report. The scanner
 /// finds sensors one at a time. It reports the whole list after each change, and otherwise every second to update the
 /// signal strengths.
-std::function<void()> Simulation::NextFind(SdkHandle id, Scanner& scanner, int64_t now) {
+std::function<void()> Simulation::NextDiscoveryNotification(SdkHandle id, Scanner& scanner, int64_t now) {
     constexpr int64_t eachFind = 300 * millisecond, repeat = 1000 * millisecond;
     if (!scanner.scanning)
         return {};
-    auto lost = [&](auto& device) { return !device->present || !situation.inRange; };
-    bool news = std::erase_if(scanner.found, lost) > 0;
+    auto lost = [&](auto& device) { return !device->present || !simulationState.inRange; };
+    bool isListChanged = std::erase_if(scanner.found, lost) > 0;
     for (auto& device : devices) {
         bool wanted = std::ranges::count(scanner.families, device->model.family) && !lost(device);
         bool known = std::ranges::count(scanner.found, device);
         if (!wanted || known || now - scanner.startedAt < eachFind * int64_t(scanner.found.size() + 1))
             continue;
         scanner.found.push_back(device);
-        news = true;
+        isListChanged = true;
         break;
     }
-    if (!news && (scanner.found.empty() || now - scanner.reportedAt < repeat))
+    if (!isListChanged && (scanner.found.empty() || now - scanner.reportedAt < repeat))
         return {};
     scanner.reportedAt = now;
     return [this, id, infos = InfosOf(scanner)] {
@@ -183,7 +183,7 @@ void Simulation::Connect(SdkHandle sensor) {
         if (device->owner)
             throw alreadyInUse;
         time = clock;
-        int64_t duration = 200 + int64_t(Hash(situation.seed, ++attempts) % 600);
+        int64_t duration = 200 + int64_t(Hash(simulationState.seed, ++connectAttempts) % 600);
         end = time.now(time.user) + duration * millisecond;
         ++clockUsers;
     }
@@ -198,7 +198,7 @@ void Simulation::Connect(SdkHandle sensor) {
     // reported as connected.
     std::optional<Failure> failure;
     callbacks.Run([&] {
-        failure = Attach(sensor, end);
+        failure = CompleteConnection(sensor, end);
         if (!failure)
             callbacks.Raise<ConnectionStateCallbackSensor>(sensor, Topic::ConnectionStateCallback,
                                                            SensorState::StateInRange);
@@ -207,7 +207,7 @@ void Simulation::Connect(SdkHandle sensor) {
         throw *failure;
 }
 
-std::optional<Failure> Simulation::Attach(SdkHandle sensor, int64_t now) {
+std::optional<Failure> Simulation::CompleteConnection(SdkHandle sensor, int64_t now) {
     std::lock_guard lock(mutex);
     auto found = sensors.find(sensor);
     if (found == sensors.end())
@@ -218,7 +218,7 @@ std::optional<Failure> Simulation::Attach(SdkHandle sensor, int64_t now) {
     bool fails = connectsToFail > 0;
     if (fails)
         --connectsToFail;
-    if (fails || !device.present || !situation.inRange)
+    if (fails || !device.present || !simulationState.inRange)
         return connectFailed;
     device.Connect(sensor, now);
     return {};
@@ -248,7 +248,7 @@ void Simulation::Execute(SdkHandle sensor, SensorCommand command) {
     std::lock_guard lock(mutex);
     auto device = FindConnected(sensor);
     auto before = device->ampMode;
-    device->Execute(command, clock.now(clock.user), situation);
+    device->Execute(command, clock.now(clock.user), simulationState);
     if (device->ampMode == before || !device->model.HasAmpMode())
         return;
     callbacks.Post([this, sensor, mode = device->ampMode] {
@@ -286,30 +286,30 @@ void Simulation::RunClock() {
         ++clockUsers;
         lock.unlock();
         time.waitUntil(time.user, time.now(time.user) + tick);
-        callbacks.Run([&] { CatchUp(); });
+        callbacks.Run([&] { SendDueNotifications(); });
         lock.lock();
         --clockUsers;
         changed.notify_all();
     }
 }
 
-void Simulation::CatchUp() {
+void Simulation::SendDueNotifications() {
     int64_t now;
     {
         std::lock_guard lock(mutex);
         now = clock.now(clock.user);
     }
-    while (auto event = NextEvent(now))
+    while (auto event = NextNotification(now))
         event();
 }
 
-std::function<void()> Simulation::NextEvent(int64_t now) {
+std::function<void()> Simulation::NextNotification(int64_t now) {
     std::lock_guard lock(mutex);
     for (auto& [id, scanner] : scanners)
-        if (auto event = NextFind(id, scanner, now))
+        if (auto event = NextDiscoveryNotification(id, scanner, now))
             return event;
     for (auto& device : devices)
-        if (auto event = device->Next(now, situation, callbacks))
+        if (auto event = device->NextNotification(now, simulationState, callbacks))
             return event;
     return {};
 }

@@ -49,7 +49,7 @@ public:
     }
     SdkHandle AddCallback(SdkHandle owner, Topic topic, Callbacks::Function function, void* user);
 
-    bool Steer(const std::string& line);
+    bool RunCommand(const std::string& line);
     double Read(const std::string& name);
     bool SetClock(const SimulationClock* replacement);
 
@@ -67,22 +67,22 @@ private:
     std::shared_ptr<Device> Find(SdkHandle sensor) const;
     std::shared_ptr<Device> FindConnected(SdkHandle sensor) const;
     /// Completes an attempt to connect. Returns nullopt if it succeeds, otherwise the reason for the failure.
-    std::optional<Failure> Attach(SdkHandle sensor, int64_t now);
+    std::optional<Failure> CompleteConnection(SdkHandle sensor, int64_t now);
     Scanner& FindScanner(SdkHandle scanner);
     std::vector<SensorInfo> InfosOf(const Scanner& scanner) const;
 
     void RunClock();
-    void CatchUp();
-    std::function<void()> NextEvent(int64_t now);
-    std::function<void()> NextFind(SdkHandle id, Scanner& scanner, int64_t now);
+    void SendDueNotifications();
+    std::function<void()> NextNotification(int64_t now);
+    std::function<void()> NextDiscoveryNotification(SdkHandle id, Scanner& scanner, int64_t now);
 
-    void LetGo();
-    bool SteerMood(const std::string& text);
-    bool SteerResistance(const std::string& electrode, const std::string& text);
-    bool SteerLevel(const std::string& word, const std::string& text);
-    bool SteerContact(const std::string& electrode, const std::string& text);
-    bool SteerDevices(const std::vector<std::string>& words);
-    void Disturb(ArtifactKind kind);
+    void ReturnToScript();
+    bool SetMood(const std::string& text);
+    bool SetResistance(const std::string& electrode, const std::string& text);
+    bool SetValue(const std::string& word, const std::string& text);
+    bool SetContact(const std::string& electrode, const std::string& text);
+    bool SetDevices(const std::vector<std::string>& words);
+    void AddArtifact(ArtifactKind kind);
     double ReadLocked(const std::string& name) const;
     std::shared_ptr<Device> CurrentDevice() const;
 
@@ -91,9 +91,9 @@ private:
     std::map<SdkHandle, Scanner> scanners;
     std::map<SdkHandle, std::shared_ptr<Device>> sensors;
     std::vector<std::shared_ptr<Device>> devices; ///< also contains removed devices; their `present` is false
-    Situation situation;
+    SimulationState simulationState;
     int connectsToFail = 0;
-    uint64_t attempts = 0;
+    uint64_t connectAttempts = 0;
     SimulationClock clock;
     int clockUsers = 0;
 };

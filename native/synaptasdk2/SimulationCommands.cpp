@@ -8,7 +8,7 @@
 
 namespace synaptasdk2 {
 
-static std::optional<double> Number(const std::string& text) {
+static std::optional<double> ParseNumber(const std::string& text) {
     double value;
     const char* begin = text.data() + text.starts_with('+');
     auto [end, error] = std::from_chars(begin, text.data() + text.size(), value);
@@ -18,16 +18,16 @@ static std::optional<double> Number(const std::string& text) {
 }
 
 /// Parses a value such as "0.7", or a change such as "+0.1", which is added to the current value. Clamps the result to
-/// 0..`most`.
-static std::optional<double> Change(double current, const std::string& text, double most) {
-    auto value = Number(text);
+/// 0..`max`.
+static std::optional<double> ParseChange(double current, const std::string& text, double max) {
+    auto value = ParseNumber(text);
     if (!value)
         return {};
     bool step = text.starts_with('+') || text.starts_with('-');
-    return std::clamp(step ? current + *value : *value, 0.0, most);
+    return std::clamp(step ? current + *value : *value, 0.0, max);
 }
 
-bool Simulation::Steer(const std::string& line) {
+bool Simulation::RunCommand(const std::string& line) {
     std::istringstream stream(line);
     std::string verb;
     stream >> verb;
@@ -37,56 +37,56 @@ bool Simulation::Steer(const std::string& line) {
 
     std::lock_guard lock(mutex);
     if (verb == "devices")
-        return SteerDevices(words);
+        return SetDevices(words);
     if (words.empty()) {
         if (verb == "reset")
             Reset();
         else if (verb == "script")
-            LetGo();
+            ReturnToScript();
         else if (verb == "blink")
-            Disturb(ArtifactKind::Blink);
+            AddArtifact(ArtifactKind::Blink);
         else if (verb == "burst")
-            Disturb(ArtifactKind::Burst);
+            AddArtifact(ArtifactKind::Burst);
         else if (verb == "jolt")
-            Disturb(ArtifactKind::Jolt);
+            AddArtifact(ArtifactKind::Jolt);
         else
             return false;
         return true;
     }
     if (verb == "contact")
-        return words.size() == 2 && SteerContact(words[0], words[1]);
+        return words.size() == 2 && SetContact(words[0], words[1]);
     if (verb == "resist")
-        return words.size() == 2 && SteerResistance(words[0], words[1]);
+        return words.size() == 2 && SetResistance(words[0], words[1]);
     if (verb == "live")
-        return words.size() == 1 && SteerMood(words[0]);
-    return words.size() == 1 && SteerLevel(verb, words[0]);
+        return words.size() == 1 && SetMood(words[0]);
+    return words.size() == 1 && SetValue(verb, words[0]);
 }
 
-bool Simulation::SteerLevel(const std::string& word, const std::string& text) {
+bool Simulation::SetValue(const std::string& word, const std::string& text) {
     if (word == "seed" || word == "fail") {
         uint64_t value;
         auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
         if (error != std::errc() || end != text.data() + text.size())
             return false;
         if (word == "seed")
-            situation.seed = value;
+            simulationState.seed = value;
         else
             connectsToFail = int(std::min<uint64_t>(value, std::numeric_limits<int>::max()));
         return true;
     }
-    auto value = Change(ReadLocked(word), text, word == "battery" ? 100 : 1);
+    auto value = ParseChange(ReadLocked(word), text, word == "battery" ? 100 : 1);
     if (!value)
         return false;
     if (word == "relax")
-        situation.relax = value;
+        simulationState.relax = value;
     else if (word == "focus")
-        situation.focus = value;
+        simulationState.focus = value;
     else if (word == "tension")
-        situation.tension = value;
+        simulationState.tension = value;
     else if (word == "range")
-        situation.inRange = *value >= 0.5;
+        simulationState.inRange = *value >= 0.5;
     else if (word == "pairing")
-        situation.needsPairing = *value >= 0.5;
+        simulationState.needsPairing = *value >= 0.5;
     else if (word == "battery")
         for (auto& device : devices)
             device->battery = *value;
@@ -95,55 +95,55 @@ bool Simulation::SteerLevel(const std::string& word, const std::string& text) {
     return true;
 }
 
-void Simulation::LetGo() {
-    situation.relax = situation.focus = situation.tension = {};
-    situation.mood = {};
+void Simulation::ReturnToScript() {
+    simulationState.relax = simulationState.focus = simulationState.tension = {};
+    simulationState.mood = {};
 }
 
-bool Simulation::SteerMood(const std::string& text) {
-    auto effort = Number(text);
+bool Simulation::SetMood(const std::string& text) {
+    auto effort = ParseNumber(text);
     if (!effort || std::abs(*effort) > 1)
         return false;
-    auto mood = situation.mood.value_or(Mood());
-    LetGo();
+    auto mood = simulationState.mood.value_or(Mood());
+    ReturnToScript();
     mood.SetEffort(*effort, clock.now(clock.user));
-    situation.mood = mood;
+    simulationState.mood = mood;
     return true;
 }
 
-bool Simulation::SteerResistance(const std::string& electrode, const std::string& text) {
-    auto ohm = Number(text);
+bool Simulation::SetResistance(const std::string& electrode, const std::string& text) {
+    auto ohm = ParseNumber(text);
     EEGChannelId id = ElectrodeByName(electrode);
     if (!ohm || *ohm <= 0 || id == EEGChannelId::EEGChIdUnknown)
         return false;
-    situation.resistance[id] = *ohm;
+    simulationState.resistance[id] = *ohm;
     return true;
 }
 
-bool Simulation::SteerContact(const std::string& electrode, const std::string& text) {
+bool Simulation::SetContact(const std::string& electrode, const std::string& text) {
     if (text != "0" && text != "1")
         return false;
     bool touches = text == "1";
     if (electrode == "all") {
-        situation.contact.clear();
-        situation.resistance.clear();
-        situation.touchesByDefault = touches;
+        simulationState.contact.clear();
+        simulationState.resistance.clear();
+        simulationState.hasContactByDefault = touches;
         return true;
     }
     EEGChannelId id = ElectrodeByName(electrode);
     if (id == EEGChannelId::EEGChIdUnknown && electrode != "body")
         return false;
-    situation.contact[id] = touches;
-    situation.resistance.erase(id);
+    simulationState.contact[id] = touches;
+    simulationState.resistance.erase(id);
     return true;
 }
 
-bool Simulation::SteerDevices(const std::vector<std::string>& words) {
+bool Simulation::SetDevices(const std::vector<std::string>& words) {
     std::map<const Model*, int> wanted;
     for (auto& word : words) {
         auto colon = word.find(':');
-        auto family = Number(word.substr(0, colon));
-        auto number = colon == std::string::npos ? 0 : Number(word.substr(colon + 1));
+        auto family = ParseNumber(word.substr(0, colon));
+        auto number = colon == std::string::npos ? 0 : ParseNumber(word.substr(colon + 1));
         if (!family || !number || *family < 0 || *family > 255 || *number < 0 || *number > 255)
             return false;
         auto* model = Model::Find(SensorFamily(int(*family)), uint8_t(*number));
@@ -163,9 +163,9 @@ bool Simulation::SteerDevices(const std::vector<std::string>& words) {
     return true;
 }
 
-void Simulation::Disturb(ArtifactKind kind) {
+void Simulation::AddArtifact(ArtifactKind kind) {
     for (auto& device : devices)
-        device->Disturb(kind);
+        device->AddArtifact(kind);
 }
 
 std::shared_ptr<Device> Simulation::CurrentDevice() const {
@@ -183,7 +183,7 @@ double Simulation::Read(const std::string& name) {
 
 double Simulation::ReadLocked(const std::string& name) const {
     auto device = CurrentDevice();
-    Levels levels = device->CurrentLevels(clock.now(clock.user), situation);
+    Levels levels = device->CurrentLevels(clock.now(clock.user), simulationState);
     if (name == "relax")
         return levels.relax;
     if (name == "focus")
@@ -193,9 +193,9 @@ double Simulation::ReadLocked(const std::string& name) const {
     if (name == "battery")
         return device->battery;
     if (name == "range")
-        return situation.inRange;
+        return simulationState.inRange;
     if (name == "pairing")
-        return situation.needsPairing;
+        return simulationState.needsPairing;
     if (name == "connected")
         return device->owner != 0;
     return std::numeric_limits<double>::quiet_NaN();
@@ -207,7 +207,7 @@ using namespace synaptasdk2;
 
 uint8_t synaptasdk2::steerSimulation(const char* line) {
     uint8_t understood = 0;
-    Try(nullptr, [&] { understood = line && Simulation::Get().Steer(line); });
+    Try(nullptr, [&] { understood = line && Simulation::Get().RunCommand(line); });
     return understood;
 }
 
