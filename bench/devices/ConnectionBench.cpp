@@ -15,7 +15,7 @@ namespace devices {
 static void SearchConnectAndLetGo(benchmark::State& state) {
     constexpr double budget = 0.003;
     engine::Log::SetOutput(false);
-    device_sdk::SimulatedSensors::FollowClock();
+    device_sdk::SimulatedSensors::UseApplicationClock();
     auto& clock = engine::Clock::Get();
     clock.SetSpeed(20);
     Host host;

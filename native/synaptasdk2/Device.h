@@ -21,16 +21,16 @@ namespace synaptasdk2 {
 /// are in range.
 struct SimulationState {
     uint64_t seed = 1;
-    /// Levels of the user's activity, 0..1, that were set with Simulation::Steer(). If a level is empty, it is computed
-    /// from `mood`. If `mood` is empty too, the level follows a built-in sequence, in which the user slowly learns to
-    /// relax or to tense a muscle.
+    /// Levels of the user's activity, 0..1, that were set with Simulation::RunCommand(). If a level is empty, it is
+    /// computed from `mood`. If `mood` is empty too, the level follows a built-in sequence, in which the user slowly
+    /// learns to relax or to tense a muscle.
     std::optional<double> relax, focus, tension;
     std::optional<Mood> mood; ///< the user's simulated mood, or empty to use a built-in sequence of moods
     bool hasContactByDefault = true;
-    /// Contact states that were set with Simulation::Steer(): true if the electrode touches the skin. EEGChIdUnknown
-    /// stands for the electrodes of the body sensor.
+    /// Contact states that were set with Simulation::RunCommand(): true if the electrode touches the skin.
+    /// EEGChIdUnknown stands for the electrodes of the body sensor.
     std::map<EEGChannelId, bool> contact;
-    std::map<EEGChannelId, double> resistance; ///< ohms; set with Simulation::Steer()
+    std::map<EEGChannelId, double> resistance; ///< ohms; set with Simulation::RunCommand()
     bool inRange = true;
     bool needsPairing = false;
 

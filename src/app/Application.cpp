@@ -21,7 +21,7 @@ using device_sdk::SimulatedSensors;
 /// Puts the simulated sensors out of range while the wireless adapter is off.
 static void OnAdapterState(engine::AdapterState state) {
     if (state == engine::AdapterState::On || state == engine::AdapterState::Off)
-        SimulatedSensors::Steer(state == engine::AdapterState::On ? "range 1" : "range 0");
+        SimulatedSensors::RunCommand(state == engine::AdapterState::On ? "range 1" : "range 0");
 }
 
 static void ReadTexts() {
@@ -40,7 +40,7 @@ Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
     framework::IUserDialogs::Set(std::make_shared<ui::shell::UserDialogs>());
     ReadTexts();
     engine::Phone::Get().onLanguageChanged.Add(ReadTexts);
-    if (!SimulatedSensors::FollowClock())
+    if (!SimulatedSensors::UseApplicationClock())
         engine::Log::Warning(
             "The simulated sensors run in real time, because their library can't use the application's clock");
     engine::Phone::Get().onAdapterState.Add(OnAdapterState);

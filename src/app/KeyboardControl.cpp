@@ -53,7 +53,7 @@ bool KeyboardControl::TrainsFocus() {
 
 void KeyboardControl::Try(int newEffort) {
     effort = newEffort;
-    SimulatedSensors::Steer("live " + std::to_string(effort));
+    SimulatedSensors::RunCommand("live " + std::to_string(effort));
 }
 
 /// Reactivates the hint if another UI root lies above it, because the root activated last is drawn on top.

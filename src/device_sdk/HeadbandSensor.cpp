@@ -28,7 +28,7 @@ void HeadbandSensor::ResistCallbackHeadband(SdkHandle, HeadbandResistData data, 
 
 void HeadbandSensor::SignalDataCallbackHeadband(SdkHandle, const HeadbandSignalData* data, int32_t count, void* user) {
     WithSensor<HeadbandSensor>(
-        user, [&](HeadbandSensor& self, auto sensor) { self.signalDataRecived(sensor, Batch(data, count)); });
+        user, [&](HeadbandSensor& self, auto sensor) { self.signalDataRecived(sensor, CopyRecords(data, count)); });
 }
 
 } // namespace device_sdk

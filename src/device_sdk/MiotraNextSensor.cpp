@@ -29,7 +29,7 @@ void MiotraNextSensor::SignalCallbackMiotraNext(SdkHandle, const synaptasdk2::Mi
                                                 int32_t count, void* user) {
     WithSensor<MiotraNextSensor>(user, [&](MiotraNextSensor& self, auto sensor) {
         std::vector<MiotraSignalData> records;
-        for (auto& record : ConvertBatch(data, count))
+        for (auto& record : ConvertRecords(data, count))
             records.push_back({record.PackNum, std::move(record.Samples)});
         self.signalDataRecived(sensor, records);
     });
@@ -38,7 +38,7 @@ void MiotraNextSensor::SignalCallbackMiotraNext(SdkHandle, const synaptasdk2::Mi
 void MiotraNextSensor::EnvelopeCallbackMiotraNext(SdkHandle, const synaptasdk2::MiotraNextChannelDataNative* data,
                                                   int32_t count, void* user) {
     WithSensor<MiotraNextSensor>(user, [&](MiotraNextSensor& self, auto sensor) {
-        self.envelopeDataRecived(sensor, ConvertBatch(data, count));
+        self.envelopeDataRecived(sensor, ConvertRecords(data, count));
     });
 }
 

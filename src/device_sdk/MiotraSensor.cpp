@@ -30,25 +30,25 @@ void MiotraSensor::Unregister() {
 
 void MiotraSensor::MEMSDataCallback(SdkHandle, const MEMSData* data, intptr_t count, void* user) {
     WithSensor<MiotraSensor>(
-        user, [&](MiotraSensor& self, auto sensor) { self.memsDataRecived(sensor, Batch(data, count)); });
+        user, [&](MiotraSensor& self, auto sensor) { self.memsDataRecived(sensor, CopyRecords(data, count)); });
 }
 
 void MiotraSensor::QuaternionDataCallback(SdkHandle, const QuaternionData* data, intptr_t count, void* user) {
     WithSensor<MiotraSensor>(
-        user, [&](MiotraSensor& self, auto sensor) { self.quaternionDataRecived(sensor, Batch(data, count)); });
+        user, [&](MiotraSensor& self, auto sensor) { self.quaternionDataRecived(sensor, CopyRecords(data, count)); });
 }
 
 void MiotraSensor::SignalCallbackMiotra(SdkHandle, const synaptasdk2::MiotraSignalDataNative* data, int32_t count,
                                         void* user) {
     WithSensor<MiotraSensor>(
-        user, [&](MiotraSensor& self, auto sensor) { self.signalDataRecived(sensor, ConvertBatch(data, count)); });
+        user, [&](MiotraSensor& self, auto sensor) { self.signalDataRecived(sensor, ConvertRecords(data, count)); });
 }
 
 void MiotraSensor::RespirationCallbackMiotra(SdkHandle, const synaptasdk2::MiotraRespirationDataNative* data,
                                              int32_t count, void* user) {
     WithSensor<MiotraSensor>(user, [&](MiotraSensor& self, auto sensor) {
         std::vector<MiotraRespirationData> records;
-        for (auto& record : ConvertBatch(data, count))
+        for (auto& record : ConvertRecords(data, count))
             records.push_back({record.PackNum, std::move(record.Samples)});
         self.respirationDataRecived(sensor, records);
     });
@@ -56,7 +56,7 @@ void MiotraSensor::RespirationCallbackMiotra(SdkHandle, const synaptasdk2::Miotr
 
 void MiotraSensor::EnvelopeDataCallbackMiotra(SdkHandle, const MiotraEnvelopeData* data, int32_t count, void* user) {
     WithSensor<MiotraSensor>(
-        user, [&](MiotraSensor& self, auto sensor) { self.envelopeDataRecived(sensor, Batch(data, count)); });
+        user, [&](MiotraSensor& self, auto sensor) { self.envelopeDataRecived(sensor, CopyRecords(data, count)); });
 }
 
 void MiotraSensor::SetSamplingFrequency(SensorSamplingFrequency frequency) {

@@ -69,11 +69,11 @@ private:
     }
     static void FPGDataCallback(SdkHandle, const FPGData* data, int32_t count, void* user) {
         Base::template WithSensor<MotionSensor>(
-            user, [&](MotionSensor& self, auto sensor) { self.fpgDataRecived(sensor, Batch(data, count)); });
+            user, [&](MotionSensor& self, auto sensor) { self.fpgDataRecived(sensor, CopyRecords(data, count)); });
     }
     static void MEMSDataCallback(SdkHandle, const MEMSData* data, intptr_t count, void* user) {
         Base::template WithSensor<MotionSensor>(
-            user, [&](MotionSensor& self, auto sensor) { self.memsDataRecived(sensor, Batch(data, count)); });
+            user, [&](MotionSensor& self, auto sensor) { self.memsDataRecived(sensor, CopyRecords(data, count)); });
     }
 
     SdkHandle ampModeRegistration = 0;

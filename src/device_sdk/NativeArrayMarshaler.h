@@ -29,17 +29,17 @@ private:
     static_assert(!std::is_arithmetic_v<T> || std::is_same_v<T, int32_t> || std::is_same_v<T, double>,
                   "Only int32_t and double are supported");
 
-    static constexpr bool Based32(auto value) {
+    static constexpr bool IsBasedOnInt32(auto value) {
         using Type = decltype(value);
         if constexpr (std::is_enum_v<Type>)
             return std::is_same_v<std::underlying_type_t<Type>, int32_t>;
         return true;
     }
-    static_assert(std::is_class_v<T> || Based32(T{}), "Enums must be based on int32_t");
+    static_assert(std::is_class_v<T> || IsBasedOnInt32(T{}), "Enums must be based on int32_t");
 
     static std::vector<T> Copy(const char* from, size_t count) {
         if constexpr (std::is_same_v<T, SensorInfo>) {
-            return ConvertBatch(reinterpret_cast<const synaptasdk2::SensorInfo*>(from), intptr_t(count));
+            return ConvertRecords(reinterpret_cast<const synaptasdk2::SensorInfo*>(from), intptr_t(count));
         } else {
             static_assert(std::is_trivially_copyable_v<T>);
             std::vector<T> values(count);

@@ -35,13 +35,13 @@ std::string TextOf(const char (&field)[Size]) {
 
 /// Copies the records that a callback receives. `data` may be null.
 template <class Native>
-std::vector<Native> Batch(const Native* data, intptr_t count) {
+std::vector<Native> CopyRecords(const Native* data, intptr_t count) {
     auto size = int32_t(count);
     return data && size > 0 ? std::vector<Native>(data, data + size) : std::vector<Native>();
 }
 
 template <class Native>
-auto ConvertBatch(const Native* data, intptr_t count) {
+auto ConvertRecords(const Native* data, intptr_t count) {
     std::vector<decltype(FromNative(*data))> records;
     auto size = data ? int32_t(count) : 0;
     for (int32_t i = 0; i < size; ++i)

@@ -88,7 +88,7 @@ static uint8_t FillList(std::vector<T>& items, int32_t& count, OpStatus& status,
 
 template <class Native, class T>
 static void Convert(const std::vector<Native>& natives, std::vector<T>& items) {
-    items = ConvertBatch(natives.data(), intptr_t(natives.size()));
+    items = ConvertRecords(natives.data(), intptr_t(natives.size()));
 }
 
 template <class Call>
@@ -101,7 +101,7 @@ static uint8_t ReadText(size_t capacity, std::string& text, OpStatus& status, Ca
 }
 
 /// Pads a string with NULs, because the library reads at least 16 bytes.
-static std::string Padded(const std::string& text) {
+static std::string PadWithNuls(const std::string& text) {
     std::string padded = text;
     padded.resize(std::max<size_t>(text.size(), 16), '\0');
     return padded;
@@ -157,7 +157,7 @@ uint8_t SDKApi::ReadNameSensor(SdkHandle sensor, std::string& name, OpStatus& st
 }
 
 uint8_t SDKApi::WriteNameSensor(SdkHandle sensor, const std::string& name, OpStatus& status) {
-    std::string text = Padded(name);
+    std::string text = PadWithNuls(name);
     return WithStatus(status, [&](auto* native) {
         return ENTRY(writeNameSensor)(sensor, text.c_str(), int32_t(text.size()), native);
     });
@@ -174,7 +174,7 @@ uint8_t SDKApi::ReadSerialNumberSensor(SdkHandle sensor, std::string& serialNumb
 }
 
 uint8_t SDKApi::WriteSerialNumberSensor(SdkHandle sensor, const std::string& serialNumber, OpStatus& status) {
-    std::string text = Padded(serialNumber);
+    std::string text = PadWithNuls(serialNumber);
     return WithStatus(status, [&](auto* native) {
         return ENTRY(writeSerialNumberSensor)(sensor, text.c_str(), int32_t(text.size()), native);
     });
@@ -380,7 +380,8 @@ uint8_t SDKApi::CreateSignalProcessParamVantor(const VantorAmplifierParamNative&
 
 /// Converts the first `count` records. Limits the number of values in each record to the size of its buffer.
 template <class Native, class T>
-static void TakeParsed(std::vector<Native>& natives, uint32_t Native::* size, uint32_t count, std::vector<T>& items) {
+static void ConvertParsedRecords(std::vector<Native>& natives, uint32_t Native::* size, uint32_t count,
+                                 std::vector<T>& items) {
     natives.resize(std::min<size_t>(count, natives.size()));
     for (auto& record : natives)
         record.*size = std::min<uint32_t>(record.*size, synaptasdk2::VantorMaxChCount);
@@ -406,8 +407,10 @@ uint8_t SDKApi::ParseRawSignalVantor(const std::vector<uint8_t>& data, uint32_t&
         return ENTRY(parseRawSignalVantor)(data.data(), &consumed, param, signals.data(), &signalCount, resists.data(),
                                            &resistCount, native);
     });
-    TakeParsed(signals, &synaptasdk2::SignalChannelsDataNative::SzSamples, status.Success ? signalCount : 0, signal);
-    TakeParsed(resists, &synaptasdk2::ResistChannelsDataNative::SzValues, status.Success ? resistCount : 0, resist);
+    ConvertParsedRecords(signals, &synaptasdk2::SignalChannelsDataNative::SzSamples, status.Success ? signalCount : 0,
+                         signal);
+    ConvertParsedRecords(resists, &synaptasdk2::ResistChannelsDataNative::SzValues, status.Success ? resistCount : 0,
+                         resist);
     return result;
 }
 

@@ -20,9 +20,9 @@ static Function* Find(const char* entry) {
     }
 }
 
-bool SimulatedSensors::Steer(const std::string& line) {
-    auto* steer = Find<decltype(synaptasdk2::steerSimulation)>("steerSimulation");
-    return steer && steer(line.c_str());
+bool SimulatedSensors::RunCommand(const std::string& line) {
+    auto* runCommand = Find<decltype(synaptasdk2::steerSimulation)>("steerSimulation");
+    return runCommand && runCommand(line.c_str());
 }
 
 double SimulatedSensors::Read(const std::string& name) {
@@ -30,7 +30,7 @@ double SimulatedSensors::Read(const std::string& name) {
     return read ? read(name.c_str()) : std::numeric_limits<double>::quiet_NaN();
 }
 
-bool SimulatedSensors::FollowClock() {
+bool SimulatedSensors::UseApplicationClock() {
     auto* setClock = Find<decltype(synaptasdk2::setSimulationClock)>("setSimulationClock");
     synaptasdk2::SimulationClock clock = {};
     clock.now = [](void*) { return engine::Clock::Get().Now(); };

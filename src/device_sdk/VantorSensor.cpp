@@ -41,13 +41,13 @@ void VantorSensor::AmpModeCallbackSensor(SdkHandle, SensorAmpMode mode, void* us
 void VantorSensor::SignalCallbackVantorSensor(SdkHandle, const synaptasdk2::SignalChannelsDataNative* data,
                                               int32_t count, void* user) {
     WithSensor<VantorSensor>(
-        user, [&](VantorSensor& self, auto sensor) { self.signalDataRecived(sensor, ConvertBatch(data, count)); });
+        user, [&](VantorSensor& self, auto sensor) { self.signalDataRecived(sensor, ConvertRecords(data, count)); });
 }
 
 void VantorSensor::ResistCallbackVantorSensor(SdkHandle, const synaptasdk2::ResistChannelsDataNative* data,
                                               int32_t count, void* user) {
     WithSensor<VantorSensor>(
-        user, [&](VantorSensor& self, auto sensor) { self.resistDataRecived(sensor, ConvertBatch(data, count)); });
+        user, [&](VantorSensor& self, auto sensor) { self.resistDataRecived(sensor, ConvertRecords(data, count)); });
 }
 
 void VantorSensor::SignalResistCallbackVantorSensor(SdkHandle, const synaptasdk2::SignalChannelsDataNative* signal,
@@ -55,19 +55,20 @@ void VantorSensor::SignalResistCallbackVantorSensor(SdkHandle, const synaptasdk2
                                                     const synaptasdk2::ResistChannelsDataNative* resist,
                                                     int32_t resistCount, void* user) {
     WithSensor<VantorSensor>(user, [&](VantorSensor& self, auto sensor) {
-        self.signalResistDataRecived(sensor, ConvertBatch(signal, signalCount), ConvertBatch(resist, resistCount));
+        self.signalResistDataRecived(sensor, ConvertRecords(signal, signalCount), ConvertRecords(resist, resistCount));
     });
 }
 
 void VantorSensor::SignalRawCallbackVantorSensor(SdkHandle, const uint8_t* data, int32_t count, void* user) {
     WithSensor<VantorSensor>(
-        user, [&](VantorSensor& self, auto sensor) { self.signalRawDataRecived(sensor, Batch(data, count)); });
+        user, [&](VantorSensor& self, auto sensor) { self.signalRawDataRecived(sensor, CopyRecords(data, count)); });
 }
 
 void VantorSensor::FileStreamReadCallbackVantorSensor(SdkHandle, const synaptasdk2::SensorFileDataNative* data,
                                                       int32_t count, void* user) {
-    WithSensor<VantorSensor>(
-        user, [&](VantorSensor& self, auto sensor) { self.fileStreamReadRecived(sensor, ConvertBatch(data, count)); });
+    WithSensor<VantorSensor>(user, [&](VantorSensor& self, auto sensor) {
+        self.fileStreamReadRecived(sensor, ConvertRecords(data, count));
+    });
 }
 
 void VantorSensor::PhotoStimModeCallbackSensor(SdkHandle, SensorStimulMode mode, void* user) {
@@ -119,7 +120,7 @@ SensorSamplingFrequency VantorSensor::SamplingFrequencyResist() const {
     return Read(&ISDKApi::ReadSamplingFrequencyResistSensor);
 }
 
-static VantorAmplifierParamNative ForLibrary(const VantorAmplifierParam& amplifier) {
+static VantorAmplifierParamNative ToLibrary(const VantorAmplifierParam& amplifier) {
     return {amplifier.ReferentResistMesureAllow, amplifier.Frequency, amplifier.ReferentMode, amplifier.ChannelMode,
             amplifier.ChannelGain};
 }
@@ -131,7 +132,7 @@ VantorAmplifierParam VantorSensor::AmplifierParamVantor() const {
 }
 
 void VantorSensor::SetAmplifierParamVantor(const VantorAmplifierParam& amplifier) {
-    Call(&ISDKApi::WriteAmplifierParamVantor, ForLibrary(amplifier));
+    Call(&ISDKApi::WriteAmplifierParamVantor, ToLibrary(amplifier));
 }
 
 void VantorSensor::SetPhotoStim(const std::shared_ptr<PhotoStimSensor>& value) {
@@ -205,7 +206,7 @@ uint32_t VantorSensor::CalcCRC32(const std::vector<uint8_t>& data) {
 SdkHandle VantorSensor::CreateSignalProcessParamVantor(const VantorAmplifierParam& amplifier) {
     SdkHandle param = 0;
     OpStatus status;
-    uint8_t result = SDKApiFactory::Inst().CreateSignalProcessParamVantor(ForLibrary(amplifier), param, status);
+    uint8_t result = SDKApiFactory::Inst().CreateSignalProcessParamVantor(ToLibrary(amplifier), param, status);
     SDKApiFactory::ThrowIfError(status, result);
     return param;
 }

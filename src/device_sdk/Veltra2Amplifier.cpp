@@ -9,7 +9,7 @@ Veltra2AmplifierParam FromLibrary(const Veltra2AmplifierParamNative& amplifier) 
     return result;
 }
 
-Veltra2AmplifierParamNative ForLibrary(const Veltra2AmplifierParam& amplifier) {
+Veltra2AmplifierParamNative ToLibrary(const Veltra2AmplifierParam& amplifier) {
     return {amplifier.ChSignalMode,
             {amplifier.ChResistUse.begin(), amplifier.ChResistUse.end()},
             amplifier.ChGain,

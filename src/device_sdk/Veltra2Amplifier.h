@@ -6,6 +6,6 @@
 namespace device_sdk {
 
 Veltra2AmplifierParam FromLibrary(const Veltra2AmplifierParamNative& amplifier);
-Veltra2AmplifierParamNative ForLibrary(const Veltra2AmplifierParam& amplifier);
+Veltra2AmplifierParamNative ToLibrary(const Veltra2AmplifierParam& amplifier);
 
 } // namespace device_sdk

@@ -31,19 +31,19 @@ Veltra2AmplifierParam Veltra2Sensor::AmplifierParamVeltra2() const {
 }
 
 void Veltra2Sensor::SetAmplifierParamVeltra2(const Veltra2AmplifierParam& amplifier) {
-    Call(&ISDKApi::WriteAmplifierParamVeltra2, ForLibrary(amplifier));
+    Call(&ISDKApi::WriteAmplifierParamVeltra2, ToLibrary(amplifier));
 }
 
 void Veltra2Sensor::ResistCallbackVeltra2(SdkHandle, const synaptasdk2::ResistRefChannelsDataNative* data,
                                           int32_t count, void* user) {
     WithSensor<Veltra2Sensor>(
-        user, [&](Veltra2Sensor& self, auto sensor) { self.resistDataRecived(sensor, ConvertBatch(data, count)); });
+        user, [&](Veltra2Sensor& self, auto sensor) { self.resistDataRecived(sensor, ConvertRecords(data, count)); });
 }
 
 void Veltra2Sensor::SignalCallbackVeltra2(SdkHandle, const synaptasdk2::SignalChannelsDataNative* data, int32_t count,
                                           void* user) {
     WithSensor<Veltra2Sensor>(
-        user, [&](Veltra2Sensor& self, auto sensor) { self.signalDataRecived(sensor, ConvertBatch(data, count)); });
+        user, [&](Veltra2Sensor& self, auto sensor) { self.signalDataRecived(sensor, ConvertRecords(data, count)); });
 }
 
 } // namespace device_sdk

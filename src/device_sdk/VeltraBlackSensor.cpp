@@ -25,7 +25,7 @@ Veltra2AmplifierParam VeltraBlackSensor::AmplifierParamVeltra2() const {
 }
 
 void VeltraBlackSensor::SetAmplifierParamVeltra2(const Veltra2AmplifierParam& amplifier) {
-    Call(&ISDKApi::WriteAmplifierParamVeltra2, ForLibrary(amplifier));
+    Call(&ISDKApi::WriteAmplifierParamVeltra2, ToLibrary(amplifier));
 }
 
 } // namespace device_sdk

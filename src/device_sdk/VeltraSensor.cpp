@@ -28,7 +28,7 @@ void VeltraSensor::ResistCallbackVeltra(SdkHandle, VeltraResistData data, void* 
 
 void VeltraSensor::SignalDataCallbackVeltra(SdkHandle, const VeltraSignalData* data, int32_t count, void* user) {
     WithSensor<VeltraSensor>(
-        user, [&](VeltraSensor& self, auto sensor) { self.signalDataRecived(sensor, Batch(data, count)); });
+        user, [&](VeltraSensor& self, auto sensor) { self.signalDataRecived(sensor, CopyRecords(data, count)); });
 }
 
 } // namespace device_sdk

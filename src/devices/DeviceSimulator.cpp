@@ -22,12 +22,12 @@ void DeviceSimulator::DeviceFound(const std::vector<device_sdk::SensorFamily>& s
     std::string line = "devices";
     for (auto family : sensFilter)
         line += " " + std::to_string(int(family));
-    SimulatedSensors::Steer(line);
+    SimulatedSensors::RunCommand(line);
 }
 
 bool DeviceSimulator::SetConnectionStateToLastDevice(EDeviceConnectionState newConnectionState) {
     bool isConnected = newConnectionState == EDeviceConnectionState::DEVICE_CONNECTED;
-    return SimulatedSensors::Steer(isConnected ? "range 1" : "range 0");
+    return SimulatedSensors::RunCommand(isConnected ? "range 1" : "range 0");
 }
 
 void DeviceSimulator::SetBatteryValueByState(EDevicePowerState state) {
@@ -37,25 +37,25 @@ void DeviceSimulator::SetBatteryValueByState(EDevicePowerState state) {
 }
 
 void DeviceSimulator::SetBatteryValue(int newValue) {
-    SimulatedSensors::Steer("battery " + std::to_string(newValue));
+    SimulatedSensors::RunCommand("battery " + std::to_string(newValue));
 }
 
 void DeviceSimulator::SetElectrodeState(EDeviceElectrodeState state) {
-    SimulatedSensors::Steer(state == EDeviceElectrodeState::ELECTRODE_LOST ? "contact all 0" : "contact all 1");
+    SimulatedSensors::RunCommand(state == EDeviceElectrodeState::ELECTRODE_LOST ? "contact all 0" : "contact all 1");
 }
 
 void DeviceSimulator::SetResistState(bool o1Normal, bool o2Normal, bool t3Normal, bool t4Normal) {
-    SimulatedSensors::Steer(engine::Format("contact O1 {0}", int(o1Normal)));
-    SimulatedSensors::Steer(engine::Format("contact O2 {0}", int(o2Normal)));
-    SimulatedSensors::Steer(engine::Format("contact T3 {0}", int(t3Normal)));
-    SimulatedSensors::Steer(engine::Format("contact T4 {0}", int(t4Normal)));
+    SimulatedSensors::RunCommand(engine::Format("contact O1 {0}", int(o1Normal)));
+    SimulatedSensors::RunCommand(engine::Format("contact O2 {0}", int(o2Normal)));
+    SimulatedSensors::RunCommand(engine::Format("contact T3 {0}", int(t3Normal)));
+    SimulatedSensors::RunCommand(engine::Format("contact T4 {0}", int(t4Normal)));
 }
 
 void DeviceSimulator::SetResistState(double o1, double o2, double t3, double t4) {
     SetResistState(std::isfinite(o1), std::isfinite(o2), std::isfinite(t3), std::isfinite(t4));
     for (auto [electrode, ohm] : {std::pair("O1", o1), {"O2", o2}, {"T3", t3}, {"T4", t4}})
         if (std::isfinite(ohm))
-            SimulatedSensors::Steer(engine::Format("resist {0} {1}", electrode, int64_t(ohm)));
+            SimulatedSensors::RunCommand(engine::Format("resist {0} {1}", electrode, int64_t(ohm)));
 }
 
 std::string DeviceSimulator::StrengthCommand() const {
@@ -64,25 +64,25 @@ std::string DeviceSimulator::StrengthCommand() const {
 }
 
 void DeviceSimulator::ChangeMathValue(int delta) {
-    SimulatedSensors::Steer(StrengthCommand() + (delta < 0 ? "-" : "+") + std::to_string(std::abs(delta) / 100.0));
+    SimulatedSensors::RunCommand(StrengthCommand() + (delta < 0 ? "-" : "+") + std::to_string(std::abs(delta) / 100.0));
 }
 
 void DeviceSimulator::SetMathValue(int value) {
-    SimulatedSensors::Steer(StrengthCommand() + std::to_string(value / 100.0));
+    SimulatedSensors::RunCommand(StrengthCommand() + std::to_string(value / 100.0));
 }
 
 void DeviceSimulator::SetMathSignalQuality(ESignalState value) {
-    SimulatedSensors::Steer(value == ESignalState::SIGNAL_QUALITY_NORMAL ? "contact all 1" : "contact all 0");
+    SimulatedSensors::RunCommand(value == ESignalState::SIGNAL_QUALITY_NORMAL ? "contact all 1" : "contact all 0");
 }
 
 /// If `value` is true, simulates a clenched jaw, which causes artifacts. Otherwise, simulates relaxed muscles.
 void DeviceSimulator::SetMathSignalArtifact(bool value) {
-    SimulatedSensors::Steer(value ? "tension 1" : "tension 0");
+    SimulatedSensors::RunCommand(value ? "tension 1" : "tension 0");
 }
 
 /// Sets the simulated power of the muscle signal: high if `value` is positive, otherwise low.
 void DeviceSimulator::SetMathSpectrumValue(double value) {
-    SimulatedSensors::Steer(value > 0 ? "tension 0.5" : "tension 0");
+    SimulatedSensors::RunCommand(value > 0 ? "tension 0.5" : "tension 0");
 }
 
 bool DeviceSimulator::IsEnabled() const {

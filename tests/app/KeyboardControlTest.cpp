@@ -20,13 +20,13 @@ protected:
     KeyboardControlTest() {
         engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
         app::RegisterAllComponents();
-        SimulatedSensors::Steer("reset");
-        EXPECT_TRUE(SimulatedSensors::FollowClock());
+        SimulatedSensors::RunCommand("reset");
+        EXPECT_TRUE(SimulatedSensors::UseApplicationClock());
         app::KeyboardControl::Join();
     }
     ~KeyboardControlTest() override {
         engine::World::Get().UnloadAll();
-        SimulatedSensors::Steer("reset");
+        SimulatedSensors::RunCommand("reset");
     }
 
     /// Holds the key for `seconds`, then returns how relaxed the simulated user is, from 0 to 1.

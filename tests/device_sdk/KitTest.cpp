@@ -97,7 +97,7 @@ TEST_F(Kit, BodySensorMeasuresBreathingAndMuscleStrength) {
     EXPECT_GT(Strength(waves, 0.25, 20), 3 * Strength(waves, 1, 20));
 
     auto strength = [&](const char* tension) {
-        SimulatedSensors::Steer(tension);
+        SimulatedSensors::RunCommand(tension);
         Heard<MiotraEnvelopeData> envelope(sensor->EventMiotraEnvelopeDataRecived());
         sensor->ExecCommand(CommandStartEnvelope);
         std::vector<double> values;
@@ -133,7 +133,7 @@ TEST_F(Kit, StimulationLastsForTheSetDuration) {
     EXPECT_THROW(sensor->ExecCommand(CommandStartCurrentStimulation), SDKException);
     sensor->SetStimulatorParamMiotra({20, 200, 50, 10});
     EXPECT_EQ(state(), StimStateDisabled);
-    SimulatedSensors::Steer("tension 0");
+    SimulatedSensors::RunCommand("tension 0");
 
     Heard<MiotraSignalData> signal(sensor->EventMiotraSignalDataRecived());
     clock.Stop();

@@ -13,10 +13,10 @@ namespace device_sdk {
 /// Fixture for tests with the sensor library and simulated sensors.
 class Library : public testing::Test {
 protected:
-    Library() { SimulatedSensors::Steer("reset"); }
+    Library() { SimulatedSensors::RunCommand("reset"); }
     ~Library() override {
         scanner.reset();
-        SimulatedSensors::Steer("reset");
+        SimulatedSensors::RunCommand("reset");
     }
 
     std::shared_ptr<ISensor> CreateSensor(SensorFamily family) {
@@ -41,7 +41,7 @@ protected:
     /// Replaces the simulated sensors with `devices`. Connects the sensor of the given family, and returns it.
     template <class T>
     std::shared_ptr<T> Connect(const std::string& devices, SensorFamily family) {
-        EXPECT_TRUE(SimulatedSensors::Steer("devices " + devices));
+        EXPECT_TRUE(SimulatedSensors::RunCommand("devices " + devices));
         auto sensor = std::dynamic_pointer_cast<T>(CreateSensor(family));
         sensor->Connect();
         return sensor;

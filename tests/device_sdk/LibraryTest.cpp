@@ -75,7 +75,7 @@ TEST_F(Library, ReleasedSensorsLeakNoMemory) {
 TEST(SimulatedSensors, UseTheApplicationsClock) {
     auto& clock = engine::Clock::Get();
     clock.SetManual(true);
-    ASSERT_TRUE(SimulatedSensors::FollowClock());
+    ASSERT_TRUE(SimulatedSensors::UseApplicationClock());
     auto scanner = Scanner::Create({SensorFamily::SensorLEVeltra});
     scanner->Start();
     std::this_thread::sleep_for(std::chrono::milliseconds(400));

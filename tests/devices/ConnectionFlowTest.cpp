@@ -40,9 +40,9 @@ protected:
     };
 
     ConnectionFlow() {
-        static bool follows = SimulatedSensors::FollowClock();
+        static bool follows = SimulatedSensors::UseApplicationClock();
         EXPECT_TRUE(follows);
-        SimulatedSensors::Steer("reset");
+        SimulatedSensors::RunCommand("reset");
         api.callsOnMainThread = 0;
         auto& signals = DeviceSignals::Instance();
         signals.DeviceScanComplete.Add({&heard, &Heard::OnScan});
@@ -78,14 +78,14 @@ protected:
     }
 
     ~ConnectionFlow() override {
-        SimulatedSensors::Steer("reset");
+        SimulatedSensors::RunCommand("reset");
         EXPECT_EQ(api.callsOnMainThread, 0);
     }
 
     /// If `withFailures` is true, makes the next N connection attempts fail, with a random N from 0 to 2.
     void FailSometimes() {
         if (withFailures)
-            SimulatedSensors::Steer("fail " + std::to_string(random.Range(0, 3)));
+            SimulatedSensors::RunCommand("fail " + std::to_string(random.Range(0, 3)));
     }
 
     void Connect(const DeviceInfo& info) {
@@ -150,19 +150,19 @@ void ConnectionFlow::Travel(const DeviceInfo& info) {
     EXPECT_TRUE(provider->StartSignal(true));
     ExpectSignal();
 
-    SimulatedSensors::Steer("range 0");
+    SimulatedSensors::RunCommand("range 0");
     ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 2));
     FailSometimes();
-    SimulatedSensors::Steer("range 1");
+    SimulatedSensors::RunCommand("range 1");
     ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 90));
     EXPECT_EQ(heard.connected, connected + 2);
     ExpectSignal();
     host.played = false;
 
-    SimulatedSensors::Steer("range 0");
+    SimulatedSensors::RunCommand("range 0");
     ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 2));
     ASSERT_NO_FATAL_FAILURE(Disconnect());
-    SimulatedSensors::Steer("range 1");
+    SimulatedSensors::RunCommand("range 1");
 
     FailSometimes();
     StartApplication();
@@ -185,9 +185,9 @@ TEST_F(ConnectionFlow, RepeatedConnectionsSucceedDespiteFailedAttempts) {
     withFailures = true;
     for (int round = 1; round <= rounds; ++round) {
         SCOPED_TRACE("round " + std::to_string(round));
-        SimulatedSensors::Steer("seed " + std::to_string(round));
+        SimulatedSensors::RunCommand("seed " + std::to_string(round));
         // In odd rounds, both sensors have the same name.
-        SimulatedSensors::Steer(round % 2 ? "devices 18 18" : "devices 3 18");
+        SimulatedSensors::RunCommand(round % 2 ? "devices 18 18" : "devices 3 18");
         auto found = Search();
         ASSERT_EQ(found.size(), 2u);
         ASSERT_NO_FATAL_FAILURE(Travel(found[size_t(random.Range(0, 2))]));
@@ -268,17 +268,17 @@ TEST_F(ConnectionFlow, ConnectingWhileAnotherSensorStillDisconnectsReportsBoth) 
 
 TEST_F(ConnectionFlow, LostSensorReconnectsEvenIfConnectingIsSlow) {
     ASSERT_NO_FATAL_FAILURE(Connect(Search().at(0)));
-    SimulatedSensors::Steer("range 0");
+    SimulatedSensors::RunCommand("range 0");
     ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 2));
     api.secondsToConnect = 15;
-    SimulatedSensors::Steer("range 1");
+    SimulatedSensors::RunCommand("range 1");
     EXPECT_TRUE(Until([&] { return provider->IsConnected(); }, 90));
     api.secondsToConnect = 0;
 }
 
 TEST_F(ConnectionFlow, DisconnectingALostSensorEndsTheSearchForIt) {
     ASSERT_NO_FATAL_FAILURE(Connect(Search().at(0)));
-    SimulatedSensors::Steer("range 0");
+    SimulatedSensors::RunCommand("range 0");
     ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 2));
     ASSERT_NO_FATAL_FAILURE(Disconnect());
     Run(8);
@@ -303,11 +303,11 @@ TEST_F(ConnectionFlow, SensorLostDuringSetupReconnectsEvenIfTheUserDisconnectedI
     provider->StartConnecting(second, false, [&] { ++ends; });
     ASSERT_TRUE(Until([&] { return api.setUpBegan.load(); }, 30));
     provider->UnsignSensorStateChanged(); // so that the setup is the first to detect that the sensor is lost
-    SimulatedSensors::Steer("range 0");
+    SimulatedSensors::RunCommand("range 0");
     ASSERT_TRUE(Until([&] { return ends > 0; }, 30));
     api.holdsSetUp = false;
     ASSERT_FALSE(provider->IsConnected());
-    SimulatedSensors::Steer("range 1");
+    SimulatedSensors::RunCommand("range 1");
     EXPECT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
 }
 
@@ -317,7 +317,7 @@ TEST_F(ConnectionFlow, SensorLostDuringSetupIsReportedAsFailedConnection) {
     api.holdsSetUp = true;
     provider->StartConnecting(found.at(1), false, nullptr);
     ASSERT_TRUE(Until([&] { return api.setUpBegan.load(); }, 30));
-    SimulatedSensors::Steer("range 0");
+    SimulatedSensors::RunCommand("range 0");
     EXPECT_TRUE(Until([&] { return heard.failedTries > 0; }, 30)) << "otherwise the user would wait forever";
     api.holdsSetUp = false;
     Run(1);
@@ -333,7 +333,7 @@ TEST_F(ConnectionFlow, SearchConnectsNoOtherSensorsWhileOneIsConnected) {
 }
 
 TEST_F(ConnectionFlow, SearchDoesNotConnectSensorsThatRequirePairing) {
-    SimulatedSensors::Steer("pairing 1");
+    SimulatedSensors::RunCommand("pairing 1");
     api.connections = 0;
     EXPECT_EQ(Search().size(), 2u);
     EXPECT_EQ(api.connections, 0) << "the phone would ask the user to confirm each connection";
@@ -362,7 +362,7 @@ TEST_F(ConnectionFlow, SensorIsReleasedEvenIfDisconnectingFails) {
 }
 
 TEST_F(ConnectionFlow, RefusedSensorsAreRemovedFromTheSearchResults) {
-    SimulatedSensors::Steer("devices 3 18 1");
+    SimulatedSensors::RunCommand("devices 3 18 1");
     host.method->devTypes = host.lines;
     host.whiteList.minVlFwVersion = "2.0.0";
     auto found = Search(3);
@@ -378,7 +378,7 @@ TEST_F(ConnectionFlow, RefusedSensorsAreRemovedFromTheSearchResults) {
 }
 
 TEST_F(ConnectionFlow, StimulatorsAreRemovedFromTheSearchResults) {
-    SimulatedSensors::Steer("devices 1 1:4");
+    SimulatedSensors::RunCommand("devices 1 1:4");
     host.method->devTypes = host.lines;
     auto found = Search(2);
     ASSERT_EQ(found.size(), 1u);

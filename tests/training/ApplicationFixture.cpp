@@ -10,9 +10,9 @@ using engine::Clock;
 
 void ApplicationTest::SetUp() {
     engine::Log::SetOutput(false);
-    static bool follows = SimulatedSensors::FollowClock();
+    static bool follows = SimulatedSensors::UseApplicationClock();
     ASSERT_TRUE(follows);
-    SimulatedSensors::Steer("reset");
+    SimulatedSensors::RunCommand("reset");
     Clock::Get().SetManual(false);
     // 25 times real time. At a higher speed, tests could fail on busy machines, where threads may start late.
     Clock::Get().SetSpeed(25);

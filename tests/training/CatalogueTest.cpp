@@ -22,7 +22,7 @@ TEST_F(ApplicationTest, UsersCanStayInTheTargetFrameInEveryShippedMethod) {
         services.methodology = method;
         gameTime = 0;
         Manager().GameStarted();
-        SimulatedSensors::Steer("relax 0.35");
+        SimulatedSensors::RunCommand("relax 0.35");
         Manager().StartCalibration();
         ASSERT_TRUE(Until([&] { return gameTime > 0; }, 60));
 
@@ -32,7 +32,7 @@ TEST_F(ApplicationTest, UsersCanStayInTheTargetFrameInEveryShippedMethod) {
         onFrame = [&] {
             const auto frame = Manager().ReadFrame(gameTime);
             if (const bool wasHigh = std::exchange(isHigh, frame.top > 80); isHigh != wasHigh)
-                SimulatedSensors::Steer(!isHigh ? "relax 0.35" : isCalm ? "relax 0.8" : "relax 0.1");
+                SimulatedSensors::RunCommand(!isHigh ? "relax 0.35" : isCalm ? "relax 0.8" : "relax 0.1");
             const double column = Manager().ReadValue();
             green += column >= frame.bottom && column <= frame.top;
             ++all;

@@ -13,7 +13,7 @@ protected:
     void StartReady(const std::string& rest) {
         ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
         Manager().GameStarted();
-        SimulatedSensors::Steer(rest);
+        SimulatedSensors::RunCommand(rest);
         Manager().StartCalibration();
         ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
     }
@@ -37,12 +37,12 @@ TEST_F(SignalPathTest, RelaxingRaisesTheValueAndConcentratingLowersIt) {
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
     EXPECT_NEAR(AverageValue(10), 50, 10) << "the calibrated baseline is in the middle";
 
-    SimulatedSensors::Steer("relax 0.8");
+    SimulatedSensors::RunCommand("relax 0.8");
     double start = gameTime;
     EXPECT_TRUE(Until([&] { return Manager().ReadValue() > 60; }, 4)) << "the value follows the relaxation";
     EXPECT_GT(AverageValue(60 - (gameTime - start)), 70);
-    SimulatedSensors::Steer("relax 0.2");
-    SimulatedSensors::Steer("focus 0.8");
+    SimulatedSensors::RunCommand("relax 0.2");
+    SimulatedSensors::RunCommand("focus 0.8");
     Run(2);
     EXPECT_LT(AverageValue(58), 30);
 
@@ -63,16 +63,16 @@ TEST_F(SignalPathTest, RelaxingRaisesTheValueAndConcentratingLowersIt) {
 }
 
 TEST_F(SignalPathTest, RelaxingAfterPuttingTheHeadbandBackOnKeepsTheBaseline) {
-    SimulatedSensors::Steer("focus 0.25");
+    SimulatedSensors::RunCommand("focus 0.25");
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
-    SimulatedSensors::Steer("contact all 0");
+    SimulatedSensors::RunCommand("contact all 0");
     Run(6);
-    SimulatedSensors::Steer("contact all 1");
-    SimulatedSensors::Steer("relax 0.8");
-    SimulatedSensors::Steer("focus 0");
+    SimulatedSensors::RunCommand("contact all 1");
+    SimulatedSensors::RunCommand("relax 0.8");
+    SimulatedSensors::RunCommand("focus 0");
     Run(40);
-    SimulatedSensors::Steer("relax 0.35");
-    SimulatedSensors::Steer("focus 0.25");
+    SimulatedSensors::RunCommand("relax 0.35");
+    SimulatedSensors::RunCommand("focus 0.25");
     Run(5);
     EXPECT_NEAR(AverageValue(15), 50, 7);
 }
@@ -80,10 +80,10 @@ TEST_F(SignalPathTest, RelaxingAfterPuttingTheHeadbandBackOnKeepsTheBaseline) {
 TEST_F(SignalPathTest, RelaxingLowersTheValueOfConcentrationMethods) {
     services.methodology.methodTypes = {records::MethodType::EEG_BETA};
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
-    SimulatedSensors::Steer("relax 0.8");
+    SimulatedSensors::RunCommand("relax 0.8");
     Run(2);
     EXPECT_LT(AverageValue(5), 30);
-    SimulatedSensors::Steer("relax 0.1");
+    SimulatedSensors::RunCommand("relax 0.1");
     Run(2);
     EXPECT_GT(AverageValue(5), 70);
 }
@@ -100,24 +100,24 @@ TEST_F(SignalPathTest, CalibratesSecondGenerationHeadbandsAndBodySensors) {
 
     services.methodology.methodTypes = {records::MethodType::EMG};
     services.methodology.devTypes = {records::EGameDeviceType::Miotra};
-    SimulatedSensors::Steer("devices 1");
+    SimulatedSensors::RunCommand("devices 1");
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEMiotra));
-    SimulatedSensors::Steer("tension 0.3");
+    SimulatedSensors::RunCommand("tension 0.3");
     Manager().GameStarted();
     Manager().StartCalibration();
     ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 60));
     Run(2);
     EXPECT_NEAR(AverageValue(5), 50, 8);
-    SimulatedSensors::Steer("tension 0.5");
+    SimulatedSensors::RunCommand("tension 0.5");
     Run(3);
     EXPECT_GT(AverageValue(5), 65);
-    SimulatedSensors::Steer("tension 0");
+    SimulatedSensors::RunCommand("tension 0");
     Run(3);
     EXPECT_LT(AverageValue(5), 2) << "the signal's offset at rest is subtracted";
-    SimulatedSensors::Steer("contact body 0");
+    SimulatedSensors::RunCommand("contact body 0");
     ASSERT_TRUE(
         Until([&] { return Manager().ElectrodeState() == devices::EDeviceElectrodeState::ELECTRODE_LOST; }, 20));
-    SimulatedSensors::Steer("tension 0.1");
+    SimulatedSensors::RunCommand("tension 0.1");
     const float last = Manager().ReadValueF();
     Run(3);
     EXPECT_EQ(Manager().ReadValueF(), last) << "the value doesn't change without contact";
@@ -132,16 +132,16 @@ TEST_F(SignalPathTest, EveryHeadbandDeliversValuesAndElectrodeContacts) {
         [&](State o1, State o2, State t3, State t4) { contact = {o1, o2, t3, t4}; })));
     for (auto type : {LEVeltraBlack, LEHeadband, LEVeltra2, LEVeltraPro, LEVeltraSorel}) {
         SCOPED_TRACE(engine::EnumName(type));
-        SimulatedSensors::Steer("devices " + std::to_string(int(type)));
+        SimulatedSensors::RunCommand("devices " + std::to_string(int(type)));
         ASSERT_NO_FATAL_FAILURE(ConnectTo(type));
-        SimulatedSensors::Steer("contact T3 0");
-        SimulatedSensors::Steer("resist O1 2100000");
+        SimulatedSensors::RunCommand("contact T3 0");
+        SimulatedSensors::RunCommand("resist O1 2100000");
         contact = {};
         signals.ElectrodesStartReceive();
         const std::array expected{State::Warning, State::Normal, State::Lost, State::Normal};
         EXPECT_TRUE(Until([&] { return contact == expected; }, 20));
         signals.ElectrodesStopReceive();
-        SimulatedSensors::Steer("contact all 1");
+        SimulatedSensors::RunCommand("contact all 1");
         std::atomic<int> values = 0;
         Manager().OnReceivedSignalChanged.Add(engine::Callback<double>([&](double) { ++values; }));
         Manager().GameStarted();
@@ -157,7 +157,7 @@ TEST_F(SignalPathTest, EveryHeadbandDeliversValuesAndElectrodeContacts) {
 
 TEST_F(SignalPathTest, SelectsTheSideWithBetterContact) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
-    SimulatedSensors::Steer("resist T3 2600000");
+    SimulatedSensors::RunCommand("resist T3 2600000");
     std::atomic<bool> hasSettled = false;
     const engine::Callback<double, double, double, double> listener([&](double o1, double o2, double t3, double t4) {
         hasSettled = std::max({o1, o2, t4}) < 2e6 && std::isfinite(t3);
@@ -175,15 +175,15 @@ TEST_F(SignalPathTest, SelectsTheSideWithBetterContact) {
 
 TEST_F(SignalPathTest, SessionContinuesAfterTheHeadbandReconnects) {
     auto loseAndRegain = [this] {
-        SimulatedSensors::Steer("range 0");
+        SimulatedSensors::RunCommand("range 0");
         ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 20));
         const bool isReady = Manager().CalibrationState() == READY;
         EXPECT_EQ(Manager().CalibrationProgress(), isReady ? 100 : 0) << "an unfinished calibration is discarded";
-        SimulatedSensors::Steer("range 1");
+        SimulatedSensors::RunCommand("range 1");
         ASSERT_TRUE(Until([&] { return Manager().IsConnected(); }, 60));
     };
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
-    SimulatedSensors::Steer("relax 0.35");
+    SimulatedSensors::RunCommand("relax 0.35");
     Manager().GameStarted();
     Manager().StartCalibration();
     Run(6);
@@ -194,14 +194,14 @@ TEST_F(SignalPathTest, SessionContinuesAfterTheHeadbandReconnects) {
     EXPECT_EQ(Manager().CalibrationState(), READY);
     Run(6);
     EXPECT_NEAR(AverageValue(5), 50, 12) << "the user's baseline is kept";
-    SimulatedSensors::Steer("relax 0.8");
+    SimulatedSensors::RunCommand("relax 0.8");
     Run(3);
     EXPECT_GT(AverageValue(3), 65);
 }
 
 TEST_F(SignalPathTest, SignalDuringAShortPauseDoesNotChangeTheBaseline) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
-    SimulatedSensors::Steer("relax 0.35");
+    SimulatedSensors::RunCommand("relax 0.35");
     Manager().GameStarted();
     Manager().StartCalibration();
     Manager().HoldCalibration(true);
@@ -210,9 +210,9 @@ TEST_F(SignalPathTest, SignalDuringAShortPauseDoesNotChangeTheBaseline) {
     EXPECT_EQ(Manager().CalibrationState(), RUNNING) << "the calibration restarts automatically after a long pause";
     Run(5);
     Manager().HoldCalibration(true);
-    SimulatedSensors::Steer("relax 0.9");
+    SimulatedSensors::RunCommand("relax 0.9");
     Run(4);
-    SimulatedSensors::Steer("relax 0.35");
+    SimulatedSensors::RunCommand("relax 0.35");
     Manager().HoldCalibration(false);
     ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
     Run(3);
@@ -221,28 +221,28 @@ TEST_F(SignalPathTest, SignalDuringAShortPauseDoesNotChangeTheBaseline) {
 
 TEST_F(SignalPathTest, CalibrationStartedWithoutConnectionBeginsAfterReconnecting) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
-    SimulatedSensors::Steer("range 0");
+    SimulatedSensors::RunCommand("range 0");
     ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 20));
     Manager().GameStarted();
     Manager().StartCalibration();
     Run(2);
-    SimulatedSensors::Steer("range 1");
+    SimulatedSensors::RunCommand("range 1");
     EXPECT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 90));
 }
 
 TEST_F(SignalPathTest, BodySensorSignalIsFilteredAtOnceAfterReconnectingInAGame) {
     services.methodology.methodTypes = {records::MethodType::EMG};
     services.methodology.devTypes = {records::EGameDeviceType::Miotra};
-    SimulatedSensors::Steer("devices 1");
+    SimulatedSensors::RunCommand("devices 1");
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEMiotra));
     Manager().SetDeviceFilterType(records::EDeviceSignalFilterType::BS_HZ50);
-    SimulatedSensors::Steer("range 0");
+    SimulatedSensors::RunCommand("range 0");
     ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 20));
     Manager().GameStarted();
     Manager().StartCalibration();
     Run(2);
     engine::LogCapture log;
-    SimulatedSensors::Steer("range 1");
+    SimulatedSensors::RunCommand("range 1");
     ASSERT_TRUE(Until([&] { return Manager().IsConnected(); }, 60));
     Run(8);
     for (auto& entry : log.Entries())
@@ -253,24 +253,24 @@ TEST_F(SignalPathTest, BodySensorSignalIsFilteredAtOnceAfterReconnectingInAGame)
 
 TEST_F(SignalPathTest, HeadbandThatIsNotWornDoesNotCalibrateAndReportsArtifacts) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
-    SimulatedSensors::Steer("contact all 0");
+    SimulatedSensors::RunCommand("contact all 0");
     Manager().GameStarted();
     Manager().StartCalibration();
     EXPECT_FALSE(Until([&] { return Manager().CalibrationState() == READY; }, 60));
-    SimulatedSensors::Steer("contact all 1");
+    SimulatedSensors::RunCommand("contact all 1");
     ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
-    SimulatedSensors::Steer("relax 0.9");
+    SimulatedSensors::RunCommand("relax 0.9");
     Run(5);
     bool isTold = false;
     auto& changes = devices::DeviceDataSignals::Instance().DeviceArtifactIsActiveChanged;
     const engine::Callback<bool> listener([&](bool isActive) { isTold = isActive; });
     changes.Add(listener);
-    SimulatedSensors::Steer("contact all 0");
+    SimulatedSensors::RunCommand("contact all 0");
     EXPECT_TRUE(Until([&] { return Manager().ArtifactIsActive(); }, 3.5));
     Run(1);
     EXPECT_NEAR(AverageValue(20), 50, 1);
     EXPECT_TRUE(Manager().ArtifactIsActive() && isTold);
-    SimulatedSensors::Steer("contact all 1");
+    SimulatedSensors::RunCommand("contact all 1");
     EXPECT_TRUE(Until([&] { return !Manager().ArtifactIsActive() && !isTold; }, 5));
     changes.Remove(listener);
 }

@@ -324,7 +324,7 @@ void Pilot::SteerSensor(const Words& words) {
     }
     if (words[0] == "relax")
         player.reset();
-    if (!device_sdk::SimulatedSensors::Steer(JoinFrom(words, 0, words.size())))
+    if (!device_sdk::SimulatedSensors::RunCommand(JoinFrom(words, 0, words.size())))
         throw PilotError("unknown sensor setting or value");
 }
 

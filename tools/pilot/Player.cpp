@@ -39,7 +39,7 @@ void Player::Play(float seconds) {
     const double missing = aim - device.ReadValueF() * 100;
     const double step = missing * pace * seconds * (training::DeviceManager::Instance()->TrainsFocus() ? -1 : 1);
     const double relax = std::clamp(SimulatedSensors::Read("relax") + step, 0.0, 1.0);
-    SimulatedSensors::Steer("relax " + engine::ToJson(relax));
+    SimulatedSensors::RunCommand("relax " + engine::ToJson(relax));
 }
 
 } // namespace pilot

@@ -43,23 +43,23 @@ TEST_F(TrainingSessionTest, PlaysARealSessionWithASimulatedHeadband) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     framework::GameLoadUtil::InitGameProviderIfNeed();
     GameInstanceUtil::Game()->Managers().AttachGameTimer();
-    SimulatedSensors::Steer("relax 0.35");
+    SimulatedSensors::RunCommand("relax 0.35");
     Device().StartCalibration();
     ASSERT_TRUE(Play([&] { return Status().IsDevicesReady(); }, 60));
     EXPECT_LT(Status().CurrentGameTime(), 0.1);
 
     EXPECT_FALSE(Play([] { return false; }, 10));
-    SimulatedSensors::Steer("relax 0.8");
+    SimulatedSensors::RunCommand("relax 0.8");
     ASSERT_TRUE(Play([&] { return Device().UpdatableStatus.FrameZoneType == records::EFrameZoneType::GREEN; }, 10));
     ASSERT_TRUE(Play([&] { return Status().CurrentGameTime() > 35; }, 60));
     EXPECT_EQ(Device().ReadCurrentFrame(), (records::Frame{60, 100})) << "second target frame of the session";
 
-    SimulatedSensors::Steer("contact all 0");
+    SimulatedSensors::RunCommand("contact all 0");
     ASSERT_TRUE(Play([&] { return !Status().IsDevicesReady(); }, 20));
     const double before = Status().CurrentGameTime();
     EXPECT_FALSE(Play([] { return false; }, 5));
     EXPECT_EQ(Status().CurrentGameTime(), before);
-    SimulatedSensors::Steer("contact all 1");
+    SimulatedSensors::RunCommand("contact all 1");
     ASSERT_TRUE(Play([&] { return Status().IsDevicesReady(); }, 30));
 
     Manager().SetGameNeedSendStat(true);

@@ -132,7 +132,7 @@ TEST_F(PairingTest, LeavingScreenStopsSearch) {
 }
 
 TEST_F(PairingTest, FailedSearchOffersRetry) {
-    device_sdk::SimulatedSensors::Steer("range 0");
+    device_sdk::SimulatedSensors::RunCommand("range 0");
     auto& screen = *engine::World::Get().Find<DeviceSearchScreen>();
     auto expectLook = [&](bool isSearching) {
         auto shows = [&](const char* name) { return screen.GetObject().FindChild(name)->IsActive(); };
@@ -149,7 +149,7 @@ TEST_F(PairingTest, FailedSearchOffersRetry) {
         RunFrames(5);
         expectLook(false);
     }
-    device_sdk::SimulatedSensors::Steer("reset");
+    device_sdk::SimulatedSensors::RunCommand("reset");
 }
 
 TEST_F(PairingTest, ShowsConnectionErrorUntilNextAttempt) {
