@@ -47,20 +47,21 @@ void DeviceChecker::StartScanResultsChecking(const std::vector<SensorInfo>& info
     checkingTaskCancelTokenSource = std::stop_source();
     auto stop = checkingTaskCancelTokenSource.get_token();
     auto scanner = provider->scanner().shared_from_this();
-    Run run{access, provider->connection().shared_from_this(), scanner, Rules(), scanner->CurrentScan(), stop};
-    auto scans = scanner->TimedScans();
+    CheckTask task{access, provider->connection().shared_from_this(), scanner, Rules(), scanner->CurrentScanNumber(),
+                   stop};
+    auto scans = scanner->TimedScanCount();
     engine::StartTask(
-        stop, [run, infos](std::stop_token) mutable { run.ScanResultsChecking(infos); },
+        stop, [task, infos](std::stop_token) mutable { task.ScanResultsChecking(infos); },
         [self = shared_from_this(), scanner, scans](const engine::TaskEnd& end) {
             if (end.outcome == engine::TaskOutcome::Failed)
                 Log::Exception(end.error);
             // Report the end of the search, unless the user has started another one in the meantime.
-            if (self->isInited() && scanner->TimedScans() == scans)
+            if (self->isInited() && scanner->TimedScanCount() == scans)
                 scanner->CallCompleteScan();
         });
 }
 
-void DeviceChecker::Run::ScanResultsChecking(const std::vector<SensorInfo>& infos) {
+void DeviceChecker::CheckTask::ScanResultsChecking(const std::vector<SensorInfo>& infos) {
     for (auto& info : infos) {
         if (stop.stop_requested())
             return;
@@ -77,19 +78,19 @@ void DeviceChecker::Run::ScanResultsChecking(const std::vector<SensorInfo>& info
                                info.Name, "PairingRequired"));
             continue;
         }
-        auto turn = access->AcquireConnectLock(stop);
-        if (turn && !connection->LastConnected())
+        auto connectLock = access->AcquireConnectLock(stop);
+        if (connectLock && !connection->LastConnected())
             Check(info, line);
     }
 }
 
-void DeviceChecker::Run::Check(const SensorInfo& info, EGameDeviceType line) {
+void DeviceChecker::CheckTask::Check(const SensorInfo& info, EGameDeviceType line) {
     auto sensor = Connect(info);
     if (!sensor)
         return Remove(info, "connecting Attempts left");
     if (stop.stop_requested())
         return;
-    auto refusal = FindReasonToRefuse(info, line, sensor);
+    auto refusal = GetRejectionReason(info, line, sensor);
     bool left =
         ScanResultsCheckingActionAttempts([&] { sensor->Disconnect(); }, "Checking " + info.Name + " disconnecting");
     if (!refusal.empty() || !left)
@@ -98,7 +99,7 @@ void DeviceChecker::Run::Check(const SensorInfo& info, EGameDeviceType line) {
 }
 
 /// Connects a device, so that it can be checked. Returns null if the connection fails.
-SensorPtr DeviceChecker::Run::Connect(const SensorInfo& info) {
+SensorPtr DeviceChecker::CheckTask::Connect(const SensorInfo& info) {
     SensorPtr sensor;
     try {
         sensor = scanner->CreateFoundedSensor(info);
@@ -115,8 +116,8 @@ SensorPtr DeviceChecker::Run::Connect(const SensorInfo& info) {
     return sensor;
 }
 
-std::string DeviceChecker::Run::FindReasonToRefuse(const SensorInfo& info, EGameDeviceType line,
-                                                   const SensorPtr& sensor) {
+std::string DeviceChecker::CheckTask::GetRejectionReason(const SensorInfo& info, EGameDeviceType line,
+                                                         const SensorPtr& sensor) {
     if (SensorUtils::CheckSensorInRange(sensor))
         return line == EGameDeviceType::Veltra ? VeltraCheckingPayload(sensor) : MiotraCheckingPayload(info, sensor);
     Log::Info(
@@ -125,22 +126,22 @@ std::string DeviceChecker::Run::FindReasonToRefuse(const SensorInfo& info, EGame
     return {};
 }
 
-std::string DeviceChecker::Run::VeltraCheckingPayload(const SensorPtr& sensor) {
+std::string DeviceChecker::CheckTask::VeltraCheckingPayload(const SensorPtr& sensor) {
     return rules.CheckSensorFwAndSn(sensor) ? "" : "vl fw or sn checks";
 }
 
-std::string DeviceChecker::Run::MiotraCheckingPayload(const SensorInfo& info, const SensorPtr& sensor) {
+std::string DeviceChecker::CheckTask::MiotraCheckingPayload(const SensorInfo& info, const SensorPtr& sensor) {
     auto serialNumber = sensor->SerialNumber();
     scanner->SetSerialNumber(scan, info, serialNumber);
     Log::Info("[DeviceChecker][MiotraCheckingPayload] Read sn " + serialNumber);
     return FILTER_MT_STIMULATOR && IsDeviceIsMtCorrector(sensor) ? "stimulator" : "";
 }
 
-void DeviceChecker::Run::Remove(const SensorInfo& info, const std::string& cause, bool isRefused) {
+void DeviceChecker::CheckTask::Remove(const SensorInfo& info, const std::string& cause, bool isRejected) {
     if (stop.stop_requested())
         return;
     Log::Info("[DeviceChecker][ScanResultsChecking] Remove " + info.Name + " (" + cause + ")");
-    isRefused ? scanner->RefuseFounded(scan, info) : scanner->RemoveFounded(scan, info);
+    isRejected ? scanner->RemoveRejected(scan, info) : scanner->RemoveFounded(scan, info);
 }
 
 bool DeviceChecker::ScanResultsCheckingActionAttempts(const std::function<void()>& action, const std::string& cause) {

@@ -61,7 +61,7 @@ protected:
 
 private:
     /// One check of the sensors that a search has found. Owns all objects that its worker thread uses.
-    struct Run {
+    struct CheckTask {
         std::shared_ptr<SensorAccess> access;
         std::shared_ptr<const DeviceConnection> connection;
         std::shared_ptr<DeviceScanner> scanner;
@@ -76,11 +76,11 @@ private:
         SensorPtr Connect(const device_sdk::SensorInfo& info);
         /// Checks the sensor. Returns an empty string if it is accepted, or if it can't be checked because it has
         /// disconnected.
-        std::string FindReasonToRefuse(const device_sdk::SensorInfo& info, records::EGameDeviceType line,
+        std::string GetRejectionReason(const device_sdk::SensorInfo& info, records::EGameDeviceType line,
                                        const SensorPtr& sensor);
         std::string VeltraCheckingPayload(const SensorPtr& sensor);
         std::string MiotraCheckingPayload(const device_sdk::SensorInfo& info, const SensorPtr& sensor);
-        void Remove(const device_sdk::SensorInfo& info, const std::string& cause, bool isRefused = false);
+        void Remove(const device_sdk::SensorInfo& info, const std::string& cause, bool isRejected = false);
     };
 
     void StartScanResultsChecking(const std::vector<device_sdk::SensorInfo>& infos);

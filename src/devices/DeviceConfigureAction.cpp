@@ -68,9 +68,9 @@ void DeviceConfigureAction::StartCompute(OnResult onResult) {
         currentStatus = EStatus::Error;
         return Log::Error("[DeviceConfigureAction][StartCompute] Configuration type not impl!");
     }
-    tellResult = std::move(onResult);
+    resultCallback = std::move(onResult);
     Log::Info("[DeviceConfigureAction][StartQueueThread] For type: " + EnumName(configureType));
-    engine::RunInBackground([self = shared_from_this(), running = deviceProvider.CountJob()] { self->Work(); });
+    engine::RunInBackground([self = shared_from_this(), running = deviceProvider.RegisterJob()] { self->RunSteps(); });
 }
 
 template <class T>
@@ -135,7 +135,7 @@ bool DeviceConfigureAction::IsNotInProgressOrCreated() const {
     return currentStatus != EStatus::NotStarted && currentStatus != EStatus::Started;
 }
 
-void DeviceConfigureAction::Work() {
+void DeviceConfigureAction::RunSteps() {
     {
         std::lock_guard lock(statusLock);
         if (currentStatus == EStatus::NotStarted)
@@ -193,7 +193,7 @@ void DeviceConfigureAction::InvokeEndOnMainThread(EStatus status) {
     auto result = status == EStatus::Resulted   ? EResult::Completed
                   : status == EStatus::Canceled ? EResult::Canceled
                                                 : EResult::Failed;
-    Report(std::move(tellResult), result);
+    Report(std::move(resultCallback), result);
 }
 
 void DeviceConfigureAction::Report(OnResult onResult, EResult result) {
@@ -224,7 +224,7 @@ bool DeviceConfigureAction::EnableAndWaitDeviceExecuting() {
     int lastRead = *attempts;
     while (!restrictions.IsBtExecuteAllowed() && !cancelled.stop_requested()) {
         if (*attempts == lastRead)
-            RefreshPermission(attempts);
+            PostBluetoothUpdate(attempts);
         engine::Clock::Get().Sleep(SLEEP_INTERVAL_MS / 1000.0, cancelled.get_token());
         if (--*attempts < 0)
             break;
@@ -238,7 +238,7 @@ bool DeviceConfigureAction::EnableAndWaitDeviceExecuting() {
     return false;
 }
 
-void DeviceConfigureAction::RefreshPermission(const std::shared_ptr<std::atomic<int>>& attempts) {
+void DeviceConfigureAction::PostBluetoothUpdate(const std::shared_ptr<std::atomic<int>>& attempts) {
     engine::Post([restrictions = deviceProvider.restrictions().shared_from_this(), attempts] {
         if (!restrictions->isInited())
             return;

@@ -64,14 +64,14 @@ private:
 
     // These functions run on the worker thread.
 
-    void Work();
+    void RunSteps();
     bool InvokeStep(const Step& step);
     /// Waits until the sensor accepts commands and Bluetooth is available, with a timeout for each. Returns false if
     /// Bluetooth is still not available.
     bool WaitUntilUsable();
     void WaitSensorReadyForCommand();
     bool EnableAndWaitDeviceExecuting();
-    void RefreshPermission(const std::shared_ptr<std::atomic<int>>& attempts);
+    void PostBluetoothUpdate(const std::shared_ptr<std::atomic<int>>& attempts);
     bool CallCancelIfNeed();
     void InvokeEndOnMainThread(EStatus status);
     static void Report(OnResult onResult, EResult result);
@@ -97,7 +97,7 @@ private:
     Filters neededFilters;
     bool needSleeps = true;
     std::vector<Step> steps;
-    OnResult tellResult;
+    OnResult resultCallback;
 
     mutable std::mutex statusLock;
     EStatus currentStatus = EStatus::NotStarted;

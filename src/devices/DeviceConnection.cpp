@@ -40,20 +40,20 @@ bool DeviceConnection::CheckIsNeedCallPairing(const records::DeviceInfo& deviceI
 void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnect, Action onEnd) {
     StopConnecting();
     connectionTaskCancelTokenSource = std::stop_source();
-    ++number;
+    ++connectionId;
     isConnecting = true;
     // Cancel a pending request to disconnect, because it was meant for the previous sensor.
     provider->deviceToAppStateList().Remove(NeedDisconnect);
-    DropFormerSensor();
+    DisconnectFormerSensor();
     auto attempt = std::make_shared<Attempt>(
-        Attempt{number, info, needReConnect, std::move(onEnd), access, provider->scanner().shared_from_this()});
+        Attempt{connectionId, info, needReConnect, std::move(onEnd), access, provider->scanner().shared_from_this()});
     engine::StartTask(
         connectionTaskCancelTokenSource.get_token(),
         [self = shared_from_this(), attempt](std::stop_token stop) { self->RunAttempt(*attempt, stop); },
         [self = shared_from_this(), attempt](const engine::TaskEnd& end) { self->OnAttemptEnd(*attempt, end); });
 }
 
-void DeviceConnection::DropFormerSensor() {
+void DeviceConnection::DisconnectFormerSensor() {
     if (!LastConnected())
         return;
     Log::Info("[DeviceConnection][StartConnecting] LastConnected != null, call DisconnectAndDisposeSensor");
@@ -63,21 +63,21 @@ void DeviceConnection::DropFormerSensor() {
 }
 
 void DeviceConnection::RunAttempt(Attempt& attempt, std::stop_token stop) {
-    auto turn = attempt.access->AcquireConnectLock(stop);
-    if (!turn)
+    auto connectLock = attempt.access->AcquireConnectLock(stop);
+    if (!connectLock)
         return;
     attempt.began = true;
     Log::Info("[DeviceConnection][StartConnecting]");
     auto sensor = attempt.scanner->CreateFoundedSensor(attempt.info);
-    if (!sensor || !BeginUse(attempt, sensor))
+    if (!sensor || !TryMakeCurrent(attempt, sensor))
         return;
     try {
         ConnectSensor(sensor, stop);
     } catch (...) {
-        EndUse(sensor);
+        DisposeIfReplaced(sensor);
         throw;
     }
-    EndUse(sensor);
+    DisposeIfReplaced(sensor);
 }
 
 void DeviceConnection::ConnectSensor(const SensorPtr& sensor, std::stop_token stop) {
@@ -89,18 +89,18 @@ void DeviceConnection::ConnectSensor(const SensorPtr& sensor, std::stop_token st
 
 /// Makes `sensor` the current sensor and returns true. If a newer connection or disconnection has started, changes
 /// nothing and returns false.
-bool DeviceConnection::BeginUse(const Attempt& attempt, const SensorPtr& sensor) {
+bool DeviceConnection::TryMakeCurrent(const Attempt& attempt, const SensorPtr& sensor) {
     std::lock_guard lock(mutex);
-    if (attempt.number != number)
+    if (attempt.connectionId != connectionId)
         return false;
-    lastConnected = connecting = sensor;
+    lastConnected = connectingSensor = sensor;
     return true;
 }
 
-void DeviceConnection::EndUse(const SensorPtr& sensor) {
+void DeviceConnection::DisposeIfReplaced(const SensorPtr& sensor) {
     {
         std::lock_guard lock(mutex);
-        connecting = nullptr;
+        connectingSensor = nullptr;
         if (lastConnected == sensor)
             return;
     }
@@ -111,7 +111,7 @@ void DeviceConnection::EndUse(const SensorPtr& sensor) {
 void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end) {
     if (!isInited())
         return;
-    if (attempt.number != number)
+    if (attempt.connectionId != connectionId)
         return PostEnd(std::move(attempt.onEnd));
     isConnecting = false;
 
@@ -154,12 +154,13 @@ void DeviceConnection::EndConnecting(Attempt& attempt) {
     // state changes.
     auto state = SensorUtils::CheckSensorInRange(sensor) ? device_sdk::SensorState::StateInRange
                                                          : device_sdk::SensorState::StateOutOfRange;
-    auto end = [this, mine = attempt.number, comesBack = attempt.needReConnect, onEnd = std::move(attempt.onEnd)] {
-        if (mine == number && !IsConnected() && !comesBack) // the sensor was lost while it was being set up
+    auto end = [this, mine = attempt.connectionId, comesBack = attempt.needReConnect,
+                onEnd = std::move(attempt.onEnd)] {
+        if (mine == connectionId && !IsConnected() && !comesBack) // the sensor was lost while it was being set up
             DeviceSignals::Instance().DeviceConnectionTryFailed();
         PostEnd(onEnd);
     };
-    provider->parameterChangedAction().ComputeConnectionState(sensor, state, number, std::move(end));
+    provider->parameterChangedAction().ComputeConnectionState(sensor, state, connectionId, std::move(end));
 }
 
 void DeviceConnection::DisconnectAndDisposeSensor() {
@@ -169,7 +170,7 @@ void DeviceConnection::DisconnectAndDisposeSensor() {
     });
 }
 
-void DeviceConnection::ReleaseSensor(Released done) {
+void DeviceConnection::ReleaseSensor(OnReleased done) {
     if (!LastConnected()) {
         Log::Info("[DeviceConnection][DisconnectAndDisposeSensor] LastConnected == null, cant disconnect");
         return engine::Post([done = std::move(done)] { done(nullptr); });
@@ -184,7 +185,7 @@ void DeviceConnection::ReleaseSensor(Released done) {
         std::lock_guard lock(mutex);
         sensor = std::move(lastConnected);
         lastConnected = nullptr;
-        inUse = sensor == connecting;
+        inUse = sensor == connectingSensor;
     }
     access->Disconnect(std::move(sensor), inUse ? SensorAccess::After::Keep : SensorAccess::After::Dispose,
                        std::move(done));
@@ -205,25 +206,25 @@ void DeviceConnection::StartDisconnecting(Action onEnd) {
     }
     StopConnecting();
     isConnecting = false;
-    Action end = [this, mine = ++number, onEnd = std::move(onEnd)] {
+    Action end = [this, mine = ++connectionId, onEnd = std::move(onEnd)] {
         EndDisconnect(mine);
         PostEnd(onEnd);
     };
     if (isDisconnecting && !LastConnected())
-        return laterDisconnects.push_back(std::move(end));
+        return pendingDisconnectCallbacks.push_back(std::move(end));
     isDisconnecting = true;
     ReleaseSensor([self = shared_from_this(), end = std::move(end)](std::exception_ptr error) {
         if (error)
             Log::Error("[DeviceConnection] Disconnect error: " + engine::ErrorText(error));
-        self->EndDisconnects(end);
+        self->RunDisconnectCallbacks(end);
     });
 }
 
 /// Calls `first`, the callback of the disconnection that has just ended. Then calls the callbacks of the disconnections
 /// that were requested in the meantime.
-void DeviceConnection::EndDisconnects(const Action& first) {
+void DeviceConnection::RunDisconnectCallbacks(const Action& first) {
     isDisconnecting = false;
-    auto ends = std::exchange(laterDisconnects, {});
+    auto ends = std::exchange(pendingDisconnectCallbacks, {});
     ends.insert(ends.begin(), first);
     for (auto& end : ends)
         if (isInited())
@@ -234,7 +235,7 @@ void DeviceConnection::EndDisconnects(const Action& first) {
 /// Connect() has been called in the meantime, because the new sensor can't connect before the old one has disconnected.
 void DeviceConnection::EndDisconnect(uint64_t disconnectNumber) {
     provider->commandExecuter().Reset();
-    if (disconnectNumber == number) // otherwise, Connect() may already have set the next device's info
+    if (disconnectNumber == connectionId) // otherwise, Connect() may already have set the next device's info
         provider->ResetDeviceInfo();
     provider->battery().ResetBattery();
     SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, false);
@@ -264,7 +265,7 @@ void DeviceConnection::OnDeinit() {
     StopReConnect(true);
     provider->channels().DeinitAll();
     StopConnecting();
-    ++number;
+    ++connectionId;
     DisconnectAndDisposeSensor();
 }
 

@@ -34,7 +34,7 @@ public:
     SensorPtr LastConnected() const; ///< the current sensor, even if it is out of range; null if there is none
     EDeviceConnectionState ConnectionState() const { return connectionState; }
     bool IsConnected() const { return connectionState == EDeviceConnectionState::DEVICE_CONNECTED; }
-    uint64_t ConnectionId() const { return number; }
+    uint64_t ConnectionId() const { return connectionId; }
 
     /// Connects a device. Calls `onEnd` once, on the main thread, when the attempt has ended. If the attempt fails and
     /// `needReConnect` is true, tries again later.
@@ -53,11 +53,11 @@ protected:
     void OnUpdate() override;
 
 private:
-    using Released = std::function<void(std::exception_ptr)>;
+    using OnReleased = std::function<void(std::exception_ptr)>;
 
     /// One attempt to connect. Owns all objects that its worker thread uses.
     struct Attempt {
-        uint64_t number;
+        uint64_t connectionId;
         device_sdk::SensorInfo info;
         bool needReConnect;
         Action onEnd;
@@ -68,17 +68,17 @@ private:
 
     static bool CheckIsNeedCallPairing(const records::DeviceInfo& deviceInfo, const device_sdk::SensorInfo& info);
     void StartConnecting(const device_sdk::SensorInfo& info, bool needReConnect, Action onEnd);
-    void DropFormerSensor();
+    void DisconnectFormerSensor();
     void RunAttempt(Attempt& attempt, std::stop_token stop);
     static void ConnectSensor(const SensorPtr& sensor, std::stop_token stop);
-    bool BeginUse(const Attempt& attempt, const SensorPtr& sensor);
-    void EndUse(const SensorPtr& sensor);
+    bool TryMakeCurrent(const Attempt& attempt, const SensorPtr& sensor);
+    void DisposeIfReplaced(const SensorPtr& sensor);
     void OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end);
     void EndConnecting(Attempt& attempt);
     void CheckReconnectAfterFailStartConnecting(bool needReConnect);
 
-    void ReleaseSensor(Released done);
-    void EndDisconnects(const Action& first);
+    void ReleaseSensor(OnReleased done);
+    void RunDisconnectCallbacks(const Action& first);
     void EndDisconnect(uint64_t disconnectNumber);
 
     void StartReconnect();
@@ -94,12 +94,12 @@ private:
     /// The sensor that a worker thread is connecting, or null. `lastConnected` is set to the same sensor when the
     /// attempt begins. If ReleaseSensor() clears `lastConnected` before the attempt ends, the worker thread disposes of
     /// the sensor.
-    SensorPtr connecting;
-    std::atomic<uint64_t> number = 0;
+    SensorPtr connectingSensor;
+    std::atomic<uint64_t> connectionId = 0;
     bool isConnecting = false; ///< true while the latest attempt is running
     bool isDisconnecting = false; ///< true while a user-requested disconnection is in progress
     /// Callbacks of disconnections that were requested while another one was in progress.
-    std::vector<Action> laterDisconnects;
+    std::vector<Action> pendingDisconnectCallbacks;
 
     std::atomic<EDeviceConnectionState> connectionState = EDeviceConnectionState::DEVICE_LOST;
     float reConnectAttemptWaitTime = DefaultReConnectAttemptWaitTime;

@@ -198,8 +198,8 @@ void DeviceElectrodes::OnSamplesResistanceChanged(const SensorPtr&,
                                                   const std::vector<device_sdk::ResistRefChannelsData>& data) {
     if (data.empty())
         return;
-    if (!vl2ElectrodesProvider.Holds(data.back())) {
-        if (!shortRecordLogged.exchange(true))
+    if (!vl2ElectrodesProvider.HasAllElectrodes(data.back())) {
+        if (!incompleteRecordLogged.exchange(true))
             Log::Error(
                 "[DeviceElectrodes][OnSamplesResistanceChanged] Ignored a resistance record that lacks an electrode");
         return;

@@ -73,7 +73,7 @@ private:
     std::atomic<EDeviceElectrodeState> deviceElectrodeState = EDeviceElectrodeState::UNKNOWN;
     VeltraElectrodesProvider vlElectrodesProvider;
     Veltra2ElectrodesProvider vl2ElectrodesProvider;
-    std::atomic<bool> shortRecordLogged = false;
+    std::atomic<bool> incompleteRecordLogged = false;
     mutable std::mutex resistMutex;
     ResistanceStateData lastResistState;
 };

@@ -31,15 +31,15 @@ void DeviceParameterChangedAction::ComputeConnectionState(const SensorPtr& senso
 
 void DeviceParameterChangedAction::StartCompute(const SensorPtr& sensor, SensorState sensorState, const Action& onEnd) {
     Log::Info("[DeviceParameterChangedAction][StartCompute] New state: " + EnumName(sensorState));
-    if (sensorState != SensorState::StateOutOfRange && IsStillThere(sensor))
+    if (sensorState != SensorState::StateOutOfRange && IsStillConnected(sensor))
         return SetupSensor(sensor, onEnd);
-    LoseSensor(sensor);
+    HandleLostSensor(sensor);
     Call(onEnd);
 }
 
 /// Returns true if there is a current sensor and `sensor` is in range. It isn't enough to check the range, because a
 /// released sensor stays in range until it has disconnected.
-bool DeviceParameterChangedAction::IsStillThere(const SensorPtr& sensor) const {
+bool DeviceParameterChangedAction::IsStillConnected(const SensorPtr& sensor) const {
     return provider->SensorNotNull() && SensorUtils::CheckSensorInRange(sensor);
 }
 
@@ -51,14 +51,14 @@ void DeviceParameterChangedAction::SetupSensor(const SensorPtr& sensor, const Ac
     StopSignalIfNeed(sensor);
     Log::Info("[DeviceParameterChangedAction][StartCompute] device connected");
     Log::Info("[DeviceParameterChangedAction][StartCompute] try setup device");
-    auto onResult = [this, sensor, onEnd, setup = ++latestSetup,
+    auto onResult = [this, sensor, onEnd, setup = ++latestSetupNumber,
                      connection = provider->connection().ConnectionId()](DeviceConfigureAction::EResult result) {
         if (result != DeviceConfigureAction::EResult::Completed)
             Log::Error("[DeviceParameterChangedAction][StartCompute] setup device fail");
         Log::Info("[DeviceParameterChangedAction][StartCompute] setup device result: " + EnumName(result));
-        if (setup != latestSetup || connection != provider->connection().ConnectionId())
+        if (setup != latestSetupNumber || connection != provider->connection().ConnectionId())
             return Call(onEnd);
-        if (!IsStillThere(sensor)) {
+        if (!IsStillConnected(sensor)) {
             Log::Info("[DeviceParameterChangedAction][StartCompute] connection changed, new compute call for " +
                       EnumName(SensorState::StateOutOfRange));
             return StartCompute(sensor, SensorState::StateOutOfRange, onEnd);
@@ -82,7 +82,7 @@ void DeviceParameterChangedAction::CompleteConnection(const SensorPtr& sensor) {
     provider->connection().SetDeviceConnectionState(EDeviceConnectionState::DEVICE_CONNECTED, true);
 }
 
-void DeviceParameterChangedAction::LoseSensor(const SensorPtr& sensor) {
+void DeviceParameterChangedAction::HandleLostSensor(const SensorPtr& sensor) {
     provider->UnsignSensorStateChanged();
     provider->connection().SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, true);
     ComputeReConnect();

@@ -21,10 +21,10 @@ public:
 
 private:
     void StartCompute(const SensorPtr& sensor, device_sdk::SensorState sensorState, const Action& onEnd);
-    bool IsStillThere(const SensorPtr& sensor) const;
+    bool IsStillConnected(const SensorPtr& sensor) const;
     void SetupSensor(const SensorPtr& sensor, const Action& onEnd);
     void CompleteConnection(const SensorPtr& sensor);
-    void LoseSensor(const SensorPtr& sensor);
+    void HandleLostSensor(const SensorPtr& sensor);
 
     void ComputeReConnect();
     void ResetCalibration();
@@ -34,7 +34,7 @@ private:
     void StartElectrodesIfNeed(const SensorPtr& sensor);
     void StartSignalIfNeed(const SensorPtr& sensor);
 
-    uint64_t latestSetup = 0;
+    uint64_t latestSetupNumber = 0;
 };
 
 } // namespace devices

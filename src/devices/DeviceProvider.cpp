@@ -23,7 +23,7 @@ struct DeviceProvider::SensorStateWatch {
     std::shared_ptr<DeviceParameterChangedAction> handler;
     uint64_t connection;
 
-    void Tell(const SensorPtr& sender, SensorState state) {
+    void OnSensorStateChanged(const SensorPtr& sender, SensorState state) {
         handler->ComputeConnectionState(sender, state, connection);
     }
 };
@@ -62,7 +62,7 @@ void DeviceProvider::Update() {
 void DeviceProvider::Deinit() {
     if (std::exchange(isDeinited, true))
         return;
-    constexpr double patience = 3; // seconds of real time to wait for a sensor to disconnect
+    constexpr double disconnectTimeout = 3; // seconds of real time to wait for a sensor to disconnect
     parts.scanner->Stop();
     CancelSetupActions();
     WaitForJobs();
@@ -73,7 +73,7 @@ void DeviceProvider::Deinit() {
              parts.channels.get(), parts.calibrator.get(), parts.electrodes.get(), parts.simulator.get(),
              parts.parameterChangedAction.get()}) {
         engine::Guarded("[DeviceProvider][Deinit]", [&] { part->Deinit(); });
-        if (part == parts.connection.get() && !access->WaitUntilIdle(patience))
+        if (part == parts.connection.get() && !access->WaitUntilIdle(disconnectTimeout))
             Log::Error("[DeviceProvider][Deinit] The sensor has not disconnected in time");
     }
     EndLifetime();
@@ -241,7 +241,7 @@ void DeviceProvider::SignSensorStateChanged() {
     Log::Info("[DeviceProvider][SignSensorStateChanged]");
     sensorStateWatch = std::make_shared<SensorStateWatch>(
         SensorStateWatch{sensor, parts.parameterChangedAction, parts.connection->ConnectionId()});
-    sensor->EventSensorStateChanged().Add({sensorStateWatch, &SensorStateWatch::Tell});
+    sensor->EventSensorStateChanged().Add({sensorStateWatch, &SensorStateWatch::OnSensorStateChanged});
 }
 
 void DeviceProvider::UnsignSensorStateChanged() {

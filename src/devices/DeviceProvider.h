@@ -45,7 +45,7 @@ public:
     int DeviceFreq() const override;
     records::EDeviceSignalFilterType SignalFilterType() const override { return signalFilterType; }
     std::vector<records::DeviceInfo> FoundedDevicesInfo() const override { return parts.scanner->FoundedDeviceInfos(); }
-    bool HasRefusedDevices() const override { return parts.scanner->HasRefused(); }
+    bool HasRejectedDevices() const override { return parts.scanner->HasRejectedSensors(); }
     records::DeviceInfo DeviceInfo() const override;
     bool UseInGameCalibration() const override { return parts.calibrator->UseInGameCalibration; }
     EDeviceCalibrationState CalibrationState() const override { return parts.calibrator->CurrentState(); }
@@ -161,7 +161,7 @@ public:
     /// Wraps an action so that it does nothing after Deinit().
     std::function<void()> WhileAlive(std::function<void()> action) const;
     /// Makes Deinit() wait until the returned pointer is released. Call this before starting a job on a worker thread.
-    std::shared_ptr<void> CountJob();
+    std::shared_ptr<void> RegisterJob();
 
 private:
     struct SensorStateWatch;
@@ -184,9 +184,9 @@ private:
     };
 
     void UpdateEDeviceSelectionForConnection(records::EDeviceType devType);
-    void ReplaceAction(DeviceConfigureAction::Ptr& slot, DeviceConfigureAction::Ptr action,
-                       std::function<void(DeviceConfigureAction::EResult)> onResult);
-    static void CancelBusy(const DeviceConfigureAction::Ptr& slot, const std::string& sender);
+    void StartAction(DeviceConfigureAction::Ptr& slot, DeviceConfigureAction::Ptr action,
+                     std::function<void(DeviceConfigureAction::EResult)> onResult);
+    static void CancelIfRunning(const DeviceConfigureAction::Ptr& slot, const std::string& sender);
     static DeviceConfigureAction::Filters GetMiotraFilters(const SensorPtr& sensor);
     static void AddFilterIfCan(const device_sdk::IMiotraSensorBase& sensor, DeviceConfigureAction::Filters& filters,
                                device_sdk::SensorFilter filter);

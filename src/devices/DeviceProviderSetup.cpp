@@ -20,7 +20,7 @@ bool DeviceProvider::CheckConfiguratorBusy(const DeviceConfigureAction::Ptr& act
     return actor && !actor->IsNotInProgressOrCreated();
 }
 
-void DeviceProvider::CancelBusy(const DeviceConfigureAction::Ptr& slot, const std::string& sender) {
+void DeviceProvider::CancelIfRunning(const DeviceConfigureAction::Ptr& slot, const std::string& sender) {
     if (!CheckConfiguratorBusy(slot))
         return;
     Log::Error("[DeviceProvider][" + sender + "] configurator in progress!");
@@ -29,8 +29,8 @@ void DeviceProvider::CancelBusy(const DeviceConfigureAction::Ptr& slot, const st
 
 /// Starts an action, and stores it in `slot` until it ends, so that it can be cancelled. When it ends, `slot` may
 /// already contain a newer action, which is kept.
-void DeviceProvider::ReplaceAction(DeviceConfigureAction::Ptr& slot, DeviceConfigureAction::Ptr action,
-                                   std::function<void(EResult)> onResult) {
+void DeviceProvider::StartAction(DeviceConfigureAction::Ptr& slot, DeviceConfigureAction::Ptr action,
+                                 std::function<void(EResult)> onResult) {
     slot = action;
     action->StartCompute(
         [&slot, own = std::weak_ptr(action), lifetime = Lifetime(), onResult = std::move(onResult)](EResult result) {
@@ -47,14 +47,14 @@ void DeviceProvider::StartSetupDevice(const SensorPtr& sensor, OnConfigured onRe
     auto line =
         sensor ? SensorUtils::GetEDeviceSelectionFromDevType(sensor->SensFamily()) : EGameDeviceType::NotSelected;
     CheckSignalStartedLogs(sensor, "SetupDevice");
-    CancelBusy(setupDeviceAction, "SetupDevice");
+    CancelIfRunning(setupDeviceAction, "SetupDevice");
     if (line == EGameDeviceType::Miotra)
-        ReplaceAction(setupDeviceAction,
-                      DeviceConfigureAction::CreateForMiotra(*this, sensor, GetNeededMiotraElectrodesSource(),
-                                                             GetMiotraFilters(sensor)),
-                      std::move(onResult));
+        StartAction(setupDeviceAction,
+                    DeviceConfigureAction::CreateForMiotra(*this, sensor, GetNeededMiotraElectrodesSource(),
+                                                           GetMiotraFilters(sensor)),
+                    std::move(onResult));
     else if (line == EGameDeviceType::Veltra)
-        ReplaceAction(setupDeviceAction, DeviceConfigureAction::CreateForVeltra(*this, sensor), std::move(onResult));
+        StartAction(setupDeviceAction, DeviceConfigureAction::CreateForVeltra(*this, sensor), std::move(onResult));
     else
         Log::Error("[DeviceProvider][SetupDevice] Not impl for devGroupType " + EnumName(line));
 }
@@ -62,9 +62,9 @@ void DeviceProvider::StartSetupDevice(const SensorPtr& sensor, OnConfigured onRe
 void DeviceProvider::SetMiotraElectrodesSource(const SensorPtr& sensor, SensorExternalSwitchInput value,
                                                OnConfigured onDone) {
     CheckSignalStartedLogs(sensor, "SetMiotraElectrodesSource");
-    CancelBusy(setupElectrodesAction, "SetMiotraElectrodesSource");
-    ReplaceAction(setupElectrodesAction, DeviceConfigureAction::CreateForMiotraElectrodes(*this, sensor, value),
-                  std::move(onDone));
+    CancelIfRunning(setupElectrodesAction, "SetMiotraElectrodesSource");
+    StartAction(setupElectrodesAction, DeviceConfigureAction::CreateForMiotraElectrodes(*this, sensor, value),
+                std::move(onDone));
 }
 
 void DeviceProvider::CancelSetupActions() {
@@ -75,7 +75,7 @@ void DeviceProvider::CancelSetupActions() {
     }
 }
 
-std::shared_ptr<void> DeviceProvider::CountJob() {
+std::shared_ptr<void> DeviceProvider::RegisterJob() {
     ++*runningJobs;
     return {runningJobs.get(), [jobs = runningJobs](void*) {
                 --*jobs;
@@ -103,11 +103,11 @@ void DeviceProvider::SetSignalFilter(EDeviceSignalFilterType type) {
     auto sensor = currentSensor();
     if (SensorUtils::IsSensorOf<IMiotraSensorBase>(sensor) && SensorUtils::CheckSensorInRange(sensor)) {
         auto filters = GetMiotraFilters(sensor);
-        CancelBusy(setupFiltersAction, "SetSignalFilter");
-        ReplaceAction(setupFiltersAction, DeviceConfigureAction::CreateForMiotraFilters(*this, sensor, filters),
-                      [](EResult result) {
-                          Log::Info("[DeviceProvider][SetSignalFilter] result for hardware: " + EnumName(result));
-                      });
+        CancelIfRunning(setupFiltersAction, "SetSignalFilter");
+        StartAction(setupFiltersAction, DeviceConfigureAction::CreateForMiotraFilters(*this, sensor, filters),
+                    [](EResult result) {
+                        Log::Info("[DeviceProvider][SetSignalFilter] result for hardware: " + EnumName(result));
+                    });
     }
     parts.channels->UpdateProgramSignalFilterType(false);
 }

@@ -28,11 +28,11 @@ bool DeviceRules::IsSnInList(const std::string& serialNumber, const std::vector<
 
 bool DeviceRules::VerifyDeviceVersion(const Version& version, const std::string& minimum,
                                       const std::string& minimumName) {
-    auto least = ParseVersion(minimum);
-    if (version >= least)
+    auto minVersion = ParseVersion(minimum);
+    if (version >= minVersion)
         return true;
     Log::Info("[DeviceChecker][VerifyDeviceVersion] Need block " + minimumName + " '" + version.Text() + "' < '" +
-              least.Text() + "'");
+              minVersion.Text() + "'");
     return false;
 }
 

@@ -31,7 +31,7 @@ std::shared_ptr<IScanner> DeviceScanner::Scanner() const {
 
 void DeviceScanner::StartWithTimeout(const Families& forSensors, float timeout) {
     Log::Info("[DeviceScanner] Device scan with timer starting");
-    ++timedScans;
+    ++timedScanCount;
     provider->connection().StopReConnect(true);
     provider->lastConnection().DisablePreConnect();
     provider->checker().StopCheckingDevice();
@@ -58,7 +58,7 @@ void DeviceScanner::Start(const Families& forSensors, float timeout) {
         std::lock_guard lock(mutex);
         foundedSensorInfos.clear();
         ++scanNumber;
-        hasRefused = false;
+        hasRejectedSensors = false;
     }
     scanWithTimer = timeout > 0;
     deviceScanTimer = timeout;
@@ -111,7 +111,7 @@ void DeviceScanner::StopAndDeleteScanner() {
         currentScanner = nullptr;
     }
     if (old)
-        access->InBackground([old = std::move(old)] { old->Dispose(); });
+        access->RunInBackground([old = std::move(old)] { old->Dispose(); });
 }
 
 void DeviceScanner::RemoveLostDevices(IScanner& scanner) {
@@ -148,8 +148,8 @@ void DeviceScanner::CallResetTimeoutTimerIfCan() {
 }
 
 void DeviceScanner::CallCompleteScan() {
-    engine::Post([self = shared_from_this(), scans = timedScans] {
-        if (self->isInited() && self->timedScans == scans)
+    engine::Post([self = shared_from_this(), scans = timedScanCount] {
+        if (self->isInited() && self->timedScanCount == scans)
             DeviceSignals::Instance().DeviceScanComplete();
     });
 }
@@ -213,20 +213,20 @@ SensorPtr DeviceScanner::CreateFoundedSensor(const SensorInfo& info) const {
     return scanner->CreateSensor(info);
 }
 
-DeviceScanner::ScanNumber DeviceScanner::CurrentScan() const {
+DeviceScanner::ScanNumber DeviceScanner::CurrentScanNumber() const {
     std::lock_guard lock(mutex);
     return scanNumber;
 }
 
-bool DeviceScanner::HasRefused() const {
+bool DeviceScanner::HasRejectedSensors() const {
     std::lock_guard lock(mutex);
-    return hasRefused;
+    return hasRejectedSensors;
 }
 
-void DeviceScanner::RefuseFounded(ScanNumber scan, const SensorInfo& info) {
+void DeviceScanner::RemoveRejected(ScanNumber scan, const SensorInfo& info) {
     RemoveFounded(scan, info);
     std::lock_guard lock(mutex);
-    hasRefused |= scan == scanNumber;
+    hasRejectedSensors |= scan == scanNumber;
 }
 
 void DeviceScanner::RemoveFounded(ScanNumber scan, const SensorInfo& info) {

@@ -45,7 +45,7 @@ public:
     bool ScanInProgress() const { return scanInProgress; }
     bool ScanTimerEnabled() const { return scanWithTimer; }
     /// Returns how many searches with a timeout have been requested so far.
-    uint64_t TimedScans() const { return timedScans; }
+    uint64_t TimedScanCount() const { return timedScanCount; }
 
     // These functions are callable from any thread.
 
@@ -53,11 +53,11 @@ public:
     std::vector<records::DeviceInfo> GetDeviceInfoArray() const;
     std::vector<device_sdk::SensorInfo> FoundedSensorInfos() const;
     SensorPtr CreateFoundedSensor(const device_sdk::SensorInfo& info) const;
-    ScanNumber CurrentScan() const;
-    bool HasRefused() const; ///< returns true if the latest search found a sensor that can't be used
+    ScanNumber CurrentScanNumber() const;
+    bool HasRejectedSensors() const; ///< returns true if the latest search found a sensor that can't be used
     /// These functions do nothing if `scan` isn't the latest search.
     void RemoveFounded(ScanNumber scan, const device_sdk::SensorInfo& info);
-    void RefuseFounded(ScanNumber scan, const device_sdk::SensorInfo& info);
+    void RemoveRejected(ScanNumber scan, const device_sdk::SensorInfo& info);
     void SetSerialNumber(ScanNumber scan, const device_sdk::SensorInfo& info, const std::string& serialNumber);
 
 protected:
@@ -75,16 +75,16 @@ private:
     bool AddFounded(const std::shared_ptr<device_sdk::IScanner>& scanner, const device_sdk::SensorInfo& info);
 
     std::shared_ptr<SensorAccess> access;
-    mutable std::mutex mutex; ///< guards currentScanner, foundedSensorInfos, scanNumber and hasRefused
+    mutable std::mutex mutex; ///< guards currentScanner, foundedSensorInfos, scanNumber and hasRejectedSensors
     std::shared_ptr<device_sdk::IScanner> currentScanner;
     Founded foundedSensorInfos;
     ScanNumber scanNumber = 0;
-    bool hasRefused = false;
+    bool hasRejectedSensors = false;
 
     std::atomic<bool> scanInProgress = false;
     bool scanWithTimer = false;
     std::atomic<float> deviceScanTimer = 0;
-    uint64_t timedScans = 0;
+    uint64_t timedScanCount = 0;
 };
 
 } // namespace devices

@@ -34,7 +34,7 @@ public:
     virtual records::EDeviceSignalFilterType SignalFilterType() const = 0;
     virtual std::vector<records::DeviceInfo> FoundedDevicesInfo() const = 0;
     /// Returns true if the search found a device that the application rejects, for example because of its firmware.
-    virtual bool HasRefusedDevices() const = 0;
+    virtual bool HasRejectedDevices() const = 0;
     /// Returns the device of the latest StartConnecting() call, even if the connection was lost. Returns an empty
     /// record once StartDisconnecting() has disconnected the device.
     virtual records::DeviceInfo DeviceInfo() const = 0;

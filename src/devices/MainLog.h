@@ -9,19 +9,19 @@ namespace devices::MainLog {
 
 using engine::Log::Place;
 
-inline void Info(std::string text, Place place = Place::current()) {
-    engine::Post([text = std::move(text), place] { engine::Log::Info(text, place); });
+inline void Info(std::string text, Place location = Place::current()) {
+    engine::Post([text = std::move(text), location] { engine::Log::Info(text, location); });
 }
 
-inline void Error(std::string text, Place place = Place::current()) {
-    engine::Post([text = std::move(text), place] { engine::Log::Error(text, place); });
+inline void Error(std::string text, Place location = Place::current()) {
+    engine::Post([text = std::move(text), location] { engine::Log::Error(text, location); });
 }
 
 /// Logs the current exception: first the text with the exception's message, then the details.
-inline void Exception(const std::string& text, Place place = Place::current()) {
-    engine::Post([text = text + engine::ErrorText(), error = std::current_exception(), place] {
-        engine::Log::Error(text, place);
-        engine::Log::Exception(error, place);
+inline void Exception(const std::string& text, Place location = Place::current()) {
+    engine::Post([text = text + engine::ErrorText(), error = std::current_exception(), location] {
+        engine::Log::Error(text, location);
+        engine::Log::Exception(error, location);
     });
 }
 

@@ -8,20 +8,21 @@ namespace devices {
 
 std::shared_ptr<void> SensorAccess::AcquireConnectLock(std::stop_token stop) {
     std::unique_lock lock(mutex);
-    if (!changed.wait(lock, stop, [&] { return !taken && leaving == 0; }) || stop.stop_requested())
+    if (!changed.wait(lock, stop, [&] { return !isConnectLocked && backgroundTaskCount == 0; }) ||
+        stop.stop_requested())
         return nullptr;
-    taken = true;
-    return {this, [self = shared_from_this()](void*) { self->EndTurn(); }};
+    isConnectLocked = true;
+    return {this, [self = shared_from_this()](void*) { self->ReleaseConnectLock(); }};
 }
 
-void SensorAccess::EndTurn() {
+void SensorAccess::ReleaseConnectLock() {
     std::lock_guard lock(mutex);
-    taken = false;
+    isConnectLocked = false;
     changed.notify_all();
 }
 
 void SensorAccess::Disconnect(SensorPtr sensor, After after, std::function<void(std::exception_ptr)> done) {
-    InBackground([sensor = std::move(sensor), after, done = std::move(done)]() mutable {
+    RunInBackground([sensor = std::move(sensor), after, done = std::move(done)]() mutable {
         std::exception_ptr error;
         try {
             sensor->Disconnect();
@@ -37,23 +38,23 @@ void SensorAccess::Disconnect(SensorPtr sensor, After after, std::function<void(
     });
 }
 
-void SensorAccess::InBackground(std::function<void()> work) {
+void SensorAccess::RunInBackground(std::function<void()> work) {
     {
         std::lock_guard lock(mutex);
-        ++leaving;
+        ++backgroundTaskCount;
     }
     engine::RunInBackground([self = shared_from_this(), work = std::move(work)]() mutable {
         engine::Guarded("[SensorAccess] A background call of the sensor library failed", work);
         work = nullptr;
         std::lock_guard lock(self->mutex);
-        --self->leaving;
+        --self->backgroundTaskCount;
         self->changed.notify_all();
     });
 }
 
 bool SensorAccess::WaitUntilIdle(double realSeconds) {
     std::unique_lock lock(mutex);
-    return changed.wait_for(lock, std::chrono::duration<double>(realSeconds), [&] { return leaving == 0; });
+    return changed.wait_for(lock, std::chrono::duration<double>(realSeconds), [&] { return backgroundTaskCount == 0; });
 }
 
 } // namespace devices

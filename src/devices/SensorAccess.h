@@ -22,18 +22,18 @@ public:
     /// the main thread, with the exception if disconnecting failed, otherwise null.
     void Disconnect(SensorPtr sensor, After after, std::function<void(std::exception_ptr)> done);
     /// Runs `work` on a worker thread. Use this for calls to the sensor library that may block.
-    void InBackground(std::function<void()> work);
+    void RunInBackground(std::function<void()> work);
 
     /// Waits until all background work is done. Returns false if that takes longer than `realSeconds`.
     bool WaitUntilIdle(double realSeconds);
 
 private:
-    void EndTurn();
+    void ReleaseConnectLock();
 
     std::mutex mutex;
     std::condition_variable_any changed;
-    bool taken = false;
-    int leaving = 0;
+    bool isConnectLocked = false;
+    int backgroundTaskCount = 0;
 };
 
 } // namespace devices

@@ -165,17 +165,17 @@ Vl2EegChannelsInfo SensorUtils::ParseVl2EEGChannelInfo(const std::vector<device_
     Vl2EegChannelsInfo info;
     int recognised = 0;
     for (auto& channel : channelInfos) {
-        int* place = channel.Id == EEGChIdO1   ? &info.O1
+        int* index = channel.Id == EEGChIdO1   ? &info.O1
                      : channel.Id == EEGChIdO2 ? &info.O2
                      : channel.Id == EEGChIdT3 ? &info.T3
                      : channel.Id == EEGChIdT4 ? &info.T4
                                                : nullptr;
-        if (!place) {
+        if (!index) {
             Log::Warning(
                 Format("[SensorUtils][ParseVl2EEGChannelInfo] Read unsupported ch id = {0}", EnumName(channel.Id)));
             continue;
         }
-        *place = channel.Num;
+        *index = channel.Num;
         ++recognised;
     }
     if (recognised >= needed)
@@ -183,11 +183,11 @@ Vl2EegChannelsInfo SensorUtils::ParseVl2EEGChannelInfo(const std::vector<device_
 
     Log::Info("[SensorUtils][ParseVl2EEGChannelInfo] Can't parse O1-T4 channels, try get with i form 0 to 3");
     info.O1 = 0;
-    int place = 1;
+    int index = 1;
     for (int* each : {&info.O2, &info.T3, &info.T4}) {
-        if (int(channelInfos.size()) > place && *each == 0)
-            *each = place;
-        ++place;
+        if (int(channelInfos.size()) > index && *each == 0)
+            *each = index;
+        ++index;
     }
     if (int(channelInfos.size()) < needed)
         Log::Error(Format("[SensorUtils][ParseVl2EEGChannelInfo] Wrong parsed channels count, needs >= {0} "

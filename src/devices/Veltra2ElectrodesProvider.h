@@ -17,7 +17,7 @@ public:
     }
 
     /// Returns true if the record contains the resistances of all four electrodes.
-    bool Holds(const device_sdk::ResistRefChannelsData& data) const {
+    bool HasAllElectrodes(const device_sdk::ResistRefChannelsData& data) const {
         auto info = ChInfo();
         return size_t(std::max({info.O1, info.O2, info.T3, info.T4})) < data.Samples.size();
     }
@@ -27,7 +27,7 @@ public:
         auto info = ChInfo();
         rawResist = {data.Samples.at(size_t(info.O1)), data.Samples.at(size_t(info.O2)),
                      data.Samples.at(size_t(info.T3)), data.Samples.at(size_t(info.T4))};
-        return Grade(rawResist);
+        return CalcStates(rawResist);
     }
 
 private:

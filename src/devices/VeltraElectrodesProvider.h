@@ -11,7 +11,7 @@ public:
     States CalcElectrodeStates(const device_sdk::VeltraResistData& data,
                                ResistanceStateData& rawResist) const override {
         rawResist = {data.O1, data.O2, data.T3, data.T4};
-        return Grade(rawResist);
+        return CalcStates(rawResist);
     }
 };
 

@@ -55,7 +55,7 @@ public:
     }
 
 protected:
-    States Grade(const ResistanceStateData& resist) const {
+    States CalcStates(const ResistanceStateData& resist) const {
         return {CalcElectrodeState(resist.ResistO1), CalcElectrodeState(resist.ResistO2),
                 CalcElectrodeState(resist.ResistT3), CalcElectrodeState(resist.ResistT4)};
     }

@@ -99,7 +99,7 @@ public:
     }
     void StopScanDevice() { Device().StopScan(); }
     std::vector<records::DeviceInfo> FoundedDevicesInfo() const { return Device().FoundedDevicesInfo(); }
-    bool HasRefusedDevices() const { return Device().HasRefusedDevices(); }
+    bool HasRefusedDevices() const { return Device().HasRejectedDevices(); }
     void Connect(const records::DeviceInfo& deviceInfo, bool needReConnect, std::function<void()> onEnd) {
         Device().StartConnecting(deviceInfo, needReConnect, std::move(onEnd));
     }

@@ -367,14 +367,14 @@ TEST_F(ConnectionFlow, RefusedSensorsAreRemovedFromTheSearchResults) {
     host.whiteList.minVlFwVersion = "2.0.0";
     auto found = Search(3);
     ASSERT_EQ(found.size(), 2u) << "the firmware of the second-generation headband is too old";
-    EXPECT_TRUE(provider->HasRefusedDevices());
+    EXPECT_TRUE(provider->HasRejectedDevices());
     EXPECT_EQ(found[0].Type, records::EDeviceType::LEVeltra);
     EXPECT_EQ(found[1].SerialNumber, "110125") << "a body sensor reports its serial number only when connected";
     provider->StopScan();
     EXPECT_EQ(provider->FoundedDevicesInfo(), found) << "refused sensors must not return to the list";
     host.whiteList.minVlFwVersion = "1.0.0";
     EXPECT_EQ(Search(3).size(), 3u);
-    EXPECT_FALSE(provider->HasRefusedDevices());
+    EXPECT_FALSE(provider->HasRejectedDevices());
 }
 
 TEST_F(ConnectionFlow, StimulatorsAreRemovedFromTheSearchResults) {

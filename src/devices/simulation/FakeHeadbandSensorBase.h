@@ -57,7 +57,7 @@ protected:
         case device_sdk::SensorCommand::CommandStopResist:
             return resistSignal->Stop();
         default:
-            RefuseCommand(command);
+            ThrowCommandNotImplemented(command);
         }
     }
 

@@ -36,21 +36,21 @@ public:
     device_sdk::MiotraEnvelopeDataRecived& EventMiotraEnvelopeDataRecived() override { return envelopeDataRecived; }
     device_sdk::MEMSDataRecived& EventMEMSDataRecived() override { return memsDataRecived; }
 
-    device_sdk::SensorSamplingFrequency SamplingFrequencyResp() const override { NotImplemented(); }
-    device_sdk::SensorSamplingFrequency SamplingFrequencyMEMS() const override { NotImplemented(); }
-    device_sdk::MiotraStimulationParams StimulatorParamMiotra() const override { Refuse(); }
-    void SetStimulatorParamMiotra(const device_sdk::MiotraStimulationParams&) override { Refuse(); }
-    device_sdk::MiotraMotionAssistantParams MotionAssistantParamMiotra() const override { Refuse(); }
-    void SetMotionAssistantParamMiotra(const device_sdk::MiotraMotionAssistantParams&) override { Refuse(); }
-    device_sdk::MiotraMotionCounterParam MotionCounterParamMiotra() const override { Refuse(); }
-    void SetMotionCounterParamMiotra(const device_sdk::MiotraMotionCounterParam&) override { Refuse(); }
-    device_sdk::SensorAccelerometerSensitivity AccSens() const override { Refuse(); }
-    void SetAccSens(device_sdk::SensorAccelerometerSensitivity) override { Refuse(); }
-    device_sdk::SensorGyroscopeSensitivity GyroSens() const override { Refuse(); }
-    void SetGyroSens(device_sdk::SensorGyroscopeSensitivity) override { Refuse(); }
+    device_sdk::SensorSamplingFrequency SamplingFrequencyResp() const override { ThrowNotImplemented(); }
+    device_sdk::SensorSamplingFrequency SamplingFrequencyMEMS() const override { ThrowNotImplemented(); }
+    device_sdk::MiotraStimulationParams StimulatorParamMiotra() const override { ThrowNotSimulated(); }
+    void SetStimulatorParamMiotra(const device_sdk::MiotraStimulationParams&) override { ThrowNotSimulated(); }
+    device_sdk::MiotraMotionAssistantParams MotionAssistantParamMiotra() const override { ThrowNotSimulated(); }
+    void SetMotionAssistantParamMiotra(const device_sdk::MiotraMotionAssistantParams&) override { ThrowNotSimulated(); }
+    device_sdk::MiotraMotionCounterParam MotionCounterParamMiotra() const override { ThrowNotSimulated(); }
+    void SetMotionCounterParamMiotra(const device_sdk::MiotraMotionCounterParam&) override { ThrowNotSimulated(); }
+    device_sdk::SensorAccelerometerSensitivity AccSens() const override { ThrowNotSimulated(); }
+    void SetAccSens(device_sdk::SensorAccelerometerSensitivity) override { ThrowNotSimulated(); }
+    device_sdk::SensorGyroscopeSensitivity GyroSens() const override { ThrowNotSimulated(); }
+    void SetGyroSens(device_sdk::SensorGyroscopeSensitivity) override { ThrowNotSimulated(); }
 
 private:
-    [[noreturn]] static void Refuse() { throw FakeSensorNotImplException(); }
+    [[noreturn]] static void ThrowNotSimulated() { throw FakeSensorNotImplException(); }
 
     std::atomic<device_sdk::SensorADCInput> adcInput;
     std::atomic<device_sdk::MiotraSignalType> signalType;

@@ -51,7 +51,7 @@ void FakeMiotraSensorAll::OnCustomCommandExecuted(SensorCommand command) {
         StopAllSignals();
         ChangeAmpMode(device_sdk::SensorAmpMode::Idle);
     } else {
-        RefuseCommand(command);
+        ThrowCommandNotImplemented(command);
     }
 }
 

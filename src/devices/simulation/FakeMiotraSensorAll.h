@@ -19,7 +19,7 @@ public:
         return electrodeStateChanged;
     }
     device_sdk::MiotraElectrodeState ElectrodeState() const override { return electrodeSignal->LastValue(); }
-    device_sdk::SensorSamplingFrequency SamplingFrequencyEnvelope() const override { NotImplemented(); }
+    device_sdk::SensorSamplingFrequency SamplingFrequencyEnvelope() const override { ThrowNotImplemented(); }
     std::vector<device_sdk::SensorFilter> SupportedFilters() const override { return GetSupportedMiotraFilters(); }
     std::vector<device_sdk::SensorFilter> HardwareFilters() const override;
     void SetHardwareFilters(const std::vector<device_sdk::SensorFilter>& filters) override;
@@ -36,7 +36,7 @@ protected:
     FakeMiotraSensorAll(engine::Guid id, const device_sdk::SensorInfo& info, bool withAdcInput);
 
     static std::vector<device_sdk::SensorFilter> GetSupportedMiotraFilters();
-    [[noreturn]] static void NotImplemented() { throw std::logic_error("not implemented"); }
+    [[noreturn]] static void ThrowNotImplemented() { throw std::logic_error("not implemented"); }
 
     void SignSources() override;
     void OnCustomCommandExecuted(device_sdk::SensorCommand command) override;

@@ -18,24 +18,24 @@ public:
     device_sdk::MEMSDataRecived& EventMEMSDataRecived() override { return memsDataRecived; }
     device_sdk::FPGDataRecived& EventFPGDataRecived() override { return fpgDataRecived; }
 
-    device_sdk::SensorSamplingFrequency SamplingFrequencyResist() const override { Refuse(); }
-    device_sdk::SensorSamplingFrequency SamplingFrequencyMEMS() const override { Refuse(); }
-    device_sdk::SensorSamplingFrequency SamplingFrequencyFPG() const override { Refuse(); }
-    device_sdk::SensorAccelerometerSensitivity AccSens() const override { Refuse(); }
-    void SetAccSens(device_sdk::SensorAccelerometerSensitivity) override { Refuse(); }
-    device_sdk::SensorGyroscopeSensitivity GyroSens() const override { Refuse(); }
-    void SetGyroSens(device_sdk::SensorGyroscopeSensitivity) override { Refuse(); }
-    device_sdk::IrAmplitude IrAmplitudeFPGSensor() const override { Refuse(); }
-    void SetIrAmplitudeFPGSensor(device_sdk::IrAmplitude) override { Refuse(); }
-    device_sdk::RedAmplitude RedAmplitudeFPGSensor() const override { Refuse(); }
-    void SetRedAmplitudeFPGSensor(device_sdk::RedAmplitude) override { Refuse(); }
-    void PingOrnaly(uint8_t) override { Refuse(); }
+    device_sdk::SensorSamplingFrequency SamplingFrequencyResist() const override { ThrowNotSimulated(); }
+    device_sdk::SensorSamplingFrequency SamplingFrequencyMEMS() const override { ThrowNotSimulated(); }
+    device_sdk::SensorSamplingFrequency SamplingFrequencyFPG() const override { ThrowNotSimulated(); }
+    device_sdk::SensorAccelerometerSensitivity AccSens() const override { ThrowNotSimulated(); }
+    void SetAccSens(device_sdk::SensorAccelerometerSensitivity) override { ThrowNotSimulated(); }
+    device_sdk::SensorGyroscopeSensitivity GyroSens() const override { ThrowNotSimulated(); }
+    void SetGyroSens(device_sdk::SensorGyroscopeSensitivity) override { ThrowNotSimulated(); }
+    device_sdk::IrAmplitude IrAmplitudeFPGSensor() const override { ThrowNotSimulated(); }
+    void SetIrAmplitudeFPGSensor(device_sdk::IrAmplitude) override { ThrowNotSimulated(); }
+    device_sdk::RedAmplitude RedAmplitudeFPGSensor() const override { ThrowNotSimulated(); }
+    void SetRedAmplitudeFPGSensor(device_sdk::RedAmplitude) override { ThrowNotSimulated(); }
+    void PingOrnaly(uint8_t) override { ThrowNotSimulated(); }
 
 protected:
     virtual device_sdk::SensorAmpMode GetDefaultAmpMode() const { return device_sdk::SensorAmpMode::PowerDown; }
 
 private:
-    [[noreturn]] static void Refuse() { throw FakeSensorNotImplException(); }
+    [[noreturn]] static void ThrowNotSimulated() { throw FakeSensorNotImplException(); }
 
     device_sdk::SensorAmpModeChanged ampModeChanged;
     device_sdk::MEMSDataRecived memsDataRecived;

@@ -43,7 +43,7 @@ void FakeSensorBase::ExecCommand(device_sdk::SensorCommand command) {
     OnCustomCommandExecuted(command);
 }
 
-void FakeSensorBase::RefuseCommand(device_sdk::SensorCommand command) {
+void FakeSensorBase::ThrowCommandNotImplemented(device_sdk::SensorCommand command) {
     throw FakeSensorNotImplException("SensorCommand " + EnumName(command));
 }
 

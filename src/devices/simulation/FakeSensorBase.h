@@ -71,7 +71,7 @@ protected:
     std::shared_ptr<T> Self() {
         return std::dynamic_pointer_cast<T>(shared_from_this());
     }
-    [[noreturn]] static void RefuseCommand(device_sdk::SensorCommand command);
+    [[noreturn]] static void ThrowCommandNotImplemented(device_sdk::SensorCommand command);
 
     const std::shared_ptr<FakeSensorCommon> sensor;
 
