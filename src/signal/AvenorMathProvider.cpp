@@ -12,10 +12,10 @@ using records::MethodType;
 namespace Log = engine::Log;
 
 /// Maximum length of a buffer in seconds. Needed because the lengths come from remote settings, and may be too large.
-static constexpr int longestBufferSec = 60;
+static constexpr int maxBufferSec = 60;
 
 static int BufferLength(float samples, int samplingFreq) {
-    return std::clamp(engine::Truncate(samples), 1, std::max(samplingFreq, 1) * longestBufferSec);
+    return std::clamp(engine::Truncate(samples), 1, std::max(samplingFreq, 1) * maxBufferSec);
 }
 
 AvenorMathProvider::AvenorMathProvider(const ISignalHost& host)
@@ -26,7 +26,7 @@ void AvenorMathProvider::OnInit(MethodType forMethod, const AvenorMathConfig& co
     Log::Warning("[AvenorMathProvider] Need not bipolar mode!");
     auto emotionalLib = config.emotionalLib;
     emotionalLib.bipolar_mode = true;
-    artifactTest = config.emotArtMethodType;
+    artifactMethod = config.emotArtMethodType;
 
     valueCalculator = nullptr;
     if (auto calculator = config.useCalibrationParams ? MethodAlphaCalculator::CreateFor(forMethod, config) : nullptr)
@@ -54,8 +54,8 @@ void AvenorMathProvider::OnInit(MethodType forMethod, const AvenorMathConfig& co
     math->SetPrioritySide(SideType::LEFT);
     Log::Info("[AvenorMathProvider][Init] Emotional inited");
     if (config.useSpectrum) {
-        spectrumMath =
-            std::make_unique<SpectrumBand>(config.quintLib, "[AvenorMathProvider][Init] Spectrum inited, values:");
+        spectrumMath = std::make_unique<SpectrumCalculator>(config.quintLib,
+                                                            "[AvenorMathProvider][Init] Spectrum inited, values:");
         spectrumBinsBuffer = std::make_unique<SignalBinsWindow>(config.spectrumWindowSize, spectrumMath->MinBin(),
                                                                 spectrumMath->MaxBin());
     }
@@ -103,7 +103,7 @@ bool AvenorMathProvider::DetectArtifact(const std::vector<double>& samples) {
     if (!host.IsElectrodeNormal())
         return true;
     try {
-        return TestArtifact(samples);
+        return RunArtifactDetection(samples);
     } catch (...) {
         Log::Error("[AvenorMathProvider][CalcData] Emotional exception (full ex below): " + engine::ErrorText());
         Log::Exception(std::current_exception());
@@ -113,7 +113,7 @@ bool AvenorMathProvider::DetectArtifact(const std::vector<double>& samples) {
 
 /// Returns true if the artifact detection finds an artifact. The detection expects signals from both sides of the head,
 /// so it receives the samples as the left side and zeros as the right side.
-bool AvenorMathProvider::TestArtifact(const std::vector<double>& samples) {
+bool AvenorMathProvider::RunArtifactDetection(const std::vector<double>& samples) {
     std::vector<native_math::RawChannels> pairs;
     pairs.reserve(samples.size());
     for (double sample : samples)
@@ -122,7 +122,7 @@ bool AvenorMathProvider::TestArtifact(const std::vector<double>& samples) {
     brainMath->ProcessDataArr();
     brainMath->ReadMentalDataArr(); // discard the results, which would pile up otherwise
     brainMath->ReadSpectralDataPercentsArr();
-    switch (artifactTest) {
+    switch (artifactMethod) {
     case EmotArtMethodType::Sequence:
         return brainMath->IsArtifactedSequence();
     case EmotArtMethodType::ConcreteSide:
@@ -170,13 +170,13 @@ AvenorMathProvider::ValueCalculator::ValueCalculator(std::unique_ptr<MethodAlpha
 
 void AvenorMathProvider::ValueCalculator::Collect(const std::vector<double>& samples) {
     signal.add(samples);
-    waitCount -= int(samples.size());
+    samplesToWait -= int(samples.size());
 }
 
 std::vector<double> AvenorMathProvider::ValueCalculator::Calculate() {
-    if (signal.totalLength() <= usedSizeWelch || waitCount > 0)
+    if (signal.totalLength() <= usedSizeWelch || samplesToWait > 0)
         return {};
-    waitCount = windowOffset;
+    samplesToWait = windowOffset;
     delayedResult.Add(calculator->Calculate(signal.takeSliceBuf().buf));
     return {delayedResult.GetDelayed()};
 }
@@ -190,9 +190,9 @@ void AvenorMathProvider::ValueCalculator::OnArtifact() {
     delayedResult.Add(last);
     if (artifactReplaceCount < 0)
         return signal.clear();
-    auto held = signal.takeSliceBuf().buf;
-    if (artifactReplaceCount < int(held.size()))
-        signal.replaceLast({held.data(), size_t(artifactReplaceCount)});
+    auto collected = signal.takeSliceBuf().buf;
+    if (artifactReplaceCount < int(collected.size()))
+        signal.replaceLast({collected.data(), size_t(artifactReplaceCount)});
 }
 
 } // namespace signals

@@ -8,7 +8,7 @@
 #include "signal/MathProviderBase.h"
 #include "signal/MethodAlphaCalculator.h"
 #include "signal/SignalBinsWindow.h"
-#include "signal/SpectrumBand.h"
+#include "signal/SpectrumCalculator.h"
 
 #include <memory>
 
@@ -46,22 +46,22 @@ private:
         /// Number of samples at the end of `signal` that are replaced with its oldest samples when an artifact begins.
         /// If negative, `signal` is cleared instead.
         const int artifactReplaceCount;
-        int waitCount = 0;
+        int samplesToWait = 0;
         framework::RingBufferDouble signal;
         DelayedDataBuffer delayedResult;
     };
 
     bool DetectArtifact(const std::vector<double>& samples);
-    bool TestArtifact(const std::vector<double>& samples);
+    bool RunArtifactDetection(const std::vector<double>& samples);
     void UpdateSpectrum(const std::vector<double>& samples, MathReport& report);
     void UpdateFirstWindowFill(int samples);
 
     std::unique_ptr<native_math::EegEmotionalMath> brainMath;
-    std::unique_ptr<SpectrumBand> spectrumMath; ///< null if the muscle signal isn't used
+    std::unique_ptr<SpectrumCalculator> spectrumMath; ///< null if the muscle signal isn't used
     std::unique_ptr<SignalBinsWindow> spectrumBinsBuffer;
     std::unique_ptr<ValueCalculator> valueCalculator; ///< null if there is no individual calibration
     std::unique_ptr<ArtifactDelayedStatus> artifactStatus;
-    EmotArtMethodType artifactTest = EmotArtMethodType::BobSides;
+    EmotArtMethodType artifactMethod = EmotArtMethodType::BobSides;
     int resultFreqEmotional = 0;
     bool lastPwrNormal = false; ///< true if the latest computed value wasn't NaN
     double lastSpectrumPow = 0;

@@ -58,7 +58,7 @@ void DeviceChannels::OnUpdate() {
     }
 }
 
-static void RefuseMethod(const std::string& where, MethodType method) {
+static void LogUnsupportedMethod(const std::string& where, MethodType method) {
     bool isKnown = method == MethodType::EEG_EMG_NEURO;
     Log::Error("[DeviceChannels][" + where + (isKnown ? "] avenor" : "] Wrong MethodType"));
 }
@@ -101,12 +101,12 @@ int DeviceChannels::SensorFreq() const {
 void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
     auto math = mathContainer.GetMathFor(forMethod);
     if (!math)
-        return RefuseMethod("CreateChannelsMath", forMethod);
+        return LogUnsupportedMethod("CreateChannelsMath", forMethod);
     // Read the sampling rate before SignMath() marks the provider as ready, because reading may throw.
     const int freq = SensorFreq();
     SignMath(forMethod);
     if (math == emotionalMath) {
-        if (KnowsPerson(freq))
+        if (HasBaselineFor(freq))
             return;
         constexpr double badContact = 2500000; // resistance in ohms
         auto side = SignalMathConfigurator::GetSidePriority(provider->electrodes().LastResistState(), badContact);
@@ -123,7 +123,7 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
 }
 
 /// Returns true if the user's baseline is already known, so a reconnected sensor needs no new calibration.
-bool DeviceChannels::KnowsPerson(int samplingFrequencyHz) const {
+bool DeviceChannels::HasBaselineFor(int samplingFrequencyHz) const {
     return provider->inGame() && samplingFrequencyHz == emotionalFreq && emotionalMath->IsCalibrationSuccess();
 }
 
@@ -143,7 +143,7 @@ void DeviceChannels::SignChannelsMath(const std::vector<MethodType>& forMethods)
 void DeviceChannels::SignMath(MethodType forMethod) {
     auto math = mathContainer.GetMathFor(forMethod);
     if (!math)
-        return RefuseMethod("SignChannelsMath", forMethod);
+        return LogUnsupportedMethod("SignChannelsMath", forMethod);
     mathContainer.ResetOutCallbacks();
     if (math == avenorMath) {
         SignOutputs(*avenorMath);
@@ -190,7 +190,7 @@ void DeviceChannels::SignChannelsSignal(const std::vector<MethodType>& forMethod
 
 void DeviceChannels::SignChannel(MethodType forMethod) {
     auto line = host.SelectedDeviceType();
-    auto refuse = [&] {
+    auto logUnsupported = [&] {
         Log::Error((line == EGameDeviceType::Veltra
                         ? "[DeviceChannels][CreateVeltraChannels] Not Impl for method "
                         : "[DeviceChannels][CreateMiotraChannels] Math not impl for method ") +
@@ -199,12 +199,12 @@ void DeviceChannels::SignChannel(MethodType forMethod) {
     auto sensor = provider->currentSensor();
     if (!sensor) {
         Log::Error("[DeviceChannels][PreSignChannels] Can't create, sensor is null!");
-        return refuse();
+        return logUnsupported();
     }
     auto channel = channelContainer.GetChannelFor(forMethod, sensor);
     auto math = mathContainer.GetMathFor(forMethod);
     if (!channel || !math)
-        return refuse();
+        return logUnsupported();
     channel->SignSensorCallbacks(sensor);
     // If the sensor isn't of the selected device type, its signal is received but not processed.
     if (SensorUtils::GetEDeviceSelectionFromDevType(sensor->SensFamily()) == line)

@@ -51,7 +51,7 @@ protected:
 private:
     int SensorFreq() const;
     void InitMath(records::MethodType forMethod, int additionalWindowSize);
-    bool KnowsPerson(int samplingFrequencyHz) const;
+    bool HasBaselineFor(int samplingFrequencyHz) const;
     void UpdateDataDecreaseValue();
     void SignMath(records::MethodType forMethod);
     template <class Provider>

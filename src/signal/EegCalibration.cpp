@@ -59,7 +59,7 @@ void EegCalibration::TimerTick(float deltaTime) {
         return;
     calibrationTime = calibrationTime + deltaTime;
     UpdateElectrodesState();
-    if (HasBigArtifacts(deltaTime))
+    if (UpdateArtifactsTime(deltaTime))
         OnFoundedBigArtifacts.Raise();
     if (!IsStageRunning()) // a handler has stopped the stage
         return;
@@ -83,7 +83,7 @@ void EegCalibration::UpdateElectrodesState() {
                     calibrationTime.load()));
 }
 
-bool EegCalibration::HasBigArtifacts(float deltaTime) {
+bool EegCalibration::UpdateArtifactsTime(float deltaTime) {
     auto config = Config();
     bool isClose, isArtifact;
     {
@@ -94,13 +94,13 @@ bool EegCalibration::HasBigArtifacts(float deltaTime) {
     if (!isArtifact && lastIsElectrodeNormal)
         return false;
     artifactsTime += deltaTime;
-    float longest = isClose ? config.TimeCloseMax : config.TimeOpenMax;
-    float allowed = longest - (isClose ? config.TimeClose : config.TimeOpen);
-    if (artifactsTime <= allowed && calibrationTime <= longest)
+    float maxStageTime = isClose ? config.TimeCloseMax : config.TimeOpenMax;
+    float maxArtifactsTime = maxStageTime - (isClose ? config.TimeClose : config.TimeOpen);
+    if (artifactsTime <= maxArtifactsTime && calibrationTime <= maxStageTime)
         return false;
     Info(Format("[EegCalibration][TimerTick] OnFoundedBigArtifacts, cbTime: {0}, stageMaxT: {1}, stageArtTime: {2}, "
                 "stageArtsMaxT: {3}",
-                calibrationTime.load(), longest, artifactsTime, allowed));
+                calibrationTime.load(), maxStageTime, artifactsTime, maxArtifactsTime));
     return true;
 }
 
@@ -129,7 +129,7 @@ std::vector<double> EegCalibration::Copy(const std::vector<double>& list) const 
     return list;
 }
 
-void EegCalibration::ForgetStages() {
+void EegCalibration::ClearStageData() {
     artifactStatus.Reset();
     artifactsTime = 0;
     dataClose.clear();
@@ -140,7 +140,7 @@ void EegCalibration::ForgetStages() {
 void EegCalibration::ClearCalibration() {
     std::lock_guard lock(mutex);
     isRunning = false;
-    ForgetStages();
+    ClearStageData();
     resultData = {};
     resultRawData = {};
     currentStage = EStage::NotStarted;
@@ -273,7 +273,7 @@ void EegCalibration::FillResults(EegAlgResultType resultType, const records::Eeg
 void EegCalibration::PostCompute() {
     std::lock_guard lock(mutex);
     LastStageDataCopy.clear();
-    ForgetStages();
+    ClearStageData();
 }
 
 } // namespace signals

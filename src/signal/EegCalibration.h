@@ -88,9 +88,9 @@ private:
     bool IsStageRunning() const;
     std::vector<double> Copy(const std::vector<double>& list) const;
     void UpdateElectrodesState();
-    bool HasBigArtifacts(float deltaTime);
+    bool UpdateArtifactsTime(float deltaTime);
     void OnLastDataReplaceOnArtifact();
-    void ForgetStages();
+    void ClearStageData();
 
     const ISignalHost& signalHost;
     ICalibrationHost& host;

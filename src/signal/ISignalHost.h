@@ -14,7 +14,7 @@ public:
     virtual bool IsElectrodeNormal() const = 0;
     virtual bool ArtifactIsActive() const = 0;
     /// Returns true if the calibration is paused, for example because the application is in the background.
-    virtual bool CalibrationIsHeld() const = 0;
+    virtual bool CalibrationIsPaused() const = 0;
     virtual bool EegIsCalibrated() const = 0; ///< true if the user has an individual EEG calibration
 };
 

@@ -115,7 +115,7 @@ private:
 /// calibration is paused, because they would distort the user's baseline.
 template <class TMathConfig, class TInputData, class TOutputData>
 void MathProviderBase<TMathConfig, TInputData, TOutputData>::ProcessData(const TInputData& input) {
-    if (host.CalibrationIsHeld())
+    if (host.CalibrationIsPaused())
         return;
     TOutputData result;
     MathReport report;

@@ -88,8 +88,8 @@ double GetMin(const Array& a) {
                            [](double x, double y) { return std::fmin(x, y); });
 }
 Array GetNormalized(const Array& a) {
-    double least = GetMin(a), range = GetMax(a) - least;
-    return TransformArray(a, [=](double value) { return (value - least) / range; });
+    double lowest = GetMin(a), range = GetMax(a) - lowest;
+    return TransformArray(a, [=](double value) { return (value - lowest) / range; });
 }
 
 Array GenerateTheSequence(double began, double step, double end) {

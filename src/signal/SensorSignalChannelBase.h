@@ -157,11 +157,11 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::OnReceivedSig
 template <class TSensor, class TSensorSignal, class TOutputData>
 void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::LogFailure() {
     // Minimum time between log messages, in seconds. Without it, a persistent error would be logged for every packet.
-    constexpr double pause = 10;
+    constexpr double logInterval = 10;
     double now = engine::Clock::Get().Seconds();
     if (now < nextFailureLog)
         return;
-    nextFailureLog = now + pause;
+    nextFailureLog = now + logInterval;
     engine::Log::Error("[" + TypeName() + "][OnReceivedSignal] Packet dropped: " + engine::ErrorText());
 }
 

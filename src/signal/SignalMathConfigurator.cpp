@@ -11,11 +11,11 @@ namespace signals {
 using engine::Log::Info;
 using native_math::SideType;
 
-static constexpr int longestWindowSec = 60;
-static constexpr int mostWindowsPerSecond = 250;
+static constexpr int maxWindowSec = 60;
+static constexpr int maxWindowsPerSecond = 250;
 
 static int CalcFftWindow(int samplingFrequencyHz, int windowSec) {
-    return samplingFrequencyHz * std::clamp(windowSec, 0, longestWindowSec);
+    return samplingFrequencyHz * std::clamp(windowSec, 0, maxWindowSec);
 }
 
 int SignalMathConfigurator::CalcMiotraMaxBorderFreq(int samplingFrequencyHz) {
@@ -37,7 +37,7 @@ SpectrumMathConfig SignalMathConfigurator::GetBaseSpectrum(bool forceSkipOverrid
         return config;
     Info("[SignalMathConfigurator][GetBaseSpectrum] override config");
     auto& block = configOverrides->spectrum;
-    config.processWinFreq = std::clamp(block.processWinFreq, 0, mostWindowsPerSecond);
+    config.processWinFreq = std::clamp(block.processWinFreq, 0, maxWindowsPerSecond);
     config.minBorderFrequency = block.minBorderFrequency;
     config.useSquaredSpect = block.useSquaredSpect;
     return config;
@@ -98,9 +98,9 @@ EmotionalMathConfig SignalMathConfigurator::GetBaseEmotional(bool forceSkipOverr
     if (forceSkipOverrides || !configOverrides || !configOverrides->IsEmotionalEnabled())
         return config;
     Info("[SignalMathConfigurator][GetBaseEmotional] override config");
-    constexpr int longestQualityWindow = longestWindowSec * mostWindowsPerSecond;
+    constexpr int maxQualityWindow = maxWindowSec * maxWindowsPerSecond;
     auto& block = configOverrides->emotional;
-    config.poorSignalAvgSize = std::clamp(block.poorSignalAvgSize, 1, longestQualityWindow);
+    config.poorSignalAvgSize = std::clamp(block.poorSignalAvgSize, 1, maxQualityWindow);
     config.poorSignalAvgTrigger = block.poorSignalAvgTrigger;
     config.skipWinsAfterArtifact = block.skipWinsAfterArtifact;
     config.spectNormalizationByBandsWidth = block.spectNormalizationByBandsWidth;
@@ -143,11 +143,11 @@ EmotionalMathConfig SignalMathConfigurator::GetEmotional(int samplingFrequencyHz
         }
         config.lastWinsToAvg = block.lastWinsToAvg;
     }
-    constexpr int longestFftWindow = 524250, replacementFftWindow = 524278;
+    constexpr int maxFftWindow = 524250, replacementFftWindow = 524278;
     int fftWindow = CalcFftWindow(samplingFrequencyHz, windowSec);
-    if (fftWindow > longestFftWindow) {
-        Info(engine::Format("[SignalMathConfigurator][GetEmotional] mathLib.fft_window > {0}, set to {1}",
-                            longestFftWindow, replacementFftWindow));
+    if (fftWindow > maxFftWindow) {
+        Info(engine::Format("[SignalMathConfigurator][GetEmotional] mathLib.fft_window > {0}, set to {1}", maxFftWindow,
+                            replacementFftWindow));
         fftWindow = replacementFftWindow;
     }
     config.samplingFrequencyHz = config.mathLib.sampling_rate = samplingFrequencyHz;
@@ -178,7 +178,7 @@ AvenorMathConfig SignalMathConfigurator::GetBaseNeuro(bool forceSkipOverrides) c
         return config;
     Info("[SignalMathConfigurator][GetBaseNeuro] override config");
     auto& block = configOverrides->avenor;
-    constexpr int64_t longestDelayMs = longestWindowSec * 1000;
+    constexpr int64_t longestDelayMs = maxWindowSec * 1000;
     config.artifactsDisableDelayMs = std::clamp<int64_t>(block.artifactsDisableDelayMs, 0, longestDelayMs);
     config.artifactsDisableDelayDataCollectMs =
         std::clamp<int64_t>(block.artifactsDisableDelayDataCollectMs, 0, longestDelayMs);

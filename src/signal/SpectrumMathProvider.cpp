@@ -7,7 +7,7 @@
 namespace signals {
 
 void SpectrumMathProvider::OnInit(records::MethodType, const SpectrumMathConfig& config) {
-    band = std::make_unique<SpectrumBand>(config, "[SpectrumMathProvider][Init]");
+    band = std::make_unique<SpectrumCalculator>(config, "[SpectrumMathProvider][Init]");
     valuesPerSecond = config.processWinFreq;
 }
 

@@ -2,7 +2,7 @@
 
 #include "signal/InputData.h"
 #include "signal/MathProviderBase.h"
-#include "signal/SpectrumBand.h"
+#include "signal/SpectrumCalculator.h"
 
 namespace signals {
 
@@ -22,7 +22,7 @@ protected:
     double CalcData(const SpectrumInputData& input, MathReport& report) override;
 
 private:
-    std::unique_ptr<SpectrumBand> band;
+    std::unique_ptr<SpectrumCalculator> band;
     int valuesPerSecond = 0;
     /// True once a power above 0 has been computed, which requires a full window of samples. Never reset.
     bool isWindowFilled = false;

@@ -59,7 +59,7 @@ public:
     // Implementation of ISignalHost.
 
     bool ArtifactIsActive() const override { return artifactIsActive; }
-    bool CalibrationIsHeld() const override { return data->CalibrationIsHeld(); }
+    bool CalibrationIsPaused() const override { return data->CalibrationIsHeld(); }
     bool EegIsCalibrated() const override { return eegCalibration->IsCalculated(); }
 
     // Implementation of ISignalOutput.

@@ -23,7 +23,7 @@ struct SignalHost : ISignalHost {
     records::EGameDeviceType SelectedDeviceType() const override { return line; }
     bool IsElectrodeNormal() const override { return contact; }
     bool ArtifactIsActive() const override { return artifact; }
-    bool CalibrationIsHeld() const override { return held; }
+    bool CalibrationIsPaused() const override { return held; }
     bool EegIsCalibrated() const override { return calibrated; }
 };
 

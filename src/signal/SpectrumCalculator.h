@@ -9,12 +9,12 @@ namespace signals {
 
 /// Computes the spectra of one signal. In each spectrum, the configured frequency band lies between the indices
 /// MinBin() and MaxBin().
-class SpectrumBand {
+class SpectrumCalculator {
 public:
-    SpectrumBand(const SpectrumMathConfig& config, const std::string& logTag);
-    ~SpectrumBand();
-    SpectrumBand(const SpectrumBand&) = delete;
-    SpectrumBand& operator=(const SpectrumBand&) = delete;
+    SpectrumCalculator(const SpectrumMathConfig& config, const std::string& logTag);
+    ~SpectrumCalculator();
+    SpectrumCalculator(const SpectrumCalculator&) = delete;
+    SpectrumCalculator& operator=(const SpectrumCalculator&) = delete;
 
     /// Adds the samples, and returns the spectra that they completed.
     std::vector<native_math::RawSpectrumData> Process(const std::vector<double>& samples);

@@ -1,4 +1,4 @@
-#include "signal/SpectrumBand.h"
+#include "signal/SpectrumCalculator.h"
 
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
@@ -8,7 +8,7 @@
 
 namespace signals {
 
-SpectrumBand::SpectrumBand(const SpectrumMathConfig& config, const std::string& logTag)
+SpectrumCalculator::SpectrumCalculator(const SpectrumMathConfig& config, const std::string& logTag)
     : math(config.samplingFrequencyHz, config.fftWindow, config.processWinFreq) {
     math.InitParams(config.maxBorderFrequency, true);
     if (config.useSquaredSpect)
@@ -23,14 +23,14 @@ SpectrumBand::SpectrumBand(const SpectrumMathConfig& config, const std::string& 
                                               config.maxBorderFrequency, config.fftWindow));
 }
 
-SpectrumBand::~SpectrumBand() {
+SpectrumCalculator::~SpectrumCalculator() {
     engine::Guarded("[SpectrumBand] Dispose", [&] {
         math.ClearData();
         math.Dispose();
     });
 }
 
-std::vector<native_math::RawSpectrumData> SpectrumBand::Process(const std::vector<double>& samples) {
+std::vector<native_math::RawSpectrumData> SpectrumCalculator::Process(const std::vector<double>& samples) {
     math.PushAndProcessData(samples);
     auto spectra = math.ReadRawSpectrumInfoArr();
     math.SetNewSampleSize();
