@@ -26,8 +26,8 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
         CountAttempt(item, seconds);
     previous = item;
 
-    constexpr double longestRedTime = 30, framePeriod = 25;
-    if (type == AdaptationType::COLUMN && timeZoneRed > longestRedTime) {
+    constexpr double maxRedTime = 30, framePeriod = 25;
+    if (type == AdaptationType::COLUMN && timeZoneRed > maxRedTime) {
         // Reset the time. Otherwise, the first sample after the new calibration could request another one at once.
         timeZoneRed = 0;
         calibration.invokeCalibrationRequired();

@@ -21,9 +21,9 @@ using framework::MathUtil;
 
 /// Duration of the first phase of a calibration. The phase begins when the first value arrives. Until it ends, values
 /// aren't collected, and the progress depends only on the time.
-static constexpr int64_t openingTime = 3 * Clock::second;
-static constexpr int64_t longestSilence = 5 * Clock::second;
-static constexpr int64_t breath = 5 * Clock::second;
+static constexpr int64_t warmUpTime = 3 * Clock::second;
+static constexpr int64_t dataTimeout = 5 * Clock::second;
+static constexpr int64_t maxPause = 5 * Clock::second;
 
 CalibrationController::CalibrationController(const records::Methodology& param, const ISessionSensor& sensor,
                                              std::optional<records::EegCalibrationResultParams> externalCalibration)
@@ -51,7 +51,7 @@ void CalibrationController::setState(devices::EDeviceCalibrationState value) {
     state = value;
 }
 
-void CalibrationController::Announce(devices::EDeviceCalibrationState value) const {
+void CalibrationController::RaiseStateChanged(devices::EDeviceCalibrationState value) const {
     stateChanged.Raise(value);
     DeviceDataSignals::Instance().DeviceCalibrationStateChanged.Raise(value);
 }
@@ -64,29 +64,29 @@ void CalibrationController::setProgress(int value) {
 void CalibrationController::startCalibration() {
     if (state != RUNNING)
         restartCalibration();
-    Announce(RUNNING);
+    RaiseStateChanged(RUNNING);
 }
 
 void CalibrationController::restartCalibration() {
     cleanCalibration();
     calibrationTimeStart = Clock::Get().Now();
-    sleepsBefore = engine::Phone::Get().Sleeps();
+    sleepCountAtStart = engine::Phone::Get().Sleeps();
 }
 
-void CalibrationController::Hold() {
-    if (state == RUNNING && !heldSince)
-        heldSince = Clock::Get().Now();
+void CalibrationController::Pause() {
+    if (state == RUNNING && !pausedSince)
+        pausedSince = Clock::Get().Now();
 }
 
-bool CalibrationController::Release() {
-    const auto since = std::exchange(heldSince, std::nullopt);
+bool CalibrationController::Resume() {
+    const auto since = std::exchange(pausedSince, std::nullopt);
     lastDataTime = Clock::Get().Now();
     if (!since || state != RUNNING)
         return true;
     const int64_t pause = lastDataTime - *since;
     calibrationTimeStart += pause;
     // If the system has slept, the pause may have been longer than measured, because the clock stops during sleep.
-    if (pause <= breath && sleepsBefore == engine::Phone::Get().Sleeps())
+    if (pause <= maxPause && sleepCountAtStart == engine::Phone::Get().Sleeps())
         return true;
     setState(NO_STARTED);
     return false;
@@ -95,7 +95,7 @@ bool CalibrationController::Release() {
 void CalibrationController::cleanCalibration() {
     engine::Log::Info("[CalibrationController][cleanCalibration] ");
     DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::WAIT_DATA);
-    serverCalibrateBegin = serverCalibrateEnd = firstData = outOfTimeTold = false;
+    serverCalibrateBegin = serverCalibrateEnd = firstData = outOfTimeReported = false;
     setState(RUNNING);
     buffer->clear();
     setProgress(0);
@@ -108,12 +108,12 @@ void CalibrationController::invokeCalibrationRequired() {
         return;
     engine::Post([self = weak_from_this()] {
         if (auto controller = self.lock(); controller && controller->state == REQUIRED)
-            controller->Announce(REQUIRED);
+            controller->RaiseStateChanged(REQUIRED);
     });
 }
 
 void CalibrationController::dataPackProcess(std::span<const double> data) {
-    if (state != RUNNING || heldSince || IsOpeningTime())
+    if (state != RUNNING || pausedSince || UpdateWarmUp())
         return;
     if (serverCalibration && ServerCalibrationStarter)
         StartServerCalibration();
@@ -133,7 +133,7 @@ void CalibrationController::StartServerCalibration() {
     });
 }
 
-bool CalibrationController::IsOpeningTime() {
+bool CalibrationController::UpdateWarmUp() {
     int64_t now = Clock::Get().Now();
     lastDataTime = now;
     if (!firstData) {
@@ -141,21 +141,21 @@ bool CalibrationController::IsOpeningTime() {
         DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::CALIBRATION);
         calibrationTimeStart = now;
     }
-    if (std::exchange(outOfTimeTold, false)) // values are arriving again
+    if (std::exchange(outOfTimeReported, false)) // values are arriving again
         DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::CALIBRATION);
     int64_t elapsed = now - calibrationTimeStart;
-    if (elapsed >= openingTime)
+    if (elapsed >= warmUpTime)
         return false;
-    setProgress(MathUtil::Clamp(int(float(elapsed) / openingTime * 100 * 0.15f), 0, 15));
+    setProgress(MathUtil::Clamp(int(float(elapsed) / warmUpTime * 100 * 0.15f), 0, 15));
     return true;
 }
 
 void CalibrationController::UpdateWindowProgress() {
-    double part = double(buffer->totalLength()) / std::max(param.calibrationWindow, 1);
+    double fraction = double(buffer->totalLength()) / std::max(param.calibrationWindow, 1);
     if (!serverCalibration)
-        setProgress(MathUtil::Clamp(RoundHalfEven(part * 85) + 16, 15, 100));
+        setProgress(MathUtil::Clamp(RoundHalfEven(fraction * 85) + 16, 15, 100));
     else if (serverCalibrateEnd)
-        setProgress(MathUtil::Clamp(RoundHalfEven(part * 15) + 85, 85, 100));
+        setProgress(MathUtil::Clamp(RoundHalfEven(fraction * 15) + 85, 85, 100));
 }
 
 void CalibrationController::CompleteIfFilled() {
@@ -163,7 +163,7 @@ void CalibrationController::CompleteIfFilled() {
         return;
     setState(READY);
     dataChanged.Raise({buffer->takeSliceCalc(), double(param.calibrationScaleStart)});
-    Announce(READY);
+    RaiseStateChanged(READY);
 }
 
 void CalibrationController::VeltraCalibrationProcess(devices::CalibrationStatusData status) {
@@ -177,9 +177,9 @@ void CalibrationController::VeltraCalibrationProcess(devices::CalibrationStatusD
 
 void CalibrationController::Update() {
     bool waits = serverCalibration && state == RUNNING && (firstData || serverCalibrateEnd);
-    if (!waits || heldSince || outOfTimeTold || Clock::Get().Now() - lastDataTime <= longestSilence)
+    if (!waits || pausedSince || outOfTimeReported || Clock::Get().Now() - lastDataTime <= dataTimeout)
         return;
-    outOfTimeTold = true;
+    outOfTimeReported = true;
     DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::OUT_OF_TIME);
 }
 

@@ -58,11 +58,11 @@ public:
     void startCalibration(); ///< starts a calibration if none is running; always reports the state RUNNING
     void restartCalibration();
     /// Pauses the calibration, for example while the window is minimised. Ignores values until Release() is called.
-    void Hold();
+    void Pause();
     /// Resumes the calibration. Returns false if it must be started again, because the pause was longer than 5 seconds
     /// or the system slept.
-    bool Release();
-    bool IsHeld() const { return heldSince.has_value(); }
+    bool Resume();
+    bool IsPaused() const { return pausedSince.has_value(); }
     void cleanCalibration();
     /// Requests a new calibration. Call this when the result of the last calibration no longer fits the player. Can be
     /// called on any thread. Changes the state from READY to REQUIRED at once, and raises stateChanged later on the
@@ -76,9 +76,9 @@ public:
     void Update();
 
 private:
-    void Announce(devices::EDeviceCalibrationState value) const;
+    void RaiseStateChanged(devices::EDeviceCalibrationState value) const;
     void StartServerCalibration();
-    bool IsOpeningTime();
+    bool UpdateWarmUp();
     void UpdateWindowProgress();
     void CompleteIfFilled();
     void CheckIsChangeable() const;
@@ -100,13 +100,13 @@ private:
     bool serverCalibrateBegin = false;
     bool serverCalibrateEnd = false;
     bool firstData = false;
-    bool outOfTimeTold = false;
+    bool outOfTimeReported = false;
     // The next three members are engine::Clock times in nanoseconds.
 
     int64_t calibrationTimeStart = 0;
     int64_t lastDataTime = 0;
-    std::optional<int64_t> heldSince;
-    int sleepsBefore = 0; ///< value of Phone::Sleeps() when the calibration started
+    std::optional<int64_t> pausedSince;
+    int sleepCountAtStart = 0; ///< value of Phone::Sleeps() when the calibration started
 };
 
 } // namespace training

@@ -36,9 +36,9 @@ void DataProvider::GameStarted(const records::EegCalibrationResultData& external
 /// target frame.
 std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
     auto descs = services.content.FrameDescs();
-    int place = methodology->frameId - 1;
-    if (place >= 0 && place < int(descs.size()))
-        return descs[place].stages;
+    int index = methodology->frameId - 1;
+    if (index >= 0 && index < int(descs.size()))
+        return descs[index].stages;
     engine::Log::Error(engine::Format("[DataProvider][LoadFrameParam] The content has no frame stages with id {0}, so "
                                       "method {1} uses its default target frame",
                                       methodology->frameId, methodology->id));
@@ -50,7 +50,7 @@ std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
 /// Replaces the session. If the new session can't be created, there is no session afterwards.
 void DataProvider::InitClient(const records::EegCalibrationResultData& external) {
     session.reset();
-    calibrationHeld = false;
+    calibrationPaused = false;
     auto next = std::make_unique<Session>();
     auto& s = *next;
     s.score = std::make_shared<ScoreController>(services);
@@ -67,11 +67,11 @@ void DataProvider::InitClient(const records::EegCalibrationResultData& external)
         TryGetAddConfigInfoForSelected<records::EegFrameConfig>().value_or(records::EegFrameConfig{}));
     currentValue = s.column->Value() / 100;
     currentRawValue = s.column->ValueRaw() / 100;
-    TieSession(s);
+    SubscribeSessionEvents(s);
     session = std::move(next);
 }
 
-void DataProvider::TieSession(Session& s) {
+void DataProvider::SubscribeSessionEvents(Session& s) {
     auto self = shared_from_this();
     s.calibration->dataChanged.Add({self, &DataProvider::OnCalibrationDataChanged});
     s.calibration->dataChanged.Add({s.column, &ColumnController::OnCalibrationDataChange});
@@ -82,7 +82,7 @@ void DataProvider::TieSession(Session& s) {
     s.buffer->frameZoneTypeChanged.Add(engine::RelayToMain(engine::Callback<records::EFrameZoneType>(
         [](auto zone) { DeviceDataSignals::Instance().DeviceFrameZoneTypeChange.Raise(zone); })));
     s.statistics->statisticsPackChanged.Add({s.score, &ScoreController::ProcessSaveStatistic});
-    s.statistics->keepDue.Add({s.score, &ScoreController::KeepSession});
+    s.statistics->onInterimSaveDue.Add({s.score, &ScoreController::SaveInterimSession});
     if (methodology->adaptationType == records::AdaptationType::NOT_USED)
         return;
     s.buffer->frameItemChanged.Add({s.adaptation, &AdaptationController::adaptationTick});
@@ -124,7 +124,7 @@ void DataProvider::UnsignAll() {
     s.buffer->frameZoneTypeChanged.Clear();
     s.buffer->frameItemChanged.Clear();
     s.statistics->statisticsPackChanged.Clear();
-    s.statistics->keepDue.Clear();
+    s.statistics->onInterimSaveDue.Clear();
 }
 
 void DataProvider::Update() {
@@ -192,17 +192,17 @@ bool DataProvider::CleanCalibration() {
     return true;
 }
 
-bool DataProvider::HoldCalibration(bool on) {
+bool DataProvider::SetCalibrationPaused(bool paused) {
     if (!session)
         return true;
     auto& calibration = *session->calibration;
-    bool goesOn = true;
-    if (on)
-        calibration.Hold();
+    bool canResume = true;
+    if (paused)
+        calibration.Pause();
     else
-        goesOn = calibration.Release();
-    calibrationHeld = calibration.IsHeld();
-    return goesOn;
+        canResume = calibration.Resume();
+    calibrationPaused = calibration.IsPaused();
+    return canResume;
 }
 
 /// Forwards values to the main thread. Ignores values while the application is in the background, because the posted
@@ -246,11 +246,11 @@ void DataProvider::SaveStatisticsData() {
     session->statistics->SaveStatistics();
 }
 
-void DataProvider::KeepResults() {
+void DataProvider::SaveInterimResults() {
     if (!session || !gamePlayed)
         return;
     SaveStatisticsData();
-    session->score->KeepSession();
+    session->score->SaveInterimSession();
 }
 
 void DataProvider::SaveAchieveData(const std::vector<records::AchieveState>& pack) {

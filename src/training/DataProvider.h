@@ -72,11 +72,11 @@ public:
     bool RestartCalibration(std::function<void()> serverCalibration) override;
     bool CleanCalibration() override;
     /// Pauses or resumes the calibration. Returns false if the calibration has to be started again.
-    bool HoldCalibration(bool on);
+    bool SetCalibrationPaused(bool paused);
 
     // These functions can be called on any thread.
 
-    bool CalibrationIsHeld() const { return gamePlayed && calibrationHeld; }
+    bool CalibrationIsPaused() const { return gamePlayed && calibrationPaused; }
     void DataReceived(double value) { DataPackReceived({value}); }
     void DataPackReceived(std::vector<double> dataPack);
     void CalibrationDataReceived(devices::CalibrationStatusData status);
@@ -84,7 +84,7 @@ public:
     /// Adds a sample of the running game to the statistics.
     void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool used);
     void SaveStatisticsData();
-    void KeepResults(); ///< stores the running game's results so far, in case the system ends the application
+    void SaveInterimResults(); ///< stores the running game's results so far, in case the system ends the application
     void SaveAchieveData(const std::vector<records::AchieveState>& pack);
     engine::Routine StatisticRoutine();
 
@@ -103,7 +103,7 @@ private:
 
     std::vector<records::FrameStage> LoadFrameStages() const;
     void InitClient(const records::EegCalibrationResultData& externalCalibration);
-    void TieSession(Session& session);
+    void SubscribeSessionEvents(Session& session);
     void UnsignAll();
     void SetGameStatus(EGameStatus status);
 
@@ -116,7 +116,7 @@ private:
     records::GameDesc gameDesc;
     EGameStatus gameStatus = EGameStatus::NOT_READY;
     std::atomic<bool> gamePlayed = false;
-    std::atomic<bool> calibrationHeld = false; ///< true if the latest session's calibration is paused
+    std::atomic<bool> calibrationPaused = false; ///< true if the latest session's calibration is paused
     bool gameNeedSendStat = false;
     double lastCalibrationAvg = 0;
     float currentValue = 0;

@@ -49,7 +49,7 @@ public:
     devices::ESignalState SignalState() const { return signalState; }
     double LastRawSignal() const { return receivedSignal; }
     double LastAdditionalRawSignal() const { return additionalSignal; }
-    void ForgetArtifact() { artifactIsActive = false; }
+    void ResetArtifactState() { artifactIsActive = false; }
 
     // Implementation of ISessionSensor.
 
@@ -59,7 +59,7 @@ public:
     // Implementation of ISignalHost.
 
     bool ArtifactIsActive() const override { return artifactIsActive; }
-    bool CalibrationIsPaused() const override { return data->CalibrationIsHeld(); }
+    bool CalibrationIsPaused() const override { return data->CalibrationIsPaused(); }
     bool EegIsCalibrated() const override { return eegCalibration->IsCalculated(); }
 
     // Implementation of ISignalOutput.

@@ -37,7 +37,7 @@ void DeviceManager::Init() {
 /// Saves the results, because the system may end the application without notice while it is in the background.
 void DeviceManager::OnAppPause(framework::AppStatus status) {
     if (status == framework::AppStatus::PAUSED)
-        Data().KeepResults();
+        Data().SaveInterimResults();
 }
 
 void DeviceManager::Destroy() {
@@ -76,7 +76,7 @@ void DeviceManager::GameStarted() {
     Data().SetGamePlayed(true);
     Device().StartElectrodesConnectionIfCan();
     Device().StartSignal(true);
-    host->ForgetArtifact();
+    host->ResetArtifactState();
 }
 
 void DeviceManager::GameStopped() {

@@ -65,8 +65,8 @@ public:
     void SetGameNeedSendStat(bool value) { Data().SetGameNeedSendStat(value); }
     void StartCalibration() { Device().StartCalibration(); }
     /// Pauses or resumes the calibration. If the pause was too long, restarts the calibration.
-    void HoldCalibration(bool on) {
-        if (!Data().HoldCalibration(on))
+    void SetCalibrationPaused(bool paused) {
+        if (!Data().SetCalibrationPaused(paused))
             StartCalibration();
     }
     bool GameIsPlayed() const { return host->GameIsPlayed(); } ///< can be called on any thread
@@ -99,7 +99,7 @@ public:
     }
     void StopScanDevice() { Device().StopScan(); }
     std::vector<records::DeviceInfo> FoundedDevicesInfo() const { return Device().FoundedDevicesInfo(); }
-    bool HasRefusedDevices() const { return Device().HasRejectedDevices(); }
+    bool HasRejectedDevices() const { return Device().HasRejectedDevices(); }
     void Connect(const records::DeviceInfo& deviceInfo, bool needReConnect, std::function<void()> onEnd) {
         Device().StartConnecting(deviceInfo, needReConnect, std::move(onEnd));
     }

@@ -33,20 +33,20 @@ public:
     void ResetFrameMultiplier() { frameMultiplier = 1; }
 
     /// Makes CalcFrame() return `frame` from now on. Can be called on any thread.
-    void SetFrame(Frame frame) { pinned = frame; }
+    void SetFrame(Frame frame) { fixedFrame = frame; }
 
 private:
     struct Stage {
         std::vector<records::FramePhase> phases;
-        double onePass; ///< duration of all phases in seconds; infinite if one of them never ends
-        double total; ///< duration of all repetitions in seconds
+        double passDuration; ///< duration of all phases in seconds; infinite if one of them never ends
+        double totalDuration; ///< duration of all repetitions in seconds
     };
 
-    Frame ProgrammeFrame(double time) const;
+    Frame ScheduledFrame(double time) const;
     static Frame EndlessStageFrame(const Stage& stage, double start, double time);
 
     std::vector<Stage> stages;
-    std::atomic<Frame> pinned = Frame{-1, -1};
+    std::atomic<Frame> fixedFrame = Frame{-1, -1};
     bool frameMultiplierEnabled = false;
     float frameMultiplier = 1;
 };

@@ -53,16 +53,16 @@ void FrameSessionBuffer::processData(const FrameItem& item) {
         std::lock_guard lock(mutex);
         if (item.Used) {
             auto zone = getZone(item);
-            EndStay(item.TimeCreate);
-            if (!stay || stay->Zone != zone)
-                stay = FrameZoneItem{zone, item.TimeCreate, 0};
-            stay->addValue(item);
+            ExtendZonePeriod(item.TimeCreate);
+            if (!zonePeriod || zonePeriod->Zone != zone)
+                zonePeriod = FrameZoneItem{zone, item.TimeCreate, 0};
+            zonePeriod->addValue(item);
             changed = updateZoneTime(zone, item.TimeCreate, true);
-        } else if (stay) {
-            EndStay(item.TimeCreate);
-            updateZoneTime(stay->Zone, item.TimeCreate, true);
+        } else if (zonePeriod) {
+            ExtendZonePeriod(item.TimeCreate);
+            updateZoneTime(zonePeriod->Zone, item.TimeCreate, true);
             changed = updateZoneTime(NULL_ZONE, item.TimeCreate, false);
-            stay.reset();
+            zonePeriod.reset();
         }
     }
     if (changed)
@@ -70,17 +70,17 @@ void FrameSessionBuffer::processData(const FrameItem& item) {
     frameItemChanged.Raise(item);
 }
 
-/// Sets the end time of `stay`, the period since the player's value entered the current zone. If `stay` is the longest
-/// period so far in a zone of this colour (green, orange or red), also stores it in `frameStore`.
-void FrameSessionBuffer::EndStay(double time) {
-    if (!stay)
+/// Sets the end time of `zonePeriod`, the period since the player's value entered the current zone. If `zonePeriod` is
+/// the longest period so far in a zone of this colour (green, orange or red), also stores it in `frameStore`.
+void FrameSessionBuffer::ExtendZonePeriod(double time) {
+    if (!zonePeriod)
         return;
-    stay->TimeZoneEnd = time;
-    auto& longest = stay->Zone == GREEN                                    ? frameStore.FrameZoneMaxGreen
-                    : stay->Zone == ORANGE_DOWN || stay->Zone == ORANGE_UP ? frameStore.FrameZoneMaxOrange
-                                                                           : frameStore.FrameZoneMaxRed;
-    if (stay->TimeSpent() > longest.TimeSpent())
-        longest = *stay;
+    zonePeriod->TimeZoneEnd = time;
+    auto& longest = zonePeriod->Zone == GREEN                                          ? frameStore.FrameZoneMaxGreen
+                    : zonePeriod->Zone == ORANGE_DOWN || zonePeriod->Zone == ORANGE_UP ? frameStore.FrameZoneMaxOrange
+                                                                                       : frameStore.FrameZoneMaxRed;
+    if (zonePeriod->TimeSpent() > longest.TimeSpent())
+        longest = *zonePeriod;
 }
 
 bool FrameSessionBuffer::updateZoneTime(EFrameZoneType zone, double time, bool used) {

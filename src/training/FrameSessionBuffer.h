@@ -37,17 +37,17 @@ private:
     static constexpr int MAX_BUFFER_SIZE = 512;
 
     void processData(const FrameItem& item);
-    void EndStay(double time);
+    void ExtendZonePeriod(double time);
     /// Sets the current zone to `zone`. Returns true if the zone has changed. If `used` is true, first adds the time
     /// since the last sample to the total time in the old zone.
     bool updateZoneTime(records::EFrameZoneType zone, double time, bool used);
 
     const int orangeZone;
-    mutable std::mutex mutex; ///< guards `frameStore` and `stay`; never held while handlers run
+    mutable std::mutex mutex; ///< guards `frameStore` and `zonePeriod`; never held while handlers run
     FrameSessionData frameStore;
     /// The period since the player's value entered its current zone (green, orange or red). nullopt while the sensor
     /// isn't ready.
-    std::optional<FrameZoneItem> stay;
+    std::optional<FrameZoneItem> zonePeriod;
     /// The ring buffer has its own thread, which calls processData() for each new sample. Declared last, so that this
     /// thread ends before the other members are destroyed.
     framework::RingBuffer<FrameItem> samples{MAX_BUFFER_SIZE};

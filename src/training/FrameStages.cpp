@@ -7,16 +7,16 @@ namespace training {
 
 /// Returns the difficulty of a phase, calculated from the range that the player's value must reach. The lower limit
 /// counts three times as much as the upper one, because the player has to raise the value above it.
-static double Level(const records::FramePhase& phase) {
+static double Difficulty(const records::FramePhase& phase) {
     return phase.frameMin + (phase.frameMin + phase.frameMax) * 0.5;
 }
 
-static double AverageLevel(const std::vector<records::FrameStage>& stages) {
+static double AverageDifficulty(const std::vector<records::FrameStage>& stages) {
     double sum = 0;
     int count = 0;
     for (auto& stage : stages)
         for (auto& phase : stage.phases) {
-            sum += Level(phase);
+            sum += Difficulty(phase);
             ++count;
         }
     return count ? sum / count : 0;
@@ -31,14 +31,14 @@ std::vector<records::FrameStage> GetFrameStages(std::vector<records::FrameStage>
     engine::Log::Info(engine::Format("[DataProvider][GetFrameStages] override frame, stages change/duration/durInRange "
                                      "multiplier {0}/{1}/{2}",
                                      text(change), text(duration), text(difficultyMultiplier)));
-    double average = AverageLevel(stages);
+    double average = AverageDifficulty(stages);
     for (auto& stage : stages)
         for (auto& phase : stage.phases) {
             if (duration > 0)
                 phase.duration *= duration;
             if (change > 0)
                 phase.changeTime *= change;
-            if (difficultyMultiplier > 0 && Level(phase) >= average)
+            if (difficultyMultiplier > 0 && Difficulty(phase) >= average)
                 phase.duration *= difficultyMultiplier;
         }
     return stages;

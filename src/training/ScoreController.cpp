@@ -65,11 +65,11 @@ void ScoreController::GetScoreItemResult(const ISessionStore::ScoreList& list) {
     }
     if (auto offered = RuntimeAppContext::Instance().CurrentGameAchieves; offered && needAutomaticSave)
         AddStoredProgress(*offered);
-    if (auto counted = std::exchange(waitingAchieves, {}); !counted.empty()) {
+    if (auto counted = std::exchange(pendingAchieves, {}); !counted.empty()) {
         AddStoredProgress(counted);
         ProcessPackSaveAchieve(counted);
     }
-    if (isScoreWaiting) {
+    if (isScoreSavePending) {
         ProcessAchieve();
         SaveScore();
     }
@@ -96,7 +96,7 @@ double ScoreController::TopProgress(int64_t achieveId) const {
 
 /// Returns the achievement's progress at the start of this session. If the achievement must be earned in one session,
 /// unfinished progress from earlier sessions isn't included.
-double ScoreController::ProgressBefore(const records::AchieveDesc& desc) const {
+double ScoreController::ProgressBeforeSession(const records::AchieveDesc& desc) const {
     const double top = TopProgress(desc.id);
     const bool startsAnew = desc.singleSession && desc.progressMax > 0;
     return startsAnew ? std::floor(top / desc.progressMax) * desc.progressMax : top;
@@ -107,7 +107,7 @@ std::vector<records::AchieveState> ScoreController::GetAchieveState() const {
     for (auto& desc : achieveDescList) {
         if (desc.achieveType != AchieveType::GAME)
             continue;
-        const double before = ProgressBefore(desc);
+        const double before = ProgressBeforeSession(desc);
         if (desc.maxCount > 0 && desc.progressMax != 0 && before / desc.progressMax >= desc.maxCount)
             continue;
         records::AchieveState state{int(desc.id), before, desc.maxCount, false, desc.points, desc.progressMax};
@@ -179,7 +179,7 @@ void ScoreController::ProcessPackSaveAchieve(const std::vector<records::AchieveS
     if (pack.empty() || achieveDescList.empty())
         return;
     if (!scoreGame) {
-        waitingAchieves = pack;
+        pendingAchieves = pack;
         return;
     }
     Info(Format("[ScoreController][ProcessPackSaveAchieve] Achieve count in pack = {0}", pack.size()));
@@ -190,7 +190,7 @@ void ScoreController::ProcessPackSaveAchieve(const std::vector<records::AchieveS
 
 void ScoreController::ProcessGameAchieve(const records::AchieveDesc& desc, const records::AchieveState& state) {
     auto& achieve = FindOrAdd(achieveGameSession, desc.id);
-    const double progress = desc.singleSession ? ProgressBefore(desc) + state.Progress : state.Progress;
+    const double progress = desc.singleSession ? ProgressBeforeSession(desc) + state.Progress : state.Progress;
     if (achieve.progress == progress)
         return;
     achieve.progress = FloorProgress(progress, desc.maxCount, desc.progressMax);
@@ -202,7 +202,7 @@ void ScoreController::ProcessGameAchieve(const records::AchieveDesc& desc, const
                 desc.singleSession ? "Single" : "Multi", achieve.isReady, desc.id, achieve.progress));
 }
 
-void ScoreController::KeepSession() {
+void ScoreController::SaveInterimSession() {
     if (statisticSession->channelList.empty())
         return;
     if (auto counted = RuntimeAppContext::Instance().CurrentGameAchieves)
@@ -311,7 +311,7 @@ double ScoreController::UserPoints(const records::ScoreSession& session) const {
 /// twice.
 void ScoreController::SaveScore() {
     if (!scoreGame) {
-        isScoreWaiting = true;
+        isScoreSavePending = true;
         return ReadScores(); // retry, because the first attempt may have failed
     }
     auto& statistic = *statisticSession;

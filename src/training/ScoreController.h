@@ -23,7 +23,7 @@ public:
     void ProcessPackSaveAchieve(const std::vector<records::AchieveState>& pack);
     /// Stores the statistics and the score of the running game, in case the system ends the application. Later calls
     /// overwrite them.
-    void KeepSession();
+    void SaveInterimSession();
     /// Stores the statistics, charts and score after a game. Does nothing if there are no statistics.
     void SaveSession();
 
@@ -55,7 +55,7 @@ private:
     double UserPoints(const records::ScoreSession& session) const;
     const records::AchieveDesc* FindDesc(int64_t id, records::AchieveType type) const;
     double TopProgress(int64_t achieveId) const;
-    double ProgressBefore(const records::AchieveDesc& desc) const;
+    double ProgressBeforeSession(const records::AchieveDesc& desc) const;
 
     SessionServices services;
     std::shared_ptr<records::Statistic> statisticSession;
@@ -65,12 +65,12 @@ private:
     std::vector<records::ScoreAchieve> achieveSession;
     std::vector<records::ScoreAchieve> achieveGameSession;
     /// Progress that the game reported before the stored scores were read.
-    std::vector<records::AchieveState> waitingAchieves;
+    std::vector<records::AchieveState> pendingAchieves;
     ValueByTimeSessionBuffer statisticChartSession{false};
     ValueByTimeSessionBuffer additionStatisticChartSession{false};
     double mainNormalizeValue = -1;
     double additionalNormalizeValue = -1;
-    bool isScoreWaiting = false; ///< true if SaveScore() was called before the stored scores were read
+    bool isScoreSavePending = false; ///< true if SaveScore() was called before the stored scores were read
     bool needAutomaticSave = false; ///< true while the game is running; despite its name, doesn't trigger a save
 };
 

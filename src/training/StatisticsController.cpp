@@ -7,17 +7,17 @@ bool StatisticsController::IsLongEnough() const {
 }
 
 engine::Routine StatisticsController::Process() {
-    double nextKeep = 0;
+    double nextInterimSave = 0;
     while (true) {
         co_await engine::Seconds(FREQUENCY_SAVE_TIME_SEK);
         if (!IsLongEnough())
             continue;
         SaveStatistics();
         const double time = buffer.getFrameSessionData().TimeGame();
-        if (time < nextKeep)
+        if (time < nextInterimSave)
             continue;
-        nextKeep = time + KEEP_TIME_SEK;
-        keepDue.Raise();
+        nextInterimSave = time + INTERIM_SAVE_INTERVAL_SEK;
+        onInterimSaveDue.Raise();
     }
 }
 

@@ -13,7 +13,8 @@ public:
     explicit StatisticsController(FrameSessionBuffer& buffer) : buffer(buffer) {}
 
     engine::Event<const records::StatisticChannel&> statisticsPackChanged;
-    engine::Event<> keepDue; ///< raised after every 30 seconds of play, so that the results so far can be stored
+    engine::Event<>
+        onInterimSaveDue; ///< raised after every 30 seconds of play, so that the results so far can be stored
 
     bool IsLongEnough() const; ///< true if the session is longer than 30 seconds; shorter sessions aren't stored
 
@@ -23,7 +24,7 @@ public:
 private:
     static constexpr double MIN_GAME_TIME_SEK = 30;
     static constexpr int FREQUENCY_SAVE_TIME_SEK = 2;
-    static constexpr double KEEP_TIME_SEK = 30;
+    static constexpr double INTERIM_SAVE_INTERVAL_SEK = 30;
 
     FrameSessionBuffer& buffer;
 };

@@ -159,35 +159,35 @@ TEST_F(CalibrationTest, ContinuesAfterAShortPauseAndRestartsAfterALongOne) {
     provider->StartCalibration({});
     Value(2);
     Value(2, 1);
-    provider->HoldCalibration(true);
+    provider->SetCalibrationPaused(true);
     engine::Clock::Get().Advance(4);
-    EXPECT_TRUE(provider->HoldCalibration(false));
+    EXPECT_TRUE(provider->SetCalibrationPaused(false));
     Value(2, 0.5);
     EXPECT_EQ(provider->CalibrationProgress(), 7) << "half of the opening time, which excludes the pause";
     Value(2, 3);
     const int before = provider->CalibrationProgress();
     for (auto [seconds, goesOn] : {std::pair(4, true), {6, false}}) {
-        provider->HoldCalibration(true);
+        provider->SetCalibrationPaused(true);
         for (int i = 0; i < 100; ++i)
             Value(9, seconds / 100.0);
         EXPECT_EQ(provider->CalibrationProgress(), before) << "values during a pause are ignored";
-        EXPECT_EQ(provider->HoldCalibration(false), goesOn) << seconds;
+        EXPECT_EQ(provider->SetCalibrationPaused(false), goesOn) << seconds;
         EXPECT_EQ(provider->CalibrationState(), goesOn ? RUNNING : NO_STARTED);
     }
 
-    EXPECT_TRUE(provider->HoldCalibration(false)) << "the calibration wasn't paused";
+    EXPECT_TRUE(provider->SetCalibrationPaused(false)) << "the calibration wasn't paused";
     provider->StartCalibration({});
     engine::Phone::Get().PauseUntilInput();
-    provider->HoldCalibration(true);
+    provider->SetCalibrationPaused(true);
     engine::Phone::Get().SetPaused(false);
-    EXPECT_FALSE(provider->HoldCalibration(false))
+    EXPECT_FALSE(provider->SetCalibrationPaused(false))
         << "the clock stops during system sleep, so the pause counts as long";
     provider->StartCalibration({});
-    provider->HoldCalibration(true);
+    provider->SetCalibrationPaused(true);
     provider->SetGamePlayed(true);
-    EXPECT_TRUE(provider->CalibrationIsHeld());
+    EXPECT_TRUE(provider->CalibrationIsPaused());
     provider->GameStarted({});
-    EXPECT_FALSE(provider->CalibrationIsHeld())
+    EXPECT_FALSE(provider->CalibrationIsPaused())
         << "a new game isn't paused, even if the last one was left during a pause";
 }
 

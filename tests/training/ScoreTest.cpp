@@ -161,7 +161,7 @@ TEST_F(ScoreTest, RunningSessionIsStoredRepeatedlyButCountsOnce) {
     services.scores = std::vector{ofAnotherGame, before};
     StartReady();
     Play(0, 29, 80);
-    provider->KeepResults();
+    provider->SaveInterimResults();
     EXPECT_TRUE(services.statistics.empty()) << "sessions of less than 30 seconds aren't stored";
 
     auto expectStored = [&](int64_t time, double points) {
@@ -183,12 +183,12 @@ TEST_F(ScoreTest, RunningSessionIsStoredRepeatedlyButCountsOnce) {
     };
     count(10);
     Play(29, 40, 80);
-    provider->KeepResults();
+    provider->SaveInterimResults();
     expectStored(40000, 20);
     EXPECT_FALSE(framework::RuntimeAppContext::Instance().CurrentStatistic) << "results are shown only after the game";
     count(5);
     Play(40, 90, 80);
-    provider->KeepResults();
+    provider->SaveInterimResults();
     expectStored(90000, 30);
     provider->SaveAchieveData(std::exchange(Offered(), {}));
     provider->SetGameNeedSendStat(true);

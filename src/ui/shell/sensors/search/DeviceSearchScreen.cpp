@@ -163,7 +163,7 @@ void DeviceSearchScreen::OnScanComplete() {
         return ScanSuccess();
     if (WasSwitchedOff())
         return;
-    if (!device.HasRefusedDevices())
+    if (!device.HasRejectedDevices())
         return ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
     ScanFailed("dev_whitelist_header", "text_dev_search_no_access");
     device.ShowVerifyDevicePopup({});
