@@ -189,7 +189,7 @@ void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
 /// to configure one.
 bool Accounts::HasMailServer() const {
     bool hasServer = true;
-    engine::Guarded("[Backend] can't read mail.json", [&] { hasServer = outbox.HasServer(); });
+    engine::RunGuarded("[Backend] can't read mail.json", [&] { hasServer = outbox.HasServer(); });
     return hasServer;
 }
 

@@ -320,7 +320,7 @@ void Database::Open(const std::filesystem::path& file) {
     if (version == 0)
         return MigrateSchema();
     if (version < steps.size()) // the old schema still works if the migration fails, for example on a full disk
-        engine::Guarded("[Backend] can't migrate the database", [this] { MigrateSchema(); });
+        engine::RunGuarded("[Backend] can't migrate the database", [this] { MigrateSchema(); });
 }
 
 void Database::MigrateSchema() {
@@ -345,7 +345,7 @@ int Database::Changes() const {
 
 Database::Transaction::~Transaction() {
     if (open)
-        engine::Guarded("[Backend] can't roll back a transaction", [&] { database.Run("ROLLBACK"); });
+        engine::RunGuarded("[Backend] can't roll back a transaction", [&] { database.Run("ROLLBACK"); });
 }
 
 void Database::Transaction::Commit() {

@@ -36,7 +36,7 @@ Error CurrentError() {
 void InBackground(std::function<void()> work, Done done) {
     engine::StartTask(
         {}, [work = std::move(work)](std::stop_token) { work(); },
-        [done = std::move(done)](const engine::TaskEnd& end) {
+        [done = std::move(done)](const engine::TaskResult& end) {
             if (!end.error)
                 return done({});
             try {

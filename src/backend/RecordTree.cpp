@@ -63,7 +63,7 @@ struct RecordTree::Unsaved {
     void KeepRoom() const {
         constexpr size_t forMany = 1 << 20;
         if (!std::filesystem::exists(keptRoom))
-            engine::Guarded("[Backend] can't reserve disk space", [this] {
+            engine::RunGuarded("[Backend] can't reserve disk space", [this] {
                 engine::WriteFile(keptRoom, std::string(forMany, ' '), engine::Access::Private);
             });
     }

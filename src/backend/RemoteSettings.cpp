@@ -66,7 +66,7 @@ std::string RemoteSettings::Text(const std::string& key) const {
 
 RemoteSettings::Texts RemoteSettings::ReadActivated() const {
     Texts texts;
-    engine::Guarded("[Backend] can't read the saved remote settings", [&] {
+    engine::RunGuarded("[Backend] can't read the saved remote settings", [&] {
         Database database(databaseThread->Folder() / DatabaseThread::databaseName);
         auto rows = database.Ask("SELECT key, json FROM settings");
         while (rows.Next())

@@ -61,7 +61,7 @@ std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Ca
         }
     } else {
         engine::Log::Info("[PersistentDataManager] Cant find: '" + path.string() + "'. Create default.");
-        engine::Guarded("[PersistentDataManager] can't write the defaults", [&] { WriteRecord(path, *record); });
+        engine::RunGuarded("[PersistentDataManager] can't write the defaults", [&] { WriteRecord(path, *record); });
     }
     record->OnSave = std::move(save);
     return record;
@@ -129,7 +129,7 @@ void PersistentDataManager::LoadUserData() {
         return;
     userData =
         LoadRecord<records::UserPersistentData>(UserDataPath(), {this, &PersistentDataManager::SaveUserDataCallback});
-    engine::Guarded("[PersistentDataManager] can't restore the reminders", [&] { TakeBackReminders(*userData); });
+    engine::RunGuarded("[PersistentDataManager] can't restore the reminders", [&] { TakeBackReminders(*userData); });
 }
 
 void PersistentDataManager::LoadUserPhotoCache() {

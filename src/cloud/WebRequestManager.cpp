@@ -87,8 +87,8 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, uint64_t ma
     const auto answer = [file, onResponse](const Request& request) {
         LoadedBundle bundle;
         if (request->IsSuccess())
-            engine::Guarded("[WebRequestManager] can't load a bundle",
-                            [&] { bundle = std::make_shared<engine::Bundle>(file->path); });
+            engine::RunGuarded("[WebRequestManager] can't load a bundle",
+                               [&] { bundle = std::make_shared<engine::Bundle>(file->path); });
         else
             LogFailure(*request);
         onResponse(bundle);
@@ -110,8 +110,8 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, std::string
             co_return;
         }
         LoadedBundle bundle; // null if the bundle isn't cached, or is damaged; Load() deletes a damaged one
-        engine::Guarded("[WebRequestManager] can't load a bundle",
-                        [&] { bundle = BundleCache::Get().Load(url, hash); });
+        engine::RunGuarded("[WebRequestManager] can't load a bundle",
+                           [&] { bundle = BundleCache::Get().Load(url, hash); });
         if (bundle || isFetched) {
             onResponse(bundle);
             co_return;
@@ -129,10 +129,10 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, std::string
             LogFailure(*request);
             continue;
         }
-        const auto stored = std::make_shared<std::optional<engine::TaskEnd>>();
+        const auto stored = std::make_shared<std::optional<engine::TaskResult>>();
         engine::StartTask(
             {}, [url, hash, path = file.path](std::stop_token) { BundleCache::Get().Store(url, hash, path); },
-            [stored](const engine::TaskEnd& end) { *stored = end; });
+            [stored](const engine::TaskResult& end) { *stored = end; });
         while (!*stored)
             co_await engine::NextFrame();
         if ((*stored)->error)

@@ -95,7 +95,7 @@ std::shared_ptr<ISensor> Scanner::CreateSensor(const SensorInfo& sensorInfo) {
 }
 
 void Scanner::SensorsCallback(SdkHandle, const synaptasdk2::SensorInfo* sensors, intptr_t count, void* user) {
-    engine::Guarded("A handler of a scanner event failed", [&] {
+    engine::RunGuarded("A handler of a scanner event failed", [&] {
         auto scanner = CallbackToken::Resolve<Scanner>(user);
         auto found = NativeArrayMarshaler<SensorInfo>().MarshalArray(reinterpret_cast<intptr_t>(sensors), count);
         if (scanner)

@@ -95,7 +95,7 @@ protected:
     /// the library.
     template <class T, class Work>
     static void WithSensor(const void* user, Work work) noexcept {
-        engine::Guarded("A handler of a sensor event failed", [&] {
+        engine::RunGuarded("A handler of a sensor event failed", [&] {
             if (auto sensor = CallbackToken::Resolve<T>(user))
                 work(*sensor, std::shared_ptr<ISensor>(sensor));
         });

@@ -23,7 +23,7 @@ void DeviceBattery::UnSignToBatteryChanel(const SensorPtr& sensor) {
 void DeviceBattery::CheckLastBattery(const SensorPtr& sensor) {
     // If the charge can't be read, only log the error. If the sensor was lost, another event reports that.
     if (sensor)
-        engine::Guarded("[DeviceBattery] Can't read the charge", [&] { UpdateBattery(sensor->BattPower()); });
+        engine::RunGuarded("[DeviceBattery] Can't read the charge", [&] { UpdateBattery(sensor->BattPower()); });
 }
 
 void DeviceBattery::OnBatteryChrgeChanged(const SensorPtr& sensor, int) {

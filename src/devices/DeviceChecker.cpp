@@ -52,7 +52,7 @@ void DeviceChecker::StartScanResultsChecking(const std::vector<SensorInfo>& info
     auto scans = scanner->TimedScanCount();
     engine::StartTask(
         stop, [task, infos](std::stop_token) mutable { task.ScanResultsChecking(infos); },
-        [self = shared_from_this(), scanner, scans](const engine::TaskEnd& end) {
+        [self = shared_from_this(), scanner, scans](const engine::TaskResult& end) {
             if (end.outcome == engine::TaskOutcome::Failed)
                 Log::Exception(end.error);
             // Report the end of the search, unless the user has started another one in the meantime.

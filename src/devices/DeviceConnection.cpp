@@ -50,7 +50,7 @@ void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnec
     engine::StartTask(
         connectionTaskCancelTokenSource.get_token(),
         [self = shared_from_this(), attempt](std::stop_token stop) { self->RunAttempt(*attempt, stop); },
-        [self = shared_from_this(), attempt](const engine::TaskEnd& end) { self->OnAttemptEnd(*attempt, end); });
+        [self = shared_from_this(), attempt](const engine::TaskResult& end) { self->OnAttemptEnd(*attempt, end); });
 }
 
 void DeviceConnection::DisconnectFormerSensor() {
@@ -104,11 +104,11 @@ void DeviceConnection::DisposeIfReplaced(const SensorPtr& sensor) {
         if (lastConnected == sensor)
             return;
     }
-    engine::Guarded("[DeviceConnection] Disconnect error", [&] { sensor->Disconnect(); });
+    engine::RunGuarded("[DeviceConnection] Disconnect error", [&] { sensor->Disconnect(); });
     sensor->Dispose();
 }
 
-void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end) {
+void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskResult& end) {
     if (!isInited())
         return;
     if (attempt.connectionId != connectionId)

@@ -73,7 +73,7 @@ private:
     static void ConnectSensor(const SensorPtr& sensor, std::stop_token stop);
     bool TryMakeCurrent(const Attempt& attempt, const SensorPtr& sensor);
     void DisposeIfReplaced(const SensorPtr& sensor);
-    void OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end);
+    void OnAttemptEnd(Attempt& attempt, const engine::TaskResult& end);
     void EndConnecting(Attempt& attempt);
     void CheckReconnectAfterFailStartConnecting(bool needReConnect);
 

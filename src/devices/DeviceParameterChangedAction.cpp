@@ -75,7 +75,7 @@ void DeviceParameterChangedAction::CompleteConnection(const SensorPtr& sensor) {
     StartElectrodesIfNeed(sensor);
     StartSignalIfNeed(sensor);
     provider->battery().CheckLastBattery(sensor);
-    engine::Guarded("[DeviceParameterChangedAction] Can't read the sampling rate", [&] {
+    engine::RunGuarded("[DeviceParameterChangedAction] Can't read the sampling rate", [&] {
         Log::Info("[DeviceParameterChangedAction][StartCompute] device freq " + EnumName(sensor->SamplingFrequency()));
     });
     provider->deviceToAppStateList().Remove(NeedDisconnect);

@@ -48,7 +48,7 @@ DeviceProvider::DeviceProvider(IDeviceHost& manager, ISessionData& dataProvider,
 }
 
 DeviceProvider::~DeviceProvider() {
-    engine::Guarded("[DeviceProvider] Tear-down failed", [&] { Deinit(); });
+    engine::RunGuarded("[DeviceProvider] Tear-down failed", [&] { Deinit(); });
 }
 
 void DeviceProvider::Update() {
@@ -72,7 +72,7 @@ void DeviceProvider::Deinit() {
              parts.scanner.get(), parts.checker.get(), parts.battery.get(), parts.commandExecuter.get(),
              parts.channels.get(), parts.calibrator.get(), parts.electrodes.get(), parts.simulator.get(),
              parts.parameterChangedAction.get()}) {
-        engine::Guarded("[DeviceProvider][Deinit]", [&] { part->Deinit(); });
+        engine::RunGuarded("[DeviceProvider][Deinit]", [&] { part->Deinit(); });
         if (part == parts.connection.get() && !access->WaitUntilIdle(disconnectTimeout))
             Log::Error("[DeviceProvider][Deinit] The sensor has not disconnected in time");
     }
@@ -90,8 +90,8 @@ std::function<void()> DeviceProvider::WhileAlive(std::function<void()> action) c
 int DeviceProvider::DeviceFreq() const {
     int hertz = -1;
     if (auto sensor = currentSensor(); IsConnected() && sensor)
-        engine::Guarded("[DeviceProvider] Can't read the sampling rate",
-                        [&] { hertz = SensorUtils::ConvertSamplingFreqHz(sensor->SamplingFrequency()); });
+        engine::RunGuarded("[DeviceProvider] Can't read the sampling rate",
+                           [&] { hertz = SensorUtils::ConvertSamplingFreqHz(sensor->SamplingFrequency()); });
     return hertz;
 }
 

@@ -115,7 +115,7 @@ void DeviceScanner::StopAndDeleteScanner() {
 }
 
 void DeviceScanner::RemoveLostDevices(IScanner& scanner) {
-    engine::Guarded("[DeviceScanner] Can't read the found devices", [&] {
+    engine::RunGuarded("[DeviceScanner] Can't read the found devices", [&] {
         auto sensors = scanner.Sensors();
         std::lock_guard lock(mutex);
         foundedSensorInfos = std::move(sensors);

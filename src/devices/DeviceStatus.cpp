@@ -56,7 +56,7 @@ SensorAmpMode DeviceStatus::ReadAmpMode() const {
     auto* modes = dynamic_cast<IAmpMode*>(sensor.get());
     auto mode = SensorAmpMode::Invalid;
     if (modes && SensorUtils::CheckSensorInRange(sensor))
-        engine::Guarded("[DeviceStatus] Can't read the amplifier's mode", [&] { mode = modes->AmpMode(); });
+        engine::RunGuarded("[DeviceStatus] Can't read the amplifier's mode", [&] { mode = modes->AmpMode(); });
     return mode;
 }
 

@@ -7,18 +7,18 @@
 /// so that all messages are logged in the right order.
 namespace devices::MainLog {
 
-using engine::Log::Place;
+using engine::Log::Location;
 
-inline void Info(std::string text, Place location = Place::current()) {
+inline void Info(std::string text, Location location = Location::current()) {
     engine::Post([text = std::move(text), location] { engine::Log::Info(text, location); });
 }
 
-inline void Error(std::string text, Place location = Place::current()) {
+inline void Error(std::string text, Location location = Location::current()) {
     engine::Post([text = std::move(text), location] { engine::Log::Error(text, location); });
 }
 
 /// Logs the current exception: first the text with the exception's message, then the details.
-inline void Exception(const std::string& text, Place location = Place::current()) {
+inline void Exception(const std::string& text, Location location = Location::current()) {
     engine::Post([text = text + engine::ErrorText(), error = std::current_exception(), location] {
         engine::Log::Error(text, location);
         engine::Log::Exception(error, location);

@@ -44,7 +44,7 @@ void SensorAccess::RunInBackground(std::function<void()> work) {
         ++backgroundTaskCount;
     }
     engine::RunInBackground([self = shared_from_this(), work = std::move(work)]() mutable {
-        engine::Guarded("[SensorAccess] A background call of the sensor library failed", work);
+        engine::RunGuarded("[SensorAccess] A background call of the sensor library failed", work);
         work = nullptr;
         std::lock_guard lock(self->mutex);
         --self->backgroundTaskCount;

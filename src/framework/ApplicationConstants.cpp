@@ -32,7 +32,7 @@ CdnConfig ApplicationConstants::LoadCdnUrlConfig() {
     CdnConfig config;
     std::string text;
     if (Utility::TryReadAllTextFromFileStreamingAssets(engine::AssetsFolder() / CDN_CONFIG_FILE_NAME, text))
-        engine::Guarded(CDN_CONFIG_FILE_NAME, [&] { engine::FromJson(text, config); });
+        engine::RunGuarded(CDN_CONFIG_FILE_NAME, [&] { engine::FromJson(text, config); });
     return config;
 }
 

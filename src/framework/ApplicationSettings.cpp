@@ -9,7 +9,7 @@ namespace framework {
 const ApplicationSettings& ApplicationSettings::Get() {
     static const ApplicationSettings settings = [] {
         ApplicationSettings read;
-        engine::Guarded("[ApplicationSettings] Can't read application_settings.json", [&] {
+        engine::RunGuarded("[ApplicationSettings] Can't read application_settings.json", [&] {
             engine::FromJson(engine::ReadText(engine::AssetsFolder() / "application_settings.json"), read);
         });
         return read;

@@ -82,8 +82,8 @@ std::vector<double> AvenorMathProvider::CalcData(const AvenorInputData& input, M
     if (std::exchange(lastArtifact, isActive) != isActive)
         report.artifact = isActive;
     if (spectrumMath && !input.emgChannelData.empty())
-        engine::Guarded("[AvenorMathProvider][CalcData] Spectrum exception",
-                        [&] { UpdateSpectrum(input.emgChannelData, report); });
+        engine::RunGuarded("[AvenorMathProvider][CalcData] Spectrum exception",
+                           [&] { UpdateSpectrum(input.emgChannelData, report); });
     UpdateFirstWindowFill(int(samples.size()));
     if (!valueCalculator)
         return samples;

@@ -219,8 +219,8 @@ void DeviceChannels::UpdateProgramSignalFilterType(bool onlyForInited) {
     // If there is no sensor, the rate stays -1, and no filters are created yet. They are created when a sensor is
     // connected.
     int freq = -1;
-    engine::Guarded("[DeviceChannels][UpdateProgramSignalFilterType] Can't read the sampling rate",
-                    [&] { freq = SensorFreq(); });
+    engine::RunGuarded("[DeviceChannels][UpdateProgramSignalFilterType] Can't read the sampling rate",
+                       [&] { freq = SensorFreq(); });
     channelContainer.CreateSignalFilterType(type, freq, onlyForInited);
 }
 

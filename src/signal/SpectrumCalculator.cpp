@@ -24,7 +24,7 @@ SpectrumCalculator::SpectrumCalculator(const SpectrumMathConfig& config, const s
 }
 
 SpectrumCalculator::~SpectrumCalculator() {
-    engine::Guarded("[SpectrumBand] Dispose", [&] {
+    engine::RunGuarded("[SpectrumBand] Dispose", [&] {
         math.ClearData();
         math.Dispose();
     });

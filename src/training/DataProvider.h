@@ -135,8 +135,8 @@ std::optional<T> DataProvider::TryGetAddConfigInfo(const std::vector<records::Ga
 template <class T>
 std::optional<T> DataProvider::TryGetAddConfigInfoForSelected() const {
     std::optional<T> found;
-    engine::Guarded("[DataProvider][TryGetAddConfigInfoForSelected] Can't read the game's additional settings",
-                    [&] { found = TryGetAddConfigInfo<T>(gameDesc.additionalConfigInfos); });
+    engine::RunGuarded("[DataProvider][TryGetAddConfigInfoForSelected] Can't read the game's additional settings",
+                       [&] { found = TryGetAddConfigInfo<T>(gameDesc.additionalConfigInfos); });
     return found;
 }
 

@@ -13,7 +13,7 @@ FrameSessionBuffer::FrameSessionBuffer(int orangeZone) : orangeZone(orangeZone) 
     using Ring = framework::RingBuffer<FrameItem>;
     samples.dataChanged.Add(engine::Callback<Ring&, const std::vector<FrameItem>&>([this](Ring&, const auto& items) {
         for (auto& item : items)
-            engine::Guarded("[FrameSessionBuffer][processData]", [&] { processData(item); });
+            engine::RunGuarded("[FrameSessionBuffer][processData]", [&] { processData(item); });
     }));
 }
 

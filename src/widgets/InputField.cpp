@@ -47,7 +47,7 @@ void InputField::Change(const std::string& text, bool tell) {
     selectionEnd = std::min(selectionEnd, length);
     UpdateLabel();
     if (tell)
-        engine::Guarded(*this, "onChange", [&] { onChange.Raise(); });
+        engine::RunGuarded(*this, "onChange", [&] { onChange.Raise(); });
 }
 
 /// Returns whether the character may be inserted at this index of the text.
@@ -112,12 +112,12 @@ bool InputField::OnKey(Key key, bool shift) {
     switch (key) {
     case Key::Back:
         Change(valueBefore, true);
-        engine::Guarded(*this, "onCancel", [&] { onCancel.Raise(); });
+        engine::RunGuarded(*this, "onCancel", [&] { onCancel.Raise(); });
         Deselect();
         break;
     case Key::Enter:
         valueBefore = value;
-        engine::Guarded(*this, "onSubmit", [&] { onSubmit.Raise(); });
+        engine::RunGuarded(*this, "onSubmit", [&] { onSubmit.Raise(); });
         Deselect();
         break;
     case Key::Backspace:

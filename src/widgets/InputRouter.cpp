@@ -29,7 +29,7 @@ static void CallListeners(Object* object, const char* what, Call call) {
         return;
     for (engine::Ref<InputListener> listener : object->GetAll<InputListener>())
         if (listener)
-            engine::Guarded(what, [&] { call(*listener); });
+            engine::RunGuarded(what, [&] { call(*listener); });
 }
 
 static glm::vec3 ToWorld(glm::vec2 pixels) {

@@ -46,7 +46,7 @@ void PopupList::Change(const std::string& text, bool tell) {
     if (!tell)
         return;
     PopupList* outer = std::exchange(current, this);
-    engine::Guarded(*this, "onChange", [&] { onChange.Raise(); });
+    engine::RunGuarded(*this, "onChange", [&] { onChange.Raise(); });
     current = outer;
 }
 

@@ -19,7 +19,7 @@ void ProgressBar::Change(float newValue, bool tell) {
     if (!tell)
         return;
     ProgressBar* outer = std::exchange(currentBar, this);
-    engine::Guarded(*this, "onChange", [&] { onChange.Raise(); });
+    engine::RunGuarded(*this, "onChange", [&] { onChange.Raise(); });
     currentBar = outer;
 }
 

@@ -38,7 +38,7 @@ void Toggle::Change(bool on, bool tell) {
     if (!tell)
         return;
     Toggle* outer = std::exchange(current, this);
-    engine::Guarded(*this, "onChange", [&] { onChange.Raise(); });
+    engine::RunGuarded(*this, "onChange", [&] { onChange.Raise(); });
     current = outer;
 }
 

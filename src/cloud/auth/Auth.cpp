@@ -40,7 +40,7 @@ bool Auth::OnUserStateChanged() {
 
 void Auth::SignIntoBackendWithCreditial(const backend::Credential& credential, LoginType type) {
     loginType = type;
-    const IServiceAuthProvider::UserDone done(this, [this](const engine::TaskEnd& end, bool hasUser) {
+    const IServiceAuthProvider::UserDone done(this, [this](const engine::TaskResult& end, bool hasUser) {
         if (end.outcome == engine::TaskOutcome::Finished && !hasUser) {
             Error("[Auth] current user is null!");
             AuthManager::Instance()->AuthFail();
@@ -71,7 +71,7 @@ void Auth::SignIntoGoogleBackendWithAccessToken(const std::string& idToken, cons
         {.providerId = backend::ProviderId::google, .idToken = idToken, .accessToken = accessToken}, type);
 }
 
-void Auth::CheckSignInTaskResult(const engine::TaskEnd& end) {
+void Auth::CheckSignInTaskResult(const engine::TaskResult& end) {
     if (end.outcome != engine::TaskOutcome::Finished) {
         ReportFailure(end, records::ErrorBackendSDKModule::AuthLogin, "[Auth][signInWithoutAnything] SignIn");
         return AuthManager::Instance()->AuthFail();
@@ -93,7 +93,8 @@ void Auth::FinishSignIn() {
     LoadAppDataAfterSignIn();
 }
 
-void Auth::ReportFailure(const engine::TaskEnd& end, records::ErrorBackendSDKModule module, const std::string& what) {
+void Auth::ReportFailure(const engine::TaskResult& end, records::ErrorBackendSDKModule module,
+                         const std::string& what) {
     ShowError(framework::SDKErrorMessage::GetBackendErrorMessage(end.error, module));
     if (end.outcome == engine::TaskOutcome::Cancelled)
         Error(what + " was canceled.");

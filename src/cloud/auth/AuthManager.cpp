@@ -15,8 +15,8 @@
 
 namespace cloud {
 
-using engine::TaskEnd;
 using engine::TaskOutcome;
+using engine::TaskResult;
 using engine::Log::Error;
 using engine::Log::Info;
 using Kind = records::AuthType;
@@ -29,7 +29,7 @@ records::UserPersistentData* SavedUser() {
     return manager ? manager->UserData() : nullptr;
 }
 
-std::string ReasonOf(const TaskEnd& end) {
+std::string ReasonOf(const TaskResult& end) {
     return framework::SDKErrorMessage::GetBackendErrorMessage(end.error, records::ErrorBackendSDKModule::BaseError);
 }
 
@@ -101,9 +101,9 @@ void AuthManager::SaveUser(const records::User& user) {
         return;
     auto* photo = PersistentDataManager::Instance()->UserPhotoCacheData();
     if (photo && saved->User().id != user.id && !photo->UserCachedPhotoBytes().empty())
-        engine::Guarded("[AuthManager] can't delete the previous user's photo",
-                        [&] { photo->SetUserCachedPhotoBytes({}); });
-    engine::Guarded("[AuthManager] can't save the user", [&] { saved->SetUser(user); });
+        engine::RunGuarded("[AuthManager] can't delete the previous user's photo",
+                           [&] { photo->SetUserCachedPhotoBytes({}); });
+    engine::RunGuarded("[AuthManager] can't save the user", [&] { saved->SetUser(user); });
 }
 
 void AuthManager::SetAuthType(Kind type) {
@@ -218,7 +218,7 @@ void AuthManager::ReportUser() {
 
 void AuthManager::StartSyncUserBackendProfile(engine::Callback<> onChange, engine::Callback<> onFail,
                                               bool forceInvokeOnChange) {
-    const auto synced = [this, onChange, onFail, forceInvokeOnChange](const TaskEnd& end) {
+    const auto synced = [this, onChange, onFail, forceInvokeOnChange](const TaskResult& end) {
         const auto* saved = SavedUser();
         if (end.outcome != TaskOutcome::Finished || !saved) {
             Error("[AuthManager][SyncUserProfile] failed: " +
@@ -241,7 +241,7 @@ void AuthManager::StartSyncUserBackendProfile(engine::Callback<> onChange, engin
 
 void AuthManager::StartUpdateUserBackendProfile(const records::User& user, engine::Callback<> onUpdateComplete,
                                                 Failed onUpdateFail) {
-    const auto updated = [user, onUpdateComplete, onUpdateFail](const TaskEnd& end) {
+    const auto updated = [user, onUpdateComplete, onUpdateFail](const TaskResult& end) {
         const auto* saved = SavedUser();
         const bool isStillThere = saved && saved->User().id == user.id;
         if (end.outcome != TaskOutcome::Finished || !isStillThere) {
@@ -258,7 +258,7 @@ void AuthManager::StartUpdateUserBackendProfile(const records::User& user, engin
 
 void AuthManager::StartRestorePassword(const std::string& emailAddress, engine::Callback<> onComplete,
                                        Failed onFaulted) {
-    const auto sent = [onComplete, onFaulted](const TaskEnd& end) {
+    const auto sent = [onComplete, onFaulted](const TaskResult& end) {
         if (end.outcome == TaskOutcome::Finished)
             return onComplete();
         Error("[RestorePassword()] Password reset email sent failed! Exception: '" + engine::ErrorText(end.error) +

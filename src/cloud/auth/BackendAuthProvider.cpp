@@ -75,7 +75,7 @@ void BackendAuthProvider::SignInWithEmailPasswordAsync(const std::string& email,
 }
 
 void BackendAuthProvider::SignInWithCredentialAsync(const backend::Credential& credential, UserDone done) {
-    const Done answer(this, [this, done](const engine::TaskEnd& end) { done(end, ServiceUserExists()); });
+    const Done answer(this, [this, done](const engine::TaskResult& end) { done(end, ServiceUserExists()); });
     if (auto* service = AccountsOrFail(answer))
         service->SignIn(credential, Answer(answer));
 }

@@ -8,8 +8,8 @@
 
 namespace cloud {
 
-using engine::TaskEnd;
 using engine::TaskOutcome;
+using engine::TaskResult;
 using engine::Log::Error;
 using framework::ApplicationReports;
 using records::ErrorBackendSDKModule;
@@ -21,13 +21,13 @@ void EmailAuth::SignIn(const std::optional<std::string>& email, const std::optio
         return Error("Email or password is null.");
     }
     onSignInStart();
-    const auto signedIn = [this, email, password](const TaskEnd& end) { OnSignedIn(*email, *password, end); };
+    const auto signedIn = [this, email, password](const TaskResult& end) { OnSignedIn(*email, *password, end); };
     authProvider->SignInWithEmailPasswordAsync(*email, *password, {this, signedIn});
 }
 
 /// Called when the password sign-in has ended. If it succeeded and the user's e-mail address is confirmed, signs in
 /// again with SignIntoBackendWithCreditial(), which also loads the user's data.
-void EmailAuth::OnSignedIn(const std::string& email, const std::string& password, const TaskEnd& end) {
+void EmailAuth::OnSignedIn(const std::string& email, const std::string& password, const TaskResult& end) {
     if (end.outcome != TaskOutcome::Finished) {
         ReportFailure(end, ErrorBackendSDKModule::AuthLogin, "SignInWithEmailAndPasswordAsync");
         return AuthManager::Instance()->AuthFail();
@@ -53,11 +53,11 @@ bool EmailAuth::CheckEmailVerification() {
 
 void EmailAuth::SignUp(const std::string& userName, const std::string& email, const std::string& password) {
     registration = nullptr;
-    const auto signedUp = [this, userName](const TaskEnd& end) { OnSignedUp(userName, end); };
+    const auto signedUp = [this, userName](const TaskResult& end) { OnSignedUp(userName, end); };
     authProvider->SignUpWithEmailPasswordAsync(email, password, {this, signedUp});
 }
 
-void EmailAuth::OnSignedUp(const std::string& userName, const TaskEnd& end) {
+void EmailAuth::OnSignedUp(const std::string& userName, const TaskResult& end) {
     if (end.outcome != TaskOutcome::Finished) {
         ReportFailure(end, ErrorBackendSDKModule::AuthCreate, "CreateUserWithEmailAndPasswordAsync");
         return AuthManager::Instance()->AuthFail();
@@ -78,7 +78,7 @@ void EmailAuth::OnSignedUp(const std::string& userName, const TaskEnd& end) {
 void EmailAuth::EmailVerification(engine::Callback<> onEnd) {
     if (!authProvider->ServiceUserExists())
         return onEnd();
-    const auto sent = [onEnd](const TaskEnd& end) {
+    const auto sent = [onEnd](const TaskResult& end) {
         if (end.outcome == TaskOutcome::Finished) {
             framework::ApplicationSignals::Instance().ShowMessage.Raise(
                 framework::ToastMsgType::Info, framework::GetString("auth_sent_verification_email"));
@@ -94,7 +94,7 @@ void EmailAuth::EmailVerification(engine::Callback<> onEnd) {
 void EmailAuth::UpdateProfile(const std::string& name, const std::string& photoUri, engine::Callback<> onEnd) {
     if (!authProvider->ServiceUserExists())
         return onEnd();
-    const auto updated = [onEnd](const TaskEnd& end) {
+    const auto updated = [onEnd](const TaskResult& end) {
         if (end.outcome == TaskOutcome::Finished)
             engine::Log::Info("User profile updated successfully.");
         else

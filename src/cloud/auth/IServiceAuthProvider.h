@@ -10,9 +10,9 @@ namespace cloud {
 /// Interface to the service that stores the user accounts. Callbacks run on the main thread.
 class IServiceAuthProvider {
 public:
-    using Done = engine::Callback<const engine::TaskEnd&>;
+    using Done = engine::Callback<const engine::TaskResult&>;
     /// The second argument is true if the service returned a user.
-    using UserDone = engine::Callback<const engine::TaskEnd&, bool>;
+    using UserDone = engine::Callback<const engine::TaskResult&, bool>;
 
     virtual ~IServiceAuthProvider() = default;
 

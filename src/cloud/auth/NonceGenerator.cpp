@@ -17,7 +17,7 @@ std::string NonceGenerator::GenerateRandomString(int length) {
     std::string text;
     std::array<uint8_t, 16> bytes{};
     while (int(text.size()) < length) {
-        engine::FillSecure(bytes);
+        engine::FillWithSecureRandom(bytes);
         for (const uint8_t byte : bytes)
             if (byte < alphabet.size() && int(text.size()) < length)
                 text += alphabet[byte];

@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-engine::TaskEnd ToTaskEnd(const backend::Error& error) {
+engine::TaskResult ToTaskEnd(const backend::Error& error) {
     using engine::TaskOutcome;
     if (!error)
         return {};

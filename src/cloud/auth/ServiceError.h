@@ -5,8 +5,8 @@
 
 namespace cloud {
 
-/// Converts the result of a backend call to a TaskEnd. An error becomes a BackendException, for which SDKErrorMessage
-/// returns the text that the user sees.
-engine::TaskEnd ToTaskEnd(const backend::Error& error);
+/// Converts the result of a backend call to a TaskResult. An error becomes a BackendException, for which
+/// SDKErrorMessage returns the text that the user sees.
+engine::TaskResult ToTaskEnd(const backend::Error& error);
 
 } // namespace cloud

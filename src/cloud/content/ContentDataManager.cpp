@@ -89,8 +89,8 @@ ContentDataManager::~ContentDataManager() = default;
 
 void ContentDataManager::Init() {
     SLocalizationManager::Instance().SetLocaleUtil(std::make_unique<framework::LocaleUtil>(&parts->files.texts));
-    engine::Guarded("[ContentDataManager][Init] can't open the cache", [this] { parts->store.Open(); });
-    engine::Guarded("[ContentDataManager][Init] can't load the built-in content", [this] {
+    engine::RunGuarded("[ContentDataManager][Init] can't open the cache", [this] { parts->store.Open(); });
+    engine::RunGuarded("[ContentDataManager][Init] can't load the built-in content", [this] {
         const ContentFiles buildIn = ContentFiles::BuildIn(parts->store.LoadBuildInContentManifest());
         parts->files = buildIn;
     });
@@ -434,8 +434,8 @@ void ContentDataManager::DeleteGameFiles(const std::string& contentBundle) {
 void ContentDataManager::DeleteGameBundle(const std::string& bundleName) {
     UnloadAssetBundle(bundleName);
     if (parts->store.RemoveCached(bundleName))
-        engine::Guarded("[ContentDataManager][DeleteGameBundle()] can't save the cache's manifest",
-                        [this] { parts->store.SaveCacheManifest(); });
+        engine::RunGuarded("[ContentDataManager][DeleteGameBundle()] can't save the cache's manifest",
+                           [this] { parts->store.SaveCacheManifest(); });
     const std::string end = "delete game bundle from cache, bundleName: '" + bundleName + "'.";
     if (engine::BundleCache::Get().DropAllVersions(bundleName))
         Log::Info("[ContentDataManager][DeleteGameBundle()] OK, done, game deleted! " + end);

@@ -198,7 +198,7 @@ void ContentUpdate::CheckRawFile(const RawFileMetadata& file, const std::string&
     });
     engine::StartTask(
         {}, [=](std::stop_token) { *problem = ProblemOf(download, file); },
-        [take, problem, download](const engine::TaskEnd& end) {
+        [take, problem, download](const engine::TaskResult& end) {
             if (end.error)
                 *problem = engine::ErrorText(end.error);
             take();
@@ -226,7 +226,7 @@ void ContentUpdate::FailRawFile(const RawFileMetadata& file, const std::string& 
                                 Cause cause) {
     EndPart(address, false);
     Log::Error("[ContentDataManager][DownloadRawFiles()] " + file.fileName + ": " + problem);
-    engine::Guarded("[ContentDataManager] can't save the cache's manifest", [this] { store.SaveCacheManifest(); });
+    engine::RunGuarded("[ContentDataManager] can't save the cache's manifest", [this] { store.SaveCacheManifest(); });
     Fail("[ContentDataManager][DownloadRawFiles()][DownloadToFile()] on download fail: 'isDownloaded = false', call: "
          "'OnContentLoadFail()'.",
          cause);
@@ -237,8 +237,8 @@ void ContentUpdate::EndContentDownloading() {
         return;
     // The content is complete even if the manifests can't be saved. In that case, the next start checks the files
     // again.
-    engine::Guarded("[ContentDataManager][EndContentDownloading()] can't save the manifests",
-                    [this] { store.SaveManifest(manifest); });
+    engine::RunGuarded("[ContentDataManager][EndContentDownloading()] can't save the manifests",
+                       [this] { store.SaveManifest(manifest); });
     Log::Info("[ContentDataManager][EndContentDownloading()] Done! ");
     onComplete(std::move(files));
 }

@@ -47,8 +47,8 @@ void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteM
 }
 
 void GameDownload::OnBundlesLoaded() {
-    engine::Guarded("[ContentDataManager][StartGameDownload] can't save the manifests",
-                    [this] { store.SaveManifest(manifest); });
+    engine::RunGuarded("[ContentDataManager][StartGameDownload] can't save the manifests",
+                       [this] { store.SaveManifest(manifest); });
     onComplete();
 }
 

@@ -21,7 +21,7 @@ std::optional<std::vector<std::string>> ReadReleases(const engine::WebRequest& r
         return std::nullopt;
     }
     std::optional<std::vector<std::string>> releases;
-    engine::Guarded("[ContentDataManager][RefreshVersions()] can't read the list", [&] {
+    engine::RunGuarded("[ContentDataManager][RefreshVersions()] can't read the list", [&] {
         releases = engine::ParseJson<records::ContentReleases>(request.Text()).contentVersions;
         std::erase_if(*releases, [](const std::string& name) { return !ContentStore::IsSafeKey(name); });
     });
@@ -34,7 +34,7 @@ std::optional<engine::Version> ReadVersion(const std::optional<std::vector<uint8
         return std::nullopt;
     }
     std::optional<engine::Version> version;
-    engine::Guarded("[ContentDataManager][GetMinClientVersion()] can't read the version", [&] {
+    engine::RunGuarded("[ContentDataManager][GetMinClientVersion()] can't read the version", [&] {
         const std::string text(rawData->begin(), rawData->end());
         version = engine::Version::Parse(engine::ParseJson<records::MinClientVersion>(text).android);
     });

@@ -8,8 +8,8 @@
 
 namespace engine {
 
-static constexpr int64_t longestFastFrame = Clock::second / 30;
-static constexpr int64_t mostFramesBehind = 10;
+static constexpr int64_t maxFastFrameTime = Clock::second / 30;
+static constexpr int64_t maxFramesBehind = 10;
 
 static int64_t RealNow() {
     return std::chrono::duration_cast<std::chrono::nanoseconds>(std::chrono::steady_clock::now().time_since_epoch())
@@ -23,7 +23,7 @@ Clock& Clock::Get() {
 
 Clock::Clock() : anchorReal(RealNow()) {}
 
-int64_t Clock::Running() const {
+int64_t Clock::UnlimitedNow() const {
     return anchorTime + int64_t(double(RealNow() - anchorReal) * speed);
 }
 
@@ -32,7 +32,7 @@ int64_t Clock::NowLocked() const {
         return anchorTime;
     if (speed == 1)
         return anchorTime + RealNow() - anchorReal;
-    return std::min(Running(), limit);
+    return std::min(UnlimitedNow(), limit);
 }
 
 int64_t Clock::Now() const {
@@ -58,7 +58,7 @@ void Clock::SetUnixMilliseconds(int64_t time) {
 /// Returns how many seconds the machine has been asleep since it was switched on. This is the difference between two
 /// system clocks, of which only one continues during sleep. If the thread is interrupted after reading the first clock,
 /// the result is slightly too small, but never too large.
-double Clock::MachineSlept() {
+double Clock::MachineSleepSeconds() {
     const auto read = [](clockid_t clock) {
         timespec time{};
         clock_gettime(clock, &time);
@@ -96,13 +96,13 @@ void Clock::Advance(double seconds) {
 int64_t Clock::RealWait(int64_t until) const {
     std::lock_guard lock(mutex);
     // Limit the wait, because the clock's speed may change in the meantime.
-    constexpr int64_t shortest = 20'000, poll = 500'000, longest = second / 10;
+    constexpr int64_t minWait = 20'000, pollInterval = 500'000, maxWait = second / 10;
     if (manual)
-        return poll;
+        return pollInterval;
     int64_t left = until - NowLocked();
     if (speed == 1)
-        return std::clamp(left, shortest, longest);
-    return std::clamp(int64_t(double(left) / speed), shortest, poll);
+        return std::clamp(left, minWait, maxWait);
+    return std::clamp(int64_t(double(left) / speed), minWait, pollInterval);
 }
 
 bool Clock::SleepUntil(int64_t time, std::stop_token stop) const {
@@ -120,23 +120,23 @@ bool Clock::SleepUntil(int64_t time, std::stop_token stop) const {
     return !stop.stop_requested();
 }
 
-int64_t Clock::GoOn() {
+int64_t Clock::NowAndExtendLimit() {
     int64_t now = NowLocked();
     if (speed == 1 || manual)
         return now;
-    if (Running() - now > mostFramesBehind * longestFastFrame) {
+    if (UnlimitedNow() - now > maxFramesBehind * maxFastFrameTime) {
         anchorTime = now;
         anchorReal = RealNow();
     }
-    limit = now + longestFastFrame;
+    limit = now + maxFastFrameTime;
     return now;
 }
 
 void Clock::BeginFrame() {
     std::lock_guard lock(mutex);
-    int64_t now = GoOn();
-    constexpr double longestFrame = 0.1;
-    delta = frameCount == 0 ? 0.f : float(std::min(double(now - frameStart) / second, longestFrame));
+    int64_t now = NowAndExtendLimit();
+    constexpr double maxDelta = 0.1;
+    delta = frameCount == 0 ? 0.f : float(std::min(double(now - frameStart) / second, maxDelta));
     frameStart = now;
     ++frameCount;
     frameTime += delta;
@@ -151,26 +151,26 @@ void Clock::WaitForNextFrame(bool (*isWanted)()) const {
         fast = speed != 1;
     }
     if (fast)
-        return void(SleepUntil(frameStart + longestFastFrame));
+        return void(SleepUntil(frameStart + maxFastFrameTime));
     // Keep the full frame rate for this many seconds after the last input or change on the screen, so that animations
     // start smoothly.
-    constexpr double untilRest = 0.5;
-    const bool resting = frameTime - lastStayAwake > untilRest;
-    const int64_t wait = second / frameRate * (resting ? 2 : 1);
+    constexpr double fullRateSeconds = 0.5;
+    const bool isIdle = frameTime - lastFullRateRequest > fullRateSeconds;
+    const int64_t wait = second / frameRate * (isIdle ? 2 : 1);
     SleepUntil(frameStart + wait);
-    if (resting && !(isWanted && isWanted()))
+    if (isIdle && !(isWanted && isWanted()))
         SleepUntil(frameStart + 2 * wait);
 }
 
-void Clock::PassTime() {
+void Clock::SleepOneFrame() {
     int64_t now;
     {
         std::lock_guard lock(mutex);
-        now = GoOn();
+        now = NowAndExtendLimit();
         if (manual)
             return;
     }
-    SleepUntil(now + longestFastFrame);
+    SleepUntil(now + maxFastFrameTime);
 }
 
 } // namespace engine

@@ -22,7 +22,7 @@ constexpr int64_t UnixStart = 621'355'968'000'000'000; // 1970-01-01
 constexpr int64_t FileTimeStart = 504'911'232'000'000'000; // 1601-01-01
 constexpr int64_t UnixStartDay = UnixStart / DateTime::TicksPerDay;
 
-year_month_day Calendar(int64_t ticks) {
+year_month_day DateOf(int64_t ticks) {
     return sys_days(days(ticks / DateTime::TicksPerDay - UnixStartDay));
 }
 
@@ -30,39 +30,39 @@ int64_t TicksOf(year_month_day date) {
     return (sys_days(date).time_since_epoch().count() + UnixStartDay) * DateTime::TicksPerDay;
 }
 
-std::string Padded(int64_t value, size_t width) {
+std::string PadWithZeros(int64_t value, size_t width) {
     std::string digits = std::to_string(value);
     return digits.size() < width ? std::string(width - digits.size(), '0') + digits : digits;
 }
 
-std::string Part(const DateTime& time, char letter, size_t count, const Culture& culture) {
+std::string FormatField(const DateTime& time, char letter, size_t count, const Culture& culture) {
     switch (letter) {
     case 'y':
-        return count <= 2 ? Padded(time.Year() % 100, count) : Padded(time.Year(), count);
+        return count <= 2 ? PadWithZeros(time.Year() % 100, count) : PadWithZeros(time.Year(), count);
     case 'M':
         if (count >= 3)
             return (count == 3 ? culture.shortMonthNames : culture.monthNames)[time.Month() - 1];
-        return Padded(time.Month(), count);
+        return PadWithZeros(time.Month(), count);
     case 'd':
         if (count >= 3)
             return (count == 3 ? culture.shortDayNames : culture.dayNames)[time.DayOfWeek()];
-        return Padded(time.Day(), count);
+        return PadWithZeros(time.Day(), count);
     case 'H':
-        return Padded(time.Hour(), std::min<size_t>(count, 2));
+        return PadWithZeros(time.Hour(), std::min<size_t>(count, 2));
     case 'h':
-        return Padded((time.Hour() + 11) % 12 + 1, std::min<size_t>(count, 2));
+        return PadWithZeros((time.Hour() + 11) % 12 + 1, std::min<size_t>(count, 2));
     case 'm':
-        return Padded(time.Minute(), std::min<size_t>(count, 2));
+        return PadWithZeros(time.Minute(), std::min<size_t>(count, 2));
     case 's':
-        return Padded(time.Second(), std::min<size_t>(count, 2));
+        return PadWithZeros(time.Second(), std::min<size_t>(count, 2));
     case 'f':
-        return Padded(time.Ticks() % DateTime::TicksPerSecond, 7).substr(0, count);
+        return PadWithZeros(time.Ticks() % DateTime::TicksPerSecond, 7).substr(0, count);
     default:
-        return std::string(Utf16Prefix(culture.dayHalves[time.Hour() / 12], count == 1 ? 1 : std::string::npos));
+        return std::string(Utf16Prefix(culture.amPmNames[time.Hour() / 12], count == 1 ? 1 : std::string::npos));
     }
 }
 
-std::string Expand(std::string_view pattern, const Culture& culture) {
+std::string ExpandPattern(std::string_view pattern, const Culture& culture) {
     if (pattern == "d")
         return culture.shortDatePattern;
     if (pattern == "t")
@@ -127,15 +127,15 @@ DateTime DateTime::ToUtc() const {
 }
 
 int DateTime::Year() const {
-    return int(Calendar(ticks).year());
+    return int(DateOf(ticks).year());
 }
 
 int DateTime::Month() const {
-    return int(unsigned(Calendar(ticks).month()));
+    return int(unsigned(DateOf(ticks).month()));
 }
 
 int DateTime::Day() const {
-    return int(unsigned(Calendar(ticks).day()));
+    return int(unsigned(DateOf(ticks).day()));
 }
 
 int DateTime::Hour() const {
@@ -183,7 +183,7 @@ DateTime DateTime::AddDays(double count) const {
 }
 
 std::string DateTime::Format(std::string_view given, const Culture& culture) const {
-    const std::string pattern = Expand(given, culture);
+    const std::string pattern = ExpandPattern(given, culture);
     std::string text;
     for (size_t i = 0; i < pattern.size();) {
         const char letter = pattern[i];
@@ -196,7 +196,7 @@ std::string DateTime::Format(std::string_view given, const Culture& culture) con
             i = end + 1;
         } else if (std::string_view("yMdHhmsft").find(letter) != std::string_view::npos) {
             const size_t end = std::min(pattern.find_first_not_of(letter, i), pattern.size());
-            text += Part(*this, letter, end - i, culture);
+            text += FormatField(*this, letter, end - i, culture);
             i = end;
         } else {
             text += letter;

@@ -95,7 +95,7 @@ void WriteAll(const fs::path& path, std::string_view content, Access access) {
         Fail("cannot write", path);
 }
 
-fs::path OwnFolder(const fs::path& set, const fs::path& standard) {
+fs::path FolderOrDefault(const fs::path& set, const fs::path& standard) {
     const std::lock_guard lock(foldersLock);
     return set.empty() ? standard : set;
 }
@@ -181,13 +181,13 @@ fs::path DataFolder() {
     const auto shared = GetEnvironment("XDG_DATA_HOME");
     // The XDG standard says to ignore relative paths.
     if (shared && fs::path(*shared).is_absolute())
-        return OwnFolder(dataFolder, fs::path(*shared) / ApplicationFolder);
-    return OwnFolder(dataFolder,
-                     fs::path(GetEnvironment("HOME").value_or("/tmp")) / ".local/share" / ApplicationFolder);
+        return FolderOrDefault(dataFolder, fs::path(*shared) / ApplicationFolder);
+    return FolderOrDefault(dataFolder,
+                           fs::path(GetEnvironment("HOME").value_or("/tmp")) / ".local/share" / ApplicationFolder);
 }
 
 fs::path AssetsFolder() {
-    return OwnFolder(assetsFolder, ExecutableFolder().parent_path() / "assets");
+    return FolderOrDefault(assetsFolder, ExecutableFolder().parent_path() / "assets");
 }
 
 void SetDataFolder(const fs::path& path) {

@@ -90,17 +90,17 @@ Decimal ToDecimal(Number value) {
     return result;
 }
 
-std::string Grouped(std::string digits, const std::string& separator) {
+std::string InsertGroupSeparators(std::string digits, const std::string& separator) {
     for (int i = int(digits.size()) - 3; i > 0; i -= 3)
         digits.insert(size_t(i), separator);
     return digits;
 }
 
-std::string Signed(const Decimal& number, const std::string& text) {
+std::string AddSign(const Decimal& number, const std::string& text) {
     return (number.negative && !number.IsZero() ? "-" : "") + text;
 }
 
-std::string Plain(const Decimal& number, const Culture& culture) {
+std::string FormatShortest(const Decimal& number, const Culture& culture) {
     if (number.IsZero())
         return "0";
     if (!number.whole && (number.point > 15 || number.point < -4)) {
@@ -109,32 +109,32 @@ std::string Plain(const Decimal& number, const Culture& culture) {
         if (number.digits.size() > 1)
             text += culture.decimalSeparator + number.digits.substr(1);
         const std::string power = std::to_string(std::abs(exponent));
-        return Signed(number, text + (exponent < 0 ? "E-" : "E+") + (power.size() < 2 ? "0" : "") + power);
+        return AddSign(number, text + (exponent < 0 ? "E-" : "E+") + (power.size() < 2 ? "0" : "") + power);
     }
     const std::string integer = number.Integer(), fraction = number.Fraction();
-    return Signed(number,
-                  (integer.empty() ? "0" : integer) + (fraction.empty() ? "" : culture.decimalSeparator + fraction));
+    return AddSign(number,
+                   (integer.empty() ? "0" : integer) + (fraction.empty() ? "" : culture.decimalSeparator + fraction));
 }
 
-std::string Fixed(Decimal number, int decimals, bool groups, const Culture& culture) {
+std::string FormatFixed(Decimal number, int decimals, bool groups, const Culture& culture) {
     number.Round(decimals);
     std::string text = number.Integer();
     if (text.empty())
         text = "0";
     if (groups)
-        text = Grouped(text, culture.groupSeparator);
+        text = InsertGroupSeparators(text, culture.groupSeparator);
     std::string fraction = number.Fraction();
     fraction.resize(size_t(decimals), '0');
-    return Signed(number, text + (decimals > 0 ? culture.decimalSeparator + fraction : ""));
+    return AddSign(number, text + (decimals > 0 ? culture.decimalSeparator + fraction : ""));
 }
 
 /// A parsed number format such as "#,##0.0#".
-struct Picture {
+struct NumberPattern {
     int integerPlaces = 0, integerZeros = 0;
     int fractionPlaces = 0, fractionZeros = 0;
     bool groups = false, percent = false;
 
-    explicit Picture(std::string_view text) {
+    explicit NumberPattern(std::string_view text) {
         bool fraction = false;
         for (const char c : text) {
             fraction = fraction || c == '.';
@@ -153,17 +153,17 @@ struct Picture {
     }
 };
 
-std::string Pictured(Decimal number, std::string_view text, const Culture& culture) {
-    const Picture picture(text);
-    if (picture.percent && !number.IsZero())
+std::string FormatWithPattern(Decimal number, std::string_view text, const Culture& culture) {
+    const NumberPattern pattern(text);
+    if (pattern.percent && !number.IsZero())
         number.point += 2;
-    number.Round(picture.fractionPlaces);
+    number.Round(pattern.fractionPlaces);
     std::string integer = number.Integer();
-    if (int(integer.size()) < picture.integerZeros)
-        integer.insert(0, picture.integerZeros - integer.size(), '0');
+    if (int(integer.size()) < pattern.integerZeros)
+        integer.insert(0, pattern.integerZeros - integer.size(), '0');
     std::string fraction = number.Fraction();
-    if (int(fraction.size()) < picture.fractionZeros)
-        fraction.resize(size_t(picture.fractionZeros), '0');
+    if (int(fraction.size()) < pattern.fractionZeros)
+        fraction.resize(size_t(pattern.fractionZeros), '0');
 
     // The digits of the integer part fill its placeholders from the right. Surplus digits go before the first
     // placeholder. The decimals fill their placeholders from the left.
@@ -174,15 +174,15 @@ std::string Pictured(Decimal number, std::string_view text, const Culture& cultu
     for (const char c : text) {
         if (c == '.' && !inFraction) {
             inFraction = true;
-            if (picture.integerPlaces == 0)
+            if (pattern.integerPlaces == 0)
                 result += integer;
             if (!fraction.empty())
                 result += culture.decimalSeparator;
         } else if ((c == '0' || c == '#') && !inFraction) {
-            const int left = picture.integerPlaces - ++place;
+            const int left = pattern.integerPlaces - ++place;
             for (; int(integer.size() - written) > left; ++written) {
                 const size_t rest = integer.size() - written;
-                if (picture.groups && written > 0 && rest % 3 == 0)
+                if (pattern.groups && written > 0 && rest % 3 == 0)
                     result += culture.groupSeparator;
                 result += integer[written];
             }
@@ -193,15 +193,15 @@ std::string Pictured(Decimal number, std::string_view text, const Culture& cultu
             result += c;
         }
     }
-    return Signed(number, result);
+    return AddSign(number, result);
 }
 
-std::optional<std::string> Show(const Decimal& number, std::string_view spec, const Culture& culture) {
+std::optional<std::string> TryFormat(const Decimal& number, std::string_view spec, const Culture& culture) {
     if (spec.empty())
-        return Plain(number, culture);
+        return FormatShortest(number, culture);
     const char letter = char(spec[0] & ~0x20);
     if (letter < 'A' || letter > 'Z')
-        return Pictured(number, spec, culture);
+        return FormatWithPattern(number, spec, culture);
     int digits = letter == 'D' ? 1 : 2;
     if (spec.size() > 3 ||
         (spec.size() > 1 &&
@@ -210,29 +210,29 @@ std::optional<std::string> Show(const Decimal& number, std::string_view spec, co
     if (digits < 0)
         return std::nullopt;
     if (letter == 'F' || letter == 'N')
-        return Fixed(number, digits, letter == 'N', culture);
+        return FormatFixed(number, digits, letter == 'N', culture);
     if (letter != 'D' || !number.whole)
         return std::nullopt;
     std::string text = number.Integer();
     text.insert(0, std::max(0, digits - int(text.size())), '0');
-    return Signed(number, text);
+    return AddSign(number, text);
 }
 
 template <class Number>
-std::optional<std::string> Show(Number value, std::string_view spec, const Culture& culture) {
+std::optional<std::string> TryFormat(Number value, std::string_view spec, const Culture& culture) {
     if constexpr (std::is_floating_point_v<Number>) {
         if (std::isnan(value))
             return "NaN";
         if (std::isinf(value))
             return value > 0 ? "∞" : "-∞";
     }
-    return Show(ToDecimal(value), spec, culture);
+    return TryFormat(ToDecimal(value), spec, culture);
 }
 
 template <class Number>
-std::string ShowAnyway(Number value, std::string_view spec, const Culture& culture) {
-    const auto text = Show(value, spec, culture);
-    return text ? *text : *Show(value, {}, culture);
+std::string FormatOrShortest(Number value, std::string_view spec, const Culture& culture) {
+    const auto text = TryFormat(value, spec, culture);
+    return text ? *text : *TryFormat(value, {}, culture);
 }
 
 template <class Number>
@@ -290,7 +290,7 @@ std::optional<Item> ReadItem(std::string_view text, size_t& at) {
     return item;
 }
 
-std::string Aligned(std::string text, int width) {
+std::string PadToWidth(std::string text, int width) {
     const size_t length = Utf16Length(text), wanted = size_t(std::abs(width));
     if (length < wanted)
         text.insert(width > 0 ? 0 : text.size(), wanted - length, ' ');
@@ -310,7 +310,7 @@ std::optional<std::string> FormatArgument::Text(std::string_view spec, const Cul
             else if constexpr (std::is_same_v<Held, DateTime>)
                 return held.Format(spec.empty() ? "g" : spec, culture);
             else
-                return Show(held, spec, culture);
+                return TryFormat(held, spec, culture);
         },
         value);
 }
@@ -331,22 +331,22 @@ std::string FormatList(const Culture& culture, std::string_view text, std::span<
             const auto shown = arguments[item->index].Text(item->spec, culture);
             if (!shown)
                 return std::string(text);
-            result += Aligned(*shown, item->width);
+            result += PadToWidth(*shown, item->width);
         }
     }
     return result;
 }
 
 std::string NumberText(double value, std::string_view spec, const Culture& culture) {
-    return ShowAnyway(value, spec, culture);
+    return FormatOrShortest(value, spec, culture);
 }
 
 std::string NumberText(float value, std::string_view spec, const Culture& culture) {
-    return ShowAnyway(value, spec, culture);
+    return FormatOrShortest(value, spec, culture);
 }
 
 std::string NumberText(int64_t value, std::string_view spec, const Culture& culture) {
-    return ShowAnyway(value, spec, culture);
+    return FormatOrShortest(value, spec, culture);
 }
 
 std::optional<float> ParseFloat(std::string_view text, const Culture& culture) {
@@ -358,13 +358,13 @@ std::optional<double> ParseDouble(std::string_view text, const Culture& culture)
 }
 
 template <std::integral Int>
-std::optional<Int> ParseWhole(std::string_view text) {
+std::optional<Int> ParseInteger(std::string_view text) {
     return ReadNumber<Int>(text);
 }
 
-template std::optional<int32_t> ParseWhole(std::string_view text);
-template std::optional<uint32_t> ParseWhole(std::string_view text);
-template std::optional<int64_t> ParseWhole(std::string_view text);
-template std::optional<uint64_t> ParseWhole(std::string_view text);
+template std::optional<int32_t> ParseInteger(std::string_view text);
+template std::optional<uint32_t> ParseInteger(std::string_view text);
+template std::optional<int64_t> ParseInteger(std::string_view text);
+template std::optional<uint64_t> ParseInteger(std::string_view text);
 
 } // namespace engine

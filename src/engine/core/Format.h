@@ -83,6 +83,6 @@ std::optional<float> ParseFloat(std::string_view text, const Culture& culture = 
 std::optional<double> ParseDouble(std::string_view text, const Culture& culture = Culture::Current());
 /// Parses the whole text as a 32- or 64-bit integer. Returns nullopt if it isn't an integer or is out of range.
 template <std::integral Int>
-std::optional<Int> ParseWhole(std::string_view text);
+std::optional<Int> ParseInteger(std::string_view text);
 
 } // namespace engine

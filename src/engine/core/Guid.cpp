@@ -9,7 +9,7 @@ namespace engine {
 
 Guid Guid::New() {
     Guid guid;
-    FillSecure(guid.bytes);
+    FillWithSecureRandom(guid.bytes);
     // Mark the identifier as a random (version 4) UUID.
     guid.bytes[6] = uint8_t((guid.bytes[6] & 0x0F) | 0x40);
     guid.bytes[8] = uint8_t((guid.bytes[8] & 0x3F) | 0x80);

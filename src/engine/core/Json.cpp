@@ -10,13 +10,13 @@ namespace engine {
 
 namespace {
 
-std::string Words(const json_detail::Place& place) {
-    if (!place.parent)
+std::string PathText(const json_detail::JsonPath& path) {
+    if (!path.parent)
         return "";
-    std::string text = Words(*place.parent);
-    if (place.key.data() == nullptr)
-        return text + "[" + std::to_string(place.index) + "]";
-    return text + (text.empty() ? "" : ".") + std::string(place.key);
+    std::string text = PathText(*path.parent);
+    if (path.key.data() == nullptr)
+        return text + "[" + std::to_string(path.index) + "]";
+    return text + (text.empty() ? "" : ".") + std::string(path.key);
 }
 
 /// Rejects deep nesting, as it would overflow the stack of recursive functions.
@@ -56,66 +56,66 @@ std::string JsonText(const Json& value) {
 
 namespace json_detail {
 
-void Fail(const Place& place, std::string_view problem) {
-    const std::string where = Words(place);
+void Fail(const JsonPath& path, std::string_view problem) {
+    const std::string where = PathText(path);
     throw JsonError((where.empty() ? "" : where + ": ") + std::string(problem));
 }
 
-void CheckDepth(const Place& place) {
-    if (place.depth > MaxDepth)
-        Fail(place, "nested too deeply");
+void CheckDepth(const JsonPath& path) {
+    if (path.depth > MaxDepth)
+        Fail(path, "nested too deeply");
 }
 
-int64_t ReadSigned(const Json& value, const Place& place, int64_t least, int64_t most) {
-    if (value.is_number_unsigned() && value.get<uint64_t>() > uint64_t(most))
-        Fail(place, "number out of range");
+int64_t ReadSigned(const Json& value, const JsonPath& path, int64_t min, int64_t max) {
+    if (value.is_number_unsigned() && value.get<uint64_t>() > uint64_t(max))
+        Fail(path, "number out of range");
     if (value.is_number_integer()) {
         const auto number = value.get<int64_t>();
-        if (number < least || number > most)
-            Fail(place, "number out of range");
+        if (number < min || number > max)
+            Fail(path, "number out of range");
         return number;
     }
     if (!value.is_number())
-        Fail(place, "expected a number");
+        Fail(path, "expected a number");
     // Accept "3.0" as a whole number too.
     const double number = value.get<double>();
     if (std::trunc(number) != number)
-        Fail(place, "expected a whole number");
+        Fail(path, "expected a whole number");
     const auto whole = Truncate<int64_t>(number);
-    if (double(whole) != number || whole < least || whole > most)
-        Fail(place, "number out of range");
+    if (double(whole) != number || whole < min || whole > max)
+        Fail(path, "number out of range");
     return whole;
 }
 
-uint64_t ReadUnsigned(const Json& value, const Place& place, uint64_t most) {
+uint64_t ReadUnsigned(const Json& value, const JsonPath& path, uint64_t max) {
     if (value.is_number_unsigned()) {
         const auto number = value.get<uint64_t>();
-        if (number > most)
-            Fail(place, "number out of range");
+        if (number > max)
+            Fail(path, "number out of range");
         return number;
     }
     const auto limit = uint64_t(std::numeric_limits<int64_t>::max());
-    return uint64_t(ReadSigned(value, place, 0, int64_t(std::min(most, limit))));
+    return uint64_t(ReadSigned(value, path, 0, int64_t(std::min(max, limit))));
 }
 
-double ReadDouble(const Json& value, const Place& place, double most) {
+double ReadDouble(const Json& value, const JsonPath& path, double max) {
     if (!value.is_number())
-        Fail(place, "expected a number");
+        Fail(path, "expected a number");
     const double number = value.get<double>();
-    if (std::abs(number) > most)
-        Fail(place, "number out of range");
+    if (std::abs(number) > max)
+        Fail(path, "number out of range");
     return number;
 }
 
-bool ReadBool(const Json& value, const Place& place) {
+bool ReadBool(const Json& value, const JsonPath& path) {
     if (!value.is_boolean())
-        Fail(place, "expected true or false");
+        Fail(path, "expected true or false");
     return value.get<bool>();
 }
 
-const std::string& ReadText(const Json& value, const Place& place) {
+const std::string& ReadText(const Json& value, const JsonPath& path) {
     if (!value.is_string())
-        Fail(place, "expected a string");
+        Fail(path, "expected a string");
     return value.get_ref<const std::string&>();
 }
 

@@ -58,23 +58,23 @@ namespace json_detail {
 constexpr int MaxDepth = 100;
 
 /// The path to a JSON value. It is converted to text only for error messages.
-struct Place {
-    const Place* parent = nullptr;
+struct JsonPath {
+    const JsonPath* parent = nullptr;
     std::string_view key;
     size_t index = 0;
     int depth = 0;
 
-    Place At(std::string_view name) const { return {this, name, 0, depth + 1}; }
-    Place At(size_t number) const { return {this, {}, number, depth + 1}; }
+    JsonPath At(std::string_view name) const { return {this, name, 0, depth + 1}; }
+    JsonPath At(size_t number) const { return {this, {}, number, depth + 1}; }
 };
 
-[[noreturn]] void Fail(const Place& place, std::string_view problem);
-void CheckDepth(const Place& place);
-int64_t ReadSigned(const Json& value, const Place& place, int64_t least, int64_t most);
-uint64_t ReadUnsigned(const Json& value, const Place& place, uint64_t most);
-double ReadDouble(const Json& value, const Place& place, double most);
-bool ReadBool(const Json& value, const Place& place);
-const std::string& ReadText(const Json& value, const Place& place);
+[[noreturn]] void Fail(const JsonPath& path, std::string_view problem);
+void CheckDepth(const JsonPath& path);
+int64_t ReadSigned(const Json& value, const JsonPath& path, int64_t min, int64_t max);
+uint64_t ReadUnsigned(const Json& value, const JsonPath& path, uint64_t max);
+double ReadDouble(const Json& value, const JsonPath& path, double max);
+bool ReadBool(const Json& value, const JsonPath& path);
+const std::string& ReadText(const Json& value, const JsonPath& path);
 /// Returns the double that prints like the float: 0.1f becomes 0.1, not 0.10000000149.
 double Widen(float value);
 
@@ -97,12 +97,12 @@ template <class T>
 concept List = !Map<T> && requires(T list, typename T::value_type item) { list.push_back(item); };
 
 template <class T>
-Json Write(const T& value, const Place& place) {
-    CheckDepth(place);
+Json Write(const T& value, const JsonPath& path) {
+    CheckDepth(path);
     if constexpr (std::is_same_v<T, bool>)
         return value;
     else if constexpr (std::is_enum_v<T>)
-        return Write(static_cast<std::underlying_type_t<T>>(value), place);
+        return Write(static_cast<std::underlying_type_t<T>>(value), path);
     else if constexpr (std::is_same_v<T, float>)
         return Widen(value);
     else if constexpr (std::is_floating_point_v<T>)
@@ -115,90 +115,90 @@ Json Write(const T& value, const Place& place) {
         return std::string(std::string_view(value));
     else if constexpr (IsOptional<T>) {
         if (value)
-            return Write(*value, place);
+            return Write(*value, path);
         if constexpr (List<typename T::value_type>)
             return std::is_same_v<typename T::value_type, std::string> ? Json("") : Json::array();
         else
             return nullptr;
     } else if constexpr (IsPointer<T>)
-        return value ? Write(*value, place) : Json(nullptr);
+        return value ? Write(*value, path) : Json(nullptr);
     else if constexpr (Map<T>) {
         Json object = Json::object();
         for (const auto& [key, item] : value)
-            object.push_back({key, Write(item, place.At(key))});
+            object.push_back({key, Write(item, path.At(key))});
         return object;
     } else if constexpr (List<T> || FixedList<T>) {
         Json array = Json::array();
         for (const typename T::value_type& item : value)
-            array.push_back(Write(item, place.At(array.size())));
+            array.push_back(Write(item, path.At(array.size())));
         return array;
     } else {
         static_assert(Described<T>, "describe the record with BOOST_DESCRIBE_STRUCT");
         Json object = Json::object();
         ForEachMember(value, [&](std::string_view name, const auto& member) {
-            object.push_back({std::string(name), Write(member, place.At(name))});
+            object.push_back({std::string(name), Write(member, path.At(name))});
         });
         return object;
     }
 }
 
 template <class T>
-void Read(const Json& json, T& value, const Place& place) {
-    CheckDepth(place);
+void Read(const Json& json, T& value, const JsonPath& path) {
+    CheckDepth(path);
     if (json.is_null())
         return;
     if constexpr (std::is_same_v<T, bool>)
-        value = ReadBool(json, place);
+        value = ReadBool(json, path);
     else if constexpr (std::is_enum_v<T>) {
         auto code = static_cast<std::underlying_type_t<T>>(value);
-        Read(json, code, place);
+        Read(json, code, path);
         value = T(code);
     } else if constexpr (std::is_floating_point_v<T>)
-        value = T(ReadDouble(json, place, std::numeric_limits<T>::max()));
+        value = T(ReadDouble(json, path, std::numeric_limits<T>::max()));
     else if constexpr (std::is_signed_v<T>)
-        value = T(ReadSigned(json, place, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+        value = T(ReadSigned(json, path, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
     else if constexpr (std::is_unsigned_v<T>)
-        value = T(ReadUnsigned(json, place, std::numeric_limits<T>::max()));
+        value = T(ReadUnsigned(json, path, std::numeric_limits<T>::max()));
     else if constexpr (std::is_same_v<T, std::string>)
-        value = ReadText(json, place);
+        value = ReadText(json, path);
     else if constexpr (IsOptional<T>) {
         typename T::value_type item{};
-        Read(json, item, place);
+        Read(json, item, path);
         value = std::move(item);
     } else if constexpr (IsPointer<T>) {
         auto item = std::make_shared<std::remove_const_t<typename T::element_type>>();
-        Read(json, *item, place);
+        Read(json, *item, path);
         value = std::move(item);
     } else if constexpr (Map<T>) {
         if (!json.is_object())
-            Fail(place, "expected an object");
+            Fail(path, "expected an object");
         value.clear();
         for (const auto& [key, child] : json.items()) {
             typename T::mapped_type item{};
-            Read(child, item, place.At(key));
+            Read(child, item, path.At(key));
             value.insert_or_assign(key, std::move(item));
         }
     } else if constexpr (List<T>) {
         if (!json.is_array())
-            Fail(place, "expected a list");
+            Fail(path, "expected a list");
         value.clear();
         for (size_t i = 0; i < json.size(); ++i) {
             typename T::value_type item{};
-            Read(json[i], item, place.At(i));
+            Read(json[i], item, path.At(i));
             value.push_back(std::move(item));
         }
     } else if constexpr (FixedList<T>) {
         if (!json.is_array() || json.size() != value.size())
-            Fail(place, "expected a list of " + std::to_string(value.size()) + " values");
+            Fail(path, "expected a list of " + std::to_string(value.size()) + " values");
         for (size_t i = 0; i < value.size(); ++i)
-            Read(json[i], value[i], place.At(i));
+            Read(json[i], value[i], path.At(i));
     } else {
         static_assert(Described<T>, "describe the record with BOOST_DESCRIBE_STRUCT");
         if (!json.is_object())
-            Fail(place, "expected an object");
+            Fail(path, "expected an object");
         ForEachMember(value, [&](std::string_view name, auto& member) {
             if (auto found = json.find(name); found != json.end())
-                Read(*found, member, place.At(name));
+                Read(*found, member, path.At(name));
         });
     }
 }

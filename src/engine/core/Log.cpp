@@ -9,10 +9,11 @@
 namespace engine {
 
 /// Returns the place as "file:line". The file's path is relative to src/.
-static std::string PlaceText(const Log::Place& place) {
-    const std::string_view file = place.file_name(), sources = "/src/";
+static std::string LocationText(const Log::Location& location) {
+    const std::string_view file = location.file_name(), sources = "/src/";
     const size_t at = file.rfind(sources);
-    return std::string(at == file.npos ? file : file.substr(at + sources.size())) + ":" + std::to_string(place.line());
+    return std::string(at == file.npos ? file : file.substr(at + sources.size())) + ":" +
+           std::to_string(location.line());
 }
 
 struct LogOutput {
@@ -26,39 +27,39 @@ struct LogOutput {
         return *output;
     }
 
-    void Write(LogLevel level, std::string_view text, const Log::Place& call) {
-        const std::string place = PlaceText(call);
+    void Write(LogLevel level, std::string_view text, const Log::Location& call) {
+        const std::string location = LocationText(call);
         std::lock_guard lock(mutex);
         for (auto* capture : captures) {
             std::lock_guard captureLock(capture->mutex);
-            capture->entries.push_back({level, std::string(text), place});
+            capture->entries.push_back({level, std::string(text), location});
         }
         if (!on && level != LogLevel::Fault)
             return;
         static constexpr const char* names[] = {"info", "warning", "error", "exception", "fault"};
-        std::fprintf(stderr, "%s: %.*s (%s)\n", names[int(level)], int(text.size()), text.data(), place.c_str());
+        std::fprintf(stderr, "%s: %.*s (%s)\n", names[int(level)], int(text.size()), text.data(), location.c_str());
     }
 };
 
 namespace Log {
 
-void Info(std::string_view text, Place place) {
-    LogOutput::Get().Write(LogLevel::Info, text, place);
+void Info(std::string_view text, Location location) {
+    LogOutput::Get().Write(LogLevel::Info, text, location);
 }
-void Warning(std::string_view text, Place place) {
-    LogOutput::Get().Write(LogLevel::Warning, text, place);
+void Warning(std::string_view text, Location location) {
+    LogOutput::Get().Write(LogLevel::Warning, text, location);
 }
-void Error(std::string_view text, Place place) {
-    LogOutput::Get().Write(LogLevel::Error, text, place);
+void Error(std::string_view text, Location location) {
+    LogOutput::Get().Write(LogLevel::Error, text, location);
 }
-void Exception(const std::exception& error, Place place) {
-    LogOutput::Get().Write(LogLevel::Exception, error.what(), place);
+void Exception(const std::exception& error, Location location) {
+    LogOutput::Get().Write(LogLevel::Exception, error.what(), location);
 }
-void Exception(std::exception_ptr error, Place place) {
-    LogOutput::Get().Write(LogLevel::Exception, ErrorText(error), place);
+void Exception(std::exception_ptr error, Location location) {
+    LogOutput::Get().Write(LogLevel::Exception, ErrorText(error), location);
 }
-void Fault(std::string_view text, Place place) {
-    LogOutput::Get().Write(LogLevel::Fault, text, place);
+void Fault(std::string_view text, Location location) {
+    LogOutput::Get().Write(LogLevel::Fault, text, location);
 }
 void SetOutput(bool on) {
     LogOutput::Get().on = on || GetEnvironment("TRAINER_LOG") == "1";
@@ -98,9 +99,9 @@ bool LogCapture::Contains(std::string_view part) const {
     return std::ranges::any_of(entries, [&](auto& entry) { return entry.text.find(part) != std::string::npos; });
 }
 
-size_t LogCapture::Count(LogLevel least) const {
+size_t LogCapture::Count(LogLevel minLevel) const {
     std::lock_guard lock(mutex);
-    return std::ranges::count_if(entries, [&](auto& entry) { return entry.level >= least; });
+    return std::ranges::count_if(entries, [&](auto& entry) { return entry.level >= minLevel; });
 }
 
 } // namespace engine

@@ -15,22 +15,22 @@ enum class LogLevel { Info, Warning, Error, Exception, Fault };
 struct LogEntry {
     LogLevel level;
     std::string text;
-    std::string place; ///< file and line of the call
+    std::string location; ///< file and line of the call
 };
 
 /// The application's log. Thread-safe. Each entry shows the source location of the call. A function that logs on behalf
-/// of its caller should take a `Place` parameter like the functions below, and pass it on.
+/// of its caller should take a `Location` parameter like the functions below, and pass it on.
 namespace Log {
 
-using Place = std::source_location;
+using Location = std::source_location;
 
-void Info(std::string_view text, Place place = Place::current());
-void Warning(std::string_view text, Place place = Place::current());
-void Error(std::string_view text, Place place = Place::current());
-void Exception(const std::exception& error, Place place = Place::current());
-void Exception(std::exception_ptr error, Place place = Place::current());
+void Info(std::string_view text, Location location = Location::current());
+void Warning(std::string_view text, Location location = Location::current());
+void Error(std::string_view text, Location location = Location::current());
+void Exception(const std::exception& error, Location location = Location::current());
+void Exception(std::exception_ptr error, Location location = Location::current());
 /// Logs an error that a developer has to fix, such as an exception in a callback or a missing asset.
-void Fault(std::string_view text, Place place = Place::current());
+void Fault(std::string_view text, Location location = Location::current());
 
 /// Turns the printing of entries on or off. Faults are always printed, and a LogCapture always receives all entries.
 /// Printing can't be turned off if the environment variable TRAINER_LOG is 1.
@@ -50,7 +50,7 @@ public:
 
     std::vector<LogEntry> Entries() const;
     bool Contains(std::string_view part) const;
-    size_t Count(LogLevel least) const; ///< returns the number of entries of at least this level
+    size_t Count(LogLevel minLevel) const; ///< returns the number of entries of at least this level
 
 private:
     friend struct LogOutput;
@@ -60,12 +60,12 @@ private:
 
 /// Calls `work` and returns true. If it throws, logs the exception as a fault with this title, and returns false.
 template <class Work>
-bool Guarded(std::string_view title, Work&& work, Log::Place place = Log::Place::current()) {
+bool RunGuarded(std::string_view title, Work&& work, Log::Location location = Log::Location::current()) {
     try {
         work();
         return true;
     } catch (...) {
-        Log::Fault(std::string(title) + ": " + ErrorText(), place);
+        Log::Fault(std::string(title) + ": " + ErrorText(), location);
         return false;
     }
 }

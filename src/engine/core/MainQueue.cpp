@@ -34,7 +34,7 @@ void MainQueue::Run() {
         batch.swap(actions);
     }
     for (auto& action : batch) {
-        Guarded("A callback on the main thread failed", action);
+        RunGuarded("A callback on the main thread failed", action);
         action = nullptr;
     }
 }

@@ -14,7 +14,7 @@ glm::quat FromEuler(glm::vec3 degrees) {
     return AxisAngle({0, 1, 0}, degrees.y) * AxisAngle({1, 0, 0}, degrees.x) * AxisAngle({0, 0, 1}, degrees.z);
 }
 
-static float Positive(float radians) {
+static float ToPositiveDegrees(float radians) {
     float degrees = glm::degrees(radians);
     if (degrees < 0)
         degrees += 360;
@@ -25,8 +25,9 @@ glm::vec3 ToEuler(glm::quat rotation) {
     glm::mat3 m = glm::mat3_cast(glm::normalize(rotation));
     float sinX = std::clamp(-m[2][1], -1.f, 1.f);
     if (std::abs(sinX) > 0.99999f)
-        return {Positive(std::asin(sinX)), Positive(std::atan2(-m[0][2], m[0][0])), 0};
-    return {Positive(std::asin(sinX)), Positive(std::atan2(m[2][0], m[2][2])), Positive(std::atan2(m[0][1], m[1][1]))};
+        return {ToPositiveDegrees(std::asin(sinX)), ToPositiveDegrees(std::atan2(-m[0][2], m[0][0])), 0};
+    return {ToPositiveDegrees(std::asin(sinX)), ToPositiveDegrees(std::atan2(m[2][0], m[2][2])),
+            ToPositiveDegrees(std::atan2(m[0][1], m[1][1]))};
 }
 
 glm::quat LookRotation(glm::vec3 forward, glm::vec3 up) {

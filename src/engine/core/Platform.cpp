@@ -58,24 +58,24 @@ PlatformType Platform::Type() {
     return PlatformType(known.load());
 }
 
-static int Supported(ProcessArchitecture architecture, const char* system) {
+static int SupportedIndexOf(ProcessArchitecture architecture, const char* system) {
     if (architecture == ProcessArchitecture::Other)
         throw std::runtime_error("Current architecture is not supported by the SDK for " + std::string(system) + ".");
     return int(architecture);
 }
 
 PlatformType Platform::DetectWindowsArch(ProcessArchitecture architecture) {
-    return PlatformType(int(PlatformType::WinX86) + Supported(architecture, "Windows"));
+    return PlatformType(int(PlatformType::WinX86) + SupportedIndexOf(architecture, "Windows"));
 }
 
 PlatformType Platform::DetectLinuxArch(ProcessArchitecture architecture) {
-    return PlatformType(int(PlatformType::LinuxX86) + Supported(architecture, "Linux"));
+    return PlatformType(int(PlatformType::LinuxX86) + SupportedIndexOf(architecture, "Linux"));
 }
 
 PlatformType Platform::DetectAndroidArch(ProcessArchitecture architecture) {
     using enum PlatformType;
     constexpr std::array types{AndroidX86, AndroidX64, AndroidARMv7, AndroidARMv8};
-    return types[Supported(architecture, "Android")];
+    return types[SupportedIndexOf(architecture, "Android")];
 }
 
 PlatformType Platform::DetectPlatform(HostSystem system, ProcessArchitecture architecture) {

@@ -12,7 +12,7 @@ namespace {
 
 uint64_t UnpredictableSeed() {
     std::array<uint8_t, 8> bytes{};
-    FillSecure(bytes);
+    FillWithSecureRandom(bytes);
     uint64_t seed = 0;
     for (const uint8_t byte : bytes)
         seed = seed << 8 | byte;
@@ -34,17 +34,17 @@ void Random::Seed(uint64_t seed) {
     generator.seed(seed);
 }
 
-int Random::Range(int least, int limit) {
-    if (limit <= least)
-        return least;
-    const auto span = uint64_t(int64_t{limit} - least);
-    return int(least + int64_t(generator() % span));
+int Random::Range(int min, int limit) {
+    if (limit <= min)
+        return min;
+    const auto span = uint64_t(int64_t{limit} - min);
+    return int(min + int64_t(generator() % span));
 }
 
-float Random::Range(float least, float most) {
+float Random::Range(float min, float max) {
     constexpr auto steps = float((1 << 24) - 1);
     const float share = float(generator() >> 40) / steps;
-    return least * (1 - share) + most * share;
+    return min * (1 - share) + max * share;
 }
 
 double Random::NextDouble() {
@@ -59,7 +59,7 @@ glm::vec3 Random::InsideUnitSphere() {
     }
 }
 
-void FillSecure(std::span<uint8_t> bytes) {
+void FillWithSecureRandom(std::span<uint8_t> bytes) {
     while (!bytes.empty()) {
         const ssize_t count = getrandom(bytes.data(), bytes.size(), 0);
         if (count > 0)

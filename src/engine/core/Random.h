@@ -21,10 +21,10 @@ public:
     static Random& Shared();
     void Seed(uint64_t seed);
 
-    /// Returns a random integer from `least` to `limit` - 1, or `least` if `limit` isn't greater.
-    int Range(int least, int limit);
-    /// Returns a number from `least` to `most`, inclusive.
-    float Range(float least, float most);
+    /// Returns a random integer from `min` to `limit` - 1, or `min` if `limit` isn't greater.
+    int Range(int min, int limit);
+    /// Returns a number from `min` to `max`, inclusive.
+    float Range(float min, float max);
     /// Returns a number from 0 up to, but not including, 1.
     double NextDouble();
     /// Returns a number from 0 to 1, inclusive.
@@ -48,6 +48,6 @@ private:
 };
 
 /// Fills `bytes` from the system's secure random source, for keys, identifiers and tokens.
-void FillSecure(std::span<uint8_t> bytes);
+void FillWithSecureRandom(std::span<uint8_t> bytes);
 
 } // namespace engine

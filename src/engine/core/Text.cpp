@@ -8,7 +8,7 @@ namespace engine {
 namespace {
 
 constexpr char32_t Replacement = 0xFFFD;
-constexpr std::string_view Blanks = " \t\r\n\v\f";
+constexpr std::string_view WhiteSpace = " \t\r\n\v\f";
 
 struct Character {
     char32_t code;
@@ -20,7 +20,7 @@ struct Character {
 
 /// Returns the first character of the text. If the text starts with an invalid sequence, returns U+FFFD and the length
 /// of the sequence in bytes.
-Character First(std::string_view text) {
+Character DecodeFirst(std::string_view text) {
     const auto lead = static_cast<unsigned char>(text[0]);
     if (lead < 0x80)
         return {lead, 1};
@@ -46,7 +46,7 @@ Character First(std::string_view text) {
 template <class Visitor>
 void ForEachCharacter(std::string_view text, Visitor&& visit) {
     while (!text.empty()) {
-        const Character character = First(text);
+        const Character character = DecodeFirst(text);
         visit(character);
         text.remove_prefix(character.bytes);
     }
@@ -56,7 +56,7 @@ void ForEachCharacter(std::string_view text, Visitor&& visit) {
 size_t BytesFor(std::string_view text, size_t units) {
     size_t bytes = 0;
     while (bytes < text.size()) {
-        const Character character = First(text.substr(bytes));
+        const Character character = DecodeFirst(text.substr(bytes));
         if (character.Units() > units)
             break;
         units -= character.Units();
@@ -66,7 +66,7 @@ size_t BytesFor(std::string_view text, size_t units) {
 }
 
 template <class Change>
-std::string Changed(std::string_view text, Change&& change) {
+std::string MapCharacters(std::string_view text, Change&& change) {
     std::string result;
     result.reserve(text.size());
     ForEachCharacter(text, [&](Character character) { AppendUtf8(result, change(character.code)); });
@@ -88,7 +88,7 @@ std::string_view Utf16Prefix(std::string_view text, size_t length) {
 std::string_view Utf16Substring(std::string_view text, size_t start, size_t length) {
     size_t units = 0;
     while (units < start && !text.empty()) {
-        const Character character = First(text);
+        const Character character = DecodeFirst(text);
         units += character.Units();
         text.remove_prefix(character.bytes);
     }
@@ -145,7 +145,7 @@ void AppendUtf8(std::string& text, char32_t c) {
 }
 
 std::string RepairUtf8(std::string_view text) {
-    return Changed(text, [](char32_t c) { return c; });
+    return MapCharacters(text, [](char32_t c) { return c; });
 }
 
 bool IsUtf8(std::string_view text) {
@@ -155,11 +155,11 @@ bool IsUtf8(std::string_view text) {
 }
 
 std::string ToUpper(std::string_view text) {
-    return Changed(text, u_toupper);
+    return MapCharacters(text, u_toupper);
 }
 
 std::string ToLower(std::string_view text) {
-    return Changed(text, u_tolower);
+    return MapCharacters(text, u_tolower);
 }
 
 bool EqualsNoCase(std::string_view a, std::string_view b) {
@@ -175,10 +175,10 @@ bool ContainsNoCase(std::string_view text, std::string_view part) {
 }
 
 std::string_view Trim(std::string_view text) {
-    const size_t first = text.find_first_not_of(Blanks);
+    const size_t first = text.find_first_not_of(WhiteSpace);
     if (first == text.npos)
         return {};
-    return text.substr(first, text.find_last_not_of(Blanks) - first + 1);
+    return text.substr(first, text.find_last_not_of(WhiteSpace) - first + 1);
 }
 
 std::vector<std::string> Split(std::string_view text, std::string_view separator) {

@@ -31,7 +31,7 @@ public:
         std::lock_guard lock(mutex);
         waiting.push_back(std::move(work));
         if (waiting.size() > idle)
-            std::thread([this] { Work(); }).detach();
+            std::thread([this] { RunTasks(); }).detach();
         else
             added.notify_one();
     }
@@ -43,7 +43,7 @@ public:
     }
 
 private:
-    void Work() {
+    void RunTasks() {
         std::unique_lock lock(mutex);
         do {
             while (!waiting.empty()) {
@@ -51,7 +51,7 @@ private:
                 waiting.pop_front();
                 ++busy;
                 lock.unlock();
-                Guarded("A background task failed", work);
+                RunGuarded("A background task failed", work);
                 work = nullptr;
                 lock.lock();
                 --busy;
@@ -82,28 +82,28 @@ bool WaitForBackground(double realSeconds) {
 }
 
 void StartTask(std::stop_token cancel, std::function<void(std::stop_token)> body,
-               std::function<void(const TaskEnd&)> completion) {
+               std::function<void(const TaskResult&)> completion) {
     RunInBackground([cancel, body = std::move(body), completion = std::move(completion)]() mutable {
-        TaskEnd end;
+        TaskResult result;
         if (cancel.stop_requested()) {
-            end.outcome = TaskOutcome::Cancelled;
+            result.outcome = TaskOutcome::Cancelled;
         } else {
             try {
                 body(cancel);
             } catch (...) {
-                end = {TaskOutcome::Failed, std::current_exception()};
+                result = {TaskOutcome::Failed, std::current_exception()};
             }
         }
         body = nullptr;
         if (completion)
-            Post([end, completion = std::move(completion)] { completion(end); });
+            Post([result, completion = std::move(completion)] { completion(result); });
     });
 }
 
 WorkerThread::WorkerThread(std::string name, std::function<void(std::stop_token)> work)
     : thread([name = std::move(name), work = std::move(work)](std::stop_token stop) {
           pthread_setname_np(pthread_self(), name.substr(0, 15).c_str());
-          Guarded(name, [&] { work(stop); });
+          RunGuarded(name, [&] { work(stop); });
       }) {}
 
 WorkerThread& WorkerThread::operator=(WorkerThread&& other) {

@@ -19,14 +19,14 @@ enum class TaskOutcome {
     Cancelled,
 };
 
-struct TaskEnd {
+struct TaskResult {
     TaskOutcome outcome = TaskOutcome::Finished;
     std::exception_ptr error;
 };
 
 /// Runs `body` on a pool thread, then always calls `completion` once on the main thread, even after a failure.
 void StartTask(std::stop_token cancel, std::function<void(std::stop_token)> body,
-               std::function<void(const TaskEnd&)> completion);
+               std::function<void(const TaskResult&)> completion);
 
 /// Waits up to `realSeconds` for the pool to become idle. Returns false if work is still running.
 bool WaitForBackground(double realSeconds);

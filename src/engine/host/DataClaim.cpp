@@ -50,7 +50,7 @@ static void CloseToOthers(const std::filesystem::path& folder) {
 bool ClaimDataFolder() {
     // Install the handler before locking, because another instance sends this signal to the lock's owner.
     std::signal(SIGUSR1, [](int) { isCalled = true; });
-    Guarded("Cannot create the data folder", [] { MakeFolder(DataFolder(), Access::Private); });
+    RunGuarded("Cannot create the data folder", [] { MakeFolder(DataFolder(), Access::Private); });
     CloseToOthers(DataFolder());
     return Claim();
 }

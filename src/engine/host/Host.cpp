@@ -51,7 +51,7 @@ Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productNa
     display.SetVsync(false);
     SetDesktopPresent(display.HasWindow());
     if (display.HasWindow())
-        Guarded("Cannot show the window's icon", [&] { ShowIcon(display.Window()); });
+        RunGuarded("Cannot show the window's icon", [&] { ShowIcon(display.Window()); });
     else if (view == View::Window)
         Log::Warning("This machine can't open windows, so the application runs without one. Press Ctrl+C to end it.");
     Phone::Get().onScreenChanged.Add({this, &Host::UpdateResolution});
@@ -59,7 +59,7 @@ Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productNa
 }
 
 Host::~Host() {
-    Guarded("An onQuit handler failed", [] { Phone::Get().onQuit.Raise(); });
+    RunGuarded("An onQuit handler failed", [] { Phone::Get().onQuit.Raise(); });
     World::Get().UnloadAll();
     RetryingFileWriter::Get().TryAgain();
     SetDesktopPresent(false);
@@ -81,18 +81,18 @@ void Host::RunFrame() {
     // Pauses the application after the machine has slept, and while the screen is locked. Never pauses it without a
     // window, because no input could end the pause.
     if (display.HasWindow()) {
-        window.HandleSleep(Clock::MachineSlept());
+        window.HandleSleep(Clock::MachineSleepSeconds());
         window.HandleLock(IsDesktopLocked());
     }
     KeepDesktopAwake();
-    Guarded("Can't update the notifications", [] { LocalNotifications::Get().Update(); });
+    RunGuarded("Can't update the notifications", [] { LocalNotifications::Get().Update(); });
     RetryingFileWriter::Get().Update();
     if (Phone::Get().IsPaused()) {
         display.Present(); // repeats the last frame, in case the window was uncovered during the pause
-        return clock.PassTime();
+        return clock.SleepOneFrame();
     }
     clock.BeginFrame();
-    Guarded("Can't process the input", [] { Input::Get().BeginFrame(); });
+    RunGuarded("Can't process the input", [] { Input::Get().BeginFrame(); });
     ChooseWhetherToDraw();
     World::Get().RunFrame();
     display.Present();

@@ -21,7 +21,7 @@ LocalNotifications& LocalNotifications::Get() {
 LocalNotifications::LocalNotifications(std::filesystem::path file)
     : file(std::move(file)), lastLook(Clock::Get().UnixMilliseconds()) {
     if (auto text = TryReadText(this->file))
-        Guarded(this->file.string(), [&] { FromJson(*text, schedule); });
+        RunGuarded(this->file.string(), [&] { FromJson(*text, schedule); });
 }
 
 void LocalNotifications::RegisterChannel(const NotificationChannel& channel) {
@@ -94,8 +94,8 @@ void LocalNotifications::Update() {
 }
 
 void LocalNotifications::Save() const {
-    Guarded("[LocalNotifications] schedule not saved",
-            [&] { RetryingFileWriter::Get().Write(file, ToJson(schedule)); });
+    RunGuarded("[LocalNotifications] schedule not saved",
+               [&] { RetryingFileWriter::Get().Write(file, ToJson(schedule)); });
 }
 
 } // namespace engine

@@ -145,7 +145,7 @@ void Phone::ReportAdapterStates(std::stop_token stop) {
         auto state = adapterStates.front();
         adapterStates.pop_front();
         lock.unlock();
-        Guarded("An onAdapterState handler failed", [&] { onAdapterState.Raise(state); });
+        RunGuarded("An onAdapterState handler failed", [&] { onAdapterState.Raise(state); });
         lock.lock();
     }
 }

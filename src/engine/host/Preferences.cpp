@@ -14,7 +14,7 @@ Preferences& Preferences::Get() {
 
 Preferences::Preferences(std::filesystem::path file) : file(std::move(file)) {
     auto text = TryReadText(this->file);
-    if (text && !Guarded(this->file.string(), [&] { FromJson(*text, values); })) {
+    if (text && !RunGuarded(this->file.string(), [&] { FromJson(*text, values); })) {
         std::error_code ignored;
         // Rename the damaged file instead of copying it, because that also works on a full disk.
         std::filesystem::rename(this->file, this->file.string() + ".damaged", ignored);

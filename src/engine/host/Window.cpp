@@ -97,8 +97,8 @@ void Window::ReadEvents() {
         RaiseWindow();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        Clock::Get().StayAwake();
-        Guarded("Can't process a window event", [&] { Read(event); });
+        Clock::Get().KeepFullFrameRate();
+        RunGuarded("Can't process a window event", [&] { Read(event); });
     }
     UpdateViewer();
     display.RefitWindow();

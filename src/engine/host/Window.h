@@ -45,7 +45,7 @@ private:
     bool threeFingers = false;
     bool isCommand = false; ///< true if the last key was pressed with Ctrl; its text is then ignored
     bool isInViewer = false; ///< true if the VR viewer was on at the last UpdateViewer()
-    double slept = Clock::MachineSlept(); ///< seconds that the machine had slept by the last HandleSleep()
+    double slept = Clock::MachineSleepSeconds(); ///< seconds that the machine had slept by the last HandleSleep()
     bool isLocked = false; ///< true if the screen was locked at the last HandleLock()
 };
 

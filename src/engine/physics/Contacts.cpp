@@ -135,7 +135,7 @@ void Contacts::NotifyBoth(const Pair& pair, const char* name, Handler handler) {
             if (!component->Lifetime().expired())
                 receivers.emplace_back(component.get(), other);
     for (auto [component, other] : receivers)
-        Guarded(*component, name, [&] { (component->*handler)(*other); });
+        RunGuarded(*component, name, [&] { (component->*handler)(*other); });
 }
 
 size_t Contacts::Overlap(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask) const {

@@ -154,7 +154,7 @@ void Animator::Call(const std::string& method) {
     for (size_t i = 0; i < components.size(); ++i)
         if ((type.empty() || components[i]->GetType().name == type) && components[i]->GetType().FindMethod(name) &&
             !components[i]->Lifetime().expired()) {
-            Guarded(*components[i], name, [&] { CallByName(*components[i], name); });
+            RunGuarded(*components[i], name, [&] { CallByName(*components[i], name); });
             return;
         }
     Log::Fault(GetObject().Path() + ": an animation calls \"" + method + "\", but no component has this method");

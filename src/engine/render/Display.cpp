@@ -310,7 +310,7 @@ void Display::RenderFrame() {
     // The frame rate drops while the screen doesn't change. Changes aren't detected while drawing is off, so keep the
     // full frame rate.
     if (!drawing || !CanBeShown(window))
-        return Clock::Get().StayAwake();
+        return Clock::Get().KeepFullFrameRate();
     if (isContextLost)
         MakeContext();
     OrderCameras();
@@ -323,7 +323,7 @@ void Display::RenderFrame() {
     Resolve(area);
     dirtyRegion.Remember(drawLists);
     lastDrawn = Clock::Get().Time();
-    Clock::Get().StayAwake();
+    Clock::Get().KeepFullFrameRate();
     whole = false;
     isNew = true;
 }
@@ -394,7 +394,7 @@ Color Display::BackgroundColor() const {
 }
 
 void Display::DrawCameras(const PixelArea& area) {
-    Guarded("Preparing a frame failed", [] { RenderRegistry::Get().onBeforeDraw.Raise(); });
+    RunGuarded("Preparing a frame failed", [] { RenderRegistry::Get().onBeforeDraw.Raise(); });
     BindScreen();
     Fill(area, background.value_or(Color(0, 0, 0, 1)));
     for (auto* camera : ordered)

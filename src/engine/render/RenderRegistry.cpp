@@ -19,7 +19,7 @@ RenderRegistry::RenderRegistry() {
 
 void RenderRegistry::Animate(float seconds) {
     animated.ForEach(
-        [=](Animated& each) { Guarded("Animation of a component failed", [&] { each.Animate(seconds); }); });
+        [=](Animated& each) { RunGuarded("Animation of a component failed", [&] { each.Animate(seconds); }); });
 }
 
 void RenderRegistry::UpdateVisibility() {

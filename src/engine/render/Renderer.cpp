@@ -28,7 +28,7 @@ void Renderer::NotifyInvisible() {
     auto& components = GetObject().Components();
     for (size_t i = 0; i < components.size(); ++i)
         if (!components[i]->Lifetime().expired())
-            Guarded(*components[i], "OnInvisible", [&] { components[i]->OnInvisible(); });
+            RunGuarded(*components[i], "OnInvisible", [&] { components[i]->OnInvisible(); });
 }
 
 } // namespace engine

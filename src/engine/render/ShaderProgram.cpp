@@ -59,7 +59,7 @@ bool ShaderProgram::IsUsable() const {
         return false;
     if (compiled->program.IsAlive())
         return true;
-    compiled->failed = !Guarded("Graphics", [&] {
+    compiled->failed = !RunGuarded("Graphics", [&] {
         GLuint id = compiled->compute.empty() ? Gpu::Compile(Head + compiled->vertex, Head + compiled->fragment)
                                               : Gpu::CompileCompute(Head + compiled->compute);
         compiled->program = GpuObject(GpuKind::Program, id);

@@ -36,7 +36,7 @@ void Lifecycle::Activate(const std::vector<Component*>& list) {
             frames.push_back(component);
         if (component->type->hasLateFrame)
             lateFrames.push_back(component);
-        Guarded(*component, "OnCreated", [&] { component->OnCreated(); });
+        RunGuarded(*component, "OnCreated", [&] { component->OnCreated(); });
     }
     for (auto* component : list) {
         if (component->running || !component->created || !component->IsActiveAndEnabled())
@@ -44,7 +44,7 @@ void Lifecycle::Activate(const std::vector<Component*>& list) {
         component->running = true;
         if (!component->started)
             pendingStarts.push_back(component);
-        Guarded(*component, "OnEnabled", [&] { component->OnEnabled(); });
+        RunGuarded(*component, "OnEnabled", [&] { component->OnEnabled(); });
     }
 }
 
@@ -72,7 +72,7 @@ void Lifecycle::Deactivate(Component& component) {
     if (!component.running)
         return;
     component.running = false;
-    Guarded(component, "OnDisabled", [&] { component.OnDisabled(); });
+    RunGuarded(component, "OnDisabled", [&] { component.OnDisabled(); });
 }
 
 void Lifecycle::Start() {
@@ -93,7 +93,7 @@ void Lifecycle::Start() {
             if (component->started || !component->running || component->leaving)
                 continue;
             component->started = true;
-            Guarded(*component, "OnStarted", [&] { component->OnStarted(); });
+            RunGuarded(*component, "OnStarted", [&] { component->OnStarted(); });
         }
     }
 }
@@ -102,7 +102,7 @@ template <class Call>
 void Lifecycle::CallAll(const std::vector<Component*>& list, const char* callback, Call call) {
     for (size_t i = 0, count = list.size(); i < count; ++i)
         if (auto* component = list[i]; component->running && component->started && !component->leaving)
-            Guarded(*component, callback, [&] { call(*component); });
+            RunGuarded(*component, callback, [&] { call(*component); });
 }
 
 void Lifecycle::FixedStep(float seconds) {
@@ -133,7 +133,7 @@ Object* Lifecycle::NextToEnd(const std::vector<std::unique_ptr<Object>>& list) {
 void Lifecycle::DestroyNow(Component& component) {
     Deactivate(component);
     if (std::exchange(component.created, false))
-        Guarded(component, "OnDestroyed", [&] { component.OnDestroyed(); });
+        RunGuarded(component, "OnDestroyed", [&] { component.OnDestroyed(); });
     component.StopAllRoutines();
     component.leaving = true;
     component.EndLifetime();

@@ -42,7 +42,7 @@ void RunningRoutine::Step(Phase phase) {
         return;
     bool ready = false;
     running = true;
-    stopped |= !Guarded("The wait condition of a routine failed", [&] { ready = IsReady(phase); });
+    stopped |= !RunGuarded("The wait condition of a routine failed", [&] { ready = IsReady(phase); });
     running = false;
     if (stopped)
         Clear();

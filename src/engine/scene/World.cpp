@@ -28,7 +28,7 @@ void World::RunFrame() {
     lifecycle.Start();
     lifecycle.Frame(seconds);
     lifecycle.RunRoutines(RunningRoutine::Phase::Frame);
-    Guarded("Animation failed", [&] { onAnimate.Raise(seconds); });
+    RunGuarded("Animation failed", [&] { onAnimate.Raise(seconds); });
     lifecycle.LateFrame(seconds);
     Draw();
     lifecycle.RunRoutines(RunningRoutine::Phase::EndOfFrame);
@@ -38,8 +38,8 @@ void World::RunFrame() {
 }
 
 void World::Draw() {
-    Guarded("Drawing failed", [&] { onDraw.Raise(); });
-    Guarded("Rendering failed", [&] { onRender.Raise(); });
+    RunGuarded("Drawing failed", [&] { onDraw.Raise(); });
+    RunGuarded("Rendering failed", [&] { onRender.Raise(); });
 }
 
 void World::RunFixedSteps() {
@@ -48,7 +48,7 @@ void World::RunFixedSteps() {
     while (stepTime + tolerance >= step) {
         stepTime -= step;
         lifecycle.FixedStep(Clock::fixedStep);
-        Guarded("Fixed step failed", [&] { onFixedStep.Raise(Clock::fixedStep); });
+        RunGuarded("Fixed step failed", [&] { onFixedStep.Raise(Clock::fixedStep); });
     }
 }
 
@@ -90,7 +90,7 @@ void World::ReplaceScenes(std::unique_ptr<Scene> scene) {
     scenes.push_back(std::move(scene));
     next.live = true;
     lifecycle.Activate(next.Roots());
-    Guarded("An activeSceneChanged handler failed", [&] { activeSceneChanged.Raise(before, &next); });
+    RunGuarded("An activeSceneChanged handler failed", [&] { activeSceneChanged.Raise(before, &next); });
     malloc_trim(0); // returns the old scene's memory to the system; otherwise, malloc would keep it
 }
 

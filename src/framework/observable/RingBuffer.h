@@ -129,7 +129,8 @@ private:
             lastPt = head;
         }
         if (!batch.empty())
-            engine::Guarded("[RingBuffer] A handler of dataChanged failed", [&] { dataChanged.Raise(*this, batch); });
+            engine::RunGuarded("[RingBuffer] A handler of dataChanged failed",
+                               [&] { dataChanged.Raise(*this, batch); });
     }
 
     const int32_t maxSize;

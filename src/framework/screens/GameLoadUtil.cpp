@@ -70,7 +70,7 @@ engine::Routine GameLoadUtil::AppLoadRoutine(engine::Ref<widgets::Widget> fader,
         co_await NextFrame();
     }
     // Load the main scene even if the callback throws. Otherwise, the screen would stay black.
-    engine::Guarded("[GameLoadUtil][AppLoadRoutine] OnFaderEnd failed", OnFaderEnd);
+    engine::RunGuarded("[GameLoadUtil][AppLoadRoutine] OnFaderEnd failed", OnFaderEnd);
     SetAppOrientation();
     RuntimeAppContext::Instance().IsLoadFromGame = true;
 

@@ -100,7 +100,7 @@ LocalizationInfo SLocalizationManager::DeterminateOtherLocalizationInfo(const st
     const std::string path = KeyPath::Combine(localeUtil->GetLocalesFolder(), LOCALIZATION_LIST_FILE_NAME);
     std::vector<LocalizationInfo> infos;
     const bool readable = localeUtil->LocalesFileExists(path) &&
-                          engine::Guarded(path, [&] { infos = localeUtil->ReadLocalesInfos(path); });
+                          engine::RunGuarded(path, [&] { infos = localeUtil->ReadLocalesInfos(path); });
     if (!readable) {
         engine::Log::Error("[SLocalizationManager][DeterminateOtherLocalizationInfo] Languages list not found! Used "
                            "default 'English'.");
@@ -123,8 +123,8 @@ std::string SLocalizationManager::LocaleFilePath(const std::string& languageKey)
 std::optional<LocaleUtilBase::Table> SLocalizationManager::ReadTable(const std::string& path) const {
     std::optional<LocaleUtilBase::Table> table;
     if (localeUtil->LocalesFileExists(path))
-        engine::Guarded("[SLocalizationManager] Can't read the texts",
-                        [&] { table = localeUtil->ReadXmlData(path, true); });
+        engine::RunGuarded("[SLocalizationManager] Can't read the texts",
+                           [&] { table = localeUtil->ReadXmlData(path, true); });
     return table;
 }
 

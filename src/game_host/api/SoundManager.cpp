@@ -16,7 +16,7 @@ void SoundManager::PreparePlay(const SoundData& sound, bool andPlay) {
     auto& clip = loadedAudio[sound.Id];
     const std::string file = sound.FileName + "." + sound.Format;
     if (!clip && file.find('/') == std::string::npos) // downloaded settings must not load files from other folders
-        engine::Guarded("[SoundManager]", [&] { clip = engine::AudioClip::Load("sounds/" + file); });
+        engine::RunGuarded("[SoundManager]", [&] { clip = engine::AudioClip::Load("sounds/" + file); });
     if (!clip)
         return;
     auto& source = *found->second;

@@ -35,8 +35,8 @@ std::shared_ptr<const records::FImageGameSettings> CatalogueGameContent::GetFIma
 
 std::shared_ptr<const records::GameInfo> CatalogueGameContent::SelectedGame() const {
     std::shared_ptr<const records::GameInfo> game;
-    engine::Guarded("[CatalogueGameContent] Can't find the selected game",
-                    [&] { game = Content().GetSelectedGameInfo().gameInfo; });
+    engine::RunGuarded("[CatalogueGameContent] Can't find the selected game",
+                       [&] { game = Content().GetSelectedGameInfo().gameInfo; });
     return game;
 }
 

@@ -19,8 +19,9 @@ public:
         if (auto folder = UserFolder(); !folder.empty())
             framework::core::EngineUtils::Save(folder, GetSaveName(gameName), dataToSave);
         else
-            engine::Guarded("[SavesManager] Can't save the data of " + gameName,
-                            [&] { engine::Preferences::Get().Set(GetSaveName(gameName), engine::ToJson(dataToSave)); });
+            engine::RunGuarded("[SavesManager] Can't save the data of " + gameName, [&] {
+                engine::Preferences::Get().Set(GetSaveName(gameName), engine::ToJson(dataToSave));
+            });
     }
 
     /// Loads the game's data. Returns nullopt if no data was saved, or if it is damaged.
@@ -31,14 +32,14 @@ public:
         if (auto folder = UserFolder(); !folder.empty())
             data = framework::core::EngineUtils::Load<T>(folder, name);
         if (auto text = engine::Preferences::Get().Find(name); !data && text)
-            engine::Guarded("[SavesManager] Can't load the data of " + gameName,
-                            [&] { data = engine::ParseJson<T>(*text); });
+            engine::RunGuarded("[SavesManager] Can't load the data of " + gameName,
+                               [&] { data = engine::ParseJson<T>(*text); });
         return data;
     }
 
     static void Delete(const std::string& gameName) {
-        engine::Guarded("[SavesManager] Can't delete the data of " + gameName,
-                        [&] { engine::Preferences::Get().Delete(GetSaveName(gameName)); });
+        engine::RunGuarded("[SavesManager] Can't delete the data of " + gameName,
+                           [&] { engine::Preferences::Get().Delete(GetSaveName(gameName)); });
     }
 
     static std::string GetSaveName(const std::string& gameName); ///< returns "stategame7.bin" for "game7"

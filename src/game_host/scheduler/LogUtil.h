@@ -8,7 +8,7 @@ namespace game_host {
 
 /// Writes log messages that begin with the name of their sender.
 struct LogUtil {
-    using Place = engine::Log::Place;
+    using Place = engine::Log::Location;
 
     static void Log(const std::string& sender, const std::string& msg, Place place = Place::current()) {
         engine::Log::Info("[" + sender + "] " + msg, place);

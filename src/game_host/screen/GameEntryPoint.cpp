@@ -9,7 +9,7 @@ namespace game_host {
 void GameEntryPoint::Initialize() {
     gameAudio->AttachGameEntry(this);
     // If a controller fails to start, the remaining ones aren't started.
-    const bool isComplete = engine::Guarded("[GameEntryPoint] Can't initialise the game", [this] {
+    const bool isComplete = engine::RunGuarded("[GameEntryPoint] Can't initialise the game", [this] {
         for (auto& controller : controllers)
             if (controller)
                 controller->Initialize(*this);

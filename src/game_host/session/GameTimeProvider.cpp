@@ -26,7 +26,7 @@ GameRoutine GameTimeProvider::TickRoutine() {
     while (isInited) {
         co_await engine::NextFrame();
         // An exception in an event handler must not end the session.
-        engine::Guarded("[GameTimeProvider] A game tick failed", [this] { Tick(); });
+        engine::RunGuarded("[GameTimeProvider] A game tick failed", [this] { Tick(); });
     }
 }
 

@@ -12,7 +12,7 @@ ConfigData ConfigData::Read(const std::string& text) {
     auto config = ConfigData();
     engine::FromJsonValue(settings, config);
     if (!text.empty())
-        engine::Guarded("[ConfigData] The downloaded settings can't be read", [&] {
+        engine::RunGuarded("[ConfigData] The downloaded settings can't be read", [&] {
             settings.merge_patch(engine::ParseJsonText(text));
             engine::FromJsonValue(settings, config);
         });

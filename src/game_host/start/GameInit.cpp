@@ -6,7 +6,7 @@
 namespace game_host {
 
 void GameInit::OnStarted() {
-    const bool isPrepared = engine::Guarded("[GameInit] Can't prepare the game", [this] { Prepare(); });
+    const bool isPrepared = engine::RunGuarded("[GameInit] Can't prepare the game", [this] { Prepare(); });
     if (!isPrepared || !initialization)
         GameInitialization::ReturnToApplication();
 }

@@ -75,7 +75,7 @@ void AchievmentsScreen::SetSeen(const SelectedGame& selected, const Sessions& se
     auto seen = saved->AchieveSeen();
     for (auto& achieve : FindReachedAchievements(sessions))
         seen.SetSeen(selected.method->id, selected.game.gameInfo->id, int32_t(achieve.achieveId));
-    engine::Guarded("[AchievmentsScreen] Achievements can't be saved as seen", [&] { saved->SetAchieveSeen(seen); });
+    engine::RunGuarded("[AchievmentsScreen] Achievements can't be saved as seen", [&] { saved->SetAchieveSeen(seen); });
 }
 
 void AchievmentsScreen::ReadScoreGameListFaulted() {

@@ -46,7 +46,7 @@ void GameDifficultyLevelSelectorView::OnSelectorChange() {
         return;
     SelectorPopupLabel->text = *chosen;
     if (auto* saved = SavedChoices())
-        engine::Guarded("[GameDifficultyLevelSelectorView] The difficulty can't be saved", [&] {
+        engine::RunGuarded("[GameDifficultyLevelSelectorView] The difficulty can't be saved", [&] {
             saved->SetSelectedGameDifficultyLevel(levels[size_t(chosen - SelectorPopup->items.begin())]);
         });
 }

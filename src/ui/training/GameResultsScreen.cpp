@@ -93,8 +93,8 @@ void GameResultsScreen::ShowAchievements(const ScoreReading::Scores& list) {
     auto seen = saved->AchieveSeen();
     gameResultsScreenUIManager->UpdateAchieveList(
         FindNewAchievements(*score, statistic->id, cloud::ContentDataManager::Instance()->AchieveDescsList(), seen));
-    engine::Guarded("[GameResultsScreen] New achievements can't be saved as unseen",
-                    [&] { saved->SetAchieveSeen(std::move(seen)); });
+    engine::RunGuarded("[GameResultsScreen] New achievements can't be saved as unseen",
+                       [&] { saved->SetAchieveSeen(std::move(seen)); });
 }
 
 void GameResultsScreen::OfferRating() {

@@ -147,7 +147,7 @@ TEST(MainQueue, RunsActionsLaterAndContinuesAfterAnException) {
 
 TEST(Worker, EveryTaskCompletesOnceWithItsOutcome) {
     std::vector<TaskOutcome> ends;
-    auto note = [&](const TaskEnd& end) { ends.push_back(end.outcome); };
+    auto note = [&](const TaskResult& end) { ends.push_back(end.outcome); };
     std::stop_source cancelled;
     cancelled.request_stop();
     StartTask({}, [](auto) {}, note);

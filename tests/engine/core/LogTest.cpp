@@ -9,15 +9,15 @@ TEST(Log, EntriesHaveTheCallersLocationEvenThroughHelpers) {
     LogCapture log;
     Log::Info("[SomebodyElse] moved here");
     const std::string direct = "engine/core/LogTest.cpp:" + std::to_string(__LINE__ - 1);
-    Guarded("Work", [] { throw std::runtime_error("broken"); });
+    RunGuarded("Work", [] { throw std::runtime_error("broken"); });
     const std::string guarded = "engine/core/LogTest.cpp:" + std::to_string(__LINE__ - 1);
 
     const auto entries = log.Entries();
     ASSERT_EQ(entries.size(), 2u);
     EXPECT_EQ(entries[0].text, "[SomebodyElse] moved here");
-    EXPECT_TRUE(entries[0].place.ends_with(direct)) << entries[0].place;
+    EXPECT_TRUE(entries[0].location.ends_with(direct)) << entries[0].location;
     EXPECT_EQ(entries[1].text, "Work: broken");
-    EXPECT_TRUE(entries[1].place.ends_with(guarded)) << entries[1].place;
+    EXPECT_TRUE(entries[1].location.ends_with(guarded)) << entries[1].location;
 }
 
 TEST(Log, OnlyFaultsArePrintedIfOutputIsOffUnlessTheVariableIsSet) {
@@ -27,7 +27,7 @@ TEST(Log, OnlyFaultsArePrintedIfOutputIsOffUnlessTheVariableIsSet) {
         testing::internal::CaptureStderr();
         Log::SetOutput(false);
         Log::Error("a diagnostic");
-        Guarded("Somebody's handler", [] { throw std::runtime_error("broken"); });
+        RunGuarded("Somebody's handler", [] { throw std::runtime_error("broken"); });
         Log::SetOutput(true);
         const std::string printed = testing::internal::GetCapturedStderr();
         EXPECT_EQ(printed.starts_with("error: a diagnostic ("), isSet) << printed;

@@ -195,7 +195,7 @@ TEST_F(WindowTest, MinimisingOrHidingPausesTheApplication) {
 /// A laptop may wake up before the user returns and unlocks the screen. The application must stay paused until then.
 TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
     auto& phone = Phone::Get();
-    double slept = Clock::MachineSlept() + 0.5;
+    double slept = Clock::MachineSleepSeconds() + 0.5;
     window.HandleSleep(slept);
     EXPECT_FALSE(phone.IsPaused());
     for (const SDL_Event& sign : {Mouse(SDL_MOUSEMOTION, 100, 300), Press(SDLK_SPACE), Finger(SDL_FINGERDOWN, 1, 0, 0),
@@ -232,7 +232,7 @@ TEST_F(WindowTest, RedrawsAfterSystemSleep) {
     std::array<GLuint, 100> lost;
     std::iota(lost.begin(), lost.end(), 1);
     glDeleteTextures(GLsizei(lost.size()), lost.data());
-    window.HandleSleep(Clock::MachineSlept() + 3600);
+    window.HandleSleep(Clock::MachineSleepSeconds() + 3600);
     Frame({Change(SDL_WINDOWEVENT_EXPOSED)});
     EXPECT_EQ(display.Read().At(0, 0), Picture::Pixel(0, 255, 0, 255));
     World::Get().UnloadAll();

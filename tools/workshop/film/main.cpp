@@ -52,7 +52,7 @@ int main(int count, char** arguments) {
     // make.sh scales the frames down, which smooths edges twice as fast as multisampling.
     engine::Display::Get()->SetSmooth(false);
     engine::World::Get().Load(arguments[2]);
-    return engine::Guarded(
+    return engine::RunGuarded(
                "Can't render the film",
                [&] { Shoot(host, std::stod(arguments[3]), std::stod(arguments[4]), std::stod(arguments[5])); })
                ? 0

@@ -12,7 +12,7 @@ void RelaxGameEntryPoint::OnCreated() {
 }
 
 void RelaxGameEntryPoint::Initialize() {
-    const bool isComplete = engine::Guarded("[RelaxGameEntryPoint] Can't initialise the game", [this] {
+    const bool isComplete = engine::RunGuarded("[RelaxGameEntryPoint] Can't initialise the game", [this] {
         for (auto& controller : gameControllers)
             if (controller)
                 controller->Initialize(*this);

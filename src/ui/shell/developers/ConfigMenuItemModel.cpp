@@ -16,7 +16,7 @@ std::optional<T> Parse(std::string_view text) {
     } else if constexpr (std::is_same_v<T, double>) {
         return engine::ParseDouble(text);
     } else {
-        return engine::ParseWhole<T>(text);
+        return engine::ParseInteger<T>(text);
     }
 }
 

@@ -336,7 +336,7 @@ void PopupDialog::Confirm(const Done& textDialogAction) {
 
 void PopupDialog::ConfirmTime() {
     const auto apply = onInputIntApplyCallback;
-    const auto time = engine::ParseWhole<int>(setTimeInput->Value());
+    const auto time = engine::ParseInteger<int>(setTimeInput->Value());
     Hide();
     if (time)
         apply(std::max(*time, minTime));

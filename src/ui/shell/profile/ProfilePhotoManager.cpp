@@ -162,8 +162,9 @@ void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes) {
 
 /// Stores the photo in the local cache. If that fails, the photo is downloaded again when it is next needed.
 void ProfilePhotoManager::Keep(const Bytes& photo) {
-    engine::Guarded("[ProfilePhotoManager] The photo can't be stored on this phone",
-                    [&] { PersistentDataManager::Instance()->UserPhotoCacheData()->SetUserCachedPhotoBytes(photo); });
+    engine::RunGuarded("[ProfilePhotoManager] The photo can't be stored on this phone", [&] {
+        PersistentDataManager::Instance()->UserPhotoCacheData()->SetUserCachedPhotoBytes(photo);
+    });
 }
 
 void ProfilePhotoManager::SelectImageFromGallery() {
@@ -177,7 +178,7 @@ void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
     if (file.empty())
         return End(nullptr);
     auto png = std::make_shared<Bytes>();
-    auto upload = [png](ProfilePhotoManager& self, const engine::TaskEnd& end) {
+    auto upload = [png](ProfilePhotoManager& self, const engine::TaskResult& end) {
         if (end.outcome == engine::TaskOutcome::Finished)
             self.Upload(*png);
         else
@@ -185,7 +186,8 @@ void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
                       GetString(WhyUnreadable(end.error)));
     };
     engine::StartTask(
-        {}, [png, file](std::stop_token) { *png = MakeSquare(file); }, UnlessCancelled<const engine::TaskEnd&>(upload));
+        {}, [png, file](std::stop_token) { *png = MakeSquare(file); },
+        UnlessCancelled<const engine::TaskResult&>(upload));
 }
 
 /// Uploads the photo, even if the user leaves the screen in the meantime.
