@@ -34,7 +34,7 @@ static void ReportUnopened() {
 
 Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(engine::AssetsFolder()));
-    engine::SetPrivateAssets(assets);
+    engine::SetAssetOverrides(assets);
     RegisterAllComponents();
     game_host::BindGameHost();
     framework::IUserDialogs::Set(std::make_shared<ui::shell::UserDialogs>());

@@ -83,7 +83,7 @@ void WebRequestManager::DownloadToFile(const std::string& fileURL, uint64_t maxS
 engine::Routine WebRequestManager::WebRequestBundle(std::string url, uint64_t maxSize, OnProgress onProgress,
                                                     OnBundle onResponse, OnCancel onCancel,
                                                     IsCancelled cancelationToken) {
-    const auto file = std::make_shared<TemporaryFile>(BundleCache::Get().NewFile());
+    const auto file = std::make_shared<TemporaryFile>(BundleCache::Get().NewDownloadPath());
     const auto answer = [file, onResponse](const Request& request) {
         LoadedBundle bundle;
         if (request->IsSuccess())
@@ -117,7 +117,7 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, std::string
             co_return;
         }
 
-        const TemporaryFile file(BundleCache::Get().NewFile());
+        const TemporaryFile file(BundleCache::Get().NewDownloadPath());
         const Request request = FileRequest(url, maxSize, file.path);
         bool answered = false;
         const OnResponse answer([&answered](const Request&) { answered = true; });

@@ -38,7 +38,7 @@ public:
     /// Loads an asset. Returns null if the bundle doesn't contain the file.
     template <class T>
     std::shared_ptr<T> LoadAsset(const std::string& file) const {
-        return bundle->Holds(file) ? T::Load(file) : nullptr;
+        return bundle->Contains(file) ? T::Load(file) : nullptr;
     }
     /// Loads an asset in the next frame, and passes it to `result`.
     template <class T>

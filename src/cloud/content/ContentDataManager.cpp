@@ -411,7 +411,7 @@ bool ContentDataManager::DeleteDamagedGame() {
         return false;
     const auto bundles = GetSelectedGameAssetBundles(*manifest, GetSelectedGameInfo());
     if (std::ranges::all_of(bundles, [](const AssetBundleMetadata& bundle) {
-            return engine::BundleCache::Get().IsWhole(bundle.assetBundleName, bundle.hash);
+            return engine::BundleCache::Get().IsIntact(bundle.assetBundleName, bundle.hash);
         }))
         return false;
     DeleteGame();
@@ -437,7 +437,7 @@ void ContentDataManager::DeleteGameBundle(const std::string& bundleName) {
         engine::RunGuarded("[ContentDataManager][DeleteGameBundle()] can't save the cache's manifest",
                            [this] { parts->store.SaveCacheManifest(); });
     const std::string end = "delete game bundle from cache, bundleName: '" + bundleName + "'.";
-    if (engine::BundleCache::Get().DropAllVersions(bundleName))
+    if (engine::BundleCache::Get().DeleteAllVersions(bundleName))
         Log::Info("[ContentDataManager][DeleteGameBundle()] OK, done, game deleted! " + end);
     else
         Log::Error("[ContentDataManager][DeleteGameBundle()] ERROR, cant delete game! " + end);

@@ -16,7 +16,7 @@ ContentFiles ContentFiles::BuildIn(const records::ContentManifest& manifest) {
 }
 
 void ContentFiles::Load(const std::string& fileName, const std::filesystem::path& shipped) {
-    const auto path = engine::FindPrivateAsset("BuildInContent/" + fileName).value_or(shipped);
+    const auto path = engine::FindAssetOverride("BuildInContent/" + fileName).value_or(shipped);
     if (fileName.ends_with(".png") || fileName.ends_with(".jpg"))
         pictures.insert_or_assign(fileName, path);
     else if (fileName.ends_with(".json") || fileName.ends_with(".xml"))

@@ -176,7 +176,7 @@ void ContentUpdate::DownloadRawFiles() {
 void ContentUpdate::DownloadRawFile(const RawFileMetadata& file, const std::string& address) {
     Log::Info("[ContentDataManager][DownloadRawFiles()] Start Raw File download, rFileURL: " + address);
     WebRequestManager::Instance()->DownloadToFile(
-        address, uint64_t(file.fileSize), engine::BundleCache::Get().NewFile(),
+        address, uint64_t(file.fileSize), engine::BundleCache::Get().NewDownloadPath(),
         {this, [this, address](float progress) { ReportProgress(address, progress); }},
         {this,
          [this, file, address](const WebRequestManager::Request& request, const fs::path& download) {

@@ -13,8 +13,8 @@ namespace {
 struct Mounts {
     std::mutex mutex;
     std::vector<std::shared_ptr<const AssetSource>> sources;
-    std::filesystem::path privateFolder;
-    unsigned changes = 0;
+    std::filesystem::path overrideFolder;
+    unsigned version = 0;
 
     /// Returns the only instance. It is never destroyed, because a scene may still be loading when the process ends.
     static Mounts& Get() {
@@ -39,26 +39,26 @@ std::optional<std::string> AssetFolder::Read(std::string_view name) const {
 void MountAssets(std::shared_ptr<const AssetSource> source) {
     std::lock_guard lock(Mounts::Get().mutex);
     Mounts::Get().sources.push_back(std::move(source));
-    ++Mounts::Get().changes;
+    ++Mounts::Get().version;
 }
 
 void UnmountAssets(const std::shared_ptr<const AssetSource>& source) {
     std::lock_guard lock(Mounts::Get().mutex);
     std::erase(Mounts::Get().sources, source);
-    ++Mounts::Get().changes;
+    ++Mounts::Get().version;
 }
 
-void SetPrivateAssets(const std::filesystem::path& folder) {
+void SetAssetOverrides(const std::filesystem::path& folder) {
     std::lock_guard lock(Mounts::Get().mutex);
-    Mounts::Get().privateFolder = folder;
-    ++Mounts::Get().changes;
+    Mounts::Get().overrideFolder = folder;
+    ++Mounts::Get().version;
 }
 
-std::optional<std::filesystem::path> FindPrivateAsset(std::string_view name) {
+std::optional<std::filesystem::path> FindAssetOverride(std::string_view name) {
     std::filesystem::path folder;
     {
         std::lock_guard lock(Mounts::Get().mutex);
-        folder = Mounts::Get().privateFolder;
+        folder = Mounts::Get().overrideFolder;
     }
     std::error_code error;
     if (folder.empty() || !IsSafeAssetName(name) || !std::filesystem::is_regular_file(folder / name, error))
@@ -66,13 +66,13 @@ std::optional<std::filesystem::path> FindPrivateAsset(std::string_view name) {
     return folder / name;
 }
 
-unsigned AssetMountChanges() {
+unsigned AssetMountVersion() {
     std::lock_guard lock(Mounts::Get().mutex);
-    return Mounts::Get().changes;
+    return Mounts::Get().version;
 }
 
 std::optional<std::string> ReadAsset(std::string_view name) {
-    if (const auto own = FindPrivateAsset(name))
+    if (const auto own = FindAssetOverride(name))
         return TryReadText(*own);
     std::vector<std::shared_ptr<const AssetSource>> sources;
     {

@@ -29,12 +29,12 @@ private:
 void MountAssets(std::shared_ptr<const AssetSource> source);
 void UnmountAssets(const std::shared_ptr<const AssetSource>& source);
 /// Sets a folder whose files take precedence over all mounted sources. An empty path unsets it.
-void SetPrivateAssets(const std::filesystem::path& folder);
-/// Returns the path of this file in the folder set by SetPrivateAssets(), or nullopt if the file isn't there.
-std::optional<std::filesystem::path> FindPrivateAsset(std::string_view name);
+void SetAssetOverrides(const std::filesystem::path& folder);
+/// Returns the path of this file in the folder set by SetAssetOverrides(), or nullopt if the file isn't there.
+std::optional<std::filesystem::path> FindAssetOverride(std::string_view name);
 /// Returns a number that increases whenever the asset sources change. If it has increased since a file was cached, the
 /// cached file may be outdated.
-unsigned AssetMountChanges();
+unsigned AssetMountVersion();
 
 /// Returns the file's content, or nullopt if no source has the file. Folders in the name are separated by "/".
 std::optional<std::string> ReadAsset(std::string_view name);

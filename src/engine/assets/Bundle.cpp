@@ -64,7 +64,7 @@ void Bundle::AddEntry(uint64_t index) {
         Fail(name, "the file is encrypted, or the archive doesn't state its size");
     if (name.ends_with('/') && status.size == 0 && IsSafeAssetName(name))
         return;
-    if (!MayHold(name))
+    if (!IsAllowedFileName(name))
         Fail(name, "a bundle can't contain a file with this name or extension");
     if (!IsPlainFile(archive.get(), index))
         Fail(name, "not a plain file");
@@ -115,7 +115,7 @@ std::vector<std::string> Bundle::ScenePaths() const {
     return names;
 }
 
-bool Bundle::MayHold(std::string_view name) {
+bool Bundle::IsAllowedFileName(std::string_view name) {
     const std::string lower = ToLower(name);
     return IsSafeAssetName(name) && name.find('\\') == name.npos && IsUtf8(name) &&
            std::ranges::any_of(DataEndings, [&](const char* ending) { return lower.ends_with(ending); });

@@ -38,13 +38,13 @@ public:
     /// Thread-safe.
     std::optional<std::string> Read(std::string_view name) const override;
 
-    bool Holds(std::string_view name) const { return entries.contains(name); }
+    bool Contains(std::string_view name) const { return entries.contains(name); }
     std::vector<std::string> Names() const;
     std::vector<std::string> ScenePaths() const;
 
     /// Returns true if a bundle may contain a file of this name. The name must be a relative path with an allowed
     /// extension, such as ".png".
-    static bool MayHold(std::string_view name);
+    static bool IsAllowedFileName(std::string_view name);
 
 private:
     struct Entry {

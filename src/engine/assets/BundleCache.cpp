@@ -49,7 +49,7 @@ bool BundleCache::IsCached(std::string_view name, std::string_view hash) const {
     return !file.empty() && fs::is_regular_file(file, error);
 }
 
-bool BundleCache::IsWhole(std::string_view name, std::string_view hash) const {
+bool BundleCache::IsIntact(std::string_view name, std::string_view hash) const {
     try {
         return DescribeBundle(FileOf(name, hash)).hash == ToLower(hash);
     } catch (const BundleError&) {
@@ -57,24 +57,24 @@ bool BundleCache::IsWhole(std::string_view name, std::string_view hash) const {
     }
 }
 
-bool BundleCache::DropOtherVersions(std::string_view name, std::string_view hash) {
+bool BundleCache::DeleteOtherVersions(std::string_view name, std::string_view hash) {
     const fs::path kept = FileOf(name, hash), versions = VersionsOf(name);
     if (versions.empty())
         return true;
     std::error_code error;
-    bool dropped = true;
+    bool allDeleted = true;
     for (fs::directory_iterator entry(versions, error), end; !error && entry != end; entry.increment(error))
         if (entry->path() != kept)
-            dropped = Delete(entry->path()) && dropped;
-    return dropped && (!error || error == std::errc::no_such_file_or_directory);
+            allDeleted = Delete(entry->path()) && allDeleted;
+    return allDeleted && (!error || error == std::errc::no_such_file_or_directory);
 }
 
-bool BundleCache::DropAllVersions(std::string_view name) {
+bool BundleCache::DeleteAllVersions(std::string_view name) {
     const fs::path versions = VersionsOf(name);
     return versions.empty() || Delete(versions);
 }
 
-fs::path BundleCache::NewFile() const {
+fs::path BundleCache::NewDownloadPath() const {
     return folder / "incoming" / Guid::New().Text();
 }
 

@@ -29,14 +29,14 @@ public:
 
     bool IsCached(std::string_view name, std::string_view hash) const;
     /// Returns true if this version is cached and its content matches the hash. Reads the whole file.
-    bool IsWhole(std::string_view name, std::string_view hash) const;
+    bool IsIntact(std::string_view name, std::string_view hash) const;
     /// These functions delete cached versions from the disk, and return false if a file couldn't be deleted. Bundles
     /// that are already loaded stay loaded.
-    bool DropOtherVersions(std::string_view name, std::string_view hash);
-    bool DropAllVersions(std::string_view name);
+    bool DeleteOtherVersions(std::string_view name, std::string_view hash);
+    bool DeleteAllVersions(std::string_view name);
 
     /// Returns an unused path for a download, on the same disk as the cache.
-    std::filesystem::path NewFile() const;
+    std::filesystem::path NewDownloadPath() const;
     /// Moves a downloaded file into the cache. Throws BundleError if the file doesn't match `hash` or isn't a valid
     /// bundle. Reads the whole file. Can be called on any thread.
     void Store(std::string_view name, std::string_view hash, const std::filesystem::path& file);
@@ -48,7 +48,7 @@ public:
     void UnloadAll();
 
 private:
-    struct Loaded {
+    struct LoadedVersion {
         std::string hash;
         std::shared_ptr<const Bundle> bundle;
     };
@@ -57,7 +57,7 @@ private:
     std::filesystem::path FileOf(std::string_view name, std::string_view hash) const;
 
     std::filesystem::path folder;
-    std::map<std::string, Loaded, std::less<>> loaded;
+    std::map<std::string, LoadedVersion, std::less<>> loaded;
 };
 
 } // namespace engine

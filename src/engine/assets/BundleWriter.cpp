@@ -23,7 +23,7 @@ namespace {
 /// bytes.
 constexpr uint16_t Date = (2020 - 1980) << 9 | 1 << 5 | 1;
 
-std::vector<std::string> FilesBelow(const fs::path& folder) {
+std::vector<std::string> ListFilesRecursively(const fs::path& folder) {
     std::vector<std::string> names;
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
         if (!entry.is_directory())
@@ -33,7 +33,7 @@ std::vector<std::string> FilesBelow(const fs::path& folder) {
 }
 
 void AddFile(zip* archive, const fs::path& folder, const std::string& name) {
-    if (!Bundle::MayHold(name) || fs::symlink_status(folder / name).type() != fs::file_type::regular)
+    if (!Bundle::IsAllowedFileName(name) || fs::symlink_status(folder / name).type() != fs::file_type::regular)
         throw BundleError((folder / name).string() +
                           ": a bundle can't contain links, or files with this name or extension");
     zip_source_t* source = zip_source_file(archive, (folder / name).c_str(), 0, -1);
@@ -75,7 +75,7 @@ BundleInfo WriteBundle(const fs::path& folder, const fs::path& file) {
                                                  [](zip* open) { zip_discard(open); });
     if (!archive)
         throw BundleError(file.string() + ": cannot be written");
-    for (const std::string& name : FilesBelow(folder))
+    for (const std::string& name : ListFilesRecursively(folder))
         AddFile(archive.get(), folder, name);
     if (zip_close(archive.get()) != 0)
         throw BundleError(file.string() + ": " + zip_strerror(archive.get()));

@@ -14,7 +14,7 @@ namespace engine {
 namespace {
 
 /// Maximum number of pixels in the file. The library needs memory for all of them, even if it returns a smaller image.
-constexpr int64_t mostPixels = 250'000'000;
+constexpr int64_t maxPixels = 250'000'000;
 
 /// Returns the Exif orientation: 1 to 8, depending on how the camera was held.
 int ReadOrientation(std::span<const uint8_t> bytes) {
@@ -26,26 +26,26 @@ int ReadOrientation(std::span<const uint8_t> bytes) {
     return exif_get_short(entry->data, exif_data_get_byte_order(data.get()));
 }
 
-Picture Turned(const Picture& stored, int orientation) {
+Picture ApplyOrientation(const Picture& stored, int orientation) {
     if (orientation <= 1 || orientation > 8)
         return stored;
     const bool isOnItsSide = orientation >= 5;
     const bool isFromRight = orientation == 2 || orientation == 3 || orientation == 7 || orientation == 8;
     const bool isFromBelow = orientation == 3 || orientation == 4 || orientation == 6 || orientation == 7;
     const int width = stored.Width(), height = stored.Height();
-    Picture turned(isOnItsSide ? height : width, isOnItsSide ? width : height);
-    for (int row = 0; row < turned.Height(); ++row) // rows are counted from the top, as in Exif
-        for (int column = 0; column < turned.Width(); ++column) {
+    Picture result(isOnItsSide ? height : width, isOnItsSide ? width : height);
+    for (int row = 0; row < result.Height(); ++row) // rows are counted from the top, as in Exif
+        for (int column = 0; column < result.Width(); ++column) {
             const int x = isOnItsSide ? row : column, y = isOnItsSide ? column : row;
-            turned.At(column, turned.Height() - 1 - row) =
+            result.At(column, result.Height() - 1 - row) =
                 stored.At(isFromRight ? width - 1 - x : x, isFromBelow ? y : height - 1 - y);
         }
-    return turned;
+    return result;
 }
 
 /// Returns the smallest scale at which the image's longer side still has at least `longerSide` pixels, or 1 if the
 /// image is smaller. `longer` is this side's length in the file, in pixels.
-tjscalingfactor FindScale(int longer, int longerSide) {
+tjscalingfactor SelectScale(int longer, int longerSide) {
     int count = 0;
     const tjscalingfactor* all = tjGetScalingFactors(&count);
     tjscalingfactor best{1, 1};
@@ -62,9 +62,9 @@ Picture DecodeJpeg(std::span<const uint8_t> bytes, int longerSide) {
     int width = 0, height = 0, sampling = 0, colours = 0;
     if (!reader || tjDecompressHeader3(reader.get(), bytes.data(), bytes.size(), &width, &height, &sampling, &colours))
         throw PictureError(std::string("can't decode the image: ") + tjGetErrorStr2(reader.get()));
-    if (int64_t{width} * height > mostPixels)
+    if (int64_t{width} * height > maxPixels)
         throw PictureTooLarge("the image has too many pixels");
-    const tjscalingfactor scale = FindScale(std::max(width, height), longerSide);
+    const tjscalingfactor scale = SelectScale(std::max(width, height), longerSide);
     Picture picture(TJSCALED(width, scale), TJSCALED(height, scale));
     const int failed = tjDecompress2(reader.get(), bytes.data(), bytes.size(), &picture.At(0, 0).r, picture.Width(),
                                      4 * picture.Width(), picture.Height(), TJPF_RGBA, TJFLAG_BOTTOMUP);
@@ -73,7 +73,7 @@ Picture DecodeJpeg(std::span<const uint8_t> bytes, int longerSide) {
     // about a truncated file as an error.
     if (failed && (tjGetErrorCode(reader.get()) == TJERR_FATAL || problem.find("Premature end") != std::string::npos))
         throw PictureError("can't decode the image: " + problem);
-    return Turned(picture, ReadOrientation(bytes));
+    return ApplyOrientation(picture, ReadOrientation(bytes));
 }
 
 } // namespace engine

@@ -46,7 +46,7 @@ Picture DecodePng(std::span<const uint8_t> bytes) {
 
 /// Decodes a PNG or JPEG. A large JPEG may be scaled down while decoding, but its longer side keeps at least
 /// `longerSide` pixels.
-Picture DecodeNear(std::span<const uint8_t> bytes, int longerSide) {
+Picture DecodeAtLeast(std::span<const uint8_t> bytes, int longerSide) {
     static constexpr uint8_t pngStart[] = {0x89, 'P', 'N', 'G'}, jpegStart[] = {0xFF, 0xD8};
     if (bytes.size() >= 4 && std::equal(std::begin(pngStart), std::end(pngStart), bytes.begin()))
         return DecodePng(bytes);
@@ -56,7 +56,7 @@ Picture DecodeNear(std::span<const uint8_t> bytes, int longerSide) {
 }
 
 /// Scales a picture down. Each new pixel is the average of all pixels that it covers, which prevents aliasing.
-Picture Shrunk(const Picture& picture, int width, int height) {
+Picture Downscale(const Picture& picture, int width, int height) {
     Picture result(width, height);
     for (int y = 0; y < height; ++y) {
         const int top = int((int64_t{y} + 1) * picture.Height() / height);
@@ -82,16 +82,16 @@ Picture::Picture(int width, int height, Pixel fill) : width(width), height(heigh
 }
 
 Picture Picture::Decode(std::span<const uint8_t> bytes) {
-    return DecodeNear(bytes, std::numeric_limits<int>::max());
+    return DecodeAtLeast(bytes, std::numeric_limits<int>::max());
 }
 
 Picture Picture::DecodeWithin(std::span<const uint8_t> bytes, int longerSide) {
-    Picture picture = DecodeNear(bytes, longerSide);
+    Picture picture = DecodeAtLeast(bytes, longerSide);
     const int longer = std::max(picture.width, picture.height);
     if (longer <= longerSide)
         return picture;
     const auto fitted = [&](int side) { return std::max(1, int(int64_t{side} * longerSide / longer)); };
-    return Shrunk(picture, fitted(picture.width), fitted(picture.height));
+    return Downscale(picture, fitted(picture.width), fitted(picture.height));
 }
 
 std::vector<uint8_t> Picture::EncodePng(bool quickToRead) const {

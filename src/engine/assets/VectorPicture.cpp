@@ -12,7 +12,7 @@ namespace engine {
 using Pixel = Picture::Pixel;
 
 /// Converts a colour from premultiplied to straight alpha.
-static Pixel Straight(uint32_t argb) {
+static Pixel Unpremultiply(uint32_t argb) {
     uint32_t alpha = argb >> 24;
     if (alpha == 0)
         return Pixel(0);
@@ -25,7 +25,7 @@ static Pixel Straight(uint32_t argb) {
 }
 
 /// Returns the first pixel that isn't fully transparent, or `third` if they all are.
-static Pixel Seen(const Pixel& first, const Pixel& second, const Pixel& third) {
+static Pixel FirstVisible(const Pixel& first, const Pixel& second, const Pixel& third) {
     return first.a ? first : second.a ? second : third;
 }
 
@@ -38,7 +38,7 @@ static void SpreadColors(Picture& picture) {
         const Pixel* from = &picture.At(0, y);
         Pixel* to = &sideways.At(0, y);
         for (int x = 0; x < width; ++x)
-            to[x] = Seen(from[x], from[std::max(x - 1, 0)], from[std::min(x + 1, width - 1)]);
+            to[x] = FirstVisible(from[x], from[std::max(x - 1, 0)], from[std::min(x + 1, width - 1)]);
     }
     for (int y = 0; y < height; ++y) {
         const Pixel *here = &sideways.At(0, y), *below = &sideways.At(0, std::max(y - 1, 0)),
@@ -46,7 +46,7 @@ static void SpreadColors(Picture& picture) {
         Pixel* to = &picture.At(0, y);
         for (int x = 0; x < width; ++x)
             if (!to[x].a)
-                to[x] = Pixel(glm::u8vec3(Seen(here[x], below[x], above[x])), 0);
+                to[x] = Pixel(glm::u8vec3(FirstVisible(here[x], below[x], above[x])), 0);
     }
 }
 
@@ -79,7 +79,7 @@ Picture DrawSvg(std::string_view svg, float scale) {
         for (int x = 0; x < picture.Width(); ++x) {
             uint32_t argb;
             std::memcpy(&argb, bytes + std::ptrdiff_t(picture.Height() - 1 - y) * stride + x * 4, sizeof(argb));
-            picture.At(x, y) = Straight(argb);
+            picture.At(x, y) = Unpremultiply(argb);
         }
     SpreadColors(picture);
     return picture;

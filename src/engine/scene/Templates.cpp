@@ -13,7 +13,7 @@ Object& Templates::Get(const std::string& name) {
     if (std::exchange(prototype.reading, true))
         throw SceneError("the template \"" + name + "\" contains itself");
     try {
-        const unsigned changes = AssetMountChanges();
+        const unsigned changes = AssetMountVersion();
         auto text = ReadSceneText(name);
         auto scene = ReadScene(name, text);
         if (scene->Roots().size() != 1)
@@ -29,7 +29,7 @@ Object& Templates::Get(const std::string& name) {
 }
 
 bool Templates::IsCurrent(const std::string& name, const Prototype& prototype) {
-    const unsigned changes = AssetMountChanges();
+    const unsigned changes = AssetMountVersion();
     if (prototype.mountChanges == changes)
         return true;
     try {

@@ -20,7 +20,7 @@ private:
     struct Prototype {
         std::unique_ptr<Scene> scene; ///< null until the file is read
         std::string text;
-        /// Result of AssetMountChanges() when the file was last checked. The file is checked again if the result
+        /// Result of AssetMountVersion() when the file was last checked. The file is checked again if the result
         /// changes.
         mutable unsigned mountChanges = 0;
         bool reading = false;
