@@ -10,7 +10,7 @@ class PictureChoice : public engine::Component, public widgets::InputListener {
 public:
     std::filesystem::path file;
 
-    void OnClick() override { GetObject().GetAbove<PictureChooser>()->Choose(file); }
+    void OnClick() override { GetObject().GetInSelfOrParents<PictureChooser>()->Choose(file); }
 
 private:
     BOOST_DESCRIBE_CLASS(PictureChoice, (Component), (), (), ())

@@ -63,7 +63,7 @@ void PictureChooser::ShowPicture(const size_t& index, const std::shared_ptr<engi
         return;
     auto& shown = list->Child(index);
     if (!picture) {
-        shown.GetBelow<widgets::Label>()->text = shown.Get<PictureChoice>()->file.filename().string();
+        shown.GetInSubtree<widgets::Label>()->text = shown.Get<PictureChoice>()->file.filename().string();
         return;
     }
     auto* image = shown.Get<widgets::Image>();

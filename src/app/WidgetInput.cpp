@@ -11,7 +11,7 @@ using widgets::InputRouter;
 
 WidgetInput::WidgetInput() {
     Input::Get().onFrame.Add({this, &WidgetInput::OnFrame});
-    engine::World::Get().activeSceneChanged.Add({this, [this](auto...) { OnSceneChanged(); }});
+    engine::World::Get().onActiveSceneChanged.Add({this, [this](auto...) { OnSceneChanged(); }});
     InputRouter::Get().copyText = engine::SetClipboardText;
     InputRouter::Get().pasteText = engine::ClipboardText;
 }

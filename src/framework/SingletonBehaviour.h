@@ -43,7 +43,7 @@ public:
 private:
     static std::string FullName() {
         const auto& type = engine::ComponentType::Of<T>();
-        return type.space.empty() ? type.name : type.space + "::" + type.name;
+        return type.namespaceName.empty() ? type.name : type.namespaceName + "::" + type.name;
     }
 
     static void Find() {

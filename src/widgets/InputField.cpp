@@ -29,7 +29,7 @@ void InputField::OnCreated() {
     if (mark)
         mark->SetActive(false);
     if (!label)
-        label = GetObject().GetBelow<Label>(true);
+        label = GetObject().GetInSubtree<Label>(true);
     if (!label)
         return;
     label->supportEncoding = false;
@@ -159,8 +159,8 @@ bool InputField::OnKey(Key key, bool shift) {
 /// the first. Also selects the whole text in the new field, so that typing replaces it. This helps with passwords,
 /// which users can't see and therefore can't correct.
 void InputField::SelectNeighbour(bool before) {
-    auto* root = GetObject().GetAbove<UiRoot>();
-    auto fields = (root ? root->GetObject() : GetObject()).GetAllBelow<InputField>();
+    auto* root = GetObject().GetInSelfOrParents<UiRoot>();
+    auto fields = (root ? root->GetObject() : GetObject()).GetAllInSubtree<InputField>();
     std::erase_if(fields, [](auto* field) { return !field->IsActiveAndEnabled(); });
     if (before)
         std::ranges::reverse(fields);

@@ -29,7 +29,7 @@ void Palette::NameColors() {
         {"good", ColorDovrinAdd},
         {"bad", ColorBad}};
     for (auto& [name, color] : names)
-        engine::NameColor(name, color);
+        engine::RegisterColorName(name, color);
 }
 
 void Palette::SetCurrentDeviceProgressBarForegroundGradient(Image& texture) {

@@ -25,7 +25,7 @@ PopupList* PopupList::Current() {
 void PopupList::OnCreated() {
     Widget::MakeTouchable(GetObject());
     if (!label)
-        label = GetObject().GetBelow<Label>(true);
+        label = GetObject().GetInSubtree<Label>(true);
     if (label && !value.empty())
         ShowIn(*label, value);
 }
@@ -64,7 +64,7 @@ bool PopupList::GetIsOpen() const {
 }
 
 void PopupList::Show() {
-    auto* root = GetObject().GetAbove<UiRoot>();
+    auto* root = GetObject().GetInSelfOrParents<UiRoot>();
     if (GetIsOpen() || items.empty() || !root)
         return;
     if (openList)
@@ -118,7 +118,7 @@ void PopupList::AddChoice(Object& list, size_t index, float rowHeight) {
     Object& row = engine::World::Get().Instantiate(*item, &list);
     row.SetName(std::to_string(index));
     row.transform.SetLocalPosition({0, -(float(index) + 0.5f) * rowHeight, 0});
-    if (auto* text = row.GetBelow<Label>(true)) {
+    if (auto* text = row.GetInSubtree<Label>(true)) {
         ShowIn(*text, items[index]);
         if (FontRef shown = font || !label ? font : label->font)
             text->font = shown;

@@ -29,7 +29,7 @@ Rect ScrollView::ContentRect() const {
     const auto& transform = GetTransform();
     glm::mat4 toPanel = glm::inverse(transform.ToWorld());
     for (size_t i = 0; i < GetObject().ChildCount(); ++i)
-        GetObject().Child(i).ForEachShownBelow<Widget>([&](Widget& widget) {
+        GetObject().Child(i).ForEachShownInSubtree<Widget>([&](Widget& widget) {
             Rect rect = widget.LocalRect();
             glm::mat4 matrix = toPanel * widget.GetTransform().ToWorld();
             for (glm::vec2 corner : {rect.min, rect.max}) {
@@ -154,7 +154,7 @@ void ScrollView::OnFrame(float seconds) {
 /// Updates the scroll position in OnLateFrame(), because tables and grids place the content in OnFrame().
 void ScrollView::OnLateFrame(float) {
     if (std::exchange(isNew, false)) {
-        if (auto* root = GetObject().GetAbove<UiRoot>())
+        if (auto* root = GetObject().GetInSelfOrParents<UiRoot>())
             root->Layout();
         UpdatePosition();
     }

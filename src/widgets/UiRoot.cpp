@@ -18,13 +18,13 @@ const std::vector<UiRoot*>& UiRoot::All() {
 void UiRoot::OnEnabled() {
     Widget::OnEnabled();
     Roots().push_back(this);
-    engine::World::Get().onDraw.AddOnce({this, &UiRoot::DrawFrame});
+    engine::World::Get().onPrepareRender.AddOnce({this, &UiRoot::DrawFrame});
     GetObject().size = ScreenUnits();
 }
 
 void UiRoot::OnDisabled() {
     std::erase(Roots(), this);
-    engine::World::Get().onDraw.Remove({this, &UiRoot::DrawFrame});
+    engine::World::Get().onPrepareRender.Remove({this, &UiRoot::DrawFrame});
 }
 
 float UiRoot::PixelSizeAdjustment() {

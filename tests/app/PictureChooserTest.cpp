@@ -45,8 +45,8 @@ TEST(PictureChooser, ReturnsTheTappedPictureOrAnEmptyPath) {
     auto choices = world.FindAll<app::PictureChoice>();
     ASSERT_EQ(choices.size(), 2u);
     EXPECT_FALSE(world.Find<app::PictureChooser>()->emptyNote->IsActive());
-    EXPECT_EQ(choices[0]->GetObject().GetBelow<widgets::Label>()->text, "torn.jpg");
-    EXPECT_EQ(choices[1]->GetObject().GetBelow<widgets::Label>()->text, "");
+    EXPECT_EQ(choices[0]->GetObject().GetInSubtree<widgets::Label>()->text, "torn.jpg");
+    EXPECT_EQ(choices[1]->GetObject().GetInSubtree<widgets::Label>()->text, "");
     EXPECT_NE(choices[0]->GetObject().transform.Position(), choices[1]->GetObject().transform.Position());
     EXPECT_EQ(log.Count(engine::LogLevel::Fault), 0u)
         << "faults are always printed, but a photo's name is personal data";

@@ -70,7 +70,7 @@ TEST(SceneFiles, TextIsLargeEnoughAndHasContrast) {
         for (auto& file : std::filesystem::directory_iterator(content / "scenes" / folder)) {
             const std::string name = folder + "/" + file.path().stem().stem().string();
             auto scene = engine::ReadScene(name, engine::ReadSceneText(name));
-            for (auto* label : scene->Roots().at(0)->GetAllBelow<widgets::Label>(true)) {
+            for (auto* label : scene->Roots().at(0)->GetAllInSubtree<widgets::Label>(true)) {
                 const std::string& object = label->GetObject().Name();
                 const bool isLarge = label->fontSize >= 26 || label->Get<ui::shell::TextSize>();
                 EXPECT_TRUE(isLarge || small.contains(object)) << name << ": " << object;

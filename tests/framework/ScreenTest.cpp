@@ -22,7 +22,7 @@ struct Page : UIScreen {
 };
 
 struct Display : HUD {
-    void OnStarted() override { hudScreens = {GetObject().GetAllBelow<UIScreen>(true)[0], nullptr}; }
+    void OnStarted() override { hudScreens = {GetObject().GetAllInSubtree<UIScreen>(true)[0], nullptr}; }
     BOOST_DESCRIBE_CLASS(Display, (HUD), (), (), ())
 };
 

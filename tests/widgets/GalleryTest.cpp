@@ -117,7 +117,7 @@ TEST_F(GalleryTest, FitsEveryDisplaySize) {
         EXPECT_EQ(OnScreen(header).Size().x, 1);
         EXPECT_NEAR(OnScreen(page).max.y, OnScreen(header).min.y, 1e-4f) << "the list begins at the header";
         EXPECT_NEAR(OnScreen(page).min.y, 0, 1e-4f) << "the list ends at the bottom of the screen";
-        for (auto* widget : page.GetObject().GetAllBelow<Widget>()) {
+        for (auto* widget : page.GetObject().GetAllInSubtree<Widget>()) {
             EXPECT_GE(OnScreen(*widget).min.x, 0) << widget->GetObject().Path();
             EXPECT_LE(OnScreen(*widget).max.x, 1) << widget->GetObject().Path();
         }

@@ -31,7 +31,7 @@ inline std::string SeenBelow(const engine::Object& object) {
         std::string text;
     };
     std::vector<Thing> things;
-    object.ForEachBelow<Widget>(false, [&](Widget& widget) {
+    object.ForEachInSubtree<Widget>(false, [&](Widget& widget) {
         const auto place = widget.GetTransform().PointToWorld({widget.LocalCenter(), 0});
         if (auto text = SeenOf(widget); !text.empty())
             things.push_back({-place.y, place.x, text});

@@ -158,7 +158,7 @@ void Pilot::WaitUntil(const Words& words) {
 
 /// Turns the mouse wheel by one notch, to scroll towards an object that is out of view.
 static void ScrollTowards(engine::Object& object, glm::vec2 place) {
-    if (!object.GetAbove<widgets::ScrollView>())
+    if (!object.GetInSelfOrParents<widgets::ScrollView>())
         return;
     const auto middle = glm::vec2(Phone::Get().ScreenSize()) * 0.5f;
     Input::Get().Move(0, middle);
@@ -180,10 +180,10 @@ glm::vec2 Pilot::WaitUntilTappable(const std::string& path) {
             obstacle = "the screen ignores touches";
             return false;
         }
-        if (!object->GetAbove<widgets::UiRoot>())
+        if (!object->GetInSelfOrParents<widgets::UiRoot>())
             return true;
         auto* hit = ObjectUnder(place);
-        if (hit && (hit->IsBelow(*object) || object->IsBelow(*hit)))
+        if (hit && (hit->IsInSubtreeOf(*object) || object->IsInSubtreeOf(*hit)))
             // Wait until this tap can't count as the second of a double tap.
             return !widgets::InputRouter::Get().IsSecondTap(place);
         obstacle = hit ? "\"" + hit->Path() + "\" covers the object" : "the object ignores touches at its position";
@@ -250,7 +250,7 @@ void Pilot::Type(const Words& words) {
     hand.Tap(WaitUntilTappable(words[0]));
     auto* selected = widgets::InputRouter::Get().Selected();
     auto& object = NeedObject(words[0]);
-    if (!selected || (!selected->IsBelow(object) && !object.IsBelow(*selected)))
+    if (!selected || (!selected->IsInSubtreeOf(object) && !object.IsInSubtreeOf(*selected)))
         throw PilotError("the object is not a text field");
     hand.PressKeys({Key::Control, Key::A});
     hand.PressKeys({Key::Backspace});

@@ -47,13 +47,13 @@ static std::pair<std::string, size_t> SplitNumber(const std::string& path) {
 }
 
 static widgets::UiRoot* RootOf(Object& object) {
-    return object.GetAbove<widgets::UiRoot>();
+    return object.GetInSelfOrParents<widgets::UiRoot>();
 }
 
 std::optional<glm::vec2> PlaceOf(Object& object) {
     glm::vec2 screen = engine::Phone::Get().ScreenSize();
     auto* root = RootOf(object);
-    if (auto* widget = object.GetBelow<widgets::Widget>(); widget && root) {
+    if (auto* widget = object.GetInSubtree<widgets::Widget>(); widget && root) {
         auto corners = widget->WorldCorners();
         return root->WorldToViewport((corners[0] + corners[2]) * 0.5f) * screen;
     }
@@ -80,9 +80,9 @@ static std::string PlainText(widgets::Label& label) {
 }
 
 std::optional<std::string> TextOf(Object& object) {
-    if (auto* field = object.GetBelow<widgets::InputField>())
+    if (auto* field = object.GetInSubtree<widgets::InputField>())
         return field->Value();
-    if (auto* label = object.GetBelow<widgets::Label>())
+    if (auto* label = object.GetInSubtree<widgets::Label>())
         return PlainText(*label);
     return std::nullopt;
 }

@@ -47,24 +47,24 @@ SolidBody& Bodies::BodyOf(const Component& owner) {
 
 void Bodies::Step(float seconds, glm::vec3 gravity, const std::vector<Rigidbody*>& rigidbodies,
                   const std::vector<Collider*>& colliders) {
-    moving.clear();
-    std::ranges::copy_if(rigidbodies, std::back_inserter(moving), IsDynamic);
-    if (moving.empty()) {
+    dynamicBodies.clear();
+    std::ranges::copy_if(rigidbodies, std::back_inserter(dynamicBodies), IsDynamic);
+    if (dynamicBodies.empty()) {
         solids.clear();
         return;
     }
-    TakeShapes(colliders);
-    for (auto* body : moving)
+    CollectShapes(colliders);
+    for (auto* body : dynamicBodies)
         Prepare(*body, gravity);
     Solve(seconds);
-    for (auto* body : moving)
-        TakeResult(*body);
+    for (auto* body : dynamicBodies)
+        ApplyResult(*body);
 }
 
-void Bodies::TakeShapes(const std::vector<Collider*>& colliders) {
+void Bodies::CollectShapes(const std::vector<Collider*>& colliders) {
     for (auto& [owner, solid] : solids)
         solid->isUsed = false;
-    for (auto* body : moving)
+    for (auto* body : dynamicBodies)
         BodyOf(*body);
     for (auto* collider : colliders) {
         if (collider->isTrigger || collider->Lifetime().expired())
@@ -82,9 +82,9 @@ void Bodies::TakeShapes(const std::vector<Collider*>& colliders) {
 }
 
 void Bodies::Prepare(const Rigidbody& body, glm::vec3 gravity) {
-    constexpr float lightest = 1e-4f;
+    constexpr float minMass = 1e-4f;
     auto& solid = BodyOf(body);
-    solid.EndParts(std::max(body.mass, lightest));
+    solid.EndParts(std::max(body.mass, minMass));
     auto& bullet = solid.Bullet();
     btTransform place(ToBullet(body.GetTransform().Rotation()), ToBullet(body.GetTransform().Position()));
     bullet.setWorldTransform(place);
@@ -102,13 +102,13 @@ void Bodies::Solve(float seconds) {
         for (auto& [owner, solid] : solids)
             if (solid->Bullet().isKinematicObject())
                 solid->MoveToTarget(float(part) / parts);
-        for (auto* body : moving)
+        for (auto* body : dynamicBodies)
             BodyOf(*body).Bullet().applyCentralForce(ToBullet(body->force));
         solver->world.stepSimulation(seconds / parts, 0);
     }
 }
 
-void Bodies::TakeResult(Rigidbody& body) {
+void Bodies::ApplyResult(Rigidbody& body) {
     auto& bullet = BodyOf(body).Bullet();
     body.GetTransform().SetPosition(FromBullet(bullet.getWorldTransform().getOrigin()));
     body.GetTransform().SetRotation(FromBullet(bullet.getWorldTransform().getRotation()));

@@ -23,16 +23,16 @@ public:
 private:
     static bool IsDynamic(const Rigidbody* body) { return body && !body->isKinematic; }
     SolidBody& BodyOf(const Component& owner);
-    void TakeShapes(const std::vector<Collider*>& colliders);
+    void CollectShapes(const std::vector<Collider*>& colliders);
     void Prepare(const Rigidbody& body, glm::vec3 gravity);
     void Solve(float seconds);
-    void TakeResult(Rigidbody& body);
+    void ApplyResult(Rigidbody& body);
 
     struct Solver;
     std::unique_ptr<Solver> solver;
     /// The body of each dynamic Rigidbody, and of each solid Collider that doesn't belong to a dynamic Rigidbody.
     std::unordered_map<const Component*, std::unique_ptr<SolidBody>> solids;
-    std::vector<Rigidbody*> moving;
+    std::vector<Rigidbody*> dynamicBodies;
 };
 
 } // namespace engine

@@ -5,20 +5,20 @@
 
 namespace engine {
 
-static Collider& Owner(const btBroadphaseProxy* proxy) {
+static Collider& ColliderOf(const btBroadphaseProxy* proxy) {
     return *static_cast<Collider*>(proxy->m_clientObject);
 }
 
 /// Returns true if the collider's object was destroyed. Its components exist until the end of the frame, but must not
 /// collide any more.
-static bool IsGone(const Collider& collider) {
+static bool IsDestroyed(const Collider& collider) {
     return collider.Lifetime().expired();
 }
 
 /// Excludes pairs of colliders that can't raise trigger events.
 struct TriggerFilter : btOverlapFilterCallback {
     bool needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy* other) const override {
-        auto &a = Owner(one), &b = Owner(other);
+        auto &a = ColliderOf(one), &b = ColliderOf(other);
         return (a.isTrigger || b.isTrigger) && &a.GetObject() != &b.GetObject() && a.mask.Has(b.GetObject().layer) &&
                b.mask.Has(a.GetObject().layer);
     }
@@ -53,8 +53,8 @@ void Contacts::RemoveFromTree(Collider& collider) {
 void Contacts::Remove(Collider& collider) {
     RemoveFromTree(collider);
     auto has = [&](const Pair& pair) { return pair.first == &collider || pair.second == &collider; };
-    std::erase_if(touching, has);
-    for (auto* waiting : {&entered, &stayed, &left})
+    std::erase_if(currentOverlaps, has);
+    for (auto* waiting : {&entered, &stayed, &exited})
         for (auto& pair : *waiting)
             if (has(pair))
                 pair.first = nullptr;
@@ -77,42 +77,42 @@ void Contacts::UpdateBounds(const std::vector<Collider*>& colliders) {
     }
 }
 
-void Contacts::FindPairs() {
+void Contacts::UpdateOverlaps() {
     tree->calculateOverlappingPairs(nullptr);
     auto& near = tree->getOverlappingPairCache()->getOverlappingPairArray();
-    touching.clear();
+    currentOverlaps.clear();
     for (int i = 0; i < near.size(); ++i) {
-        auto *a = &Owner(near[i].m_pProxy0), *b = &Owner(near[i].m_pProxy1);
-        if (!a->volume.Overlaps(b->volume) || IsGone(*a) || IsGone(*b))
+        auto *a = &ColliderOf(near[i].m_pProxy0), *b = &ColliderOf(near[i].m_pProxy1);
+        if (!a->volume.Overlaps(b->volume) || IsDestroyed(*a) || IsDestroyed(*b))
             continue;
         if (a->serial > b->serial)
             std::swap(a, b);
-        touching.push_back({a, b, a->serial, b->serial});
+        currentOverlaps.push_back({a, b, a->serial, b->serial});
     }
-    std::ranges::sort(touching);
+    std::ranges::sort(currentOverlaps);
 }
 
 /// Returns true if the collider is a trigger that hasn't moved. Only such triggers raise OnTriggerExit(): moving a
 /// trigger away from an object doesn't count as an exit.
-static bool TriggerStoodStill(const Collider& collider, bool moved) {
+static bool IsStationaryTrigger(const Collider& collider, bool moved) {
     return collider.isTrigger && !moved;
 }
 
 void Contacts::RaiseTriggerEvents(const std::vector<Collider*>& colliders) {
-    before.swap(touching);
-    FindPairs();
-    std::ranges::set_difference(touching, before, std::back_inserter(entered));
-    std::ranges::set_intersection(touching, before, std::back_inserter(stayed));
-    std::ranges::set_difference(before, touching, std::back_inserter(left));
-    std::erase_if(left, [](const Pair& pair) {
-        return IsGone(*pair.first) || IsGone(*pair.second) ||
-               !(TriggerStoodStill(*pair.first, pair.first->moved) ||
-                 TriggerStoodStill(*pair.second, pair.second->moved));
+    previousOverlaps.swap(currentOverlaps);
+    UpdateOverlaps();
+    std::ranges::set_difference(currentOverlaps, previousOverlaps, std::back_inserter(entered));
+    std::ranges::set_intersection(currentOverlaps, previousOverlaps, std::back_inserter(stayed));
+    std::ranges::set_difference(previousOverlaps, currentOverlaps, std::back_inserter(exited));
+    std::erase_if(exited, [](const Pair& pair) {
+        return IsDestroyed(*pair.first) || IsDestroyed(*pair.second) ||
+               !(IsStationaryTrigger(*pair.first, pair.first->moved) ||
+                 IsStationaryTrigger(*pair.second, pair.second->moved));
     });
     for (auto* collider : colliders)
         collider->moved = false;
-    before.clear();
-    NotifyAll(left, "OnTriggerExit", &Component::OnTriggerExit);
+    previousOverlaps.clear();
+    NotifyAll(exited, "OnTriggerExit", &Component::OnTriggerExit);
     NotifyAll(entered, "OnTriggerEnter", &Component::OnTriggerEnter);
     NotifyAll(stayed, "OnTriggerStay", &Component::OnTriggerStay);
 }
@@ -120,7 +120,7 @@ void Contacts::RaiseTriggerEvents(const std::vector<Collider*>& colliders) {
 void Contacts::NotifyAll(std::vector<Pair>& pairs, const char* name, Handler handler) {
     for (size_t i = 0; i < pairs.size(); ++i) {
         Pair pair = pairs[i];
-        if (pair.first && !IsGone(*pair.first) && !IsGone(*pair.second))
+        if (pair.first && !IsDestroyed(*pair.first) && !IsDestroyed(*pair.second))
             NotifyBoth(pair, name, handler);
     }
     pairs.clear();
@@ -147,8 +147,8 @@ size_t Contacts::Overlap(glm::vec3 center, float radius, std::span<Collider*> fo
         size_t count = 0;
 
         bool process(const btBroadphaseProxy* proxy) override {
-            auto& collider = Owner(proxy);
-            if (count < found.size() && mask.Has(collider.GetObject().layer) && !IsGone(collider) &&
+            auto& collider = ColliderOf(proxy);
+            if (count < found.size() && mask.Has(collider.GetObject().layer) && !IsDestroyed(collider) &&
                 collider.volume.OverlapsSphere(center, radius))
                 found[count++] = &collider;
             return true;
@@ -174,8 +174,8 @@ std::optional<CastHit> Contacts::Cast(glm::vec3 from, float radius, glm::vec3 di
         std::optional<CastHit> nearest;
 
         bool process(const btBroadphaseProxy* proxy) override {
-            auto& collider = Owner(proxy);
-            if (!mask.Has(collider.GetObject().layer) || IsGone(collider))
+            auto& collider = ColliderOf(proxy);
+            if (!mask.Has(collider.GetObject().layer) || IsDestroyed(collider))
                 return true;
             if (auto hit = collider.volume.Cast(from, direction, radius, m_lambda_max)) {
                 glm::vec3 point = from + direction * hit->distance - hit->normal * radius;

@@ -40,15 +40,15 @@ private:
 
     void Insert(Collider& collider);
     void RemoveFromTree(Collider& collider);
-    void FindPairs();
+    void UpdateOverlaps();
     void NotifyAll(std::vector<Pair>& pairs, const char* name, Handler handler);
     void NotifyBoth(const Pair& pair, const char* name, Handler handler);
 
     std::unique_ptr<btDbvtBroadphase> tree;
     uint64_t lastSerial = 0;
-    std::vector<Pair> touching;
-    std::vector<Pair> before;
-    std::vector<Pair> entered, stayed, left; ///< overlaps whose trigger handlers haven't been called yet
+    std::vector<Pair> currentOverlaps;
+    std::vector<Pair> previousOverlaps;
+    std::vector<Pair> entered, stayed, exited; ///< overlaps whose trigger handlers haven't been called yet
     std::vector<std::pair<Component*, Collider*>> receivers;
 };
 

@@ -18,7 +18,7 @@ Physics::Physics() : contacts(std::make_unique<Contacts>()), bodies(std::make_un
 void Physics::Add(Collider& collider) {
     colliders.push_back(&collider);
     contacts->Add(collider);
-    carriersChanged = true;
+    needsRigidbodyAssignment = true;
 }
 
 void Physics::Remove(Collider& collider) {
@@ -29,28 +29,28 @@ void Physics::Remove(Collider& collider) {
 
 void Physics::Add(Rigidbody& body) {
     rigidbodies.push_back(&body);
-    carriersChanged = true;
+    needsRigidbodyAssignment = true;
 }
 
 void Physics::Remove(Rigidbody& body) {
     std::erase(rigidbodies, &body);
     bodies->Remove(body);
-    carriersChanged = true;
+    needsRigidbodyAssignment = true;
 }
 
-void Physics::FindCarriers() {
-    unsigned moves = World::Get().Moves();
-    bool treeChanged = std::exchange(knownMoves, moves) != moves;
-    if (!std::exchange(carriersChanged, false) && !treeChanged)
+void Physics::AssignRigidbodies() {
+    unsigned hierarchyVersion = World::Get().HierarchyVersion();
+    bool hierarchyChanged = std::exchange(lastHierarchyVersion, hierarchyVersion) != hierarchyVersion;
+    if (!std::exchange(needsRigidbodyAssignment, false) && !hierarchyChanged)
         return;
     for (auto* collider : colliders) {
-        auto* body = rigidbodies.empty() ? nullptr : collider->GetObject().GetAbove<Rigidbody>();
+        auto* body = rigidbodies.empty() ? nullptr : collider->GetObject().GetInSelfOrParents<Rigidbody>();
         collider->body = body && body->IsActiveAndEnabled() ? body : nullptr;
     }
 }
 
 void Physics::Step(float seconds) {
-    FindCarriers();
+    AssignRigidbodies();
     bodies->Step(seconds, gravity, rigidbodies, colliders);
     contacts->UpdateBounds(colliders);
     contacts->RaiseTriggerEvents(colliders);

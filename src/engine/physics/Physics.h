@@ -49,15 +49,15 @@ private:
     void Remove(Collider& collider);
     void Add(Rigidbody& body);
     void Remove(Rigidbody& body);
-    void FindCarriers();
+    void AssignRigidbodies();
     void Step(float seconds);
 
     std::vector<Collider*> colliders;
     std::vector<Rigidbody*> rigidbodies;
     std::unique_ptr<Contacts> contacts;
     std::unique_ptr<Bodies> bodies;
-    bool carriersChanged = false;
-    unsigned knownMoves = 0; ///< World::Moves() at the last fixed step, to detect changed parents
+    bool needsRigidbodyAssignment = false;
+    unsigned lastHierarchyVersion = 0; ///< World::HierarchyVersion() at the last fixed step, to detect changed parents
 };
 
 void RegisterPhysicsComponents();

@@ -31,29 +31,30 @@ bool SolidBody::Part::IsLike(const Part& other) const {
     auto near = [&](glm::vec3 a, glm::vec3 b) {
         return glm::all(glm::lessThanEqual(glm::abs(a - b), glm::vec3(tolerance * (1 + glm::length(a)))));
     };
-    return near(center, other.center) && near(half, other.half) && near(glm::vec3(radius), glm::vec3(other.radius)) &&
+    return near(center, other.center) && near(halfSize, other.halfSize) &&
+           near(glm::vec3(radius), glm::vec3(other.radius)) &&
            std::abs(glm::dot(rotation, other.rotation)) > 1 - tolerance * tolerance;
 }
 
 void SolidBody::AddPart(const Collider& collider, const Transform& origin) {
-    if (next.empty())
+    if (nextParts.empty())
         nextLayers = nextMask = 0;
     Volume volume = collider.GetVolume();
     glm::quat back = glm::inverse(origin.Rotation());
-    next.push_back(
-        {back * (volume.center - origin.Position()), back * glm::quat_cast(volume.axes), volume.half, volume.radius});
+    nextParts.push_back({back * (volume.center - origin.Position()), back * glm::quat_cast(volume.axes),
+                         volume.halfSize, volume.radius});
     nextLayers |= LayerMask::Of(collider.GetObject().layer).bits;
     nextMask |= collider.mask.bits;
 }
 
 void SolidBody::EndParts(float newMass) {
-    if (next.empty())
+    if (nextParts.empty())
         nextLayers = nextMask = 0;
     bool same = body && mass == newMass && layers == nextLayers && mask == nextMask &&
-                std::ranges::equal(parts, next, &Part::IsLike);
+                std::ranges::equal(parts, nextParts, &Part::IsLike);
     if (same)
         return;
-    parts = next;
+    parts = nextParts;
     layers = nextLayers;
     mask = nextMask;
     Build(newMass);
@@ -67,10 +68,10 @@ void SolidBody::Build(float newMass) {
         compound.removeChildShapeByIndex(0);
     shapes.clear();
     for (auto& part : parts) {
-        if (part.half == glm::vec3(0))
+        if (part.halfSize == glm::vec3(0))
             shapes.push_back(std::make_unique<btSphereShape>(part.radius));
         else
-            shapes.push_back(std::make_unique<btBoxShape>(ToBullet(part.half)));
+            shapes.push_back(std::make_unique<btBoxShape>(ToBullet(part.halfSize)));
         compound.addChildShape(btTransform(ToBullet(part.rotation), ToBullet(part.center)), shapes.back().get());
     }
     btVector3 inertia(mass, mass, mass);
@@ -98,9 +99,9 @@ void SolidBody::SetTarget(const Transform& transform) {
     }
 }
 
-void SolidBody::MoveToTarget(float part) {
-    body->setWorldTransform(
-        btTransform(from.getRotation().slerp(to.getRotation(), part), from.getOrigin().lerp(to.getOrigin(), part)));
+void SolidBody::MoveToTarget(float fraction) {
+    body->setWorldTransform(btTransform(from.getRotation().slerp(to.getRotation(), fraction),
+                                        from.getOrigin().lerp(to.getOrigin(), fraction)));
 }
 
 } // namespace engine

@@ -12,7 +12,7 @@ public:
     explicit SolidBody(btDiscreteDynamicsWorld& world) : world(world) {}
     ~SolidBody();
 
-    void BeginParts() { next.clear(); }
+    void BeginParts() { nextParts.clear(); }
     void AddPart(const Collider& collider, const Transform& origin);
     /// Call this after the last AddPart(). Rebuilds the body if its parts or its mass have changed. If the mass is 0,
     /// only SetTarget() and MoveToTarget() move the body.
@@ -20,8 +20,9 @@ public:
 
     /// Sets the transform that a body with a mass of 0 must reach at the end of this fixed step.
     void SetTarget(const Transform& transform);
-    /// Interpolates the body's transform between the previous target (`part` is 0) and the current one (`part` is 1).
-    void MoveToTarget(float part);
+    /// Interpolates the body's transform between the previous target (`fraction` is 0) and the current one (`fraction`
+    /// is 1).
+    void MoveToTarget(float fraction);
 
     btRigidBody& Bullet() { return *body; }
     /// True if a Collider or Rigidbody in the scene still needs this body. Each fixed step updates this flag and
@@ -32,14 +33,14 @@ private:
     struct Part {
         glm::vec3 center;
         glm::quat rotation;
-        glm::vec3 half;
+        glm::vec3 halfSize;
         float radius;
         bool IsLike(const Part& other) const;
     };
     void Build(float mass);
 
     btDiscreteDynamicsWorld& world;
-    std::vector<Part> parts, next;
+    std::vector<Part> parts, nextParts;
     uint32_t layers = 0, mask = 0;
     uint32_t nextLayers = 0, nextMask = 0;
     float mass = -1;

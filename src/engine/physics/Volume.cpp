@@ -3,12 +3,12 @@
 namespace engine {
 
 glm::vec3 Volume::Extents() const {
-    return glm::abs(axes[0]) * half.x + glm::abs(axes[1]) * half.y + glm::abs(axes[2]) * half.z + radius;
+    return glm::abs(axes[0]) * halfSize.x + glm::abs(axes[1]) * halfSize.y + glm::abs(axes[2]) * halfSize.z + radius;
 }
 
 glm::vec3 Volume::ClosestCorePoint(glm::vec3 point) const {
     glm::vec3 local = (point - center) * axes;
-    return center + axes * glm::clamp(local, -half, half);
+    return center + axes * glm::clamp(local, -halfSize, halfSize);
 }
 
 bool Volume::OverlapsSphere(glm::vec3 point, float sphereRadius) const {
@@ -22,7 +22,7 @@ bool Volume::OverlapsSphere(glm::vec3 point, float sphereRadius) const {
 static bool BoxesOverlap(const Volume& a, const Volume& b) {
     glm::vec3 between = b.center - a.center;
     auto apart = [&](glm::vec3 line) {
-        auto shadow = [&](const Volume& box) { return glm::dot(box.half, glm::abs(line * box.axes)); };
+        auto shadow = [&](const Volume& box) { return glm::dot(box.halfSize, glm::abs(line * box.axes)); };
         constexpr float parallel = 1e-6f;
         return glm::dot(line, line) > parallel && std::abs(glm::dot(between, line)) >= shadow(a) + shadow(b);
     };
@@ -37,9 +37,9 @@ static bool BoxesOverlap(const Volume& a, const Volume& b) {
 }
 
 bool Volume::Overlaps(const Volume& other) const {
-    if (other.half == glm::vec3(0))
+    if (other.halfSize == glm::vec3(0))
         return OverlapsSphere(other.center, other.radius);
-    if (half == glm::vec3(0))
+    if (halfSize == glm::vec3(0))
         return other.OverlapsSphere(center, radius);
     return BoxesOverlap(*this, other);
 }
@@ -49,10 +49,10 @@ bool Volume::Overlaps(const Volume& other) const {
 std::optional<Volume::Hit> Volume::Cast(glm::vec3 from, glm::vec3 direction, float sphereRadius, float length) const {
     if (OverlapsSphere(from, sphereRadius))
         return std::nullopt;
-    constexpr int mostSteps = 100;
+    constexpr int maxSteps = 100;
     const float reach = radius + sphereRadius;
     Hit hit{0, -direction};
-    for (int step = 0; step < mostSteps; ++step) {
+    for (int step = 0; step < maxSteps; ++step) {
         glm::vec3 point = from + direction * hit.distance;
         glm::vec3 toPoint = point - ClosestCorePoint(point);
         float distance = glm::length(toPoint);

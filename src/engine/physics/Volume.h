@@ -11,7 +11,7 @@ namespace engine {
 struct Volume {
     glm::vec3 center{0};
     glm::mat3 axes{1};
-    glm::vec3 half{0};
+    glm::vec3 halfSize{0};
     float radius = 0;
 
     glm::vec3 Extents() const; ///< half the size of the volume's axis-aligned bounding box

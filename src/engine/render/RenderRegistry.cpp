@@ -14,7 +14,7 @@ RenderRegistry& RenderRegistry::Get() {
 
 RenderRegistry::RenderRegistry() {
     World::Get().onAnimate.Add({this, &RenderRegistry::Animate});
-    World::Get().onDraw.Add({this, &RenderRegistry::UpdateVisibility});
+    World::Get().onPrepareRender.Add({this, &RenderRegistry::UpdateVisibility});
 }
 
 void RenderRegistry::Animate(float seconds) {

@@ -9,11 +9,11 @@ Transform& Component::GetTransform() const {
     return object->transform;
 }
 bool Component::IsActiveAndEnabled() const {
-    return enabled && !leaving && object && object->IsActiveInHierarchy();
+    return enabled && !isBeingDestroyed && object && object->IsActiveInHierarchy();
 }
 
 void Component::SetEnabled(bool on) {
-    if (enabled == on || leaving)
+    if (enabled == on || isBeingDestroyed)
         return;
     enabled = on;
     if (!created)
@@ -25,7 +25,7 @@ void Component::SetEnabled(bool on) {
 }
 
 RoutineHandle Component::StartRoutine(Routine routine) {
-    if (leaving || !object || !object->IsActiveInHierarchy()) {
+    if (isBeingDestroyed || !object || !object->IsActiveInHierarchy()) {
         Log::Warning("Routine not started, because its object is inactive" +
                      (object ? ": " + type->name + " of " + object->Path() : ""));
         return {};
@@ -46,9 +46,9 @@ void Component::StopAllRoutines() {
 }
 
 void Component::Destroy() {
-    if (leaving)
+    if (isBeingDestroyed)
         return;
-    leaving = true;
+    isBeingDestroyed = true;
     EndLifetime();
     StopAllRoutines();
     World::Get().lifecycle.QueueDestroy(*this);

@@ -90,7 +90,7 @@ private:
     bool running = false; ///< true between OnEnabled and OnDisabled
     bool started = false;
     /// True once the component is being destroyed. After that, only OnDisabled and OnDestroyed are still called.
-    bool leaving = false;
+    bool isBeingDestroyed = false;
     std::vector<std::shared_ptr<RunningRoutine>> routines;
     std::vector<EventLink> links;
 

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-static std::vector<const ComponentType*>& Registered() {
+static std::vector<const ComponentType*>& RegisteredTypes() {
     static std::vector<const ComponentType*> types;
     return types;
 }
@@ -16,23 +16,23 @@ std::string DemangledName(const char* name) {
 }
 
 void ComponentType::Register(const ComponentType& type) {
-    if (std::ranges::find(Registered(), &type) == Registered().end())
-        Registered().push_back(&type);
+    if (std::ranges::find(RegisteredTypes(), &type) == RegisteredTypes().end())
+        RegisteredTypes().push_back(&type);
 }
 
 const ComponentType& ComponentType::Find(std::string_view name, const std::vector<std::string>& namespaces) {
     const ComponentType* found = nullptr;
     std::string elsewhere;
-    for (auto* type : Registered()) {
+    for (auto* type : RegisteredTypes()) {
         if (type->name != name)
             continue;
-        if (type->space != "engine" && std::ranges::find(namespaces, type->space) == namespaces.end()) {
-            elsewhere += (elsewhere.empty() ? "" : " or ") + type->space;
+        if (type->namespaceName != "engine" && std::ranges::find(namespaces, type->namespaceName) == namespaces.end()) {
+            elsewhere += (elsewhere.empty() ? "" : " or ") + type->namespaceName;
             continue;
         }
         if (found)
-            throw SceneError("component \"" + std::string(name) + "\" is ambiguous: the namespaces " + found->space +
-                             " and " + type->space + " both have one");
+            throw SceneError("component \"" + std::string(name) + "\" is ambiguous: the namespaces " +
+                             found->namespaceName + " and " + type->namespaceName + " both have one");
         found = type;
     }
     if (!found)
@@ -52,9 +52,9 @@ const ComponentType::Method* ComponentType::FindMethod(std::string_view methodNa
     return found == methods.end() ? nullptr : &*found;
 }
 
-void ComponentType::Tie(Component& source, const EventLink& link) {
+void ComponentType::Connect(Component& source, const EventLink& link) {
     auto* field = source.GetType().FindField(link.event);
-    if (!link.target || !field || !field->tie)
+    if (!link.target || !field || !field->connect)
         throw SceneError(source.GetType().name + " has no event \"" + link.event + "\"");
     auto fullName = link.target->GetType().name + "." + link.method;
     auto* method = link.target->GetType().FindMethod(link.method);
@@ -64,7 +64,7 @@ void ComponentType::Tie(Component& source, const EventLink& link) {
         throw SceneError("\"" + fullName + "\" takes no argument");
     std::any callback =
         link.argument ? std::any(method->withArgument(*link.target, *link.argument)) : method->callback(*link.target);
-    if (!field->tie(source, callback, *link.target))
+    if (!field->connect(source, callback, *link.target))
         throw SceneError("the arguments of \"" + fullName + "\" do not fit \"" + link.event + "\"");
 }
 
@@ -95,7 +95,7 @@ static std::map<std::string, Color, std::less<>>& NamedColors() {
     return colors;
 }
 
-void NameColor(const std::string& name, Color color) {
+void RegisterColorName(const std::string& name, Color color) {
     NamedColors()[name] = color;
 }
 

@@ -24,7 +24,7 @@ public:
         void (*copy)(const Component&, Component&, const CopyMap&);
         /// Connects this event to a callback. Returns false if their arguments don't match. Null if the member isn't an
         /// event.
-        bool (*tie)(Component& source, const std::any& callback, Component& target);
+        bool (*connect)(Component& source, const std::any& callback, Component& target);
     };
     struct Method {
         std::string_view name;
@@ -45,10 +45,10 @@ public:
     const Method* FindMethod(std::string_view methodName) const;
     /// Connects an event of `source` to the link's method. Throws SceneError if the event or the method doesn't exist,
     /// or if their parameters don't match.
-    static void Tie(Component& source, const EventLink& link);
+    static void Connect(Component& source, const EventLink& link);
 
     const size_t number = count++; ///< index of this type in order of creation, starting at 0
-    std::string space; ///< namespace of the class
+    std::string namespaceName; ///< namespace of the class
     std::string name;
     std::unique_ptr<Component> (*make)();
     bool hasFixedStep;
@@ -92,7 +92,7 @@ void AddField(std::vector<ComponentType::Field>& fields, Member) {
     ComponentType::Field field{Member::name, nullptr, nullptr, nullptr};
     if constexpr (IsEvent<Value>::value) {
         field.copy = [](const Component&, Component&, const CopyMap&) {};
-        field.tie = [](Component& source, const std::any& callback, Component& target) {
+        field.connect = [](Component& source, const std::any& callback, Component& target) {
             auto& event = static_cast<T&>(source).*Member::pointer;
             using Handler = typename Value::Handler;
             if (auto* exact = std::any_cast<Handler>(&callback))
@@ -154,7 +154,7 @@ ComponentType ComponentType::Make() {
     ComponentType type;
     type.name = DemangledName(typeid(T).name());
     if (auto colon = type.name.rfind("::"); colon != std::string::npos) {
-        type.space = type.name.substr(0, colon);
+        type.namespaceName = type.name.substr(0, colon);
         type.name = type.name.substr(colon + 2);
     }
     type.make = [] { return std::unique_ptr<Component>(std::make_unique<T>()); };
@@ -191,16 +191,16 @@ T* Component::As() {
     constexpr auto unknown = std::numeric_limits<std::ptrdiff_t>::min(), none = unknown + 1;
     // Caches the results of dynamic_cast for each component type: the offset in bytes from the Component pointer to the
     // T pointer. The index is ComponentType::number.
-    static std::vector<std::ptrdiff_t> places;
-    if (places.size() <= type->number)
-        places.resize(type->number + 1, unknown);
-    auto& place = places[type->number];
+    static std::vector<std::ptrdiff_t> offsets;
+    if (offsets.size() <= type->number)
+        offsets.resize(type->number + 1, unknown);
+    auto& offset = offsets[type->number];
     auto* begin = reinterpret_cast<std::byte*>(this);
-    if (place == unknown) {
+    if (offset == unknown) {
         auto* found = dynamic_cast<T*>(this);
-        place = found ? reinterpret_cast<std::byte*>(found) - begin : none;
+        offset = found ? reinterpret_cast<std::byte*>(found) - begin : none;
     }
-    return place == none ? nullptr : reinterpret_cast<T*>(begin + place);
+    return offset == none ? nullptr : reinterpret_cast<T*>(begin + offset);
 }
 
 } // namespace engine

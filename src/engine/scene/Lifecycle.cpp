@@ -27,15 +27,15 @@ void Lifecycle::Activate(Component& component) {
 
 void Lifecycle::Activate(const std::vector<Component*>& list) {
     for (auto* component : list) {
-        if (component->created || component->leaving || !component->object->activeInHierarchy)
+        if (component->created || component->isBeingDestroyed || !component->object->activeInHierarchy)
             continue;
         component->created = true;
         if (component->type->hasFixedStep)
-            fixedSteps.push_back(component);
+            fixedStepComponents.push_back(component);
         if (component->type->hasFrame)
-            frames.push_back(component);
+            frameComponents.push_back(component);
         if (component->type->hasLateFrame)
-            lateFrames.push_back(component);
+            lateFrameComponents.push_back(component);
         RunGuarded(*component, "OnCreated", [&] { component->OnCreated(); });
     }
     for (auto* component : list) {
@@ -90,7 +90,7 @@ void Lifecycle::Start() {
                 return waits;
             });
         for (auto* component : list) {
-            if (component->started || !component->running || component->leaving)
+            if (component->started || !component->running || component->isBeingDestroyed)
                 continue;
             component->started = true;
             RunGuarded(*component, "OnStarted", [&] { component->OnStarted(); });
@@ -101,20 +101,20 @@ void Lifecycle::Start() {
 template <class Call>
 void Lifecycle::CallAll(const std::vector<Component*>& list, const char* callback, Call call) {
     for (size_t i = 0, count = list.size(); i < count; ++i)
-        if (auto* component = list[i]; component->running && component->started && !component->leaving)
+        if (auto* component = list[i]; component->running && component->started && !component->isBeingDestroyed)
             RunGuarded(*component, callback, [&] { call(*component); });
 }
 
 void Lifecycle::FixedStep(float seconds) {
-    CallAll(fixedSteps, "OnFixedStep", [=](auto& each) { each.OnFixedStep(seconds); });
+    CallAll(fixedStepComponents, "OnFixedStep", [=](auto& each) { each.OnFixedStep(seconds); });
 }
 
 void Lifecycle::Frame(float seconds) {
-    CallAll(frames, "OnFrame", [=](auto& each) { each.OnFrame(seconds); });
+    CallAll(frameComponents, "OnFrame", [=](auto& each) { each.OnFrame(seconds); });
 }
 
 void Lifecycle::LateFrame(float seconds) {
-    CallAll(lateFrames, "OnLateFrame", [=](auto& each) { each.OnLateFrame(seconds); });
+    CallAll(lateFrameComponents, "OnLateFrame", [=](auto& each) { each.OnLateFrame(seconds); });
 }
 
 void Lifecycle::RunRoutines(RunningRoutine::Phase phase) {
@@ -125,8 +125,8 @@ void Lifecycle::RunRoutines(RunningRoutine::Phase phase) {
     std::erase_if(routines, [](auto& routine) { return routine->IsDone(); });
 }
 
-Object* Lifecycle::NextToEnd(const std::vector<std::unique_ptr<Object>>& list) {
-    auto found = std::ranges::find(list, false, [](auto& object) { return object->ended; });
+Object* Lifecycle::NextToDestroy(const std::vector<std::unique_ptr<Object>>& list) {
+    auto found = std::ranges::find(list, false, [](auto& object) { return object->destroyCallbacksStarted; });
     return found == list.end() ? nullptr : found->get();
 }
 
@@ -135,35 +135,35 @@ void Lifecycle::DestroyNow(Component& component) {
     if (std::exchange(component.created, false))
         RunGuarded(component, "OnDestroyed", [&] { component.OnDestroyed(); });
     component.StopAllRoutines();
-    component.leaving = true;
+    component.isBeingDestroyed = true;
     component.EndLifetime();
 }
 
 /// Calls OnDisabled and OnDestroyed on the components of an object, then on those of its children. These callbacks may
 /// add and remove children, so this function searches for the next child after each call.
 void Lifecycle::DestroyNow(Object& object) {
-    object.leaving = object.ended = true;
+    object.isBeingDestroyed = object.destroyCallbacksStarted = true;
     for (size_t i = 0; i < object.components.size(); ++i)
         DestroyNow(*object.components[i]);
     object.EndLifetime();
-    while (auto* child = NextToEnd(object.children))
+    while (auto* child = NextToDestroy(object.children))
         DestroyNow(*child);
 }
 
 void Lifecycle::DestroyQueued() {
     double now = Clock::Get().Time();
-    for (size_t i = 0; i < queuedLater.size(); ++i)
-        if (auto& [time, object] = queuedLater[i]; time <= now && object)
+    for (size_t i = 0; i < delayedDestroys.size(); ++i)
+        if (auto& [time, object] = delayedDestroys[i]; time <= now && object)
             object->Destroy();
-    std::erase_if(queuedLater, [&](auto& each) { return each.first <= now; });
+    std::erase_if(delayedDestroys, [&](auto& each) { return each.first <= now; });
     std::vector<std::unique_ptr<Object>> objects;
     std::vector<Component*> components;
-    while (!queuedObjects.empty() || !queuedComponents.empty()) {
-        for (auto* component : std::exchange(queuedComponents, {})) {
+    while (!objectsToDestroy.empty() || !componentsToDestroy.empty()) {
+        for (auto* component : std::exchange(componentsToDestroy, {})) {
             DestroyNow(*component);
             components.push_back(component);
         }
-        for (auto& object : std::exchange(queuedObjects, {})) {
+        for (auto& object : std::exchange(objectsToDestroy, {})) {
             Deactivate(*object);
             DestroyNow(*object);
             objects.push_back(std::move(object));
@@ -176,14 +176,14 @@ void Lifecycle::DestroyQueued() {
         std::erase_if(component->object->components, [&](auto& each) { return each.get() == component; });
 }
 
-void Lifecycle::Empty(Scene& scene) {
+void Lifecycle::DestroyContents(Scene& scene) {
     DestroyQueued();
     scene.live = false;
-    while (NextToEnd(scene.roots)) {
+    while (NextToDestroy(scene.roots)) {
         for (auto* root : scene.Roots())
-            if (root->scene == &scene && root->activeInHierarchy && !root->leaving)
+            if (root->scene == &scene && root->activeInHierarchy && !root->isBeingDestroyed)
                 Deactivate(*root);
-        while (auto* root = NextToEnd(scene.roots))
+        while (auto* root = NextToDestroy(scene.roots))
             DestroyNow(*root);
         DestroyQueued();
     }
@@ -192,8 +192,8 @@ void Lifecycle::Empty(Scene& scene) {
 }
 
 void Lifecycle::RemoveDestroyed() {
-    for (auto* list : {&pendingStarts, &fixedSteps, &frames, &lateFrames})
-        std::erase_if(*list, [](auto* component) { return component->leaving; });
+    for (auto* list : {&pendingStarts, &fixedStepComponents, &frameComponents, &lateFrameComponents})
+        std::erase_if(*list, [](auto* component) { return component->isBeingDestroyed; });
 }
 
 } // namespace engine

@@ -22,9 +22,9 @@ public:
     // QueueDestroy() destroys an object or component at the end of the current frame. QueueDestroyAt() destroys an
     // object at the end of the frame in which `time` is reached. OnDisabled and OnDestroyed are called then.
 
-    void QueueDestroy(std::unique_ptr<Object> object) { queuedObjects.push_back(std::move(object)); }
-    void QueueDestroy(Component& component) { queuedComponents.push_back(&component); }
-    void QueueDestroyAt(double time, Object& object) { queuedLater.emplace_back(time, &object); }
+    void QueueDestroy(std::unique_ptr<Object> object) { objectsToDestroy.push_back(std::move(object)); }
+    void QueueDestroy(Component& component) { componentsToDestroy.push_back(&component); }
+    void QueueDestroyAt(double time, Object& object) { delayedDestroys.emplace_back(time, &object); }
 
     // The steps of a frame. If a callback throws, the error is logged with the component's path, and the remaining
     // callbacks still run.
@@ -40,23 +40,23 @@ public:
 
     /// Destroys everything in the scene. Calls OnDisabled and OnDestroyed on all components before it frees any of
     /// them. These callbacks may destroy, move and add objects, but added objects are never activated.
-    void Empty(Scene& scene);
+    void DestroyContents(Scene& scene);
 
 private:
     void Activate(const std::vector<Component*>& list);
     template <class Call>
     void CallAll(const std::vector<Component*>& list, const char* callback, Call call);
-    static Object* NextToEnd(const std::vector<std::unique_ptr<Object>>& list);
+    static Object* NextToDestroy(const std::vector<std::unique_ptr<Object>>& list);
     void DestroyNow(Object& object);
     void DestroyNow(Component& component);
     void RemoveDestroyed(); ///< removes destroyed components from the lists below
 
     std::vector<Component*> pendingStarts;
-    std::vector<Component*> fixedSteps, frames, lateFrames;
+    std::vector<Component*> fixedStepComponents, frameComponents, lateFrameComponents;
     std::vector<std::shared_ptr<RunningRoutine>> routines;
-    std::vector<std::unique_ptr<Object>> queuedObjects;
-    std::vector<Component*> queuedComponents;
-    std::vector<std::pair<double, Ref<Object>>> queuedLater;
+    std::vector<std::unique_ptr<Object>> objectsToDestroy;
+    std::vector<Component*> componentsToDestroy;
+    std::vector<std::pair<double, Ref<Object>>> delayedDestroys;
 };
 
 } // namespace engine

@@ -24,13 +24,13 @@ std::vector<Object*> Object::Children() const {
     return list;
 }
 
-static auto Position(std::vector<std::unique_ptr<Object>>& list, const Object* object) {
+static auto IteratorTo(std::vector<std::unique_ptr<Object>>& list, const Object* object) {
     return std::ranges::find(list, object, &std::unique_ptr<Object>::get);
 }
 
 void Object::SetSiblingIndex(size_t index) {
     auto& siblings = Siblings();
-    auto from = Position(siblings, this);
+    auto from = IteratorTo(siblings, this);
     if (from == siblings.end())
         return;
     auto to = siblings.begin() + std::min(index, siblings.size() - 1);
@@ -57,8 +57,8 @@ Object& Object::Root() {
     return parent ? parent->Root() : *this;
 }
 
-bool Object::IsBelow(const Object& other) const {
-    return this == &other || (parent && parent->IsBelow(other));
+bool Object::IsInSubtreeOf(const Object& other) const {
+    return this == &other || (parent && parent->IsInSubtreeOf(other));
 }
 
 Object& Object::AddChild(std::string childName) {
@@ -80,36 +80,37 @@ Component& Object::Add(const ComponentType& type) {
 
 std::unique_ptr<Object> Object::Detach() {
     auto& siblings = Siblings();
-    auto place = Position(siblings, this);
+    auto place = IteratorTo(siblings, this);
     auto owned = std::move(*place);
     siblings.erase(place);
     parent = nullptr;
     return owned;
 }
 
-void Object::SetSceneBelow(Scene& to) {
+void Object::SetSubtreeScene(Scene& to) {
     scene = &to;
     for (auto& child : children)
-        child->SetSceneBelow(to);
+        child->SetSubtreeScene(to);
 }
 
-void Object::SetParent(Object* to, bool keepWorldPlace) {
-    MoveTo(to, to ? *to->scene : *scene, keepWorldPlace);
+void Object::SetParent(Object* to, bool keepWorldTransform) {
+    MoveTo(to, to ? *to->scene : *scene, keepWorldTransform);
 }
 
-void Object::MoveTo(Object* to, Scene& newScene, bool keepWorldPlace) {
-    if (leaving || (to == parent && &newScene == scene) || (to && (to->leaving || to->IsBelow(*this))))
+void Object::MoveTo(Object* to, Scene& newScene, bool keepWorldTransform) {
+    if (isBeingDestroyed || (to == parent && &newScene == scene) ||
+        (to && (to->isBeingDestroyed || to->IsInSubtreeOf(*this))))
         return;
-    ++World::Get().moves;
+    ++World::Get().hierarchyVersion;
     glm::vec3 position = transform.Position(), scale = transform.Scale();
     glm::quat rotation = transform.Rotation();
     auto owned = Detach();
     (to ? to->children : newScene.roots).push_back(std::move(owned));
     parent = to;
     if (&newScene != scene)
-        SetSceneBelow(newScene);
+        SetSubtreeScene(newScene);
     transform.MarkChanged();
-    if (keepWorldPlace) {
+    if (keepWorldTransform) {
         glm::vec3 outer = to ? to->transform.Scale() : glm::vec3(1);
         transform.SetLocalScale(
             {outer.x ? scale.x / outer.x : 0, outer.y ? scale.y / outer.y : 0, outer.z ? scale.z / outer.z : 0});
@@ -120,7 +121,7 @@ void Object::MoveTo(Object* to, Scene& newScene, bool keepWorldPlace) {
 }
 
 void Object::SetActive(bool on) {
-    if (active == on || leaving)
+    if (active == on || isBeingDestroyed)
         return;
     active = on;
     UpdateActive();
@@ -137,10 +138,10 @@ void Object::UpdateActive() {
 }
 
 void Object::EndLifetimes(std::vector<Component*>& withRoutines) {
-    leaving = true;
+    isBeingDestroyed = true;
     EndLifetime();
     for (auto& component : components) {
-        component->leaving = true;
+        component->isBeingDestroyed = true;
         component->EndLifetime();
         if (!component->routines.empty())
             withRoutines.push_back(component.get());
@@ -150,7 +151,7 @@ void Object::EndLifetimes(std::vector<Component*>& withRoutines) {
 }
 
 void Object::Destroy() {
-    if (leaving)
+    if (isBeingDestroyed)
         return;
     std::vector<Component*> withRoutines;
     EndLifetimes(withRoutines);

@@ -32,7 +32,7 @@ public:
 
     Object* Parent() const { return parent; }
     /// Moves the object to another parent. Null makes it a root of its scene.
-    void SetParent(Object* to, bool keepWorldPlace = true);
+    void SetParent(Object* to, bool keepWorldTransform = true);
     size_t ChildCount() const { return children.size(); }
     Object& Child(size_t index) const { return *children[index]; }
     std::vector<Object*> Children() const; ///< a copy, so that the children may be moved or destroyed while iterating
@@ -40,7 +40,7 @@ public:
     /// Returns the first descendant with this relative path, such as "list/title".
     Object* FindChild(std::string_view path) const;
     Object& Root();
-    bool IsBelow(const Object& other) const; ///< also true if `other` is this object
+    bool IsInSubtreeOf(const Object& other) const; ///< also true if `other` is this object
 
     Object& AddChild(std::string childName);
 
@@ -58,18 +58,18 @@ public:
     template <class T>
     std::vector<T*> GetAll() const;
     template <class T>
-    T* GetBelow(bool inactiveToo = false) const;
+    T* GetInSubtree(bool inactiveToo = false) const;
     template <class T>
-    std::vector<T*> GetAllBelow(bool inactiveToo = false) const;
+    std::vector<T*> GetAllInSubtree(bool inactiveToo = false) const;
     template <class T>
-    T* GetAbove() const;
+    T* GetInSelfOrParents() const;
     /// Calls visit(component) for each T on this object and its descendants.
     template <class T, class Visitor>
-    void ForEachBelow(bool inactiveToo, Visitor&& visit) const;
+    void ForEachInSubtree(bool inactiveToo, Visitor&& visit) const;
     /// Calls visit(component) for each T on this object and its descendants, but skips deactivated objects and
     /// everything below them. This object's parents may be inactive, for example because their screen is still hidden.
     template <class T, class Visitor>
-    void ForEachShownBelow(Visitor&& visit) const;
+    void ForEachShownInSubtree(Visitor&& visit) const;
 
     void Destroy();
     void DestroyChildren();
@@ -91,10 +91,10 @@ private:
     friend class World;
 
     std::unique_ptr<Object> Detach();
-    void MoveTo(Object* to, Scene& newScene, bool keepWorldPlace);
+    void MoveTo(Object* to, Scene& newScene, bool keepWorldTransform);
     std::vector<std::unique_ptr<Object>>& Siblings() const;
     void EndLifetimes(std::vector<Component*>& withRoutines);
-    void SetSceneBelow(Scene& to);
+    void SetSubtreeScene(Scene& to);
     void UpdateActive();
 
     std::string name;
@@ -104,14 +104,14 @@ private:
     std::vector<std::unique_ptr<Component>> components;
     bool active = true;
     bool activeInHierarchy = false;
-    bool leaving = false; ///< true once the object is being destroyed; it can't be activated or moved any more
-    bool ended = false; ///< true once OnDestroyed is being called on its components
+    bool isBeingDestroyed = false; ///< true once the object is being destroyed; it can't be activated or moved any more
+    bool destroyCallbacksStarted = false; ///< true once OnDestroyed is being called on its components
 };
 
 template <class T>
 T* Object::Get() const {
     for (auto& component : components)
-        if (auto* found = component->template As<T>(); found && !component->leaving)
+        if (auto* found = component->template As<T>(); found && !component->isBeingDestroyed)
             return found;
     return nullptr;
 }
@@ -120,54 +120,54 @@ template <class T>
 std::vector<T*> Object::GetAll() const {
     std::vector<T*> all;
     for (auto& component : components)
-        if (auto* found = component->template As<T>(); found && !component->leaving)
+        if (auto* found = component->template As<T>(); found && !component->isBeingDestroyed)
             all.push_back(found);
     return all;
 }
 
 template <class T, class Visitor>
-void Object::ForEachBelow(bool inactiveToo, Visitor&& visit) const {
+void Object::ForEachInSubtree(bool inactiveToo, Visitor&& visit) const {
     if (!inactiveToo && !activeInHierarchy)
         return;
     for (auto& component : components)
-        if (auto* found = component->template As<T>(); found && !component->leaving)
+        if (auto* found = component->template As<T>(); found && !component->isBeingDestroyed)
             visit(*found);
     for (auto& child : children)
-        child->template ForEachBelow<T>(inactiveToo, visit);
+        child->template ForEachInSubtree<T>(inactiveToo, visit);
 }
 
 template <class T, class Visitor>
-void Object::ForEachShownBelow(Visitor&& visit) const {
+void Object::ForEachShownInSubtree(Visitor&& visit) const {
     if (!active)
         return;
     for (auto& component : components)
-        if (auto* found = component->template As<T>(); found && !component->leaving)
+        if (auto* found = component->template As<T>(); found && !component->isBeingDestroyed)
             visit(*found);
     for (auto& child : children)
-        child->template ForEachShownBelow<T>(visit);
+        child->template ForEachShownInSubtree<T>(visit);
 }
 
 template <class T>
-T* Object::GetBelow(bool inactiveToo) const {
+T* Object::GetInSubtree(bool inactiveToo) const {
     if (!inactiveToo && !activeInHierarchy)
         return nullptr;
     if (T* found = Get<T>())
         return found;
     for (auto& child : children)
-        if (T* found = child->template GetBelow<T>(inactiveToo))
+        if (T* found = child->template GetInSubtree<T>(inactiveToo))
             return found;
     return nullptr;
 }
 
 template <class T>
-std::vector<T*> Object::GetAllBelow(bool inactiveToo) const {
+std::vector<T*> Object::GetAllInSubtree(bool inactiveToo) const {
     std::vector<T*> all;
-    ForEachBelow<T>(inactiveToo, [&](T& found) { all.push_back(&found); });
+    ForEachInSubtree<T>(inactiveToo, [&](T& found) { all.push_back(&found); });
     return all;
 }
 
 template <class T>
-T* Object::GetAbove() const {
+T* Object::GetInSelfOrParents() const {
     for (const Object* object = this; object; object = object->parent)
         if (T* found = object->Get<T>())
             return found;

@@ -75,12 +75,12 @@ void RunningRoutine::Resume() {
         Log::Fault("A routine failed: " + ErrorText(error));
 }
 
-void RunningRoutine::SetWait(Phase phase, double frames, double real, std::function<bool()> ready) {
+void RunningRoutine::SetWait(Phase phase, double seconds, double realSeconds, std::function<bool()> ready) {
     auto& clock = Clock::Get();
     waitPhase = phase;
     waitFrame = clock.FrameCount();
-    waitTime = frames > 0 ? clock.Time() + frames : 0;
-    waitReal = real > 0 ? clock.Seconds() + real : 0;
+    waitTime = seconds > 0 ? clock.Time() + seconds : 0;
+    waitReal = realSeconds > 0 ? clock.Seconds() + realSeconds : 0;
     waitReady = std::move(ready);
 }
 

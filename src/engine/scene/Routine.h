@@ -77,7 +77,7 @@ private:
     friend struct Routine::promise_type;
     void Resume();
     bool IsReady(Phase phase) const;
-    void SetWait(Phase phase, double frames, double real, std::function<bool()> ready);
+    void SetWait(Phase phase, double seconds, double realSeconds, std::function<bool()> ready);
     void Clear();
 
     std::vector<Routine::Handle> stack;

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-constexpr float read = 0.3f, built = 0.6f, ready = 0.9f;
+constexpr float readProgress = 0.3f, builtProgress = 0.6f, readyProgress = 0.9f;
 
 std::shared_ptr<SceneLoad> SceneLoad::Begin(const std::string& name) {
     auto load = std::make_shared<SceneLoad>();
@@ -24,12 +24,12 @@ std::shared_ptr<SceneLoad> SceneLoad::Begin(const std::string& name) {
 bool SceneLoad::Continue() {
     if (!wasRead)
         return false;
-    if (progress < read)
-        progress = read;
+    if (progress < readProgress)
+        progress = readProgress;
     else if (!scene && error.empty())
         Build();
-    else if (progress < ready)
-        progress = ready;
+    else if (progress < readyProgress)
+        progress = readyProgress;
     else
         return allowActivation;
     return false;
@@ -41,7 +41,7 @@ void SceneLoad::Build() {
     } catch (const std::exception& thrown) {
         error = thrown.what();
     }
-    progress = built;
+    progress = builtProgress;
 }
 
 void SceneLoad::Finish() {

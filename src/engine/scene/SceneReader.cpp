@@ -28,51 +28,53 @@ public:
         auto result =
             document.load_buffer(text.data(), text.size(), pugi::parse_default | pugi::parse_ws_pcdata_single);
         if (!result)
-            throw SceneError(Place(size_t(result.offset)) + result.description());
+            throw SceneError(LocationOf(size_t(result.offset)) + result.description());
         if (IsNestedTooDeeply(document))
-            throw SceneError(Place(0) + "nested too deeply");
+            throw SceneError(LocationOf(0) + "nested too deeply");
         auto root = document.child("scene");
         if (!root)
-            throw SceneError(Place(0) + "expected a <scene>");
+            throw SceneError(LocationOf(0) + "expected a <scene>");
         for (auto& space : Split(root.attribute("uses").value(), " "))
-            spaces.push_back(space);
+            namespaces.push_back(space);
         for (auto node : root.children())
-            At(node, [&] { ReadTopNode(node); });
-        for (auto& [node, component] : filled)
-            At(node, [&, node = node, component = component] { Fill(node, *component); });
-        for (auto& [node, component, event, links] : tied)
-            At(node, [&, component = component, &event = event, &links = links] { Tie(*component, event, links); });
+            RunWithErrorLocation(node, [&] { ReadTopNode(node); });
+        for (auto& [node, component] : pendingFills)
+            RunWithErrorLocation(node, [&, node = node, component = component] { Fill(node, *component); });
+        for (auto& [node, component, event, links] : pendingLinks)
+            RunWithErrorLocation(node, [&, component = component, &event = event, &links = links] {
+                Connect(*component, event, links);
+            });
         return std::move(scene);
     }
 
 private:
     struct Attribute;
     struct Element;
-    struct Filled {
+    struct PendingFill {
         pugi::xml_node node;
         Component* component;
     };
-    struct Tied {
+    struct PendingLink {
         pugi::xml_node node;
         Component* component;
         std::string event;
         std::string links;
     };
 
-    std::string Place(size_t offset) const {
+    std::string LocationOf(size_t offset) const {
         auto line = 1 + std::count(text.begin(), text.begin() + ptrdiff_t(std::min(offset, text.size())), '\n');
         return file + ":" + std::to_string(line) + ": ";
     }
 
     /// Calls `work`, and adds the node's file and line to any error.
     template <class Work>
-    void At(pugi::xml_node node, Work work) {
+    void RunWithErrorLocation(pugi::xml_node node, Work work) {
         try {
             work();
         } catch (const LocatedError&) {
             throw;
         } catch (const std::exception& error) {
-            throw LocatedError(Place(size_t(node.offset_debug())) + error.what());
+            throw LocatedError(LocationOf(size_t(node.offset_debug())) + error.what());
         }
     }
     struct LocatedError : SceneError {
@@ -98,7 +100,7 @@ private:
         (parent ? parent->children : scene->roots).push_back(std::move(made));
         for (auto attribute : node.attributes())
             SetAttribute(object, attribute.name(), attribute.value());
-        named.emplace_back(*node.attribute("id").value() ? node.attribute("id").value() : object.name, &object);
+        namedObjects.emplace_back(*node.attribute("id").value() ? node.attribute("id").value() : object.name, &object);
         ReadContent(node, object, object.components.size());
     }
 
@@ -141,7 +143,7 @@ private:
         for (auto child : node.children()) {
             if (child.type() != pugi::node_element)
                 continue;
-            At(child, [&] {
+            RunWithErrorLocation(child, [&] {
                 std::string_view name = child.name();
                 if (name == "object")
                     ReadObject(child, &object);
@@ -164,15 +166,15 @@ private:
     }
 
     void ReadComponent(pugi::xml_node node, Object& object, std::vector<bool>& mentioned) {
-        auto& type = ComponentType::Find(node.name(), spaces);
+        auto& type = ComponentType::Find(node.name(), namespaces);
         for (size_t i = 0; i < mentioned.size(); ++i) {
             if (mentioned[i] || object.components[i]->type != &type)
                 continue;
             mentioned[i] = true;
-            filled.push_back({node, object.components[i].get()});
+            pendingFills.push_back({node, object.components[i].get()});
             return;
         }
-        filled.push_back({node, &object.Add(type)});
+        pendingFills.push_back({node, &object.Add(type)});
     }
 
     void Fill(pugi::xml_node node, Component& component);
@@ -186,7 +188,7 @@ private:
         auto slash = path.find('/');
         auto first = path.substr(0, slash);
         Object* found = nullptr;
-        for (auto& [name, object] : named) {
+        for (auto& [name, object] : namedObjects) {
             if (name != first)
                 continue;
             if (found)
@@ -200,13 +202,13 @@ private:
         return *found;
     }
 
-    void Tie(Component& source, const std::string& event, const std::string& links) {
+    void Connect(Component& source, const std::string& event, const std::string& links) {
         for (auto& each : Split(links, ";"))
             if (auto link = Trim(each); !link.empty())
-                TieOne(source, event, link);
+                ConnectOne(source, event, link);
     }
 
-    void TieOne(Component& source, const std::string& event, std::string_view text) {
+    void ConnectOne(Component& source, const std::string& event, std::string_view text) {
         EventLink link{event, nullptr, "", std::nullopt};
         auto open = text.find('(');
         if (open != text.npos && text.ends_with(')'))
@@ -218,7 +220,7 @@ private:
         link.method = call.substr(dot + 1);
         link.target = &FindTarget(source, call.substr(0, dot), link.method);
         source.links.push_back(link);
-        ComponentType::Tie(source, link);
+        ComponentType::Connect(source, link);
     }
 
     Component& FindTarget(Component& source, std::string_view target, std::string_view method) const {
@@ -250,10 +252,10 @@ private:
     std::string file;
     const std::string& text;
     std::unique_ptr<Scene> scene;
-    std::vector<std::string> spaces;
-    std::vector<std::pair<std::string, Object*>> named;
-    std::vector<Filled> filled;
-    std::vector<Tied> tied;
+    std::vector<std::string> namespaces;
+    std::vector<std::pair<std::string, Object*>> namedObjects;
+    std::vector<PendingFill> pendingFills;
+    std::vector<PendingLink> pendingLinks;
 };
 
 struct SceneReader::Attribute : FieldReader {
@@ -287,7 +289,7 @@ void SceneReader::Fill(pugi::xml_node node, Component& component) {
         SetField(node, component, attribute.name(), Attribute(*this, attribute.value()), seen);
     for (auto child : node.children())
         if (child.type() == pugi::node_element)
-            At(child, [&] { SetField(child, component, child.name(), Element(*this, child), seen); });
+            RunWithErrorLocation(child, [&] { SetField(child, component, child.name(), Element(*this, child), seen); });
 }
 
 void SceneReader::SetField(pugi::xml_node node, Component& component, std::string_view name, const FieldReader& value,
@@ -295,8 +297,8 @@ void SceneReader::SetField(pugi::xml_node node, Component& component, std::strin
     auto* field = component.type->FindField(name);
     if (!field)
         throw SceneError(component.type->name + " has no \"" + std::string(name) + "\"");
-    if (field->tie) {
-        tied.push_back({node, &component, std::string(name), std::string(value.Text())});
+    if (field->connect) {
+        pendingLinks.push_back({node, &component, std::string(name), std::string(value.Text())});
         return;
     }
     bool repeated = std::ranges::find(seen, name) != seen.end();

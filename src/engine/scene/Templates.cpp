@@ -30,7 +30,7 @@ Object& Templates::Get(const std::string& name) {
 
 bool Templates::IsCurrent(const std::string& name, const Prototype& prototype) {
     const unsigned changes = AssetMountVersion();
-    if (prototype.mountChanges == changes)
+    if (prototype.mountVersion == changes)
         return true;
     try {
         if (ReadSceneText(name) != prototype.text)
@@ -38,11 +38,11 @@ bool Templates::IsCurrent(const std::string& name, const Prototype& prototype) {
     } catch (const std::exception&) {
         return false;
     }
-    prototype.mountChanges = changes;
+    prototype.mountVersion = changes;
     return true;
 }
 
-void Templates::ReleaseUnused() {
+void Templates::ReleaseOutdated() {
     outdated.clear();
     std::erase_if(known, [](auto& each) { return !each.second.reading && !IsCurrent(each.first, each.second); });
 }

@@ -13,7 +13,7 @@ public:
     Object& Get(const std::string& name); ///< throws SceneError if the file is missing or invalid
     /// Frees templates that Get() no longer returns, because their file was removed or changed. References to these
     /// templates stay valid until this call.
-    void ReleaseUnused();
+    void ReleaseOutdated();
     void Clear();
 
 private:
@@ -22,7 +22,7 @@ private:
         std::string text;
         /// Result of AssetMountVersion() when the file was last checked. The file is checked again if the result
         /// changes.
-        mutable unsigned mountChanges = 0;
+        mutable unsigned mountVersion = 0;
         bool reading = false;
     };
 

@@ -17,7 +17,7 @@ public:
                 if (!link.target)
                     continue;
                 to->links.push_back(link);
-                ComponentType::Tie(*to, link);
+                ComponentType::Connect(*to, link);
             }
         return copy;
     }
@@ -28,8 +28,8 @@ public:
     }
 
     Component* Find(Component* original) const override {
-        auto found = places.find(original);
-        return found == places.end() ? original : components[found->second].second;
+        auto found = componentIndices.find(original);
+        return found == componentIndices.end() ? original : components[found->second].second;
     }
 
 private:
@@ -43,9 +43,9 @@ private:
         copy->transform.SetLocalScale(original.transform.LocalScale());
         objects[&original] = copy.get();
         for (auto& component : original.components) {
-            if (component->leaving)
+            if (component->isBeingDestroyed)
                 continue;
-            places[component.get()] = components.size();
+            componentIndices[component.get()] = components.size();
             components.emplace_back(component.get(), &copy->Add(*component->type));
         }
         for (auto& child : original.children) {
@@ -56,7 +56,7 @@ private:
     }
 
     std::unordered_map<const Object*, Object*> objects;
-    std::unordered_map<const Component*, size_t> places;
+    std::unordered_map<const Component*, size_t> componentIndices;
     std::vector<std::pair<const Component*, Component*>> components;
 };
 

@@ -38,15 +38,15 @@ void World::RunFrame() {
 }
 
 void World::Draw() {
-    RunGuarded("Drawing failed", [&] { onDraw.Raise(); });
+    RunGuarded("Drawing failed", [&] { onPrepareRender.Raise(); });
     RunGuarded("Rendering failed", [&] { onRender.Raise(); });
 }
 
 void World::RunFixedSteps() {
     constexpr double step = Clock::fixedStep, tolerance = 1e-6;
-    stepTime += Clock::Get().Delta();
-    while (stepTime + tolerance >= step) {
-        stepTime -= step;
+    pendingStepTime += Clock::Get().Delta();
+    while (pendingStepTime + tolerance >= step) {
+        pendingStepTime -= step;
         lifecycle.FixedStep(Clock::fixedStep);
         RunGuarded("Fixed step failed", [&] { onFixedStep.Raise(Clock::fixedStep); });
     }
@@ -84,13 +84,13 @@ void World::ReplaceScenes(std::unique_ptr<Scene> scene) {
     Scene& next = *scene;
     Scene* before = scenes.empty() ? nullptr : scenes.back().get();
     for (auto& each : scenes)
-        lifecycle.Empty(*each);
+        lifecycle.DestroyContents(*each);
     scenes.clear();
-    templates.ReleaseUnused();
+    templates.ReleaseOutdated();
     scenes.push_back(std::move(scene));
     next.live = true;
     lifecycle.Activate(next.Roots());
-    RunGuarded("An activeSceneChanged handler failed", [&] { activeSceneChanged.Raise(before, &next); });
+    RunGuarded("An activeSceneChanged handler failed", [&] { onActiveSceneChanged.Raise(before, &next); });
     malloc_trim(0); // returns the old scene's memory to the system; otherwise, malloc would keep it
 }
 
@@ -101,7 +101,7 @@ Scene& World::AddScene(const std::string& name) {
 }
 
 void World::Unload(Scene& scene) {
-    lifecycle.Empty(scene);
+    lifecycle.DestroyContents(scene);
     std::erase_if(scenes, [&](auto& each) { return each.get() == &scene; });
 }
 
@@ -109,7 +109,7 @@ void World::UnloadAll() {
     loads.clear();
     while (!scenes.empty())
         Unload(*scenes.back());
-    lifecycle.Empty(*persistent);
+    lifecycle.DestroyContents(*persistent);
     persistent->live = true;
     templates.Clear();
 }
@@ -154,10 +154,10 @@ Object& World::Instantiate(const Object& prototype, glm::vec3 position, glm::qua
     return object;
 }
 
-void World::ReleaseUnusedAssets(Callback<> done) {
+void World::ReleaseOutdatedTemplates(Callback<> done) {
     // Wait until the next frame, so that the caller's references to templates stay valid until then.
     Post([this, done] {
-        templates.ReleaseUnused();
+        templates.ReleaseOutdated();
         done();
     });
 }

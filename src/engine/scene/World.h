@@ -21,10 +21,10 @@ public:
     /// Raised for physics, after the components' OnFixedStep. Passes the length of the step in seconds.
     Event<float> onFixedStep;
     Event<float> onAnimate; ///< for animations; passes the seconds since the previous frame
-    Event<> onDraw; ///< for submitting the visible objects to the renderer
+    Event<> onPrepareRender; ///< for submitting the visible objects to the renderer
     Event<> onRender; ///< for rendering the submitted objects
 
-    void Draw(); ///< raises only onDraw and onRender; call this to draw the scenes without running a frame
+    void Draw(); ///< raises only onPrepareRender and onRender; call this to draw the scenes without running a frame
 
     /// Loads a scene immediately. It replaces all other scenes except the persistent one. Throws SceneError if the file
     /// is missing or invalid, and std::logic_error if called during RunFrame().
@@ -41,7 +41,7 @@ public:
     std::vector<Scene*> Scenes() const; ///< all live scenes, the persistent one last
     /// Raised with the old and the new scene, after all objects of the new one are enabled. The old one is already
     /// destroyed, so only compare its address.
-    Event<Scene*, Scene*> activeSceneChanged;
+    Event<Scene*, Scene*> onActiveSceneChanged;
 
     void MoveToScene(Object& root, Scene& scene);
     void KeepAcrossScenes(Object& object) { MoveToScene(object, *persistent); }
@@ -57,7 +57,7 @@ public:
     /// Frees the memory of outdated templates at the start of the next frame, then calls `done`. A template is outdated
     /// if its file has changed or disappeared because an asset bundle was loaded or unloaded. Images, meshes and sounds
     /// don't need this function: they are freed with their last reference.
-    void ReleaseUnusedAssets(Callback<> done = {});
+    void ReleaseOutdatedTemplates(Callback<> done = {});
 
     /// Returns the components of a type or interface in all live scenes. The components of a parent object come before
     /// those of its children.
@@ -68,7 +68,7 @@ public:
     Object* FindObject(std::string_view path) const;
 
     /// Returns a counter that increases whenever an object moves to another parent or scene.
-    unsigned Moves() const { return moves; }
+    unsigned HierarchyVersion() const { return hierarchyVersion; }
 
 private:
     friend class Component;
@@ -85,8 +85,8 @@ private:
     std::vector<std::shared_ptr<SceneLoad>> loads;
     Templates templates;
     Lifecycle lifecycle;
-    double stepTime = 0;
-    unsigned moves = 0;
+    double pendingStepTime = 0;
+    unsigned hierarchyVersion = 0;
     bool inFrame = false;
 };
 
@@ -95,7 +95,7 @@ std::vector<T*> World::FindAll(bool inactiveToo) const {
     std::vector<T*> all;
     for (auto* scene : Scenes())
         for (auto* root : scene->Roots())
-            root->template ForEachBelow<T>(inactiveToo, [&](T& found) { all.push_back(&found); });
+            root->template ForEachInSubtree<T>(inactiveToo, [&](T& found) { all.push_back(&found); });
     return all;
 }
 
@@ -103,7 +103,7 @@ template <class T>
 T* World::Find(bool inactiveToo) const {
     for (auto* scene : Scenes())
         for (auto* root : scene->Roots())
-            if (T* found = root->template GetBelow<T>(inactiveToo))
+            if (T* found = root->template GetInSubtree<T>(inactiveToo))
                 return found;
     return nullptr;
 }

@@ -31,7 +31,7 @@ void UIFontSetter::FindAllAndSet() {
         return;
     for (engine::Object* root : engine::World::Get().ActiveScene().Roots()) {
         auto found = root->GetAll<ISettableFont>();
-        const auto below = root->GetAllBelow<ISettableFont>(true);
+        const auto below = root->GetAllInSubtree<ISettableFont>(true);
         found.insert(found.end(), below.begin(), below.end());
         if (found.empty())
             continue;

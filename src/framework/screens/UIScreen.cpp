@@ -98,7 +98,7 @@ engine::Routine UIScreen::WaitShowAnimation() {
 void UIScreen::EndShow() {
     if (rootWidget) {
         rootWidget->SetAnchor(rootWidget->GetObject().Parent());
-        if (auto* display = GetObject().GetAbove<widgets::UiRoot>())
+        if (auto* display = GetObject().GetInSelfOrParents<widgets::UiRoot>())
             display->Layout(); // needed for the first screen, which is shown before the UI has been laid out
         if (Hud)
             Hud->UpdateScreensRootWidget(rootWidget->LocalSize());

@@ -12,7 +12,7 @@ void ADDialog::OnStarted() {
 }
 
 void ADDialog::SetButtonTextIfCan(widgets::Button* button, const std::string& textKey) {
-    if (auto* label = button ? button->GetObject().GetBelow<widgets::Label>(true) : nullptr)
+    if (auto* label = button ? button->GetObject().GetInSubtree<widgets::Label>(true) : nullptr)
         label->SetTextKey(textKey);
 }
 

@@ -98,13 +98,14 @@ engine::Routine GameInitialization::WaitDeviceConnection() {
 }
 
 void GameInitialization::LoadGame() {
-    World::Get().activeSceneChanged.AddOnce({shared_from_this(), &GameInitialization::OnSceneChanged});
+    World::Get().onActiveSceneChanged.AddOnce({shared_from_this(), &GameInitialization::OnSceneChanged});
     Managers().CoroutineSystem().StartCoroutine(*this, StartGameScene(shared_from_this()));
 }
 
 /// Runs the routine on the CoroutineTimeProvider component, which isn't destroyed when the scene changes.
 static engine::RoutineHandle StartLoad(engine::Routine load) {
-    return GameInstanceUtil::Provider()->GetObject().GetBelow<CoroutineTimeProvider>()->StartRoutine(std::move(load));
+    return GameInstanceUtil::Provider()->GetObject().GetInSubtree<CoroutineTimeProvider>()->StartRoutine(
+        std::move(load));
 }
 
 /// Loads the game's scene. This destroys the current scene, and with it the GameInit that owns this object. `self`
@@ -129,7 +130,7 @@ void GameInitialization::GiveUp() {
 }
 
 void GameInitialization::OnSceneChanged(engine::Scene*, engine::Scene*) {
-    World::Get().activeSceneChanged.Remove({shared_from_this(), &GameInitialization::OnSceneChanged});
+    World::Get().onActiveSceneChanged.Remove({shared_from_this(), &GameInitialization::OnSceneChanged});
     isSceneEntered = true;
     OnGameSceneEntered();
 }

@@ -60,7 +60,8 @@ void XRGameProvider::BuildRoom() {
     auto& world = engine::World::Get();
     const auto& camera = engine::Camera::Main()->GetTransform();
     if (!room.empty())
-        screen = world.Instantiate(world.Template(room), camera.Position(), camera.Rotation()).GetBelow<ViewerScreen>();
+        screen =
+            world.Instantiate(world.Template(room), camera.Position(), camera.Rotation()).GetInSubtree<ViewerScreen>();
     OnLateFrame(0);
 }
 

@@ -7,7 +7,7 @@ namespace games::grass {
 
 void RenderTerrainMap::OnCreated() {
     if (!camToDrawWith)
-        camToDrawWith = GetObject().GetBelow<engine::Camera>();
+        camToDrawWith = GetObject().GetInSubtree<engine::Camera>();
     camToDrawWith->target = std::make_shared<engine::Texture>(resolution, resolution, engine::Texture::Format::Target);
     camToDrawWith->orthographic = true;
     camToDrawWith->layers = layer;

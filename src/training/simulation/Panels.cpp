@@ -14,7 +14,7 @@ devices::DeviceSimulator& Simulator() {
 
 void AnchorToRoot(engine::Component& panel, widgets::EdgeAnchor left, widgets::EdgeAnchor bottom,
                   widgets::EdgeAnchor right, widgets::EdgeAnchor top) {
-    auto* root = panel.GetObject().GetAbove<widgets::UiRoot>();
+    auto* root = panel.GetObject().GetInSelfOrParents<widgets::UiRoot>();
     auto* widget = panel.Get<widgets::Widget>();
     if (!root || !widget)
         return;

@@ -36,7 +36,7 @@ void GameInfoUI::SetData(const records::GameInfoEntry& game, bool standsOut) {
 }
 
 bool GameInfoUI::Select() {
-    auto* screen = GetObject().GetAbove<shell::ShellScreen>();
+    auto* screen = GetObject().GetInSelfOrParents<shell::ShellScreen>();
     if (!screen || !screen->TakesActions())
         return false;
     framework::RuntimeAppContext::Instance().SelectedGameInfoId = gameInfoId;

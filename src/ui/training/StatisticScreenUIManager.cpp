@@ -23,7 +23,7 @@ static int GreenPercent(Statistic& session) {
 }
 
 void StatisticScreenUIManager::OnCreated() {
-    rows = grid->GetAllBelow<RowElement>(true);
+    rows = grid->GetAllInSubtree<RowElement>(true);
     for (auto* row : rows)
         row->onRowTap.Add({this, &StatisticScreenUIManager::OnRowTap});
 }
@@ -58,7 +58,7 @@ void StatisticScreenUIManager::OnShowEmpty(const char* textKey) {
     loadingSpinerTextureGO->SetActive(false);
     // If only the scores couldn't be loaded, the sessions may already be visible, with 0 points each. Hide them.
     content->SetActive(false);
-    emptyStatistic->GetBelow<widgets::Label>(true)->SetTextKey(textKey);
+    emptyStatistic->GetInSubtree<widgets::Label>(true)->SetTextKey(textKey);
     emptyStatistic->SetActive(true);
 }
 

@@ -25,15 +25,15 @@ void TrainingScreen::Show(Side moveFromScreenSide) {
     if (!comesWhenReleased)
         return Come(moveFromScreenSide);
     isAwaited = true;
-    engine::World::Get().ReleaseUnusedAssets({this, [show = ++shows, moveFromScreenSide](TrainingScreen* screen) {
-                                                  if (show == screen->shows)
-                                                      screen->Come(moveFromScreenSide);
-                                              }});
+    engine::World::Get().ReleaseOutdatedTemplates({this, [show = ++shows, moveFromScreenSide](TrainingScreen* screen) {
+                                                       if (show == screen->shows)
+                                                           screen->Come(moveFromScreenSide);
+                                                   }});
 }
 
 void TrainingScreen::GoToBeginning() {
-    GetObject().ForEachShownBelow<DescViewUIProvider>([](auto& text) { text.ResetExpandText(); });
-    GetObject().ForEachShownBelow<widgets::ScrollView>([](auto& page) { page.ResetPosition(); });
+    GetObject().ForEachShownInSubtree<DescViewUIProvider>([](auto& text) { text.ResetExpandText(); });
+    GetObject().ForEachShownInSubtree<widgets::ScrollView>([](auto& page) { page.ResetPosition(); });
 }
 
 void TrainingScreen::Come(Side moveFromScreenSide) {

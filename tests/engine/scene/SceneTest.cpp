@@ -119,13 +119,13 @@ TEST_F(SceneTest, CallbacksRunInFileOrderAndTheMainDisplayStartsLast) {
 
     files->texts["scenes/next.scene.xml"] = R"(<scene uses="sample"><object name="N"><Teller/></object></scene>)";
     Scene* from = &loaded;
-    World::Get().activeSceneChanged.Add(Callback<Scene*, Scene*>([&](Scene* old, Scene* now) {
+    World::Get().onActiveSceneChanged.Add(Callback<Scene*, Scene*>([&](Scene* old, Scene* now) {
         EXPECT_EQ(old, from);
         EXPECT_EQ(now->Name(), "next");
         story += "changed ";
     }));
     World::Get().Load("next");
-    World::Get().activeSceneChanged.Clear();
+    World::Get().onActiveSceneChanged.Clear();
     EXPECT_EQ(ReceivedEvents(), "Ax Bx Ix Cx Ad Bd Id Cd Nc Ne changed ");
     UnmountAssets(files);
 }
@@ -343,7 +343,7 @@ TEST_F(SceneTest, TemplateIsReadAgainAfterItsFileChanged) {
     Ref<Object> pine = &world.Template("tree");
     EXPECT_EQ(pine->Name(), "oak");
     UnmountAssets(files);
-    world.ReleaseUnusedAssets(Callback<>([&] { story += oak || pine ? "too early" : "released"; }));
+    world.ReleaseOutdatedTemplates(Callback<>([&] { story += oak || pine ? "too early" : "released"; }));
     EXPECT_TRUE(pine) << "the caller may still be using the prototype";
     Frame();
     EXPECT_EQ(ReceivedEvents(), "released");

@@ -70,7 +70,7 @@ TEST_F(ColumnsTest, ShowsExampleValuesUntilTheSensorIsReady) {
     entry.SetActive(true);
     Game().Managers().AttachGameTimer();
     Frames(3);
-    const auto& numbers = *hud->GetObject().GetBelow<PlayerInfoValuesView>();
+    const auto& numbers = *hud->GetObject().GetInSubtree<PlayerInfoValuesView>();
     EXPECT_EQ(numbers.dataInfo->text, "c: 30, frame: 20/40");
     EXPECT_EQ(numbers.frameIndicator->color, numbers.badFrameIndicatorColor);
 

@@ -97,7 +97,7 @@ TEST_F(BattleTest, SpellChargesInTheTargetFrameAndWaitsForItsTarget) {
 TEST_F(BattleTest, HitDefeatsTheTargetAndTheNextOneIsChosenLater) {
     Start("<object name='light'><ActivatorOutline targetObserver='#observer'/></object>");
     auto& first = Send(3);
-    auto outline = [&] { return first.GetBelow<engine::MeshRenderer>()->material->outlineWeight; };
+    auto outline = [&] { return first.GetInSubtree<engine::MeshRenderer>()->material->outlineWeight; };
     EXPECT_GT(outline(), 0);
     auto& second = Send(1, {20, 0, 0});
     EXPECT_EQ(Current(), &first);
@@ -141,7 +141,7 @@ TEST_F(BattleTest, GroupsHitThePlayerOnArrivalUnlessDefeatedBefore) {
     Frames();
     EXPECT_EQ(std::pair(hits, friends), std::pair(1, 0));
     EXPECT_EQ(Current(), &second);
-    EXPECT_EQ(first.GetBelow<engine::MeshRenderer>()->material->outlineWeight, 0);
+    EXPECT_EQ(first.GetInSubtree<engine::MeshRenderer>()->material->outlineWeight, 0);
     second.Get<Target>()->Kill();
     second.transform.SetPosition({0, 0, -50});
     Frames();
@@ -199,7 +199,7 @@ TEST_F(BattleTest, GroupsAttackOnlyWhileTheSensorHasContact) {
           "<object name='wall'><Fortification health='5'/><BoxCollider isTrigger='true'/></object>");
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     auto& group = Send();
-    group.GetBelow<AnimationController>()->weapon = &The<Weapon>();
+    group.GetInSubtree<AnimationController>()->weapon = &The<Weapon>();
     group.Get<EnemyAttack>()->AttackReady();
     Frames(2);
     EXPECT_EQ(group.Get<Move>()->Speed(), 2);
@@ -207,7 +207,7 @@ TEST_F(BattleTest, GroupsAttackOnlyWhileTheSensorHasContact) {
     Frames(2);
     EXPECT_EQ(group.Get<Move>()->Speed(), 0) << "the group must stop and attack";
     EXPECT_EQ(The<Fortification>().Health(), 4);
-    group.GetBelow<AnimationController>()->EndAttack();
+    group.GetInSubtree<AnimationController>()->EndAttack();
     EXPECT_EQ(group.Get<Move>()->Speed(), 2);
 }
 

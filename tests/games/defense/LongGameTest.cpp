@@ -194,7 +194,8 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndNoneIsLostInAPause) {
                 isSeen |= bool(flying);
                 if (flying && group && !group->Get<Target>()->IsDie())
                     away = glm::distance(flying->transform.Position(), group->transform.Position());
-                isBursting |= bool(World::Get().FindObject(spell.GetBelow<Projectile>(true)->hitProjectile->Name()));
+                isBursting |=
+                    bool(World::Get().FindObject(spell.GetInSubtree<Projectile>(true)->hitProjectile->Name()));
             }
         };
         watch(0.5);
@@ -208,7 +209,7 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndNoneIsLostInAPause) {
         EXPECT_TRUE(isBursting) << level;
         EXPECT_LE(levels.rootWeapon->ChildCount(), emptyHand + 1) << "the old staff must be removed";
         for (auto* look : World::Get().FindAll<EnemySideChanger>()) {
-            const bool isFree = look->GetObject().GetAbove<Target>()->IsDie();
+            const bool isFree = look->GetObject().GetInSelfOrParents<Target>()->IsDie();
             const auto& side = isFree ? look->defeatedItem : look->standardItem;
             EXPECT_EQ(look->GetTransform().LocalScale().x, side.scale);
             for (auto& material : OwnMaterials(look->GetObject()))

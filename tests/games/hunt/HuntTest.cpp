@@ -224,7 +224,7 @@ TEST_F(ValleyTest, WeaponLevelFollowsThePoints) {
     session.device.zone = records::EFrameZoneType::RED_DOWN;
     Frames(2);
     const auto* levels = engine::World::Get().Find<ChangeLevelStateSystem>();
-    const auto inHand = [levels] { return levels->rootWeapon->GetBelow<engine::MeshRenderer>()->mesh.get(); };
+    const auto inHand = [levels] { return levels->rootWeapon->GetInSubtree<engine::MeshRenderer>()->mesh.get(); };
     const std::map<size_t, const engine::Mesh*> weapons = {
         {0, inHand()}, {1, Weapon("hunt/Bow")}, {2, Weapon("hunt/Horn")}};
     const std::pair<float, size_t> steps[] = {{60, 1}, {200, 2}, {5000, 2}, {100, 1}, {0, 0}};

@@ -105,7 +105,8 @@ TEST_F(ThingsTest, HostileObjectsAppearInPairsUnlessStopped) {
     original.SetActive(false);
     pickup.SetActive(false);
     const auto flying = [&] {
-        return std::ranges::count_if(manager.World->GetAllBelow<Hostile>(), [](auto* each) { return !each->IsCustom; });
+        return std::ranges::count_if(manager.World->GetAllInSubtree<Hostile>(),
+                                     [](auto* each) { return !each->IsCustom; });
     };
 
     manager.StopGenerateEntities();
@@ -117,7 +118,7 @@ TEST_F(ThingsTest, HostileObjectsAppearInPairsUnlessStopped) {
     Frames(1);
     EXPECT_EQ(flying(), 2);
     std::vector<float> heights;
-    for (auto* each : manager.World->GetAllBelow<Hostile>())
+    for (auto* each : manager.World->GetAllInSubtree<Hostile>())
         heights.push_back(HeightOf(*each));
     std::ranges::sort(heights);
     EXPECT_LT(heights.front(), 40);

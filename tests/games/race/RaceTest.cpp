@@ -253,7 +253,7 @@ TEST_F(RaceTest, CarsAvoidObstacles) {
     for (int i = 0; i < 50 * 90; ++i) {
         Frames(1);
         const glm::vec3 place = player->GetTransform().Position();
-        for (auto* obstacle : manager->ObstaclesContainer->GetAllBelow<Obstacle>()) {
+        for (auto* obstacle : manager->ObstaclesContainer->GetAllInSubtree<Obstacle>()) {
             const glm::vec3 between = obstacle->GetTransform().Position() - place;
             ASSERT_TRUE(std::abs(between.z) > 2 || std::abs(between.x) > 2) << "at " << place.z;
             near += std::abs(between.z) < 2;
@@ -269,11 +269,11 @@ TEST_F(RaceTest, CarsAvoidObstacles) {
 }
 
 TEST_F(RaceTest, KnockedOverObstacleStandsUprightWhenReused) {
-    for (auto* obstacle : manager->ObstaclesContainer->GetAllBelow<Obstacle>(true))
+    for (auto* obstacle : manager->ObstaclesContainer->GetAllInSubtree<Obstacle>(true))
         obstacle->GetTransform().SetLocalEuler({90, 0, 0});
     for (int i = 0; i < 10; ++i)
         manager->ExtendRoad();
-    const auto placed = manager->ObstaclesContainer->GetAllBelow<Obstacle>();
+    const auto placed = manager->ObstaclesContainer->GetAllInSubtree<Obstacle>();
     EXPECT_FALSE(placed.empty());
     for (auto* obstacle : placed)
         EXPECT_EQ(obstacle->GetTransform().LocalEuler(), glm::vec3(0));

@@ -115,7 +115,7 @@ TEST_F(FilmTest, SpeedAndVolumesFollowTheValue) {
     int fullSpeedSeconds = 0;
     Game().Managers().Achieves().OnCustomPointsAdded.Add(
         {mode, [&](int seconds, int) { fullSpeedSeconds += seconds; }});
-    const auto& own = *engine::Camera::Main()->GetObject().GetBelow<engine::AudioSource>();
+    const auto& own = *engine::Camera::Main()->GetObject().GetInSubtree<engine::AudioSource>();
     const auto& sounds = *mode->GameSettings.ambiantSounds;
     for (float part : {0.f, 1.f}) {
         session.device.value = part / 2;

@@ -74,7 +74,7 @@ protected:
     }
     template <class T>
     static T& Find() {
-        return *engine::World::Get().ActiveScene().Find("galaxy")->GetBelow<T>();
+        return *engine::World::Get().ActiveScene().Find("galaxy")->GetInSubtree<T>();
     }
 
     PlayerSpaceship& Ship(size_t id = 0) { return *players.Players()[id]; }

@@ -172,10 +172,10 @@ TEST_F(ChartsTest, ShowEegTestResultOnProfileScreen) {
     auto& view = *screen->GetObject().FindChild("testResult")->Get<EegTestResultView>();
     view.Show({});
     EXPECT_TRUE(view.GetObject().FindChild("card/result/place/wait")->IsActiveInHierarchy());
-    EXPECT_FALSE(view.GetObject().FindChild("card/result/chart")->GetBelow<LineChart>());
+    EXPECT_FALSE(view.GetObject().FindChild("card/result/chart")->GetInSubtree<LineChart>());
     view.Show({Rhythms(), "25 December, 18:30"});
     EXPECT_FALSE(view.GetObject().FindChild("card/result/place/wait")->IsActive());
-    auto& chart = *view.GetObject().FindChild("card/result/chart")->GetBelow<LineChart>();
+    auto& chart = *view.GetObject().FindChild("card/result/chart")->GetInSubtree<LineChart>();
     EXPECT_EQ(chart.series.at(0).points.size(), 33u);
     EXPECT_EQ(chart.markLines.at(0).value, 12) << "index of the user's alpha peak";
     RunFrames(60);

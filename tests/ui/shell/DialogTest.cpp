@@ -115,7 +115,7 @@ TEST_F(DialogTest, RenameAndTimeDialogsReturnInput) {
     Popup().ShowRenameDialog("Your name", "Name", "Name", "Anna",
                              Callback<std::string>([&](auto text) { name = text; }));
     RunFrames(30);
-    auto& field = *Popup().GetObject().GetBelow<widgets::InputField>();
+    auto& field = *Popup().GetObject().GetInSubtree<widgets::InputField>();
     EXPECT_EQ(field.Value(), "Anna");
     EXPECT_EQ(Shown("renameLabel")->text, "Name");
     widgets::InputRouter::Get().Text("Olga");
@@ -137,7 +137,7 @@ TEST_F(DialogTest, RenameAndTimeDialogsReturnInput) {
         int time = 0;
         Popup().ShowSetTimeDialog("Time", "minutes", 2, 5, Callback<int>([&](int value) { time = value; }), {}, 11);
         RunFrames(30);
-        Popup().GetObject().GetBelow<widgets::InputField>()->SetValue(entered);
+        Popup().GetObject().GetInSubtree<widgets::InputField>()->SetValue(entered);
         widgets::InputRouter::Get().KeyDown(widgets::Key::Enter);
         EXPECT_EQ(time, given) << entered;
         EXPECT_FALSE(Popup().IsOpen());
@@ -163,7 +163,7 @@ TEST_F(DialogTest, ScheduleDialogReturnsTimeAndDays) {
 TEST_F(DialogTest, SingleSelectionListUnselectsPreviousRow) {
     Popup().ShowNotifyScheduleDialog("", "", "", {"One", "Two", "Three"}, {});
     RunFrames(30);
-    auto& list = *Popup().GetObject().GetBelow<ToggledLabelListSelector>();
+    auto& list = *Popup().GetObject().GetInSubtree<ToggledLabelListSelector>();
     list.isAllowMultiselect = false;
     EXPECT_EQ(list.SelectedItem(), nullptr);
     Tap("days/0");
@@ -292,7 +292,7 @@ TEST_F(DialogTest, LostNetworkIsRetriedUntilReconnected) {
     toast.OnNetworkFailover("No network", "lost", Callback<>([&] { ++back; }));
     toast.OnNetworkFailover("Refused", "lost again", Callback<>([&] { back += 100; }));
     auto& retry = At("retry", "ToastDialog");
-    const auto text = [&]() -> std::string { return At("panel", "ToastDialog").GetBelow<widgets::Label>()->text; };
+    const auto text = [&]() -> std::string { return At("panel", "ToastDialog").GetInSubtree<widgets::Label>()->text; };
     for (int series = 1; series <= 2; ++series) {
         RunFrames(60 * 17);
         EXPECT_FALSE(retry.IsActiveInHierarchy()) << "the button must be hidden during automatic attempts";

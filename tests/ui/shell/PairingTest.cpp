@@ -28,7 +28,7 @@ struct PairingTest : DialogTest {
     }
 
     std::string Text(const std::string& name) const {
-        for (auto* label : dialog->GetObject().GetAllBelow<widgets::Label>())
+        for (auto* label : dialog->GetObject().GetAllInSubtree<widgets::Label>())
             if (label->GetObject().Name() == name)
                 return label->text;
         return "";
@@ -111,7 +111,7 @@ TEST_F(PairingTest, SearchesForSelectedModel) {
     EXPECT_FALSE(pairing->IsActive());
     pairing->StartDeviceChoice(search);
     RunFrames(2);
-    dialog->GetObject().GetAllBelow<DeviceToggledButton>().at(1)->OnClick();
+    dialog->GetObject().GetAllInSubtree<DeviceToggledButton>().at(1)->OnClick();
     Next();
     EXPECT_EQ(Text("title"), GetString("instruction_vlb_start_header"));
     EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEVeltraBlack});
@@ -191,7 +191,7 @@ TEST_F(PairingTest, OneModelIsAlwaysSelected) {
     dialog->OnDeviceSelectedChanged.Add(engine::Callback<int>([&](int index) { chosen.push_back(index); }));
     dialog->ShowDevicesList("Which one is yours?", {"Veltra", "Black"}, {nullptr, nullptr}, "Next", {});
     RunFrames(2);
-    auto models = dialog->GetObject().GetAllBelow<DeviceToggledButton>();
+    auto models = dialog->GetObject().GetAllInSubtree<DeviceToggledButton>();
     ASSERT_EQ(models.size(), 2u);
     for (int index : {1, 1, 0})
         models[size_t(index)]->OnClick();

@@ -19,7 +19,7 @@ TEST_F(ShellTest, RemindersSurviveRestartButNotSignOut) {
     };
     Start();
     auto* dialog = open();
-    EXPECT_TRUE(dialog->GetObject().GetBelow<ToggledLabelListSelector>()->SelectedItemsI().empty());
+    EXPECT_TRUE(dialog->GetObject().GetInSubtree<ToggledLabelListSelector>()->SelectedItemsI().empty());
     dialog->SetSchedule(7, 35, {1, 4});
     dialog->OnOneBtnClick();
     EXPECT_TRUE(engine::Phone::Get().HasPermission(permission)) << "the application must request the permission";
@@ -27,8 +27,8 @@ TEST_F(ShellTest, RemindersSurviveRestartButNotSignOut) {
     engine::World::Get().UnloadAll();
     Start();
     dialog = open();
-    EXPECT_EQ(dialog->GetObject().GetBelow<ToggledLabelListSelector>()->SelectedItemsI(), (std::vector<int>{1, 4}));
-    auto& time = *dialog->GetObject().GetBelow<TimeCompoundPicker>();
+    EXPECT_EQ(dialog->GetObject().GetInSubtree<ToggledLabelListSelector>()->SelectedItemsI(), (std::vector<int>{1, 4}));
+    auto& time = *dialog->GetObject().GetInSubtree<TimeCompoundPicker>();
     EXPECT_EQ(time.Hour() * 60 + time.Minute(), 7 * 60 + 35);
 
     dialog->Hide();

@@ -73,7 +73,7 @@ TEST_F(ShellTest, NewSignInAttemptHidesOldError) {
     screen.OnEmailSignInPressed();
     RunFrames(30);
     const auto* message = engine::World::Get().FindObject("ui/ToastDialog/edge/slide/message");
-    const auto& text = message->GetBelow<widgets::Label>()->text;
+    const auto& text = message->GetInSubtree<widgets::Label>()->text;
     const std::string missing = text;
     // Returns true while the message of the first attempt is visible. Compares the text too, because the second attempt
     // may show a different message.
@@ -126,7 +126,7 @@ TEST_F(ShellTest, LinksOpenTextPages) {
             const std::string link = rules.GetUrlAtPosition(place);
             if (link.empty() || !links.insert(link).second)
                 continue;
-            const auto* display = rules.GetObject().GetAbove<widgets::UiRoot>();
+            const auto* display = rules.GetObject().GetInSelfOrParents<widgets::UiRoot>();
             const glm::vec2 pixel = display->WorldToViewport(place) * glm::vec2(engine::Phone::Get().ScreenSize());
             widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Began, pixel);
             widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Ended, pixel);

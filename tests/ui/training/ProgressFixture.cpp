@@ -134,7 +134,7 @@ engine::Object& ProgressTest::At(const std::string& path) {
     for (auto* root :
          {&Display().GetMapedUIScreen(Current())->GetObject(), engine::World::Get().FindObject("ui/PopupDialog"),
           engine::World::Get().FindObject("ui/ToastDialog")})
-        root->ForEachBelow<widgets::Area>(true, [&](widgets::Area& area) {
+        root->ForEachInSubtree<widgets::Area>(true, [&](widgets::Area& area) {
             if (!found && ("/" + area.GetObject().Path()).ends_with("/" + path))
                 found = &area.GetObject();
         });

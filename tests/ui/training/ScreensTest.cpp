@@ -94,7 +94,7 @@ TEST_F(TrainingScreens, ResultsShowStarsForScore) {
 TEST_F(TrainingScreens, ResultsReserveSpaceWhileChartsLoad) {
     StartAfterGame();
     auto& results = Find<GameResultsScreenUIManager>();
-    auto& room = results.GetObject().GetBelow<DeviceValueChartsContainer>(true)->GetObject();
+    auto& room = results.GetObject().GetInSubtree<DeviceValueChartsContainer>(true)->GetObject();
     const records::StatisticChart main{"main", {}}, additional{"additional", {}};
     for (auto [first, second, height] :
          {std::tuple(&main, &additional, 800.f), {&main, nullptr, 400.f}, {nullptr, &additional, 400.f}}) {
@@ -112,7 +112,7 @@ TEST_F(TrainingScreens, SelectedDifficultyIsSaved) {
     Start();
     auto& choices = *cloud::PersistentDataManager::Instance()->AppContextData();
     auto& selector = Find<GameDifficultyLevelSelectorView>();
-    auto& list = *selector.GetObject().GetBelow<widgets::PopupList>(true);
+    auto& list = *selector.GetObject().GetInSubtree<widgets::PopupList>(true);
     selector.Init({EDifficultyLevel::EASY, EDifficultyLevel::HARD});
     selector.Show();
     EXPECT_EQ(list.Value(), " Easy ") << "the default level, medium, isn't available";

@@ -36,7 +36,7 @@ struct StatisticsTest : ProgressTest {
     }
     static int BarsShown() {
         int count = 0;
-        for (auto* bar : Ui().GetObject().GetAllBelow<RowElement>())
+        for (auto* bar : Ui().GetObject().GetAllInSubtree<RowElement>())
             count += bar->GetObject().IsActive();
         return count;
     }

@@ -50,16 +50,16 @@ void Fire::InstantiateCast() {
 }
 
 void Fire::InstantiateProjectile() {
-    const bool isFlying = projectile->GetBelow<Projectile>(true)->isProjectile;
+    const bool isFlying = projectile->GetInSubtree<Projectile>(true)->isProjectile;
     if (!isFlying && !target)
         return;
     const glm::vec3 place = (isFlying ? instantiateTransform : target)->transform.Position();
     auto& made = World::Get().Instantiate(*projectile, place, projectile->transform.LocalRotation());
-    made.GetBelow<Projectile>()->Initialize(ProjectileSource::Mage, observer, target);
-    auto* look = made.GetBelow<LookAtObject>();
+    made.GetInSubtree<Projectile>()->Initialize(ProjectileSource::Mage, observer, target);
+    auto* look = made.GetInSubtree<LookAtObject>();
     if (!look || !target)
         return;
-    auto* center = isFlying ? target->GetBelow<CenterEnemy>() : nullptr;
+    auto* center = isFlying ? target->GetInSubtree<CenterEnemy>() : nullptr;
     look->SetTarget(center ? &center->GetObject() : target.Get());
 }
 
@@ -71,7 +71,7 @@ void Fire::InstantiateFailVFX() {
 }
 
 void Fire::SetProjectile(engine::Object* prefab) {
-    if (prefab && prefab->GetBelow<Projectile>(true))
+    if (prefab && prefab->GetInSubtree<Projectile>(true))
         projectile = prefab;
 }
 

@@ -5,7 +5,7 @@
 namespace games::defense {
 
 glm::vec3 GroupExtents(const engine::Object& group) {
-    auto* body = group.GetBelow<engine::MeshRenderer>();
+    auto* body = group.GetInSubtree<engine::MeshRenderer>();
     return body ? body->WorldBounds().extents : glm::vec3(0);
 }
 

@@ -9,7 +9,7 @@ void LookAtTarget::SetTarget(engine::Object* newTarget) {
     target = newTarget;
     if (!dynamicAngleOffset || !newTarget)
         return;
-    if (auto* center = newTarget->GetBelow<CenterEnemy>())
+    if (auto* center = newTarget->GetInSubtree<CenterEnemy>())
         angleOffset = center->GetTransform().LocalPosition() * center->Scale();
 }
 

@@ -52,7 +52,7 @@ void Projectile::ShowHit(const Target& struck) {
     auto& hit = engine::World::Get().Instantiate(*hitProjectile, GetTransform().Position(), GetTransform().Rotation());
     if (auto* sized = hit.Get<IEffectSizeChangeable>())
         sized->ChangeSize(glm::vec3(GroupRadius(struck.GetObject())));
-    if (auto* particles = hit.GetBelow<engine::ParticleSystem>(); particles && isDestroyHit)
+    if (auto* particles = hit.GetInSubtree<engine::ParticleSystem>(); particles && isDestroyHit)
         hit.DestroyAfter(particles->duration);
 }
 

@@ -13,7 +13,7 @@ void Archers::Attack() {
     auto& point = *engine::Random::Shared().Pick(attackPoints);
     auto& arrow = engine::World::Get().Instantiate(*attackPrefab, point.transform.Position(),
                                                    attackPrefab->transform.LocalRotation());
-    arrow.GetBelow<Projectile>()->Initialize(ProjectileSource::Archers, nullptr, &target->GetObject());
+    arrow.GetInSubtree<Projectile>()->Initialize(ProjectileSource::Archers, nullptr, &target->GetObject());
     if (auto* look = arrow.Get<LookAtObject>())
         look->SetTarget(&target->GetObject());
 }

@@ -15,7 +15,7 @@ void Battlements::DestroyObject() {
 
 void Battlements::RecoveryObject() {
     isDestroy = false;
-    StartRoutine(Rebuild(Copy(*recoveryPrefabVFX).GetBelow<engine::ParticleSystem>()->duration));
+    StartRoutine(Rebuild(Copy(*recoveryPrefabVFX).GetInSubtree<engine::ParticleSystem>()->duration));
 }
 
 engine::Routine Battlements::Rebuild(float seconds) {

@@ -10,7 +10,7 @@ namespace games::defense {
 void AnimationController::Initialize(engine::Object& ofGroup) {
     group = &ofGroup;
     if (!animator)
-        animator = GetObject().GetBelow<engine::Animator>();
+        animator = GetObject().GetInSubtree<engine::Animator>();
 }
 
 void AnimationController::SetTrigger(const char* name) {

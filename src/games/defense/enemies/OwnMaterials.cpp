@@ -7,7 +7,7 @@ namespace games::defense {
 std::vector<engine::MaterialRef> OwnMaterials(engine::Object& creature) {
     std::map<engine::Material*, engine::MaterialRef> copies;
     std::vector<engine::MaterialRef> own;
-    creature.ForEachBelow<engine::MeshRenderer>(true, [&](engine::MeshRenderer& part) {
+    creature.ForEachInSubtree<engine::MeshRenderer>(true, [&](engine::MeshRenderer& part) {
         if (part.material && part.material->look != engine::Material::Look::Lit)
             return;
         auto& copy = copies[part.material.get()];

@@ -20,7 +20,7 @@ void EnemyStunHitEffect::Hold(Object& group) const {
         look->SetTarget(nullptr);
     if (auto* move = group.Get<Move>())
         move->StopMove();
-    for (auto* creature : group.GetAllBelow<AnimationController>())
+    for (auto* creature : group.GetAllInSubtree<AnimationController>())
         creature->HitEffectAnimation();
 }
 
@@ -59,7 +59,7 @@ Routine VineEffect::StartEffect(Ref<Object> group) {
 Routine BubbleHitEffect::StartEffect(Ref<Object> group) {
     Hold(*group);
     finalScale = glm::vec3(GroupRadius(*group) * scaleOffset);
-    auto* center = group->GetBelow<CenterEnemy>();
+    auto* center = group->GetInSubtree<CenterEnemy>();
     GetObject().SetParent(center ? &center->GetObject() : group.Get(), false);
     GetTransform().SetLocalPosition(glm::vec3(0));
     GetTransform().SetLocalRotation(glm::quat(1, 0, 0, 0));

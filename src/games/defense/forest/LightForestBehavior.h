@@ -18,7 +18,7 @@ public:
     }
 
     void OnCreated() override {
-        for (auto* tree : GetObject().GetAllBelow<TreeMaterialChanger>())
+        for (auto* tree : GetObject().GetAllInSubtree<TreeMaterialChanger>())
             treeChangers.emplace_back(tree);
     }
 

@@ -33,7 +33,9 @@ private:
 /// Removes the object when its particle system ends. The particle system can be on a child of the object.
 class DestroyOverParticleSystem : public engine::Component {
 public:
-    void OnStarted() override { GetObject().DestroyAfter(GetObject().GetBelow<engine::ParticleSystem>()->duration); }
+    void OnStarted() override {
+        GetObject().DestroyAfter(GetObject().GetInSubtree<engine::ParticleSystem>()->duration);
+    }
 
 private:
     BOOST_DESCRIBE_CLASS(DestroyOverParticleSystem, (Component), (), (), ())

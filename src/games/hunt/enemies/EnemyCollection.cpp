@@ -23,7 +23,7 @@ engine::Object& EnemyCollection::GetRandomEnemyTemplate() {
 
 EnemyControl* EnemyCollection::TakeFromPool() {
     if (pool.empty())
-        return engine::World::Get().Instantiate(GetRandomEnemyTemplate()).GetBelow<EnemyControl>(true);
+        return engine::World::Get().Instantiate(GetRandomEnemyTemplate()).GetInSubtree<EnemyControl>(true);
     EnemyControl* enemy = pool.back();
     pool.pop_back();
     return enemy;

@@ -8,7 +8,7 @@
 namespace games::hunt {
 
 void EnemyControl::OnCreated() {
-    if (auto* animator = GetObject().Root().GetBelow<engine::Animator>(true)) {
+    if (auto* animator = GetObject().Root().GetInSubtree<engine::Animator>(true)) {
         model = &animator->GetObject();
         modelHome = model->Parent();
     }

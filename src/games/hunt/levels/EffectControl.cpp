@@ -15,7 +15,7 @@ engine::Object* EffectControl::MakeHidden(engine::Object* original) {
 }
 
 void EffectControl::SwitchOff(engine::Object& effect) {
-    for (auto* custom : effect.GetAllBelow<CustomEffect>(true))
+    for (auto* custom : effect.GetAllInSubtree<CustomEffect>(true))
         custom->Release();
     effect.SetActive(false);
 }
@@ -38,7 +38,7 @@ void ShootWeaponEffect::PlayEffect() {
 }
 
 void ShootWeaponEffect::OnCurrentWeaponModelChanged(engine::Object* weapon) {
-    const auto* places = weapon->GetBelow<EffectPositions>(true);
+    const auto* places = weapon->GetInSubtree<EffectPositions>(true);
     if (!places || !newEffect)
         return;
     newEffect->SetParent(places->ShootEffectStartPosition, false);
@@ -54,7 +54,7 @@ void MovingEffectControl::OnLevelStateChanged(LevelState* level) {
 }
 
 void MovingEffectControl::OnCurrentWeaponModelChanged(engine::Object* weapon) {
-    if (const auto* places = weapon->GetBelow<EffectPositions>(true))
+    if (const auto* places = weapon->GetInSubtree<EffectPositions>(true))
         startEffectPosition = places->HitEffectStartPosition;
 }
 
@@ -84,7 +84,7 @@ engine::Routine MovingEffectControl::MoveRoutine(EnemyControl* enemy) {
 
 void HitEffectControl::OnLevelStateChanged(LevelState* level) {
     newEffect = MakeHidden(level->HitEffect);
-    customEffect = newEffect ? newEffect->GetBelow<CustomEffect>(true) : nullptr;
+    customEffect = newEffect ? newEffect->GetInSubtree<CustomEffect>(true) : nullptr;
     killingTime = level->KillingDelay;
     delay = level->HitEffectDelay;
 }

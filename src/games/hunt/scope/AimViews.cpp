@@ -8,7 +8,7 @@ using engine::Lerp;
 
 void UIScope::OnFrame(float) {
     const glm::vec3 pixels = MainCamera::Instance()->Get->WorldToScreen(crosshairTarget->transform.Position());
-    const auto& screen = *scopeRectTransform->GetObject().GetAbove<widgets::UiRoot>();
+    const auto& screen = *scopeRectTransform->GetObject().GetInSelfOrParents<widgets::UiRoot>();
     scopeRectTransform->GetTransform().SetPosition(screen.ScreenToWorld(glm::vec2(pixels)));
 }
 

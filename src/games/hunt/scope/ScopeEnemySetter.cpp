@@ -60,7 +60,7 @@ EnemyControl* ScopeEnemySetter::FindIntercepted() const {
     const glm::vec3 eye = MainCamera::Instance()->Get->GetTransform().Position();
     const glm::vec3 way = glm::normalize(checkEnemyScope->transform.Position() - eye);
     const auto hit = engine::Physics::Get().CastSphere(eye, RayRadius, way, engine::Physics::unlimited, enemyLayer);
-    return hit ? hit->collider->GetObject().Root().GetBelow<EnemyControl>() : nullptr;
+    return hit ? hit->collider->GetObject().Root().GetInSubtree<EnemyControl>() : nullptr;
 }
 
 engine::Routine ScopeEnemySetter::CheckEnemy() {

@@ -137,12 +137,12 @@ void PopupDialog::ShowDeviceListDialog(const Text& title, const std::vector<reco
     closeDialogButtonTexture->GetObject().SetActive(false);
     repeatFindTexture->GetObject().SetActive(true);
     SetButtons(bottomTextureGroup);
-    if (auto* list = deviceListContainer->GetBelow<IDevicesListDialog>(true)) {
+    if (auto* list = deviceListContainer->GetInSubtree<IDevicesListDialog>(true)) {
         list->SetDevicesList(devices, *deviceListContainer);
         list->onDeviceSelected = std::move(onDeviceSelected);
     }
     SetActiveContainer(deviceListContainer, IDevicesListDialog::HeightFor(devices.size()));
-    if (auto* scroll = deviceListContainer->GetBelow<widgets::ScrollView>())
+    if (auto* scroll = deviceListContainer->GetInSubtree<widgets::ScrollView>())
         scroll->ResetPosition();
     SetBackKey(true);
 }
@@ -277,7 +277,7 @@ engine::Routine PopupDialog::FadeIn() {
             co_await engine::NextFrame();
     }
     shield->SetActive(false);
-    if (auto* field = body->GetBelow<widgets::InputField>()) {
+    if (auto* field = body->GetInSubtree<widgets::InputField>()) {
         field->Select();
         field->OnKey(widgets::Key::SelectAll, false); // so that typing replaces the value
     }
@@ -294,7 +294,7 @@ void PopupDialog::Hide() {
     onInputStringApplyCallback = {};
     onInputIntApplyCallback = {};
     onScheduleSaveClick = {};
-    if (auto* list = deviceListContainer->GetBelow<IDevicesListDialog>(true))
+    if (auto* list = deviceListContainer->GetInSubtree<IDevicesListDialog>(true))
         list->onDeviceSelected = {};
     SetBackKey(true);
 }

@@ -9,7 +9,7 @@ namespace ui::shell {
 class BackButton : public engine::Component, public widgets::InputListener {
 public:
     void OnClick() override {
-        if (auto* screen = GetObject().GetAbove<ShellScreen>())
+        if (auto* screen = GetObject().GetInSelfOrParents<ShellScreen>())
             screen->GoBack();
     }
 

@@ -8,7 +8,7 @@
 namespace ui::shell {
 
 void CopyUserId::OnCreated() {
-    for (auto* handler : GetObject().GetAllBelow<UIOnPressHandler>(true))
+    for (auto* handler : GetObject().GetAllInSubtree<UIOnPressHandler>(true))
         handler->onPress.Add({this, &CopyUserId::OnCopyUserIDPress});
 }
 

@@ -28,7 +28,7 @@ void WelcomeSreenSwipe::OnFrame(float) {
 /// Returns true if the position is on this screen, and not on something on top of it, such as a dialog.
 bool WelcomeSreenSwipe::IsOnScreen(glm::vec2 position) const {
     const auto* touched = widgets::InputRouter::ObjectAt(position);
-    return !touched || touched->IsBelow(GetObject());
+    return !touched || touched->IsInSubtreeOf(GetObject());
 }
 
 std::optional<Dir4> WelcomeSreenSwipe::DirectionOf(glm::vec2 stroke) const {

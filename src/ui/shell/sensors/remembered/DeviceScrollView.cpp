@@ -19,7 +19,7 @@ void DeviceScrollView::Clear() {
 }
 
 void DeviceScrollView::OnHide() {
-    for (auto* item : grid->GetObject().GetAllBelow<DeviceScrollItem>(true))
+    for (auto* item : grid->GetObject().GetAllInSubtree<DeviceScrollItem>(true))
         item->OnHide();
 }
 
