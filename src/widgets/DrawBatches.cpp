@@ -2,7 +2,7 @@
 
 namespace widgets {
 
-using engine::QuadRun;
+using engine::QuadBatch;
 using engine::Rect;
 
 void DrawBatches::Update(const DrawOrder& order) {
@@ -68,18 +68,18 @@ uint64_t DrawBatches::Signature(const DrawOrder& order) const {
     return hash;
 }
 
-QuadRun& DrawBatches::RunFor(const Item& item, const std::optional<Rect>& clip) {
+QuadBatch& DrawBatches::RunFor(const Item& item, const std::optional<Rect>& clip) {
     auto texture = item.widget->GetTexture();
     const engine::Blending blending = item.widget->GetBlending();
-    auto& runs = drawList->runs;
+    auto& runs = drawList->batches;
     if (runCount > 0) {
-        QuadRun& last = runs[runCount - 1];
+        QuadBatch& last = runs[runCount - 1];
         if (last.texture == texture && last.blending == blending && last.clip == clip)
             return last;
     }
     if (runCount == runs.size())
         runs.emplace_back();
-    QuadRun& run = runs[runCount++];
+    QuadBatch& run = runs[runCount++];
     run.texture = std::move(texture);
     run.blending = blending;
     run.clip = clip;
@@ -109,7 +109,7 @@ void DrawBatches::BeginSheet() {
 void DrawBatches::MakeRuns(const DrawOrder& order) {
     BeginSheet();
     drawList->view = order.Screen();
-    auto& runs = drawList->runs;
+    auto& runs = drawList->batches;
     std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
     // Reserve memory for the vertices of each run, because growing the vectors costs more than filling them.
     sizes.clear();

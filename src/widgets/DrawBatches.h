@@ -23,7 +23,7 @@ private:
     uint64_t Signature(const DrawOrder& order) const;
     void MakeRuns(const DrawOrder& order);
     void BeginSheet();
-    engine::QuadRun& RunFor(const Item& item, const std::optional<engine::Rect>& clip);
+    engine::QuadBatch& RunFor(const Item& item, const std::optional<engine::Rect>& clip);
 
     std::vector<Item> visible;
     std::shared_ptr<engine::DrawList> drawList;

@@ -557,7 +557,7 @@ TEST_F(WidgetTest, DrawListContainsVisibleWidgetsFromBottomToTop) {
     const auto quads = [] {
         std::vector<Quad> all;
         const auto drawList = Drawn();
-        for (const auto& run : drawList->runs)
+        for (const auto& run : drawList->batches)
             for (size_t i = 0; i < run.vertices.size(); i += 4) {
                 const auto& [r, g, b, a] = run.vertices[i].color;
                 const glm::vec2 size = glm::abs(run.vertices[i + 2].position - run.vertices[i].position);
@@ -576,7 +576,7 @@ TEST_F(WidgetTest, DrawListContainsVisibleWidgetsFromBottomToTop) {
     EXPECT_EQ(quads(), (std::vector{red, blue, green}));
     At("ground").transform.SetLocalPosition({20, 0, 0});
     Frame();
-    const auto& corners = Drawn()->runs.at(0).vertices;
+    const auto& corners = Drawn()->batches.at(0).vertices;
     EXPECT_EQ((corners[0].position + corners[2].position) / 2.0f, glm::vec2(20, 0));
 }
 
@@ -612,7 +612,7 @@ TEST_F(WidgetTest, NewWidgetsInReusedMemoryAreDrawnCorrectly) {
         row.Get<Widget>()->color = engine::Color(float(shade) / 10, 0, 0, 1);
         row.SetActive(true);
         Frame();
-        EXPECT_EQ(Drawn()->runs.at(0).vertices.at(0).color[0], int(float(shade) / 10 * 255 + 0.5f));
+        EXPECT_EQ(Drawn()->batches.at(0).vertices.at(0).color[0], int(float(shade) / 10 * 255 + 0.5f));
         row.Destroy();
         Frame();
     }

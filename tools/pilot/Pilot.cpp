@@ -344,7 +344,7 @@ void Pilot::ChangePhone(const Words& words) {
 
 void Pilot::TakeShot(const Words& words) {
     Start();
-    engine::Display::Get()->SetSmooth(true); // antialiases the screenshot, because people look at it
+    engine::Display::Get()->SetMultisampling(true); // antialiases the screenshot, because people look at it
     engine::WriteFile(std::filesystem::absolute(words[0]), application->GetHost().TakeScreenshot().EncodePng(true));
 }
 

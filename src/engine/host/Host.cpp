@@ -122,7 +122,7 @@ void Host::UpdateResolution() {
 
 Picture Host::TakeScreenshot() {
     display.SetDrawing(true);
-    display.DrawWhole();
+    display.RequestFullRedraw();
     World::Get().Draw();
     return display.Read();
 }

@@ -6,7 +6,7 @@
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "engine/host/SideBySideViewer.h"
-#include "engine/render/WindowPlace.h"
+#include "engine/render/DesktopWindow.h"
 
 #include <SDL2/SDL.h>
 
@@ -139,7 +139,7 @@ void Window::UpdateViewer() {
 /// is on, rotates the simulated user's head according to the mouse position instead, and returns the point on the
 /// screen that the user looks at.
 glm::vec2 Window::PlaceOf(glm::vec2 inWindow) const {
-    const auto place = display.FromWindow(inWindow);
+    const auto place = display.WindowToScreen(inWindow);
     auto& viewer = SideBySideViewer::Get();
     if (!viewer.IsOn())
         return place;
@@ -150,7 +150,7 @@ glm::vec2 Window::PlaceOf(glm::vec2 inWindow) const {
 /// Raises the window. Also flashes it, because not every desktop lets a window raise itself.
 void Window::RaiseWindow() {
     SDL_Window* window = display.Window();
-    if (!CanBeShown(window))
+    if (!IsWindowUsable(window))
         return;
     if (IsMinimised())
         SDL_RestoreWindow(window);
@@ -214,7 +214,7 @@ void Window::ReadWindowEvent(int kind) {
     else if (hides != shows)
         phone.SetPaused(hides);
     if (!hides)
-        display.PresentAgain(); // the window may have been uncovered, resized or moved to another desktop
+        display.RequestPresent(); // the window may have been uncovered, resized or moved to another desktop
 }
 
 void Window::ReadKey(const SDL_KeyboardEvent& event) {

@@ -11,8 +11,8 @@ void Animator::OnEnabled() {
     FindParts();
     current = 0;
     time = BeforeStart;
-    faded = fade;
-    ++entries;
+    elapsedFadeTime = fade;
+    ++stateVersion;
     if (!state.empty())
         ApplyPose();
 }
@@ -71,8 +71,8 @@ void Animator::Enter(size_t index) {
         part.before = part.offset;
     current = index;
     time = BeforeStart;
-    faded = 0;
-    ++entries;
+    elapsedFadeTime = 0;
+    ++stateVersion;
     onStateExit(left);
 }
 
@@ -120,13 +120,13 @@ void Animator::ApplyTransitions() {
 }
 
 void Animator::Advance(float seconds) {
-    faded += seconds;
+    elapsedFadeTime += seconds;
     auto& playing = state[current];
-    auto entry = entries;
+    auto entry = stateVersion;
     float from = time, to = time + seconds;
     time = std::min(to, playing.length);
     RaiseEvents(from, time);
-    if (entry != entries || to < playing.length)
+    if (entry != stateVersion || to < playing.length)
         return;
     if (!playing.next.empty())
         return Play(playing.next);
@@ -139,9 +139,9 @@ void Animator::Advance(float seconds) {
 /// Calls the methods of all animation events after the time `from`, up to and including `to`. Stops if a method changes
 /// the animator's state.
 void Animator::RaiseEvents(float from, float to) {
-    auto entry = entries;
+    auto entry = stateVersion;
     auto& events = state[current].event;
-    for (size_t i = 0; i < events.size() && entry == entries; ++i)
+    for (size_t i = 0; i < events.size() && entry == stateVersion; ++i)
         if (events[i].time > from && events[i].time <= to)
             Call(events[i].call);
 }
@@ -177,7 +177,7 @@ void Animator::ApplyPose() {
         else
             offset.scale[which - 6] *= value;
     }
-    float arrived = fade > 0 ? Clamp01(faded / fade) : 1;
+    float arrived = fade > 0 ? Clamp01(elapsedFadeTime / fade) : 1;
     for (auto& part : parts) {
         if (!part.object)
             continue;

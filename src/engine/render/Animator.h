@@ -123,9 +123,9 @@ private:
     std::vector<std::string> triggers;
     std::vector<std::pair<std::string, bool>> parameters;
     size_t current = 0;
-    unsigned entries = 0; ///< number of states entered so far, to detect that an event handler changed the state
+    unsigned stateVersion = 0; ///< number of states entered so far, to detect that an event handler changed the state
     float time = BeforeStart;
-    float faded = 0;
+    float elapsedFadeTime = 0;
 
     BOOST_DESCRIBE_CLASS(Animator, (Component), (state, transition, speed, fade, onStateExit, Play, SetTrigger), (), ())
 };

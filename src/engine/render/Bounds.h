@@ -12,7 +12,7 @@ struct Bounds {
     static Bounds Between(glm::vec3 min, glm::vec3 max) { return {(min + max) * 0.5f, (max - min) * 0.5f}; }
     glm::vec3 Min() const { return center - extents; }
     glm::vec3 Max() const { return center + extents; }
-    Bounds With(const Bounds& other) const {
+    Bounds Union(const Bounds& other) const {
         return Between(glm::min(Min(), other.Min()), glm::max(Max(), other.Max()));
     }
     /// Returns the smallest axis-aligned box that contains this box after the transformation.

@@ -53,7 +53,7 @@ CameraView Camera::View() const {
                                         : glm::perspectiveLH_NO(2 * std::atan(half.y), half.x / half.y,
                                                                 std::max(nearClip, 0.001f), farEnd);
     view.toClip = projection * glm::mat4(glm::transpose(axes));
-    view.FindPlanes();
+    view.CalculatePlanes();
     return view;
 }
 

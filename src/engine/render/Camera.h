@@ -26,7 +26,7 @@ public:
     glm::vec2 hazeRange{10, 60};
     int order = 0; ///< cameras with a lower order draw first
     int layers = -1; ///< bit mask of the layers that the camera shows
-    bool gentle = false; ///< set this if everything in view moves slowly enough for 30 frames per second
+    bool allowsHalfFrameRate = false; ///< set this if everything in view moves slowly enough for 30 frames per second
     std::shared_ptr<Texture> target; ///< texture to draw to; if null, the camera draws to the screen
     Event<> onRendered;
 
@@ -55,7 +55,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(Camera, (Component),
                          (orthographic, orthographicSize, fieldOfView, nearClip, farClip, aspect, background, haze,
-                          hazeRange, order, layers, gentle, onRendered),
+                          hazeRange, order, layers, allowsHalfFrameRate, onRendered),
                          (), ())
 };
 

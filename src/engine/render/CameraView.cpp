@@ -4,7 +4,7 @@
 
 namespace engine {
 
-void CameraView::FindPlanes() {
+void CameraView::CalculatePlanes() {
     auto row = [&](int i) { return glm::vec4(toClip[0][i], toClip[1][i], toClip[2][i], toClip[3][i]); };
     for (int axis = 0; axis < 3; ++axis) {
         planes[axis * 2] = row(3) + row(axis);

@@ -19,7 +19,7 @@ struct CameraView {
     std::array<glm::vec4, 6> planes{};
     int layers = -1;
 
-    void FindPlanes();
+    void CalculatePlanes();
     bool Sees(const Bounds& bounds) const;
     bool Sees(const Renderer& renderer) const; ///< also checks the renderer's layer
 };

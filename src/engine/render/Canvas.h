@@ -39,7 +39,7 @@ struct Blending {
 };
 
 /// Quads with the same texture, clip rectangle and blend mode, drawn in one call.
-struct QuadRun {
+struct QuadBatch {
     std::shared_ptr<Texture> texture; ///< if null, the quads have plain colours
     Blending blending;
     std::optional<Rect> clip; ///< visible rectangle, in canvas units; nullopt shows everything
@@ -49,7 +49,7 @@ struct QuadRun {
 /// The draw list of one UI screen. Don't change it after passing it to a canvas: pass a new draw list instead.
 struct DrawList {
     Rect view; ///< the part of the canvas that fills the display
-    std::vector<QuadRun> runs; ///< in drawing order, the topmost last
+    std::vector<QuadBatch> batches; ///< in drawing order, the topmost last
 };
 
 /// Draws the quads of the user interface over the scene.

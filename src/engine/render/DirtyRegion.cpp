@@ -8,7 +8,7 @@
 namespace engine {
 
 static constexpr float Far = std::numeric_limits<float>::max();
-static constexpr Rect Nothing{glm::vec2(Far), glm::vec2(-Far)};
+static constexpr Rect EmptyRect{glm::vec2(Far), glm::vec2(-Far)};
 
 static PixelArea PixelsOf(const Rect& rect, const Rect& view, glm::ivec2 pixels) {
     if (rect.min.x > rect.max.x || rect.min.y > rect.max.y)
@@ -19,7 +19,7 @@ static PixelArea PixelsOf(const Rect& rect, const Rect& view, glm::ivec2 pixels)
             glm::clamp(glm::ceil((rect.max - view.min) * scale) + margin, glm::vec2(0), most)};
 }
 
-PixelArea DirtyRegion::Find(const DrawLists& drawLists, glm::ivec2 pixels) {
+PixelArea DirtyRegion::CalculateDirtyArea(const DrawLists& drawLists, glm::ivec2 pixels) {
     const PixelArea all{{0, 0}, pixels};
     if (drawLists.size() != drawn.size())
         return all;
@@ -28,14 +28,14 @@ PixelArea DirtyRegion::Find(const DrawLists& drawLists, glm::ivec2 pixels) {
         const Rect &view = drawLists[i]->view, &viewBefore = drawn[i]->view;
         if (view != viewBefore)
             return all;
-        changed = Nothing;
+        changed = EmptyRect;
         if (drawLists[i] != drawn[i])
             AddDifferences(*drawn[i], *drawLists[i]);
-        for (auto& run : drawLists[i]->runs)
-            if (HasChanged(run.texture))
-                for (size_t corner = 0; corner + 4 <= run.vertices.size(); corner += 4)
-                    Add({&run, &run.vertices[corner]});
-        area = area.With(PixelsOf(changed, view, pixels));
+        for (auto& batch : drawLists[i]->batches)
+            if (HasChanged(batch.texture))
+                for (size_t corner = 0; corner + 4 <= batch.vertices.size(); corner += 4)
+                    Add({&batch, &batch.vertices[corner]});
+        area = area.Union(PixelsOf(changed, view, pixels));
     }
     return area;
 }
@@ -44,9 +44,9 @@ void DirtyRegion::Remember(const DrawLists& drawLists) {
     drawn = drawLists;
     textures.clear();
     for (auto& drawList : drawn)
-        for (auto& run : drawList->runs)
-            if (run.texture)
-                textures.emplace_back(run.texture.get(), run.texture->Version());
+        for (auto& batch : drawList->batches)
+            if (batch.texture)
+                textures.emplace_back(batch.texture.get(), batch.texture->Version());
 }
 
 bool DirtyRegion::HasChanged(const std::shared_ptr<Texture>& texture) const {
@@ -54,24 +54,24 @@ bool DirtyRegion::HasChanged(const std::shared_ptr<Texture>& texture) const {
     return found != textures.end() && found->second != texture->Version();
 }
 
-void DirtyRegion::List(const DrawList& drawList, Quads& quads) {
+void DirtyRegion::CollectQuads(const DrawList& drawList, Quads& quads) {
     quads.clear();
-    for (auto& run : drawList.runs)
-        for (size_t corner = 0; corner + 4 <= run.vertices.size(); corner += 4)
-            quads.push_back({&run, &run.vertices[corner]});
+    for (auto& batch : drawList.batches)
+        for (size_t corner = 0; corner + 4 <= batch.vertices.size(); corner += 4)
+            quads.push_back({&batch, &batch.vertices[corner]});
 }
 
 bool DirtyRegion::Quad::operator==(const Quad& other) const {
-    return std::memcmp(corners, other.corners, 4 * sizeof(QuadVertex)) == 0 && run->texture == other.run->texture &&
-           run->blending == other.run->blending && run->clip == other.run->clip;
+    return std::memcmp(corners, other.corners, 4 * sizeof(QuadVertex)) == 0 && batch->texture == other.batch->texture &&
+           batch->blending == other.batch->blending && batch->clip == other.batch->clip;
 }
 
 /// Extends `changed` by the areas of the quads that differ between the draw lists. Skips equal quads at the beginning
 /// and the end of both lists. If the lists have the same length, also skips other quads that are equal at the same
 /// index.
 void DirtyRegion::AddDifferences(const DrawList& before, const DrawList& after) {
-    List(before, former);
-    List(after, latter);
+    CollectQuads(before, former);
+    CollectQuads(after, latter);
     std::span<const Quad> a(former), b(latter);
     while (!a.empty() && !b.empty() && a.front() == b.front()) {
         a = a.subspan(1);
@@ -93,12 +93,12 @@ void DirtyRegion::AddDifferences(const DrawList& before, const DrawList& after) 
 }
 
 void DirtyRegion::Add(const Quad& quad) {
-    Rect rect = Nothing;
+    Rect rect = EmptyRect;
     for (int i = 0; i < 4; ++i) {
         rect.min = glm::min(rect.min, quad.corners[i].position);
         rect.max = glm::max(rect.max, quad.corners[i].position);
     }
-    if (const auto& clip = quad.run->clip)
+    if (const auto& clip = quad.batch->clip)
         rect = {glm::max(rect.min, clip->min), glm::min(rect.max, clip->max)};
     if (rect.min.x > rect.max.x || rect.min.y > rect.max.y)
         return;

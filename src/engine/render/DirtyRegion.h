@@ -12,19 +12,19 @@ public:
 
     /// Returns the area to redraw on a screen of this size, or an empty area if nothing changed. If a draw list is the
     /// same object as in the last drawn frame, only checks whether its textures have changed.
-    PixelArea Find(const DrawLists& drawLists, glm::ivec2 pixels);
+    PixelArea CalculateDirtyArea(const DrawLists& drawLists, glm::ivec2 pixels);
     /// Stores the draw lists of a frame for the next Find(). Call this after drawing them.
     void Remember(const DrawLists& drawLists);
 
 private:
     struct Quad {
-        const QuadRun* run;
+        const QuadBatch* batch;
         const QuadVertex* corners;
         bool operator==(const Quad& other) const;
     };
     using Quads = std::vector<Quad>;
 
-    static void List(const DrawList& drawList, Quads& quads);
+    static void CollectQuads(const DrawList& drawList, Quads& quads);
     void AddDifferences(const DrawList& before, const DrawList& after);
     void Add(const Quad& quad);
     bool HasChanged(const std::shared_ptr<Texture>& texture) const;

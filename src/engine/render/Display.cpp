@@ -4,10 +4,10 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/render/Camera.h"
+#include "engine/render/DesktopWindow.h"
 #include "engine/render/GpuTextures.h"
 #include "engine/render/QuadCanvas.h"
 #include "engine/render/SceneDrawer.h"
-#include "engine/render/WindowPlace.h"
 
 #include <SDL2/SDL.h>
 
@@ -16,19 +16,19 @@
 namespace engine {
 
 static Display* current = nullptr;
-static constexpr int SmoothSamples = 4;
+static constexpr int MultisampleCount = 4;
 
 static bool IsSoftware() {
     const std::string name = Display::GpuName();
     return name.find("llvmpipe") != std::string::npos || name.find("softpipe") != std::string::npos;
 }
 
-struct Display::Drawers {
+struct Display::GpuData {
     GpuTextures textures;
     SceneDrawer scenes{textures, !IsSoftware()};
     QuadCanvas quads{textures};
-    /// Multisampled buffers. They only exist while IsSmooth() returns true.
-    GpuObject smoothFramebuffer, smoothColor, smoothDepth;
+    /// Multisampled buffers. They only exist while IsMultisampled() returns true.
+    GpuObject multisampleFramebuffer, multisampleColor, multisampleDepth;
 };
 
 Display* Display::Get() {
@@ -40,8 +40,8 @@ Display::Display(glm::ivec2 resolution, const std::string& title) : resolution(r
         throw std::logic_error("a display already exists");
     OpenWindow(title);
     Gpu::SetReady(true);
-    samples = IsSoftware() ? 1 : SmoothSamples;
-    drawers = std::make_unique<Drawers>();
+    sampleCount = IsSoftware() ? 1 : MultisampleCount;
+    gpuData = std::make_unique<GpuData>();
     MakeScreen();
     current = this;
     RenderRegistry::Get().SetScreenSize(resolution);
@@ -52,11 +52,11 @@ Display::Display(glm::ivec2 resolution, const std::string& title) : resolution(r
 Display::~Display() {
     EndLifetime();
     RenderRegistry::Get().drawCamera = nullptr;
-    drawers.reset();
+    gpuData.reset();
     screen.reset();
     Gpu::SetReady(false);
     current = nullptr;
-    if (!CanBeShown(window))
+    if (!IsWindowUsable(window))
         return; // without a monitor or an X server, the SDL functions below would crash
     SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(window);
@@ -85,7 +85,7 @@ static bool StartVideo() {
     return start("1");
 }
 
-static SDL_Window* TryDriver(const std::string& title, glm::ivec2 phone, void*& context) {
+static SDL_Window* TryOpenWindow(const std::string& title, glm::ivec2 phone, void*& context) {
     if (!StartVideo())
         return nullptr;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -107,13 +107,13 @@ static SDL_Window* TryDriver(const std::string& title, glm::ivec2 phone, void*& 
 
 /// Opens a window. Falls back to software rendering if the GPU doesn't support OpenGL ES 3.1, which is the case for old
 /// GPUs and some virtual machines.
-static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& context) {
-    if (auto* window = TryDriver(title, phone, context))
+static SDL_Window* TryOpenWindowWithFallback(const std::string& title, glm::ivec2 phone, void*& context) {
+    if (auto* window = TryOpenWindow(title, phone, context))
         return window;
     const std::string variable = "LIBGL_ALWAYS_SOFTWARE";
     const auto before = GetEnvironment(variable);
     SetEnvironment(variable, "1");
-    auto* window = TryDriver(title, phone, context);
+    auto* window = TryOpenWindow(title, phone, context);
     SetEnvironment(variable, before); // otherwise, a browser started by this process would also render in software
     return window;
 }
@@ -141,11 +141,11 @@ void Display::OpenWindow(const std::string& title) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_XRANDR, "0");
     if (!HasDesktop())
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    window = TryWindow(title, resolution, context);
+    window = TryOpenWindowWithFallback(title, resolution, context);
     if (!window && IsMonitorMissing()) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "wayland"); // otherwise, SDL would draw offscreen after a logout
         WaitForMonitor([&] {
-            window = TryWindow(title, resolution, context);
+            window = TryOpenWindowWithFallback(title, resolution, context);
             return window || !IsMonitorMissing();
         });
         if (!window)
@@ -154,14 +154,14 @@ void Display::OpenWindow(const std::string& title) {
     if (!window) {
         Log::Warning(std::string("Can't open a window, drawing offscreen instead: ") + SDL_GetError());
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-        window = TryWindow(title, resolution, context);
+        window = TryOpenWindowWithFallback(title, resolution, context);
     }
     if (!window)
         throw std::runtime_error(std::string("no graphics driver supports OpenGL ES 3.1: ") + SDL_GetError());
     hasWindow = SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
     if (!hasWindow)
         return;
-    SurviveDisplayServerExit(window);
+    QuitOnDisplayServerExit(window);
     monitors = GetMonitors(window);
     // Don't call SDL_ShowWindow() without a monitor. On GNOME, it would wait for one, and ignore Ctrl+C.
     if (monitors.empty())
@@ -169,7 +169,7 @@ void Display::OpenWindow(const std::string& title) {
             monitors = GetMonitors(window);
             return !monitors.empty();
         });
-    if (!CanBeShown(window))
+    if (!IsWindowUsable(window))
         throw std::runtime_error("the display server ended while the application waited for a monitor");
     if (monitors.empty())
         return; // the main loop handles the request to quit
@@ -178,59 +178,60 @@ void Display::OpenWindow(const std::string& title) {
 }
 
 void Display::ResizeWindow() {
-    wanted = resolution;
-    if (monitors.empty() || !CanBeShown(window))
+    requestedSize = resolution;
+    if (monitors.empty() || !IsWindowUsable(window))
         return; // RefitWindow() will resize the window when a monitor is on
     // At the start, the window appears on the primary monitor.
     const bool isShown = SDL_GetWindowFlags(window) & SDL_WINDOW_SHOWN;
-    const PixelArea monitor = isShown ? MonitorOf(WindowArea(window), monitors) : monitors.front();
+    const PixelArea monitor = isShown ? MonitorOf(GetWindowArea(window), monitors) : monitors.front();
     const PixelArea area = DefaultWindowArea(monitor, resolution);
-    wanted = area.Size();
+    requestedSize = area.Size();
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
         return; // keep the size that the user chose
     if (!RequestWindowArea(window, area))
-        wanted = {0, 0};
+        requestedSize = {0, 0};
 }
 
 /// Resizes the window if it doesn't have the simulated phone's orientation yet. This happens if the window was
 /// maximised or tiled when the phone was rotated.
-void Display::TurnWindow() {
-    if (wanted.x == 0 || monitors.empty() || areMonitorsChanging)
+void Display::MatchPhoneOrientation() {
+    if (requestedSize.x == 0 || monitors.empty() || areMonitorsChanging)
         return; // RefitWindow() will resize the window later if necessary
     glm::ivec2 size;
     SDL_GetWindowSize(window, &size.x, &size.y);
-    const bool liesAsPhone = (size.x > size.y) == (resolution.x > resolution.y);
-    if (!liesAsPhone)
+    const bool hasPhoneOrientation = (size.x > size.y) == (resolution.x > resolution.y);
+    if (!hasPhoneOrientation)
         ResizeWindow();
-    else if (glm::all(glm::lessThanEqual(size, wanted + 1))) // + 1 because some desktops round sizes
-        wanted = {0, 0};
+    else if (glm::all(glm::lessThanEqual(size, requestedSize + 1))) // + 1 because some desktops round sizes
+        requestedSize = {0, 0};
 }
 
-void Display::PresentAgain() {
+void Display::RequestPresent() {
     if (isContextLost)
         World::Get().Draw(); // don't wait for the next frame, because the application may be paused
-    isNew = true;
-    TurnWindow();
+    needsPresent = true;
+    MatchPhoneOrientation();
 }
 
 void Display::RefitWindow() {
     constexpr uint64_t pollInterval = 500; // milliseconds between checks of the monitors
     const uint64_t now = SDL_GetTicks64();
-    if (!hasWindow || now < nextLook)
+    if (!hasWindow || now < nextMonitorCheck)
         return;
-    nextLook = now + pollInterval;
-    const auto before = std::exchange(monitors, CanBeShown(window) ? GetMonitors(window) : std::vector<PixelArea>());
+    nextMonitorCheck = now + pollInterval;
+    const auto before =
+        std::exchange(monitors, IsWindowUsable(window) ? GetMonitors(window) : std::vector<PixelArea>());
     const bool wereChanging = std::exchange(areMonitorsChanging, monitors != before);
     if (areMonitorsChanging || monitors.empty())
         return; // wait, because the window manager may move the window itself
-    const PixelArea area = WindowArea(window), monitor = MonitorOf(area, monitors);
+    const PixelArea area = GetWindowArea(window), monitor = MonitorOf(area, monitors);
     // The window is too large after the user has moved it to a smaller monitor.
     const bool isTooLarge = glm::any(glm::greaterThan(area.Size(), monitor.Size()));
     // While all monitors are off, some desktops shrink the window to a few pixels.
     const bool isTooSmall = area.Count() < DefaultWindowArea(monitor, resolution).Count() / 4;
     // The user may move a window partly outside the monitor or make it small, so only correct this if the monitors have
     // changed.
-    if (isTooLarge || (wereChanging && (wanted.x != 0 || isTooSmall || area.Within(monitor) != area)))
+    if (isTooLarge || (wereChanging && (requestedSize.x != 0 || isTooSmall || area.Intersection(monitor) != area)))
         ResizeWindow();
 }
 
@@ -242,8 +243,8 @@ void Display::MakeContext() {
     isContextLost = false;
     SDL_GL_DeleteContext(std::exchange(context, made));
     Gpu::SetReady(true);
-    drawers = std::make_unique<Drawers>();
-    MakeSmoothBuffers();
+    gpuData = std::make_unique<GpuData>();
+    MakeMultisampleBuffers();
 }
 
 void Display::SetResolution(glm::ivec2 pixels) {
@@ -269,7 +270,7 @@ void Display::MakeScreen() {
     overlayTexture.reset();
     if (eyeDistance > 0)
         overlayTexture = std::make_shared<Texture>(overlaySize.x, overlaySize.y, Texture::Format::Target);
-    MakeSmoothBuffers();
+    MakeMultisampleBuffers();
 }
 
 void Display::SetStereo(float apart) {
@@ -277,44 +278,44 @@ void Display::SetStereo(float apart) {
     MakeScreen();
 }
 
-void Display::SetSmooth(bool on) {
-    if (on == IsSmooth())
+void Display::SetMultisampling(bool on) {
+    if (on == IsMultisampled())
         return;
-    samples = on ? SmoothSamples : 1;
-    MakeSmoothBuffers();
+    sampleCount = on ? MultisampleCount : 1;
+    MakeMultisampleBuffers();
 }
 
-void Display::MakeSmoothBuffers() {
-    whole = true;
-    auto& smooth = *drawers;
-    for (auto* buffer : {&smooth.smoothFramebuffer, &smooth.smoothColor, &smooth.smoothDepth})
+void Display::MakeMultisampleBuffers() {
+    needsFullRedraw = true;
+    auto& gpu = *gpuData;
+    for (auto* buffer : {&gpu.multisampleFramebuffer, &gpu.multisampleColor, &gpu.multisampleDepth})
         *buffer = GpuObject();
-    if (samples == 1)
+    if (sampleCount == 1)
         return;
-    smooth.smoothFramebuffer = GpuObject(GpuKind::Framebuffer);
-    smooth.smoothColor = GpuObject(GpuKind::Renderbuffer);
-    smooth.smoothDepth = GpuObject(GpuKind::Renderbuffer);
-    glBindFramebuffer(GL_FRAMEBUFFER, smooth.smoothFramebuffer);
+    gpu.multisampleFramebuffer = GpuObject(GpuKind::Framebuffer);
+    gpu.multisampleColor = GpuObject(GpuKind::Renderbuffer);
+    gpu.multisampleDepth = GpuObject(GpuKind::Renderbuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, gpu.multisampleFramebuffer);
     auto attach = [&](GLuint buffer, GLenum format, GLenum place) {
         glBindRenderbuffer(GL_RENDERBUFFER, buffer);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, resolution.x, resolution.y);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, sampleCount, format, resolution.x, resolution.y);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
     };
-    attach(smooth.smoothColor, GL_RGBA8, GL_COLOR_ATTACHMENT0);
-    attach(smooth.smoothDepth, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
+    attach(gpu.multisampleColor, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+    attach(gpu.multisampleDepth, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
 }
 
 void Display::RenderFrame() {
-    std::swap(drawLists, handed);
-    handed.clear();
+    std::swap(drawLists, pendingDrawLists);
+    pendingDrawLists.clear();
     // The frame rate drops while the screen doesn't change. Changes aren't detected while drawing is off, so keep the
     // full frame rate.
-    if (!drawing || !CanBeShown(window))
+    if (!drawing || !IsWindowUsable(window))
         return Clock::Get().KeepFullFrameRate();
     if (isContextLost)
         MakeContext();
-    OrderCameras();
-    const PixelArea area = overlayTexture ? FindChangedInStereo() : FindChanged();
+    SortCameras();
+    const PixelArea area = overlayTexture ? UpdateOverlay() : CalculateDirtyArea();
     if (area.IsEmpty())
         return;
     DrawCameras(area);
@@ -324,54 +325,60 @@ void Display::RenderFrame() {
     dirtyRegion.Remember(drawLists);
     lastDrawn = Clock::Get().Time();
     Clock::Get().KeepFullFrameRate();
-    whole = false;
-    isNew = true;
+    needsFullRedraw = false;
+    needsPresent = true;
 }
 
-void Display::OrderCameras() {
-    ordered.clear();
+void Display::SortCameras() {
+    sortedCameras.clear();
     auto rank = [](const Camera* camera) { return std::pair(!camera->target, camera->order); };
-    RenderRegistry::Get().cameras.ForEach(
-        [&](Camera& camera) { ordered.insert(std::ranges::upper_bound(ordered, rank(&camera), {}, rank), &camera); });
+    RenderRegistry::Get().cameras.ForEach([&](Camera& camera) {
+        sortedCameras.insert(std::ranges::upper_bound(sortedCameras, rank(&camera), {}, rank), &camera);
+    });
 }
 
 /// Returns the area to redraw, which is empty if this frame can be skipped. If no camera sees an object, only the
 /// changed part of the UI is redrawn. Otherwise, the whole screen is redrawn, because any object may have moved.
-PixelArea Display::FindChanged() {
+PixelArea Display::CalculateDirtyArea() {
     const auto backgroundBefore = std::exchange(
         background, RenderRegistry::Get().IsAnythingSeen() ? std::nullopt : std::optional(BackgroundColor()));
     const PixelArea all{{0, 0}, resolution};
-    if (whole || (background && background != backgroundBefore))
+    if (needsFullRedraw || (background && background != backgroundBefore))
         return all;
-    const PixelArea changed = dirtyRegion.Find(drawLists, resolution);
+    const PixelArea changed = dirtyRegion.CalculateDirtyArea(drawLists, resolution);
     if (background)
         return changed;
-    // If a camera's `gentle` is true, redraw only every second frame, unless a large part of the UI has changed.
-    constexpr double atLeast = 0.025; // seconds between two redraws; at 60 Hz, more than one frame and less than two
-    const bool canWait = std::ranges::any_of(ordered, &Camera::gentle) && changed.Count() < all.Count() / 4;
-    return canWait && Clock::Get().Time() - lastDrawn < atLeast ? PixelArea() : all;
+    // If a camera's `allowsHalfFrameRate` is true, redraw only every second frame, unless a large part of the UI has
+    // changed.
+    constexpr double minRedrawInterval =
+        0.025; // seconds between two redraws; at 60 Hz, more than one frame and less than two
+    const bool canWait =
+        std::ranges::any_of(sortedCameras, &Camera::allowsHalfFrameRate) && changed.Count() < all.Count() / 4;
+    return canWait && Clock::Get().Time() - lastDrawn < minRedrawInterval ? PixelArea() : all;
 }
 
-/// Replaces FindChanged() while stereo is on. Returns the area of the screen to redraw: the whole screen if the UI has
-/// changed or a camera has moved, otherwise an empty area. Also redraws the changed part of the UI in `overlayTexture`.
-PixelArea Display::FindChangedInStereo() {
+/// Replaces CalculateDirtyArea() while stereo is on. Returns the area of the screen to redraw: the whole screen if the
+/// UI has changed or a camera has moved, otherwise an empty area. Also redraws the changed part of the UI in
+/// `overlayTexture`.
+PixelArea Display::UpdateOverlay() {
     background.reset();
     const glm::ivec2 size = overlayTexture->Size();
-    const PixelArea changedUi = whole ? PixelArea{{0, 0}, size} : dirtyRegion.Find(drawLists, size);
-    const bool haveCamerasMoved = HaveCamerasMoved();
+    const PixelArea changedUi =
+        needsFullRedraw ? PixelArea{{0, 0}, size} : dirtyRegion.CalculateDirtyArea(drawLists, size);
+    const bool haveCamerasMoved = UpdateLastViews();
     if (changedUi.IsEmpty())
         return haveCamerasMoved ? PixelArea{{0, 0}, resolution} : PixelArea();
-    GpuTextures::DrawInto(*overlayTexture);
+    GpuTextures::BindTarget(*overlayTexture);
     Fill(changedUi, BackgroundColor());
     DrawUi(size, changedUi);
     return {{0, 0}, resolution};
 }
 
-bool Display::HaveCamerasMoved() {
-    bool moved = lastViews.size() != ordered.size();
-    lastViews.resize(ordered.size());
-    for (size_t i = 0; i < ordered.size(); ++i) {
-        const CameraView view = ordered[i]->View();
+bool Display::UpdateLastViews() {
+    bool moved = lastViews.size() != sortedCameras.size();
+    lastViews.resize(sortedCameras.size());
+    for (size_t i = 0; i < sortedCameras.size(); ++i) {
+        const CameraView view = sortedCameras[i]->View();
         const std::pair now(view.position, view.toClip);
         moved |= std::exchange(lastViews[i], now) != now;
     }
@@ -381,13 +388,13 @@ bool Display::HaveCamerasMoved() {
 /// Draws the UI into the bound framebuffer, which must have this size.
 void Display::DrawUi(glm::ivec2 size, const PixelArea& area) {
     for (auto& drawList : drawLists)
-        drawers->quads.Draw(*drawList, size, area);
+        gpuData->quads.Draw(*drawList, size, area);
 }
 
 /// Returns the background colour of the last camera that draws to the screen and has one, or black.
 Color Display::BackgroundColor() const {
     Color color(0, 0, 0, 1);
-    for (auto* camera : ordered)
+    for (auto* camera : sortedCameras)
         if (!camera->target && camera->background.a > 0)
             color = camera->background;
     return color;
@@ -397,7 +404,7 @@ void Display::DrawCameras(const PixelArea& area) {
     RunGuarded("Preparing a frame failed", [] { RenderRegistry::Get().onBeforeDraw.Raise(); });
     BindScreen();
     Fill(area, background.value_or(Color(0, 0, 0, 1)));
-    for (auto* camera : ordered)
+    for (auto* camera : sortedCameras)
         if (!background || camera->target)
             DrawCamera(*camera);
     BindScreen();
@@ -415,17 +422,17 @@ void Display::DrawCamera(Camera& camera) {
     if (!drawing)
         return;
     if (camera.target)
-        GpuTextures::DrawInto(*camera.target);
+        GpuTextures::BindTarget(*camera.target);
     else
         BindScreen();
     const glm::ivec2 size = camera.PixelSize();
     const bool keepPicture = !camera.target && camera.background.a <= 0;
     if (camera.target || !overlayTexture) {
-        drawers->scenes.Draw(camera, keepPicture, {{0, 0}, size});
+        gpuData->scenes.Draw(camera, keepPicture, {{0, 0}, size});
     } else {
         const int middle = size.x / 2;
-        drawers->scenes.Draw(camera, keepPicture, {{0, 0}, {middle, size.y}}, -eyeDistance / 2);
-        drawers->scenes.Draw(camera, keepPicture, {{middle, 0}, size}, eyeDistance / 2);
+        gpuData->scenes.Draw(camera, keepPicture, {{0, 0}, {middle, size.y}}, -eyeDistance / 2);
+        gpuData->scenes.Draw(camera, keepPicture, {{middle, 0}, size}, eyeDistance / 2);
         // A line between the two halves helps the user to align the phone in the VR viewer.
         Fill({{middle - 2, 0}, {middle + 2, size.y}}, Color(0, 0, 0, 1));
     }
@@ -434,21 +441,21 @@ void Display::DrawCamera(Camera& camera) {
 
 void Display::BindScreen() {
     glBindFramebuffer(GL_FRAMEBUFFER,
-                      samples > 1 ? GLuint(drawers->smoothFramebuffer) : GpuTextures::Framebuffer(*screen));
+                      sampleCount > 1 ? GLuint(gpuData->multisampleFramebuffer) : GpuTextures::Framebuffer(*screen));
 }
 
 /// Copies the area from the multisampled buffer to `screen`. Without multisampling, the frame is already in `screen`.
 void Display::Resolve(const PixelArea& area) {
-    if (samples == 1)
+    if (sampleCount == 1)
         return;
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, drawers->smoothFramebuffer);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, gpuData->multisampleFramebuffer);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, GpuTextures::Framebuffer(*screen));
     const auto &min = area.min, &max = area.max;
     glBlitFramebuffer(min.x, min.y, max.x, max.y, min.x, min.y, max.x, max.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
 /// Returns the part of the window that shows the simulated phone's screen, measured from the bottom left.
-Rect Display::WindowPart(glm::vec2 windowSize) const {
+Rect Display::ScreenRectInWindow(glm::vec2 windowSize) const {
     glm::vec2 phone = resolution;
     glm::vec2 size = phone * std::min(windowSize.x / phone.x, windowSize.y / phone.y);
     // Round down to whole pixels, so that a border of less than a pixel disappears. Such a border only occurs because
@@ -458,14 +465,14 @@ Rect Display::WindowPart(glm::vec2 windowSize) const {
 }
 
 void Display::Present() {
-    if (!isNew || !CanBeShown(window))
+    if (!needsPresent || !IsWindowUsable(window))
         return; // keeps the frame until there is a monitor again
-    isNew = false;
+    needsPresent = false;
     if (!hasWindow)
         return glFlush();
     glm::ivec2 size;
     SDL_GL_GetDrawableSize(window, &size.x, &size.y);
-    Rect part = WindowPart(size);
+    Rect part = ScreenRectInWindow(size);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(*screen));
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glClearColor(0, 0, 0, 1);
@@ -473,11 +480,11 @@ void Display::Present() {
     glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(part.min.x), int(part.min.y), int(part.max.x),
                       int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     // Wait here until the frame is rendered. Otherwise, SDL_GL_SwapWindow() would wait, and hang if the X server exited
-    // in the meantime. This is only necessary with software rendering, which is slow. IsSmooth() is false by default in
-    // this case.
-    if (!IsSmooth())
+    // in the meantime. This is only necessary with software rendering, which is slow. IsMultisampled() is false by
+    // default in this case.
+    if (!IsMultisampled())
         glFinish();
-    if (CanBeShown(window)) // the X server may have exited since the check above
+    if (IsWindowUsable(window)) // the X server may have exited since the check above
         SDL_GL_SwapWindow(window);
 }
 
@@ -497,10 +504,10 @@ Picture Display::Read(Texture& target) {
     return picture;
 }
 
-glm::vec2 Display::FromWindow(glm::vec2 place) const {
+glm::vec2 Display::WindowToScreen(glm::vec2 place) const {
     glm::ivec2 size;
     SDL_GetWindowSize(window, &size.x, &size.y);
-    Rect part = WindowPart(size);
+    Rect part = ScreenRectInWindow(size);
     return (glm::vec2(place.x, float(size.y) - place.y) - part.min) / part.Size() * glm::vec2(resolution);
 }
 

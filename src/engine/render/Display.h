@@ -38,8 +38,8 @@ public:
     bool IsDrawing() const { return drawing; }
     void SetVsync(bool on);
     /// Turns multisampling on or off. It is on by default, except with software rendering.
-    void SetSmooth(bool on);
-    bool IsSmooth() const { return samples > 1; }
+    void SetMultisampling(bool on);
+    bool IsMultisampled() const { return sampleCount > 1; }
     /// Renders the scene twice, side by side, for the left and the right eye. `apart` is the distance between the eyes
     /// in world units; 0 turns stereo off. In stereo, the UI is drawn to OverlayTexture(), which a surface in the scene
     /// must show. Only UI changes and camera movements trigger a new stereo frame, not movements of other objects.
@@ -49,11 +49,13 @@ public:
 
     Canvas& GetCanvas() { return *this; }
     void Present(); ///< shows the frame in the window if it is new
-    void PresentAgain(); ///< makes Present() show the frame again, after the window was resized or uncovered
+    void RequestPresent(); ///< makes Present() show the frame again, after the window was resized or uncovered
     /// Resizes the window if it no longer fits the desktop, for example after a tablet was rotated or a monitor
     /// unplugged. Call this regularly, because not every window manager resizes windows itself.
     void RefitWindow();
-    void DrawWhole() { whole = true; } ///< makes the next frame redraw everything, not only what changed
+    void RequestFullRedraw() {
+        needsFullRedraw = true;
+    } ///< makes the next frame redraw everything, not only what changed
     /// Call this if the GPU context may have been lost. The next frame then creates a new context, and GPU data is
     /// uploaded again.
     void MarkContextLost() { isContextLost = true; }
@@ -64,26 +66,26 @@ public:
     SDL_Window* Window() const { return window; }
     /// Converts a position in the window, measured from the top left, to pixels of the simulated phone's screen,
     /// measured from the bottom left.
-    glm::vec2 FromWindow(glm::vec2 place) const;
+    glm::vec2 WindowToScreen(glm::vec2 place) const;
 
     static std::string GpuName();
 
 private:
-    struct Drawers;
+    struct GpuData;
 
     void OpenWindow(const std::string& title);
     void ResizeWindow();
-    void TurnWindow();
+    void MatchPhoneOrientation();
     void MakeScreen();
-    void MakeSmoothBuffers();
+    void MakeMultisampleBuffers();
     void MakeContext();
-    Rect WindowPart(glm::vec2 windowSize) const;
-    void Draw(std::shared_ptr<const DrawList> drawList) override { handed.push_back(std::move(drawList)); }
+    Rect ScreenRectInWindow(glm::vec2 windowSize) const;
+    void Draw(std::shared_ptr<const DrawList> drawList) override { pendingDrawLists.push_back(std::move(drawList)); }
     void RenderFrame();
-    void OrderCameras();
-    PixelArea FindChanged();
-    PixelArea FindChangedInStereo();
-    bool HaveCamerasMoved();
+    void SortCameras();
+    PixelArea CalculateDirtyArea();
+    PixelArea UpdateOverlay();
+    bool UpdateLastViews();
     static void Fill(const PixelArea& area, Color color);
     Color BackgroundColor() const;
     void DrawCameras(const PixelArea& area);
@@ -96,24 +98,24 @@ private:
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool hasWindow = false;
-    glm::ivec2 wanted{0}; ///< requested window size; 0 once the window has this size
+    glm::ivec2 requestedSize{0}; ///< requested window size; 0 once the window has this size
     std::vector<PixelArea> monitors; ///< areas of all monitors at the last check; empty if none was on
     bool areMonitorsChanging = false; ///< true if the last two checks found different monitors
-    uint64_t nextLook = 0; ///< time of the next check of the monitors, in milliseconds, by SDL_GetTicks64()
+    uint64_t nextMonitorCheck = 0; ///< time of the next check of the monitors, in milliseconds, by SDL_GetTicks64()
     bool drawing = true;
-    bool whole = true; ///< true if the next frame must redraw everything
-    bool isNew = false; ///< true if the last frame hasn't been presented yet
+    bool needsFullRedraw = true; ///< true if the next frame must redraw everything
+    bool needsPresent = false; ///< true if the last frame hasn't been presented yet
     bool isContextLost = false; ///< true if the GPU context and its data may have been lost
     double lastDrawn = 0; ///< Clock::Time() of the last drawn frame, in seconds
-    int samples = 1;
+    int sampleCount = 1;
     std::shared_ptr<Texture> screen;
-    std::unique_ptr<Drawers> drawers;
+    std::unique_ptr<GpuData> gpuData;
     float eyeDistance = 0;
     std::shared_ptr<Texture> overlayTexture;
-    std::vector<Camera*> ordered;
+    std::vector<Camera*> sortedCameras;
     /// Position and projection of each camera in the last stereo frame.
     std::vector<std::pair<glm::vec3, glm::mat4>> lastViews;
-    DirtyRegion::DrawLists handed; ///< draw lists for the next frame; RenderFrame() moves them to `drawLists`
+    DirtyRegion::DrawLists pendingDrawLists; ///< draw lists for the next frame; RenderFrame() moves them to `drawLists`
     DirtyRegion::DrawLists drawLists;
     DirtyRegion dirtyRegion;
     std::optional<Color> background; ///< colour behind the UI; nullopt in stereo or if any camera sees an object

@@ -6,7 +6,7 @@ namespace engine {
 
 namespace {
 
-unsigned contexts = 0;
+unsigned currentContextVersion = 0;
 bool isReady = false;
 
 GLuint CompileStage(GLenum stage, const std::string& source) {
@@ -51,14 +51,14 @@ bool Gpu::IsReady() {
     return isReady;
 }
 
-unsigned Gpu::Generation() {
-    return contexts;
+unsigned Gpu::ContextVersion() {
+    return currentContextVersion;
 }
 
 void Gpu::SetReady(bool ready) {
     isReady = ready;
     if (ready)
-        ++contexts;
+        ++currentContextVersion;
 }
 
 GLuint Gpu::Compile(const std::string& vertex, const std::string& fragment) {
@@ -69,7 +69,7 @@ GLuint Gpu::CompileCompute(const std::string& source) {
     return Link({CompileStage(GL_COMPUTE_SHADER, source)});
 }
 
-GpuObject::GpuObject(GpuKind kind) : kind(kind), generation(Gpu::Generation()) {
+GpuObject::GpuObject(GpuKind kind) : kind(kind), contextVersion(Gpu::ContextVersion()) {
     switch (kind) {
     case GpuKind::Buffer:
         glGenBuffers(1, &id);

@@ -11,7 +11,7 @@ namespace engine {
 namespace Gpu {
 
 bool IsReady();
-unsigned Generation(); ///< increases with each new context
+unsigned ContextVersion(); ///< increases with each new context
 void SetReady(bool ready);
 
 /// Compiles and links a shader program. If this fails, throws std::runtime_error with the compiler's messages.
@@ -27,25 +27,25 @@ class GpuObject {
 public:
     GpuObject() = default;
     explicit GpuObject(GpuKind kind); ///< creates an object of any kind except Program
-    GpuObject(GpuKind kind, GLuint id) : kind(kind), id(id), generation(Gpu::Generation()) {}
+    GpuObject(GpuKind kind, GLuint id) : kind(kind), id(id), contextVersion(Gpu::ContextVersion()) {}
     GpuObject(GpuObject&& other) noexcept
-        : kind(other.kind), id(std::exchange(other.id, 0)), generation(other.generation) {}
+        : kind(other.kind), id(std::exchange(other.id, 0)), contextVersion(other.contextVersion) {}
     GpuObject& operator=(GpuObject&& other) noexcept {
         std::swap(kind, other.kind);
         std::swap(id, other.id);
-        std::swap(generation, other.generation);
+        std::swap(contextVersion, other.contextVersion);
         return *this;
     }
     ~GpuObject();
 
     /// Returns false if there is no OpenGL object, or if its context no longer exists.
-    bool IsAlive() const { return id && Gpu::IsReady() && generation == Gpu::Generation(); }
+    bool IsAlive() const { return id && Gpu::IsReady() && contextVersion == Gpu::ContextVersion(); }
     operator GLuint() const { return id; }
 
 private:
     GpuKind kind = GpuKind::Buffer;
     GLuint id = 0;
-    unsigned generation = 0;
+    unsigned contextVersion = 0;
 };
 
 } // namespace engine

@@ -12,10 +12,10 @@ namespace {
 
 struct GpuVertex {
     Mesh::Vertex vertex;
-    glm::vec3 outward; ///< average normal of all vertices at this position; outlines use it to avoid gaps at edges
+    glm::vec3 smoothNormal; ///< average normal of all vertices at this position; outlines use it to avoid gaps at edges
 };
 
-std::vector<GpuVertex> WithOutward(const std::vector<Mesh::Vertex>& vertices) {
+std::vector<GpuVertex> WithSmoothNormals(const std::vector<Mesh::Vertex>& vertices) {
     std::map<std::array<float, 3>, glm::vec3> sums;
     auto key = [](const Mesh::Vertex& vertex) {
         return std::array{vertex.position.x, vertex.position.y, vertex.position.z};
@@ -31,10 +31,10 @@ std::vector<GpuVertex> WithOutward(const std::vector<Mesh::Vertex>& vertices) {
     return result;
 }
 
-void Describe(GLuint place, GLuint slot, GLint count, size_t offset, GLenum type = GL_FLOAT) {
-    glEnableVertexAttribArray(place);
-    glVertexAttribFormat(place, count, type, type == GL_UNSIGNED_BYTE, GLuint(offset));
-    glVertexAttribBinding(place, slot);
+void SetAttributeFormat(GLuint location, GLuint slot, GLint count, size_t offset, GLenum type = GL_FLOAT) {
+    glEnableVertexAttribArray(location);
+    glVertexAttribFormat(location, count, type, type == GL_UNSIGNED_BYTE, GLuint(offset));
+    glVertexAttribBinding(location, slot);
 }
 
 } // namespace
@@ -48,20 +48,20 @@ void GpuMeshes::Bind(Mesh& mesh) {
 void GpuMeshes::Upload(Mesh& mesh) {
     auto& gpu = *(mesh.gpuData = std::make_unique<Mesh::GpuData>());
     glBindVertexArray(gpu.layout);
-    auto vertices = WithOutward(mesh.vertices);
+    auto vertices = WithSmoothNormals(mesh.vertices);
     glBindBuffer(GL_ARRAY_BUFFER, gpu.vertices);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(GpuVertex)), vertices.data(), GL_STATIC_DRAW);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, gpu.triangles);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(mesh.triangles.size() * sizeof(uint32_t)), mesh.triangles.data(),
                  GL_STATIC_DRAW);
     glBindVertexBuffer(VertexSlot, gpu.vertices, 0, sizeof(GpuVertex));
-    Describe(Position, VertexSlot, 3, offsetof(Mesh::Vertex, position));
-    Describe(Normal, VertexSlot, 3, offsetof(Mesh::Vertex, normal));
-    Describe(Uv, VertexSlot, 2, offsetof(Mesh::Vertex, uv));
-    Describe(VertexColor, VertexSlot, 4, offsetof(Mesh::Vertex, color), GL_UNSIGNED_BYTE);
-    Describe(Outward, VertexSlot, 3, offsetof(GpuVertex, outward));
+    SetAttributeFormat(Position, VertexSlot, 3, offsetof(Mesh::Vertex, position));
+    SetAttributeFormat(Normal, VertexSlot, 3, offsetof(Mesh::Vertex, normal));
+    SetAttributeFormat(Uv, VertexSlot, 2, offsetof(Mesh::Vertex, uv));
+    SetAttributeFormat(VertexColor, VertexSlot, 4, offsetof(Mesh::Vertex, color), GL_UNSIGNED_BYTE);
+    SetAttributeFormat(SmoothNormal, VertexSlot, 3, offsetof(GpuVertex, smoothNormal));
     for (GLuint row = 0; row < 4; ++row)
-        Describe(InstanceX + row, InstanceSlot, 4, row * sizeof(glm::vec4));
+        SetAttributeFormat(InstanceX + row, InstanceSlot, 4, row * sizeof(glm::vec4));
     glVertexBindingDivisor(InstanceSlot, 1);
 }
 

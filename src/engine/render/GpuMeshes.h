@@ -15,7 +15,17 @@ struct Mesh::GpuData {
 class GpuMeshes {
 public:
     /// Locations of the vertex and instance attributes in the shaders.
-    enum Place { Position, Normal, Uv, VertexColor, Outward, InstanceX, InstanceY, InstanceZ, InstanceColor };
+    enum AttributeLocation {
+        Position,
+        Normal,
+        Uv,
+        VertexColor,
+        SmoothNormal,
+        InstanceX,
+        InstanceY,
+        InstanceZ,
+        InstanceColor
+    };
     static constexpr GLuint VertexSlot = 0;
     static constexpr GLuint InstanceSlot = 1; ///< the caller binds a buffer of Instance objects to this slot
 

@@ -23,7 +23,7 @@ void GpuTextures::Bind(int unit, Texture* texture, Texture::Wrap wrap) {
     glBindTexture(GL_TEXTURE_2D, texture->gpuData->texture);
     bool repeats = wrap == Texture::Wrap::Repeat || texture->wrap == Texture::Wrap::Repeat;
     bool isTarget = texture->format == Texture::Format::Target;
-    auto filter = isTarget ? Texture::Filter::Smooth : texture->filter;
+    auto filter = isTarget ? Texture::Filter::Linear : texture->filter;
     glBindSampler(unit, samplers[int(filter)][repeats]);
 }
 
@@ -58,7 +58,7 @@ void GpuTextures::Prepare(Texture& texture) {
         UploadMipmaps(texture, pixels);
     texture.changedFrom = texture.height;
     texture.changedTo = 0;
-    texture.GiveUpPixels();
+    texture.TryFreePixels();
 }
 
 /// Computes mipmaps on the CPU, because with software rendering, the first call to glGenerateMipmap() takes a tenth of
@@ -112,7 +112,7 @@ GLuint GpuTextures::Framebuffer(Texture& target) {
     return target.gpuData->framebuffer;
 }
 
-void GpuTextures::DrawInto(Texture& target) {
+void GpuTextures::BindTarget(Texture& target) {
     glBindFramebuffer(GL_FRAMEBUFFER, Framebuffer(target));
     ++target.version;
 }

@@ -14,7 +14,7 @@ public:
         auto found = std::find(items.begin(), items.end(), &item);
         if (found == items.end())
             return;
-        if (walks == 0)
+        if (runningLoops == 0)
             items.erase(found);
         else
             *found = nullptr;
@@ -23,17 +23,17 @@ public:
     /// Calls `visit` for each item, except for items that are added during this call.
     template <class Visit>
     void ForEach(Visit visit) {
-        ++walks;
+        ++runningLoops;
         for (size_t i = 0, count = items.size(); i < count; ++i)
             if (items[i])
                 visit(*items[i]);
-        if (--walks == 0)
+        if (--runningLoops == 0)
             std::erase(items, nullptr);
     }
 
 private:
     std::vector<T*> items;
-    int walks = 0;
+    int runningLoops = 0;
 };
 
 } // namespace engine

@@ -12,19 +12,19 @@ namespace {
 
 class MeshReader {
 public:
-    explicit MeshReader(bool inParts) : inParts(inParts) {}
+    explicit MeshReader(bool meshPerObject) : meshPerObject(meshPerObject) {}
 
     void ReadLine(std::string_view line) {
         rest = line;
-        auto kind = Word();
+        auto kind = ReadWord();
         if (kind == "v")
             ReadPosition();
         else if (kind == "vt")
-            uvs.push_back({Number(), Number()});
+            uvs.push_back({ReadNumber(), ReadNumber()});
         else if (kind == "vn")
-            normals.push_back(glm::vec3{Number(), Number(), -Number()});
-        else if ((kind == "o" || kind == "g") && inParts)
-            surface = &surfaces[std::string(Word())];
+            normals.push_back(glm::vec3{ReadNumber(), ReadNumber(), -ReadNumber()});
+        else if ((kind == "o" || kind == "g") && meshPerObject)
+            surface = &surfaces[std::string(ReadWord())];
         else if (kind == "f")
             ReadFace();
     }
@@ -60,7 +60,7 @@ private:
                                        i < uvs.size() ? uvs[i] : glm::vec2(0), colors[i]});
     }
 
-    std::string_view Word() {
+    std::string_view ReadWord() {
         auto start = std::min(rest.find_first_not_of(" \t\r"), rest.size());
         auto end = std::min(rest.find_first_of(" \t\r", start), rest.size());
         auto word = rest.substr(start, end - start);
@@ -68,8 +68,8 @@ private:
         return word;
     }
 
-    float Number() {
-        auto word = Word();
+    float ReadNumber() {
+        auto word = ReadWord();
         float value = 0;
         auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), value);
         if (error != std::errc() || end != word.data() + word.size() || !std::isfinite(value))
@@ -78,16 +78,16 @@ private:
     }
 
     void ReadPosition() {
-        float x = Number(), y = Number(), z = Number();
+        float x = ReadNumber(), y = ReadNumber(), z = ReadNumber();
         positions.push_back({x, y, -z});
         glm::u8vec4 color(255);
         if (rest.find_first_not_of(" \t\r") != rest.npos)
             for (int i = 0; i < 3; ++i)
-                color[i] = uint8_t(std::clamp(Number(), 0.f, 1.f) * 255 + 0.5f);
+                color[i] = uint8_t(std::clamp(ReadNumber(), 0.f, 1.f) * 255 + 0.5f);
         colors.push_back(color);
     }
 
-    static int Index(std::string_view text, size_t count) {
+    static int ParseIndex(std::string_view text, size_t count) {
         if (text.empty())
             return -1;
         int index = 0;
@@ -105,7 +105,8 @@ private:
             each = text.substr(0, slash);
             text.remove_prefix(std::min(slash + 1, text.size()));
         }
-        Corner corner{Index(parts[0], positions.size()), Index(parts[1], uvs.size()), Index(parts[2], normals.size())};
+        Corner corner{ParseIndex(parts[0], positions.size()), ParseIndex(parts[1], uvs.size()),
+                      ParseIndex(parts[2], normals.size())};
         if (corner[0] < 0)
             throw std::runtime_error("a corner has no position");
         auto [known, added] = surface->corners.try_emplace(corner, uint32_t(surface->vertices.size()));
@@ -126,7 +127,7 @@ private:
     /// they are anticlockwise in OBJ files but clockwise in a Mesh.
     void ReadFace() {
         std::vector<uint32_t> face;
-        for (auto word = Word(); !word.empty(); word = Word())
+        for (auto word = ReadWord(); !word.empty(); word = ReadWord())
             face.push_back(AddCorner(word));
         if (face.size() < 3)
             throw std::runtime_error("a face needs three corners");
@@ -134,7 +135,7 @@ private:
             surface->triangles.insert(surface->triangles.end(), {face[0], face[i], face[i - 1]});
     }
 
-    const bool inParts;
+    const bool meshPerObject;
     std::string_view rest;
     std::vector<glm::vec3> positions;
     std::vector<glm::u8vec4> colors;
@@ -146,8 +147,8 @@ private:
 
 } // namespace
 
-std::shared_ptr<Model> ReadModel(std::string_view text, bool inParts) {
-    MeshReader reader(inParts);
+std::shared_ptr<Model> ReadModel(std::string_view text, bool meshPerObject) {
+    MeshReader reader(meshPerObject);
     for (int line = 1; !text.empty(); ++line) {
         auto end = std::min(text.find('\n'), text.size());
         try {

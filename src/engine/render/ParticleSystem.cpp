@@ -7,7 +7,7 @@
 namespace engine {
 
 /// Returns a separate random number generator for visual effects, so that they don't affect the game's random numbers.
-static Random& Chance() {
+static Random& EffectRandom() {
     static Random random(1);
     return random;
 }
@@ -29,9 +29,9 @@ void ParticleSystem::OnEnabled() {
         texture = Texture::SoftDot();
     RenderRegistry::Get().animated.Add(*this);
     Clear();
-    if (playOnEnable)
+    if (playOnEnabled)
         Play();
-    Measure();
+    UpdateBounds();
 }
 
 void ParticleSystem::OnDisabled() {
@@ -54,7 +54,7 @@ void ParticleSystem::Animate(float seconds) {
     Move(seconds);
     if (playing)
         Emit(seconds);
-    Measure();
+    UpdateBounds();
 }
 
 void ParticleSystem::Emit(float seconds) {
@@ -74,7 +74,7 @@ void ParticleSystem::Emit(float seconds) {
 void ParticleSystem::Add() {
     if (int(particles.size()) >= limit)
         return;
-    Random& random = Chance();
+    Random& random = EffectRandom();
     glm::vec3 inBall = random.InsideUnitSphere(), place, direction(0, 0, 1);
     if (shape == Shape::Box) {
         for (int i = 0; i < 3; ++i)
@@ -89,7 +89,7 @@ void ParticleSystem::Add() {
     place *= shapeScale;
     auto& transform = GetTransform();
     float scale = 1;
-    if (inWorld) {
+    if (inWorldSpace) {
         place = transform.PointToWorld(place);
         direction = transform.Rotation() * direction;
         scale = glm::abs(transform.Scale().y);
@@ -109,8 +109,8 @@ void ParticleSystem::Move(float seconds) {
     std::erase_if(particles, [](const Particle& particle) { return particle.age >= particle.lifetime; });
 }
 
-void ParticleSystem::Measure() {
-    bounds = {inWorld ? GetTransform().Position() : glm::vec3(0), glm::vec3(0)};
+void ParticleSystem::UpdateBounds() {
+    bounds = {inWorldSpace ? GetTransform().Position() : glm::vec3(0), glm::vec3(0)};
     if (particles.empty())
         return;
     glm::vec3 min = particles[0].position, max = min;
@@ -123,16 +123,16 @@ void ParticleSystem::Measure() {
     bounds = Bounds::Between(min - largest, max + largest);
 }
 
-void ParticleSystem::Place(const CameraView& view, std::vector<Instance>& instances) const {
+void ParticleSystem::AddInstances(const CameraView& view, std::vector<Instance>& instances) const {
     const glm::mat4& world = GetTransform().ToWorld();
-    float scale = inWorld ? 1 : glm::length(glm::vec3(world[1]));
+    float scale = inWorldSpace ? 1 : glm::length(glm::vec3(world[1]));
     for (auto& particle : particles) {
         float part = particle.age / particle.lifetime;
         float size = particle.size * scale * sizeCurve.At(part);
         float angle = particle.rotation * std::numbers::pi_v<float> / 180;
         glm::vec3 right = (view.right * std::cos(angle) + view.up * std::sin(angle)) * size;
         glm::vec3 up = (view.up * std::cos(angle) - view.right * std::sin(angle)) * size;
-        glm::vec3 place = inWorld ? particle.position : glm::vec3(world * glm::vec4(particle.position, 1));
+        glm::vec3 place = inWorldSpace ? particle.position : glm::vec3(world * glm::vec4(particle.position, 1));
         glm::mat4 toWorld(glm::vec4(right, 0), glm::vec4(up, 0), glm::vec4(view.forward, 0), glm::vec4(place, 1));
         instances.emplace_back(toWorld, view.position, color * particle.color * Lerp(Color(1), endColor, part));
     }

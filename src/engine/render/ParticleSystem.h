@@ -10,13 +10,13 @@ namespace engine {
 
 /// A range of random values. In scene files, "2" always gives 2, and "2 5" gives any value from 2 to 5.
 struct FloatRange {
-    float least = 0;
-    float most = 0;
+    float min = 0;
+    float max = 0;
 
     FloatRange() = default;
-    FloatRange(float value) : least(value), most(value) {}
-    FloatRange(float least, float most) : least(least), most(most) {}
-    float Pick(Random& random) const { return random.Range(least, most); }
+    FloatRange(float value) : min(value), max(value) {}
+    FloatRange(float min, float max) : min(min), max(max) {}
+    float Pick(Random& random) const { return random.Range(min, max); }
     static FloatRange FromText(std::string_view text);
 };
 
@@ -32,7 +32,7 @@ public:
 
     float duration = 5; ///< seconds until the emission stops, or restarts if `loop` is true
     bool loop = true;
-    bool playOnEnable = true;
+    bool playOnEnabled = true;
     float rate = 10; ///< particles per second
     int burst = 0; ///< number of particles that are emitted at once whenever the emission starts
     int limit = 1000; ///< maximum number of particles at a time
@@ -50,7 +50,7 @@ public:
     float shapeRadius = 0.5f;
     float shapeAngle = 15; ///< degrees between a cone's axis and its side
     glm::vec3 shapeScale{1}; ///< scales the emission shape, but not the particles
-    bool inWorld = true; ///< if true, existing particles don't move with the object
+    bool inWorldSpace = true; ///< if true, existing particles don't move with the object
 
     ParticleSystem();
     void Play(); ///< restarts the emission and keeps existing particles
@@ -60,9 +60,9 @@ public:
     size_t Count() const { return particles.size(); }
 
     Bounds LocalBounds() const override { return bounds; }
-    Bounds WorldBounds() const override { return inWorld ? bounds : Renderer::WorldBounds(); }
+    Bounds WorldBounds() const override { return inWorldSpace ? bounds : Renderer::WorldBounds(); }
     Mesh* GetMesh() const override { return particles.empty() ? nullptr : quad.get(); }
-    void Place(const CameraView& view, std::vector<Instance>& instances) const override;
+    void AddInstances(const CameraView& view, std::vector<Instance>& instances) const override;
     void Animate(float seconds) override;
     void OnEnabled() override;
     void OnDisabled() override;
@@ -82,10 +82,10 @@ private:
     void Emit(float seconds);
     void Add();
     void Move(float seconds);
-    void Measure();
+    void UpdateBounds();
 
     std::vector<Particle> particles;
-    Bounds bounds; ///< bounds of all particles, in world space if `inWorld` is true, otherwise in local space
+    Bounds bounds; ///< bounds of all particles, in world space if `inWorldSpace` is true, otherwise in local space
     MeshRef quad = Mesh::Load("quad");
     bool playing = false;
     float time = 0;
@@ -93,9 +93,9 @@ private:
 
     BOOST_DESCRIBE_NESTED_ENUM(Shape, Cone, Sphere, Box)
     BOOST_DESCRIBE_CLASS(ParticleSystem, (Renderer),
-                         (duration, loop, playOnEnable, rate, burst, limit, lifetime, startSpeed, startSize,
+                         (duration, loop, playOnEnabled, rate, burst, limit, lifetime, startSpeed, startSize,
                           startRotation, spin, startColor, endColor, sizeCurve, gravity, shape, shapeRadius, shapeAngle,
-                          shapeScale, inWorld, Play, Stop),
+                          shapeScale, inWorldSpace, Play, Stop),
                          (), ())
 };
 

@@ -16,9 +16,11 @@ struct PixelArea {
     bool IsEmpty() const { return Count() == 0; }
 
     /// Returns the intersection of both areas.
-    PixelArea Within(const PixelArea& other) const { return {glm::max(min, other.min), glm::min(max, other.max)}; }
+    PixelArea Intersection(const PixelArea& other) const {
+        return {glm::max(min, other.min), glm::min(max, other.max)};
+    }
     /// Returns the smallest area that contains both areas.
-    PixelArea With(const PixelArea& other) const {
+    PixelArea Union(const PixelArea& other) const {
         if (IsEmpty() || other.IsEmpty())
             return IsEmpty() ? other : *this;
         return {glm::min(min, other.min), glm::max(max, other.max)};

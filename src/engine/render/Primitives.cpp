@@ -53,7 +53,7 @@ struct Ring {
     glm::vec2 normal; ///< x points outwards, y points upwards
 };
 
-std::shared_ptr<Mesh> Turned(const std::vector<Ring>& rings) {
+std::shared_ptr<Mesh> Revolve(const std::vector<Ring>& rings) {
     Vertices vertices;
     Triangles triangles;
     float bottom = rings.front().height, top = rings.back().height;
@@ -74,28 +74,28 @@ std::shared_ptr<Mesh> Turned(const std::vector<Ring>& rings) {
     return std::make_shared<Mesh>(std::move(vertices), std::move(triangles));
 }
 
-/// Returns a capsule whose cylindrical part has the length `apart`. If this is 0, the capsule is a sphere.
-std::shared_ptr<Mesh> Ball(float apart) {
+/// Returns a capsule whose cylindrical part has the length `length`. If this is 0, the capsule is a sphere.
+std::shared_ptr<Mesh> Capsule(float length) {
     std::vector<Ring> rings;
     constexpr int half = Sides / 4;
     for (int step = -half; step <= half; ++step) {
         float angle = float(step) / half * std::numbers::pi_v<float> / 2;
         glm::vec2 normal(std::cos(angle), std::sin(angle));
-        if (step == 0 && apart > 0)
-            rings.push_back({0.5f, -apart / 2, normal});
-        rings.push_back({normal.x * 0.5f, normal.y * 0.5f + (step < 0 ? -apart : apart) / 2, normal});
+        if (step == 0 && length > 0)
+            rings.push_back({0.5f, -length / 2, normal});
+        rings.push_back({normal.x * 0.5f, normal.y * 0.5f + (step < 0 ? -length : length) / 2, normal});
     }
-    return Turned(rings);
+    return Revolve(rings);
 }
 
 std::shared_ptr<Mesh> Cone(float topRadius) {
     glm::vec2 side = glm::normalize(glm::vec2(2, 0.5f - topRadius));
-    return Turned({{0, -1, {0, -1}},
-                   {0.5f, -1, {0, -1}},
-                   {0.5f, -1, side},
-                   {topRadius, 1, side},
-                   {topRadius, 1, {0, 1}},
-                   {0, 1, {0, 1}}});
+    return Revolve({{0, -1, {0, -1}},
+                    {0.5f, -1, {0, -1}},
+                    {0.5f, -1, side},
+                    {topRadius, 1, side},
+                    {topRadius, 1, {0, 1}},
+                    {0, 1, {0, 1}}});
 }
 
 } // namespace
@@ -104,9 +104,9 @@ std::shared_ptr<Mesh> MakePrimitive(const std::string& name) {
     if (name == "cube")
         return Cube();
     if (name == "sphere")
-        return Ball(0);
+        return Capsule(0);
     if (name == "capsule")
-        return Ball(1);
+        return Capsule(1);
     if (name == "cylinder")
         return Cone(0.5f);
     if (name == "cone")

@@ -13,7 +13,7 @@ public:
     /// The arguments of glDrawArraysIndirect(): vertex count, instance count, first vertex, 0.
     std::shared_ptr<GpuBuffer> arguments;
     Bounds worldBounds;
-    bool throwsShadow = false;
+    bool castsShadow = false;
 
     Bounds LocalBounds() const override { return {}; }
     Bounds WorldBounds() const override { return worldBounds; }

@@ -33,7 +33,7 @@ void main() {
 
 QuadCanvas::QuadCanvas(GpuTextures& textures) : textures(textures) {
     program = GpuObject(GpuKind::Program, Gpu::Compile(VertexText, FragmentText));
-    viewPlace = glGetUniformLocation(program, "view");
+    viewLocation = glGetUniformLocation(program, "view");
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
     for (GLuint place = 0; place < 3; ++place)
@@ -47,12 +47,12 @@ QuadCanvas::QuadCanvas(GpuTextures& textures) : textures(textures) {
 }
 
 /// Returns the run's clip rectangle in pixels, or the whole framebuffer if the run isn't clipped.
-static PixelArea ClipOf(const QuadRun& run, const Rect& view, glm::ivec2 pixels) {
-    if (!run.clip)
+static PixelArea ClipOf(const QuadBatch& batch, const Rect& view, glm::ivec2 pixels) {
+    if (!batch.clip)
         return {{0, 0}, pixels};
     glm::vec2 scale = glm::vec2(pixels) / view.Size();
-    return {glm::clamp(glm::round((run.clip->min - view.min) * scale), glm::vec2(0), glm::vec2(pixels)),
-            glm::clamp(glm::round((run.clip->max - view.min) * scale), glm::vec2(0), glm::vec2(pixels))};
+    return {glm::clamp(glm::round((batch.clip->min - view.min) * scale), glm::vec2(0), glm::vec2(pixels)),
+            glm::clamp(glm::round((batch.clip->max - view.min) * scale), glm::vec2(0), glm::vec2(pixels))};
 }
 
 static void UseBlending(Blending blending) {
@@ -66,21 +66,21 @@ void QuadCanvas::Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelAr
     glBindVertexArray(layout);
     Upload(drawList);
     glUseProgram(program);
-    glUniform4f(viewPlace, view.min.x, view.min.y, view.Size().x, view.Size().y);
+    glUniform4f(viewLocation, view.min.x, view.min.y, view.Size().x, view.Size().y);
     glViewport(0, 0, pixels.x, pixels.y);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glEnable(GL_BLEND);
     glEnable(GL_SCISSOR_TEST);
     size_t quad = 0;
-    for (auto& run : drawList.runs) {
-        size_t count = run.vertices.size() / 4, first = std::exchange(quad, quad + count);
-        const PixelArea part = ClipOf(run, view, pixels).Within(area);
+    for (auto& batch : drawList.batches) {
+        size_t count = batch.vertices.size() / 4, first = std::exchange(quad, quad + count);
+        const PixelArea part = ClipOf(batch, view, pixels).Intersection(area);
         if (count == 0 || part.IsEmpty())
             continue;
         glScissor(part.min.x, part.min.y, part.Size().x, part.Size().y);
-        textures.Bind(0, run.texture.get());
-        UseBlending(run.blending);
+        textures.Bind(0, batch.texture.get());
+        UseBlending(batch.blending);
         glDrawElements(GL_TRIANGLES, GLsizei(count * 6), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(first * 6 * sizeof(uint32_t)));
     }
@@ -91,7 +91,7 @@ void QuadCanvas::Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelAr
 
 void QuadCanvas::Upload(const DrawList& drawList) {
     vertices.clear();
-    for (auto& run : drawList.runs)
+    for (auto& run : drawList.batches)
         vertices.insert(vertices.end(), run.vertices.begin(),
                         run.vertices.begin() + ptrdiff_t(run.vertices.size() / 4 * 4));
     ReserveQuads(vertices.size() / 4);

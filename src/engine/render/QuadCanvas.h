@@ -22,7 +22,7 @@ private:
     GpuObject layout{GpuKind::VertexArray};
     GpuObject vertexBuffer{GpuKind::Buffer};
     GpuObject indexBuffer{GpuKind::Buffer};
-    GLint viewPlace = 0;
+    GLint viewLocation = 0;
     size_t indexedQuads = 0;
     std::vector<QuadVertex> vertices;
 };

@@ -32,13 +32,13 @@ void RenderRegistry::UpdateVisibility() {
     renderers.ForEach([&](Renderer& renderer) {
         isAnythingSeen |= renderer.isSeen;
         if (renderer.wasSeen && !renderer.isSeen)
-            lost.emplace_back(&renderer);
+            newlyInvisible.emplace_back(&renderer);
         renderer.wasSeen = renderer.isSeen;
     });
-    for (size_t i = 0; i < lost.size(); ++i)
-        if (Renderer* renderer = lost[i])
+    for (size_t i = 0; i < newlyInvisible.size(); ++i)
+        if (Renderer* renderer = newlyInvisible[i])
             renderer->NotifyInvisible();
-    lost.clear();
+    newlyInvisible.clear();
 }
 
 } // namespace engine

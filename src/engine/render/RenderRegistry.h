@@ -50,7 +50,7 @@ private:
 
     glm::ivec2 screenSize{1080, 1920};
     bool isAnythingSeen = false;
-    std::vector<Ref<Renderer>> lost;
+    std::vector<Ref<Renderer>> newlyInvisible;
 };
 
 } // namespace engine

@@ -11,7 +11,7 @@ Material& Renderer::OwnMaterial() {
     return *ownMaterial;
 }
 
-void Renderer::Place(const CameraView& view, std::vector<Instance>& instances) const {
+void Renderer::AddInstances(const CameraView& view, std::vector<Instance>& instances) const {
     instances.emplace_back(GetTransform().ToWorld(), view.position, color);
 }
 

@@ -29,7 +29,7 @@ public:
     /// the GPU computes its triangles.
     virtual Mesh* GetMesh() const = 0;
     /// Adds one element to `instances` for each copy of the mesh that must be drawn.
-    virtual void Place(const CameraView& view, std::vector<Instance>& instances) const;
+    virtual void AddInstances(const CameraView& view, std::vector<Instance>& instances) const;
 
     void OnEnabled() override;
     void OnDisabled() override;

@@ -13,9 +13,9 @@ namespace engine {
 static constexpr float OutlineHeight = 1920;
 static constexpr int ShadowUnit = 2; ///< texture unit of the shadow map
 
-void SceneDrawer::Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float aside) {
+void SceneDrawer::Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float eyeOffset) {
     view = camera.View();
-    view.position += view.right * aside;
+    view.position += view.right * eyeOffset;
     pixels = part.Size();
     glViewport(part.min.x, part.min.y, part.Size().x, part.Size().y);
     glScissor(part.min.x, part.min.y, part.Size().x, part.Size().y);
@@ -24,8 +24,8 @@ void SceneDrawer::Draw(const Camera& camera, bool keepPicture, const PixelArea& 
     glClearColor(camera.background.r, camera.background.g, camera.background.b, camera.background.a);
     glClear(keepPicture ? GL_DEPTH_BUFFER_BIT : GL_DEPTH_BUFFER_BIT | GL_COLOR_BUFFER_BIT);
     glDisable(GL_SCISSOR_TEST);
-    FindLights(camera);
-    Collect();
+    CollectLights(camera);
+    CollectItems();
     Sort();
     UploadInstances();
     if (sun)
@@ -34,7 +34,7 @@ void SceneDrawer::Draw(const Camera& camera, bool keepPicture, const PixelArea& 
     DrawItems();
 }
 
-void SceneDrawer::FindLights(const Camera& camera) {
+void SceneDrawer::CollectLights(const Camera& camera) {
     lighting = {};
     sun = nullptr;
     viewFeatures = 0;
@@ -45,7 +45,7 @@ void SceneDrawer::FindLights(const Camera& camera) {
     });
     if (sun) {
         shadows.Aim(*sun, camera, view);
-        lighting.toShadow = shadows.ToPicture();
+        lighting.toShadowMap = shadows.ToShadowMap();
         lighting.shadow = {sun->shadows, 0.7f * shadows.PixelSize(), 0, 0};
         viewFeatures |= SceneShaders::Shadowed;
         AddLight(*sun); // first, because the shaders expect the sun at index 0
@@ -70,14 +70,14 @@ void SceneDrawer::AddLight(const Light& light) {
         lighting.below += light.below.a > 0 ? light.below * light.intensity : color;
         lighting.edge += light.edge * light.edge.a;
         if (light.edge.a > 0)
-            viewFeatures |= SceneShaders::Edged;
+            viewFeatures |= SceneShaders::RimLit;
         return;
     }
     int& count = lighting.lightCount.y;
     bool isPoint = light.kind == Light::Kind::Point;
     if (count == SceneShaders::MaxLights || light.intensity <= 0 || (isPoint && light.range <= 0))
         return;
-    lighting.lightPlace[count] =
+    lighting.lightVector[count] =
         isPoint ? glm::vec4(light.GetTransform().Position() - view.position, 1 / (light.range * light.range))
                 : glm::vec4(light.GetTransform().Forward(), 0);
     lighting.lightColor[count++] = color;
@@ -85,24 +85,24 @@ void SceneDrawer::AddLight(const Light& light) {
         lighting.lightCount.x = count;
 }
 
-static bool ThrowsShadow(const Renderer& renderer) {
+static bool CastsShadow(const Renderer& renderer) {
     auto look = renderer.material ? renderer.material->look : Material::Look::Lit;
     return look == Material::Look::Lit || look == Material::Look::Vines;
 }
 
-void SceneDrawer::Collect() {
+void SceneDrawer::CollectItems() {
     items.clear();
     instances.clear();
     procedural.clear();
     RenderRegistry::Get().renderers.ForEach([&](Renderer& renderer) {
         bool seen = view.Sees(renderer);
-        bool throwsShadow = sun && ThrowsShadow(renderer) && shadows.Casters().Sees(renderer);
-        if (seen || throwsShadow)
-            Add(renderer, seen, throwsShadow);
+        bool castsShadow = sun && CastsShadow(renderer) && shadows.LightView().Sees(renderer);
+        if (seen || castsShadow)
+            Add(renderer, seen, castsShadow);
     });
 }
 
-void SceneDrawer::Add(const Renderer& renderer, bool seen, bool throwsShadow) {
+void SceneDrawer::Add(const Renderer& renderer, bool seen, bool castsShadow) {
     Mesh* mesh = renderer.GetMesh();
     if (!mesh) {
         if (auto* made = dynamic_cast<const ProceduralRenderer*>(&renderer))
@@ -112,16 +112,16 @@ void SceneDrawer::Add(const Renderer& renderer, bool seen, bool throwsShadow) {
     if (mesh->Triangles().empty())
         return;
     size_t first = instances.size();
-    renderer.Place(view, instances);
+    renderer.AddInstances(view, instances);
     if (instances.size() == first)
         return;
-    const Material* material = renderer.material ? renderer.material.get() : &lit;
+    const Material* material = renderer.material ? renderer.material.get() : &defaultMaterial;
     Texture* texture = renderer.texture ? renderer.texture.get() : material->texture.get();
     auto& rows = instances[first].rows;
     bool mirrored = glm::dot(glm::vec3(rows[0]), glm::cross(glm::vec3(rows[1]), glm::vec3(rows[2]))) < 0;
     float distance = glm::dot(renderer.WorldBounds().center - view.position, view.forward);
     items.push_back({mesh, material, texture, first, instances.size() - first, distance, renderer.order,
-                     material->IsTransparent(), mirrored, seen, throwsShadow});
+                     material->IsTransparent(), mirrored, seen, castsShadow});
 }
 
 /// Puts opaque items first, grouped by material and mesh, so that each group can be drawn in one call. Transparent
@@ -132,7 +132,7 @@ void SceneDrawer::Sort() {
             return b.transparent;
         if (a.transparent)
             return std::tuple(a.order, -a.distance, a.first) < std::tuple(b.order, -b.distance, b.first);
-        return std::tuple(a.Kind(), a.first) < std::tuple(b.Kind(), b.first);
+        return std::tuple(a.BatchKey(), a.first) < std::tuple(b.BatchKey(), b.first);
     });
 }
 
@@ -147,7 +147,7 @@ void SceneDrawer::UploadInstances() {
         sorted.insert(sorted.end(), instances.begin() + ptrdiff_t(item.first),
                       instances.begin() + ptrdiff_t(item.first + item.count));
         item.first = first;
-        if (kept == 0 || items[kept - 1].Kind() != item.Kind()) {
+        if (kept == 0 || items[kept - 1].BatchKey() != item.BatchKey()) {
             items[kept++] = item;
             continue;
         }
@@ -170,23 +170,23 @@ void SceneDrawer::BindView(const glm::mat4& toClip) {
 
 /// Draws the shadow map. Draws only the back faces of closed meshes, so that lit surfaces don't shadow themselves.
 void SceneDrawer::DrawShadows() {
-    BindView(shadows.Casters().toClip);
+    BindView(shadows.LightView().toClip);
     shadows.Begin();
     glEnable(GL_POLYGON_OFFSET_FILL);
     for (auto& item : items) {
-        if (!item.throwsShadow)
+        if (!item.castsShadow)
             continue;
         bool closed = !item.mesh->IsFlat() && item.material->IsOneSided();
         // Shift the depth of closed meshes towards the light, which closes the gap between an object and its shadow on
         // the ground. Shift other meshes away from the light, so that they don't shadow themselves.
         closed ? glPolygonOffset(0, -2500) : glPolygonOffset(2, 2);
-        SetSides(item, closed ? GL_FRONT : GL_NONE);
-        constexpr int shape = SceneShaders::Textured | SceneShaders::Cut | SceneShaders::Grown;
+        SetCulling(item, closed ? GL_FRONT : GL_NONE);
+        constexpr int shape = SceneShaders::Textured | SceneShaders::AlphaTested | SceneShaders::ClippedByGrowth;
         int features = SceneShaders::Features(*item.material, item.texture != nullptr) & shape;
         UseMaterial(item, features & ~SceneShaders::Textured ? features : 0);
         DrawInstances(item);
     }
-    DrawProcedural(shadows.Casters());
+    DrawProcedural(shadows.LightView());
     glDisable(GL_POLYGON_OFFSET_FILL);
     shadows.End(ShadowUnit);
 }
@@ -215,7 +215,7 @@ void SceneDrawer::DrawItems() {
     glBindVertexArray(0);
 }
 
-void SceneDrawer::SetSides(const Item& item, GLenum hidden) {
+void SceneDrawer::SetCulling(const Item& item, GLenum hidden) {
     (hidden == GL_NONE ? glDisable : glEnable)(GL_CULL_FACE);
     glFrontFace(item.mirrored ? GL_CCW : GL_CW);
     if (hidden != GL_NONE)
@@ -234,20 +234,20 @@ void SceneDrawer::UseMaterial(const Item& item, int features) {
 void SceneDrawer::DrawItem(const Item& item) {
     auto& material = *item.material;
     const bool adds = material.IsAdditive();
-    bool isBody = item.transparent && !adds && !item.mesh->IsFlat();
-    SetSides(item, isBody || material.IsOneSided() ? GL_BACK : GL_NONE);
+    bool needsDepthPrepass = item.transparent && !adds && !item.mesh->IsFlat();
+    SetCulling(item, needsDepthPrepass || material.IsOneSided() ? GL_BACK : GL_NONE);
     glBlendFuncSeparate(GL_SRC_ALPHA, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA, adds ? GL_ZERO : GL_ONE,
                         adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
     int features = SceneShaders::Features(material, item.texture != nullptr);
     UseMaterial(item, features & SceneShaders::Lit ? features | viewFeatures : features);
-    isBody ? DrawBodies(item) : DrawInstances(item);
+    needsDepthPrepass ? DrawWithDepthPrepass(item) : DrawInstances(item);
     if (material.outlineWeight > 0 && !item.transparent)
         DrawOutline(item);
 }
 
 /// Draws transparent closed meshes one by one. Draws each into the depth buffer first, so that only its nearest surface
 /// is visible.
-void SceneDrawer::DrawBodies(const Item& item) {
+void SceneDrawer::DrawWithDepthPrepass(const Item& item) {
     Item body = item;
     body.count = 1;
     for (; body.first < item.first + item.count; ++body.first) {
@@ -265,7 +265,7 @@ void SceneDrawer::DrawOutline(const Item& item) {
     shaders.Use(SceneShaders::Outline, *item.material);
     float height = 2 * item.material->outlineWeight / OutlineHeight;
     glUniform4f(shaders.Get(SceneShaders::Outline).numbers, 0, 0, height * pixels.y / pixels.x, height);
-    SetSides(item, GL_FRONT);
+    SetCulling(item, GL_FRONT);
     DrawInstances(item);
 }
 
@@ -279,7 +279,7 @@ void SceneDrawer::DrawInstances(const Item& item) {
 
 void SceneDrawer::DrawProcedural(const CameraView& from) {
     for (auto* each : procedural) {
-        const bool isWanted = from.Sees(*each) && (&from == &view || each->throwsShadow);
+        const bool isWanted = from.Sees(*each) && (&from == &view || each->castsShadow);
         if (!isWanted || !each->program || !each->program->IsUsable() || !each->arguments || !each->arguments->gpuData)
             continue;
         GLuint program = each->program->Use();

@@ -24,8 +24,8 @@ public:
     SceneDrawer(GpuTextures& textures, bool softShadows) : textures(textures), shaders(softShadows) {}
 
     /// Draws into `part` of the bound framebuffer. If `keepPicture` is true, draws over the existing content instead of
-    /// clearing it first. For stereo, `aside` moves the viewpoint to the camera's right by this many world units.
-    void Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float aside = 0);
+    /// clearing it first. For stereo, `eyeOffset` moves the viewpoint to the camera's right by this many world units.
+    void Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float eyeOffset = 0);
 
 private:
     /// One renderer, or several that are drawn in one call.
@@ -40,24 +40,24 @@ private:
         bool transparent;
         bool mirrored;
         bool seen; ///< false for objects outside the view that only cast a shadow into it
-        bool throwsShadow;
+        bool castsShadow;
 
-        auto Kind() const { return std::tuple(material, texture, mesh, mirrored, seen, throwsShadow); }
+        auto BatchKey() const { return std::tuple(material, texture, mesh, mirrored, seen, castsShadow); }
     };
 
-    void FindLights(const Camera& camera);
+    void CollectLights(const Camera& camera);
     void AddLight(const Light& light);
-    void Collect();
-    void Add(const Renderer& renderer, bool seen, bool throwsShadow);
+    void CollectItems();
+    void Add(const Renderer& renderer, bool seen, bool castsShadow);
     void Sort();
     void UploadInstances();
     void BindView(const glm::mat4& toClip);
     void DrawShadows();
     void DrawItems();
     void DrawItem(const Item& item);
-    void DrawBodies(const Item& item);
+    void DrawWithDepthPrepass(const Item& item);
     void UseMaterial(const Item& item, int features);
-    void SetSides(const Item& item, GLenum hidden);
+    void SetCulling(const Item& item, GLenum hidden);
     void DrawOutline(const Item& item);
     void DrawInstances(const Item& item);
     void DrawProcedural(const CameraView& from);
@@ -68,7 +68,7 @@ private:
     GpuObject viewBuffer{GpuKind::Buffer};
     GpuObject instanceBuffer{GpuKind::Buffer};
     GpuObject emptyLayout{GpuKind::VertexArray};
-    Material lit;
+    Material defaultMaterial;
 
     CameraView view;
     SceneShaders::View lighting; ///< uniforms of the view, including the lights

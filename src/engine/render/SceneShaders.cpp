@@ -169,13 +169,13 @@ int SceneShaders::Features(const Material& material, bool textured) {
     if (look == Lit || look == TransparentLit || look == Vines)
         features |= SceneShaders::Lit;
     if (look == Vines)
-        features |= Grown;
+        features |= ClippedByGrowth;
     if (look == Shield)
-        features |= Rimmed;
+        features |= Fresnel;
     else if (glm::vec3(material.emissionColor) != glm::vec3(0))
         features |= Emissive;
     if (material.cutOff > 0)
-        features |= Cut;
+        features |= AlphaTested;
     return features;
 }
 
@@ -195,7 +195,7 @@ SceneShaders::Program& SceneShaders::Get(int features) {
     entry.program = GpuObject(GpuKind::Program, Gpu::Compile(head + VertexText, head + FragmentText));
     auto place = [&](const char* name) { return glGetUniformLocation(entry.program, name); };
     entry.color = place("color");
-    entry.textureMove = place("textureMove");
+    entry.textureTransform = place("textureMove");
     entry.emission = place("emission");
     entry.numbers = place("numbers");
     entry.rim = place("rim");
@@ -212,7 +212,7 @@ void SceneShaders::Use(int features, const Material& material) {
     glUseProgram(entry.program);
     auto set = [](GLint place, glm::vec4 value) { glUniform4fv(place, 1, glm::value_ptr(value)); };
     set(entry.color, features & Outline ? material.outlineColor : material.color);
-    set(entry.textureMove, {material.textureOffset, material.textureScale});
+    set(entry.textureTransform, {material.textureOffset, material.textureScale});
     set(entry.emission, material.emissionColor);
     set(entry.numbers, {material.grow, material.cutOff, 0, 0});
     set(entry.rim, material.rimColor);

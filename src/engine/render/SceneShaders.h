@@ -14,13 +14,13 @@ public:
         Lit = 1,
         Textured = 2,
         Emissive = 4,
-        Grown = 8,
-        Cut = 16,
-        Rimmed = 32,
+        ClippedByGrowth = 8,
+        AlphaTested = 16,
+        Fresnel = 32,
         Outline = 64,
         Shadowed = 128,
         Hazy = 256,
-        Edged = 512,
+        RimLit = 512,
         Premultiplied = 1024,
         Last = 2048
     };
@@ -29,10 +29,10 @@ public:
     /// Uniforms that all programs share, in std140 layout.
     struct View {
         glm::mat4 toClip{1};
-        glm::mat4 toShadow{1}; ///< transforms camera-relative positions to shadow map coordinates
+        glm::mat4 toShadowMap{1}; ///< transforms camera-relative positions to shadow map coordinates
         /// Directions of the directional lights, followed by positions of the point lights relative to the camera. The
         /// w of a point light is 1 / range².
-        glm::vec4 lightPlace[MaxLights]{};
+        glm::vec4 lightVector[MaxLights]{};
         glm::vec4 lightColor[MaxLights]{};
         glm::ivec4 lightCount{0}; ///< x: number of directional lights, y: number of all lights
         /// Shadow settings. x: maximum distance from the camera, y: offset along the normal, which prevents
@@ -44,7 +44,7 @@ public:
 
     struct Program {
         GpuObject program;
-        GLint color, textureMove, emission, numbers, rim, inner;
+        GLint color, textureTransform, emission, numbers, rim, inner;
     };
 
     explicit SceneShaders(bool softShadows) : softShadows(softShadows) {}

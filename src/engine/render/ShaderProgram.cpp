@@ -41,13 +41,13 @@ ShaderValues& ShaderValues::Global() {
     return global;
 }
 
-ShaderProgram ShaderProgram::Computing(std::string source) {
+ShaderProgram ShaderProgram::MakeComputeProgram(std::string source) {
     auto compiled = std::make_shared<Compiled>();
     compiled->compute = std::move(source);
     return ShaderProgram(compiled);
 }
 
-ShaderProgram ShaderProgram::Drawing(std::string vertex, std::string fragment) {
+ShaderProgram ShaderProgram::MakeDrawProgram(std::string vertex, std::string fragment) {
     auto compiled = std::make_shared<Compiled>();
     compiled->vertex = std::move(vertex);
     compiled->fragment = std::move(fragment);

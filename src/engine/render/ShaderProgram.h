@@ -33,11 +33,11 @@ private:
 /// compiled program, but each copy has its own `values`.
 class ShaderProgram {
 public:
-    static ShaderProgram Computing(std::string source);
+    static ShaderProgram MakeComputeProgram(std::string source);
     /// Returns a program that draws triangles from buffers. The uniforms `toClip`, `cameraPosition`, `haze` and
     /// `hazeRange` are set automatically. To transform a world position to clip space, subtract `cameraPosition`, then
     /// multiply by `toClip`.
-    static ShaderProgram Drawing(std::string vertex, std::string fragment);
+    static ShaderProgram MakeDrawProgram(std::string vertex, std::string fragment);
 
     /// Returns false if there is no display or the source can't be compiled. Logs the compiler's messages.
     bool IsUsable() const;

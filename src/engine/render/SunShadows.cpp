@@ -7,10 +7,10 @@
 
 namespace engine {
 
-static constexpr int Size = 1024;
+static constexpr int ShadowMapSize = 1024;
 /// Maximum distance at which objects outside the camera's view still cast shadows into it. The distance is measured
 /// from the centre of the sphere that contains the visible area, as a multiple of the sphere's radius.
-static constexpr float Reach = 4;
+static constexpr float CasterReach = 4;
 
 namespace {
 
@@ -36,54 +36,54 @@ Sphere SphereAround(const Camera& camera, float depth) {
 
 void SunShadows::Aim(const Light& light, const Camera& camera, const CameraView& view) {
     Sphere sphere = SphereAround(camera, light.shadows);
-    pixelSize = 2 * sphere.radius / Size;
+    pixelSize = 2 * sphere.radius / ShadowMapSize;
     glm::mat3 axes = glm::mat3_cast(light.GetTransform().Rotation());
     glm::vec3 middle = view.position + view.forward * sphere.distance;
-    casters.position = view.position;
-    casters.layers = view.layers;
-    casters.toClip = glm::mat4(1);
+    lightView.position = view.position;
+    lightView.layers = view.layers;
+    lightView.toClip = glm::mat4(1);
     for (int axis = 0; axis < 3; ++axis) {
         // Move the shadow map only by whole pixels, so that shadow edges don't flicker when the camera moves.
         float place = std::round(glm::dot(middle, axes[axis]) / pixelSize) * pixelSize;
         place -= glm::dot(view.position, axes[axis]);
         float half = sphere.radius;
         if (axis == 2) {
-            place -= sphere.radius * (Reach - 1) / 2;
-            half *= (Reach + 1) / 2;
+            place -= sphere.radius * (CasterReach - 1) / 2;
+            half *= (CasterReach + 1) / 2;
         }
         for (int i = 0; i < 3; ++i)
-            casters.toClip[i][axis] = axes[axis][i] / half;
-        casters.toClip[3][axis] = -place / half;
+            lightView.toClip[i][axis] = axes[axis][i] / half;
+        lightView.toClip[3][axis] = -place / half;
     }
-    casters.FindPlanes();
+    lightView.CalculatePlanes();
 }
 
-glm::mat4 SunShadows::ToPicture() const {
-    return glm::translate(glm::mat4(1), glm::vec3(0.5f)) * glm::scale(glm::mat4(1), glm::vec3(0.5f)) * casters.toClip;
+glm::mat4 SunShadows::ToShadowMap() const {
+    return glm::translate(glm::mat4(1), glm::vec3(0.5f)) * glm::scale(glm::mat4(1), glm::vec3(0.5f)) * lightView.toClip;
 }
 
 void SunShadows::MakeShadowMap() {
-    picture = GpuObject(GpuKind::Texture);
+    shadowMap = GpuObject(GpuKind::Texture);
     framebuffer = GpuObject(GpuKind::Framebuffer);
-    glBindTexture(GL_TEXTURE_2D, picture);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, Size, Size);
+    glBindTexture(GL_TEXTURE_2D, shadowMap);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, ShadowMapSize, ShadowMapSize);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR); // softens shadow edges
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, picture, 0);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowMap, 0);
 }
 
 void SunShadows::Begin() {
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &formerFramebuffer);
-    glGetIntegerv(GL_VIEWPORT, formerView.data());
+    glGetIntegerv(GL_VIEWPORT, formerViewport.data());
     glActiveTexture(GL_TEXTURE0);
-    if (!picture.IsAlive())
+    if (!shadowMap.IsAlive())
         MakeShadowMap();
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-    glViewport(0, 0, Size, Size);
+    glViewport(0, 0, ShadowMapSize, ShadowMapSize);
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glDisable(GL_BLEND);
@@ -92,9 +92,9 @@ void SunShadows::Begin() {
 
 void SunShadows::End(int textureUnit) {
     glBindFramebuffer(GL_FRAMEBUFFER, GLuint(formerFramebuffer));
-    glViewport(formerView[0], formerView[1], formerView[2], formerView[3]);
+    glViewport(formerViewport[0], formerViewport[1], formerViewport[2], formerViewport[3]);
     glActiveTexture(GL_TEXTURE0 + GLenum(textureUnit));
-    glBindTexture(GL_TEXTURE_2D, picture);
+    glBindTexture(GL_TEXTURE_2D, shadowMap);
     glBindSampler(GLuint(textureUnit), 0);
 }
 

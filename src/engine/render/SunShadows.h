@@ -16,24 +16,24 @@ public:
     void Aim(const Light& light, const Camera& camera, const CameraView& view);
     /// Returns the light's view. It contains all objects that can cast a shadow into the camera's view, including
     /// objects that the camera doesn't see.
-    const CameraView& Casters() const { return casters; }
+    const CameraView& LightView() const { return lightView; }
 
     /// Draw the shadow casters between Begin() and End(). End() binds the shadow map to a texture unit.
     void Begin();
     void End(int textureUnit);
 
     /// Returns the matrix that converts a world-space offset from the camera to shadow map coordinates, from 0 to 1.
-    glm::mat4 ToPicture() const;
+    glm::mat4 ToShadowMap() const;
     float PixelSize() const { return pixelSize; } ///< size of a shadow map pixel, in world units
 
 private:
     void MakeShadowMap();
 
-    CameraView casters;
+    CameraView lightView;
     float pixelSize = 0;
-    GpuObject picture, framebuffer;
+    GpuObject shadowMap, framebuffer;
     GLint formerFramebuffer = 0;
-    std::array<GLint, 4> formerView{};
+    std::array<GLint, 4> formerViewport{};
 };
 
 } // namespace engine

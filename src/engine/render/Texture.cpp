@@ -16,7 +16,7 @@
 namespace engine {
 
 /// Maximum width and height of a texture. All common GPUs support this size. Larger images are scaled down.
-static constexpr int LongestSide = 4096;
+static constexpr int MaxSide = 4096;
 
 static Picture Read(const std::string& name) {
     const auto file = ReadAsset(name);
@@ -24,7 +24,7 @@ static Picture Read(const std::string& name) {
         throw PictureError("no such picture");
     if (name.ends_with(".svg"))
         return DrawSvg(*file);
-    return Picture::DecodeWithin({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, LongestSide);
+    return Picture::DecodeWithin({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, MaxSide);
 }
 
 static Picture ReadOrReplace(const std::string& name) {
@@ -56,17 +56,17 @@ Texture::Texture(std::function<Picture()> make) : Texture(make()) {
 Texture::Texture(int width, int height, std::function<Picture()> make)
     : width(width), height(height), format(Format::Color), make(std::move(make)) {
     auto task = std::make_shared<std::packaged_task<Picture()>>(this->make);
-    expected = task->get_future();
+    pendingPicture = task->get_future();
     RunInBackground([task] { (*task)(); });
 }
 
 Texture::~Texture() = default;
 
-void Texture::AwaitPixels() {
-    if (!expected.valid())
+void Texture::WaitForPixels() {
+    if (!pendingPicture.valid())
         return;
     try {
-        picture = std::exchange(expected, {}).get();
+        picture = std::exchange(pendingPicture, {}).get();
         if (picture.Width() != width || picture.Height() != height)
             throw PictureError("its size is " + std::to_string(picture.Width()) + " x " +
                                std::to_string(picture.Height()) + " pixels instead of " + std::to_string(width) +
@@ -79,11 +79,11 @@ void Texture::AwaitPixels() {
     version = std::max(version, 1u);
 }
 
-void Texture::GiveUpPixels() {
+void Texture::TryFreePixels() {
     if (!make)
         return;
     picture = {};
-    expected = std::async(std::launch::deferred, make);
+    pendingPicture = std::async(std::launch::deferred, make);
 }
 
 std::span<uint8_t> Texture::MutablePixels() {
@@ -94,13 +94,13 @@ std::span<uint8_t> Texture::MutablePixels() {
 }
 
 std::span<const uint8_t> Texture::Pixels() {
-    AwaitPixels();
+    WaitForPixels();
     return MutablePixels();
 }
 
 unsigned Texture::Version() {
     if (version == 0)
-        AwaitPixels();
+        WaitForPixels();
     return version;
 }
 
@@ -143,7 +143,7 @@ std::span<const uint8_t> Texture::Bytes(const Picture& picture) {
 }
 
 void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes) {
-    AwaitPixels();
+    WaitForPixels();
     const auto pixels = MutablePixels();
     size_t pixelBytes = pixels.size() / (size_t(width) * height);
     bool fits = x >= 0 && y >= 0 && partWidth >= 0 && partHeight >= 0 && partWidth <= width - x &&

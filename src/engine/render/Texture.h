@@ -25,7 +25,7 @@ public:
         Coverage, ///< one byte per pixel, for glyph atlases
         Target, ///< cameras draw to it
     };
-    enum class Filter { Nearest, Smooth, Mipmaps };
+    enum class Filter { Nearest, Linear, Mipmaps };
     enum class Wrap { Clamp, Repeat };
 
     /// Creates a texture whose pixels are all 0. Throws PictureError if the size isn't positive or is too large.
@@ -60,18 +60,18 @@ public:
     /// to it again.
     bool IsAlive() const;
 
-    Filter filter = Filter::Smooth;
+    Filter filter = Filter::Linear;
     Wrap wrap = Wrap::Clamp;
 
 private:
     friend class GpuTextures;
     struct GpuData;
     static std::span<const uint8_t> Bytes(const Picture& picture);
-    /// Returns the pixels in memory, for writing. Call AwaitPixels() first, because the pixels may have been freed
+    /// Returns the pixels in memory, for writing. Call WaitForPixels() first, because the pixels may have been freed
     /// after the upload, or a background thread may still be generating them.
     std::span<uint8_t> MutablePixels();
-    void AwaitPixels();
-    void GiveUpPixels(); ///< frees the pixels if they can be generated again
+    void WaitForPixels();
+    void TryFreePixels(); ///< frees the pixels if they can be generated again
     BOOST_DESCRIBE_NESTED_ENUM(Wrap, Clamp, Repeat)
 
     int width;
@@ -80,7 +80,7 @@ private:
     Picture picture; ///< pixels if the format is Format::Color
     std::vector<uint8_t> coverage;
     std::function<Picture()> make; ///< generates the pixels; null if they can't be generated again
-    std::future<Picture> expected; ///< result of `make`, which is moved to `picture` when it is needed
+    std::future<Picture> pendingPicture; ///< result of `make`, which is moved to `picture` when it is needed
     std::unique_ptr<GpuData> gpuData;
     unsigned version = 0;
     int changedFrom = 0; ///< first row to upload to the GPU; `changedTo` is the row after the last

@@ -26,10 +26,10 @@ static_assert(sizeof(SourceVertex) == SourceVertStride);
 
 void GrassComputeScript::OnCreated() {
     if (const auto source = engine::ReadAsset(computeShader))
-        growing = ShaderProgram::Computing(*source);
+        growing = ShaderProgram::MakeComputeProgram(*source);
     const auto vertex = engine::ReadAsset(material + ".vert"), fragment = engine::ReadAsset(material + ".frag");
     if (vertex && fragment)
-        drawing = ShaderProgram::Drawing(*vertex, *fragment);
+        drawing = ShaderProgram::MakeDrawProgram(*vertex, *fragment);
 }
 
 void GrassComputeScript::OnEnabled() {
@@ -97,7 +97,7 @@ void GrassComputeScript::SetValues() {
     engine::Bounds bounds = grassPainter->mesh->GetBounds();
     bounds.extents += 1.f;
     blades->worldBounds = bounds.Transformed(toWorld);
-    blades->throwsShadow = castShadow;
+    blades->castsShadow = castShadow;
     blades->program->values.Set("_TopTint", topTint);
     blades->program->values.Set("_BottomTint", bottomTint);
 

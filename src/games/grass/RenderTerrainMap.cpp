@@ -27,7 +27,7 @@ void RenderTerrainMap::OnBeforeDraw() {
 engine::Bounds RenderTerrainMap::GroundBounds() const {
     engine::Bounds bounds{GetTransform().Position()};
     for (auto& each : renderers)
-        bounds = bounds.With(each->WorldBounds());
+        bounds = bounds.Union(each->WorldBounds());
     return bounds;
 }
 

@@ -7,7 +7,7 @@
 #include "engine/host/Phone.h"
 #include "engine/host/Window.h"
 #include "engine/render/Camera.h"
-#include "engine/render/WindowPlace.h"
+#include "engine/render/DesktopWindow.h"
 #include "engine/scene/World.h"
 
 #include <gtest/gtest.h>
@@ -123,7 +123,7 @@ private:
 TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
     constexpr uint32_t color = 0xff00ff;
     constexpr Rect mark{{0.6f, 0.1f}, {0.9f, 0.3f}}; // fractions of the simulated screen's size
-    QuadRun quad;
+    QuadBatch quad;
     for (glm::vec2 corner : {mark.min, {mark.max.x, mark.min.y}, mark.max, {mark.min.x, mark.max.y}})
         quad.vertices.push_back({corner, {}, {255, 0, 255, 255}});
     const auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {1, 1}}, {quad}});
@@ -139,7 +139,8 @@ TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
         display.Present();
     };
     frame();
-    display.DrawWhole(); // redraws everything, because a window that is still being opened may lose its first frame
+    display.RequestFullRedraw(); // redraws everything, because a window that is still being opened may lose its first
+                                 // frame
 
     const struct {
         std::optional<Place> place;
@@ -181,7 +182,7 @@ TEST(WindowManagerTest, LosingTheDisplayServerEndsTheApplication) {
         Window window(*display);
         const auto frame = [&] {
             window.ReadEvents();
-            display->DrawWhole();
+            display->RequestFullRedraw();
             World::Get().Draw();
             display->Present();
         };
@@ -226,7 +227,7 @@ TEST(WindowManagerTest, WindowStaysOnAMonitor) {
         PixelArea area;
         const auto frame = [&] {
             window.ReadEvents();
-            area = WindowArea(display.Window());
+            area = GetWindowArea(display.Window());
         };
         // Wait for more than 500 ms, so that the application notices the step even if the window doesn't change.
         const auto isRight = [&, later = SDL_GetTicks64() + 700] {
@@ -245,9 +246,9 @@ TEST(WindowManagerTest, WindowOpensOnThePrimaryMonitor) {
     PixelArea area;
     const auto frame = [&] {
         SDL_PumpEvents();
-        area = WindowArea(display.Window());
+        area = GetWindowArea(display.Window());
     };
-    EXPECT_TRUE(Eventually([&] { return area.Within(primary) == area; }, frame));
+    EXPECT_TRUE(Eventually([&] { return area.Intersection(primary) == area; }, frame));
 }
 
 /// Many monitors count as unplugged while they are off. Changes to the window during this time must be visible when the
@@ -285,7 +286,7 @@ TEST(WindowManagerTest, ColoursAreRightAtAnyColourDepth) {
     Display display({1080, 1920}, "Phone");
     World::Get().AddScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};
     const auto frame = [&] {
-        display.DrawWhole();
+        display.RequestFullRedraw();
         World::Get().RunFrame();
         display.Present();
     };

@@ -132,7 +132,7 @@ TEST_F(AssetTest, ParticlesAreSoftDotsUnlessTheirMaterialHasATexture) {
 TEST_F(AssetTest, ParticlesExpireAndRestartWithTheirObject) {
     Scene& scene = World::Get().AddScene("test");
     auto& particles = Add<ParticleSystem>(scene, "sparks", {10, 0, 0});
-    particles.playOnEnable = false;
+    particles.playOnEnabled = false;
     particles.shape = ParticleSystem::Shape::Box;
     particles.shapeScale = {2, 20, 2};
     particles.startSpeed = 0;
@@ -155,7 +155,7 @@ TEST_F(AssetTest, ParticlesExpireAndRestartWithTheirObject) {
     for (int i = 0; i < 60; ++i)
         Frame(0.02);
     EXPECT_EQ(particles.Count(), 0u);
-    particles.playOnEnable = true;
+    particles.playOnEnabled = true;
     particles.GetObject().SetActive(false);
     particles.GetObject().SetActive(true);
     EXPECT_EQ(particles.Count(), 5u);

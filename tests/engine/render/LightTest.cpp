@@ -34,7 +34,7 @@ protected:
 
 TEST_F(LightTest, SunlitSceneMatchesTheReference) {
     World::Get().Load("sunlight");
-    display.SetSmooth(true);
+    display.SetMultisampling(true);
     Frame();
     ExpectReference(display.Read(), "sunlight.png", 0.01);
 }
@@ -139,8 +139,8 @@ TEST_F(LightTest, MultisamplingSmoothsEdges) {
                                      [=](auto& pixel) { return pixel.r > full / 5 && pixel.r < full * 4 / 5; });
     };
     EXPECT_EQ(between(), 0);
-    display.SetSmooth(true);
+    display.SetMultisampling(true);
     EXPECT_GT(between(), 100);
-    display.SetSmooth(false);
+    display.SetMultisampling(false);
     EXPECT_EQ(between(), 0);
 }

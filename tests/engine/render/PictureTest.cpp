@@ -25,12 +25,12 @@ static void DrawPanel(Canvas& canvas) {
     glyph->Update(0, 0, 4, 1, stroke);
     glyph->Update(0, 0, 1, 4, stroke);
     auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {360, 270}}, {}});
-    drawList->runs.push_back({nullptr, {}, {}, quad({20, 20}, {240, 80}, {30, 30, 60, 200})});
-    drawList->runs.push_back({Texture::Load("pictures/arrow.png"),
-                              {},
-                              Rect{{30, 20}, {70, 50}},
-                              quad({30, 20}, {90, 80}, {255, 255, 255, 255})});
-    drawList->runs.push_back({glyph, {}, {}, quad({120, 30}, {160, 70}, {255, 120, 40, 255})});
+    drawList->batches.push_back({nullptr, {}, {}, quad({20, 20}, {240, 80}, {30, 30, 60, 200})});
+    drawList->batches.push_back({Texture::Load("pictures/arrow.png"),
+                                 {},
+                                 Rect{{30, 20}, {70, 50}},
+                                 quad({30, 20}, {90, 80}, {255, 255, 255, 255})});
+    drawList->batches.push_back({glyph, {}, {}, quad({120, 30}, {160, 70}, {255, 120, 40, 255})});
     canvas.Draw(drawList);
 }
 
@@ -47,7 +47,7 @@ static std::shared_ptr<DrawList> Squares(const std::vector<glm::u8vec3>& colors,
     float left = 10;
     for (auto color : colors) {
         for (glm::vec2 corner : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
-            drawList->runs[0].vertices.push_back(
+            drawList->batches[0].vertices.push_back(
                 {glm::vec2(left, 100) + corner * 40.f, corner, {color.r, color.g, color.b, 200}});
         left += 50;
     }
@@ -75,7 +75,7 @@ TEST_F(PictureTest, OnlyChangedPartsAreRedrawn) {
     DirtyRegion changes;
     for (auto& step : steps) {
         SCOPED_TRACE(step.what);
-        const PixelArea area = changes.Find({step.drawList}, {720, 540});
+        const PixelArea area = changes.CalculateDirtyArea({step.drawList}, {720, 540});
         EXPECT_NEAR(float(area.min.x), step.from * 2, 1);
         EXPECT_NEAR(float(area.max.x), step.to * 2, 1);
         changes.Remember({step.drawList});
@@ -83,13 +83,13 @@ TEST_F(PictureTest, OnlyChangedPartsAreRedrawn) {
         display.GetCanvas().Draw(step.drawList);
         Frame();
         const Picture part = display.Read();
-        display.DrawWhole();
+        display.RequestFullRedraw();
         display.GetCanvas().Draw(step.drawList);
         Frame();
         EXPECT_EQ(Difference(part, display.Read()), 0);
     }
     texture->Update(Picture(2, 2, Picture::Pixel(90)));
-    EXPECT_EQ(changes.Find({steps.back().drawList}, {720, 540}).Size(), glm::ivec2(282, 82))
+    EXPECT_EQ(changes.CalculateDirtyArea({steps.back().drawList}, {720, 540}).Size(), glm::ivec2(282, 82))
         << "the texture has changed";
 }
 
@@ -134,7 +134,7 @@ TEST_F(RenderTest, GeneratedTextureIsMadeAgainForEachDisplay) {
     auto draw = [&texture] {
         Display display({720, 540}, "test");
         for (int i = 0; i < 2; ++i) {
-            display.DrawWhole();
+            display.RequestFullRedraw();
             display.GetCanvas().Draw(Squares({{255, 255, 255}}, texture));
             Frame();
         }
@@ -176,7 +176,7 @@ TEST_F(PictureTest, StereoDrawsTwoViewsAndOnlyAfterChanges) {
     surface.GetTransform().SetLocalScale({20, 20, 1});
     auto show = [&](glm::u8vec3 color) {
         auto drawList = Squares({color}, nullptr);
-        for (auto& vertex : drawList->runs[0].vertices)
+        for (auto& vertex : drawList->batches[0].vertices)
             vertex = {vertex.uv * glm::vec2(360, 270), vertex.uv, {color.r, color.g, color.b, 255}};
         display.GetCanvas().Draw(drawList);
         Frame();
@@ -209,10 +209,10 @@ TEST_F(PictureTest, CameraOfASlowSceneDrawsEveryOtherFrame) {
     Add<MeshRenderer>(scene, "ball").mesh = Mesh::Load("sphere");
     PictureCounter counter(camera);
     auto picturesOf = [&](bool isGentle, bool screenSlides) {
-        camera.gentle = isGentle;
+        camera.allowsHalfFrameRate = isGentle;
         for (int i = 0; i < 12; ++i) {
             auto drawList = Squares({{255, 0, 0}}, nullptr);
-            for (auto& vertex : drawList->runs[0].vertices)
+            for (auto& vertex : drawList->batches[0].vertices)
                 vertex.position = (vertex.position - glm::vec2(10, 100)) * (screenSlides ? 8.f : 1.f) + float(i);
             display.GetCanvas().Draw(drawList);
             Frame(1.0 / 60);
@@ -293,7 +293,7 @@ TEST_F(PictureTest, TrianglesGeneratedOnTheGpuAreDrawn) {
     auto counter = std::make_shared<GpuBuffer>(sizeof(int));
     arguments->Write(std::vector<int>{0, 1, 0, 0});
 
-    auto maker = ShaderProgram::Computing(R"(
+    auto maker = ShaderProgram::MakeComputeProgram(R"(
         layout(local_size_x = 4) in;
         layout(std430, binding = 0) writeonly buffer Corners { vec4 corners[]; };
         layout(std430, binding = 1) buffer Arguments { uint arguments[4]; };
@@ -320,7 +320,7 @@ TEST_F(PictureTest, TrianglesGeneratedOnTheGpuAreDrawn) {
     auto& triangles = Add<ProceduralRenderer>(scene, "triangles");
     triangles.worldBounds = {{0, 0, 0}, {5, 5, 5}};
     triangles.arguments = arguments;
-    triangles.program = ShaderProgram::Drawing(
+    triangles.program = ShaderProgram::MakeDrawProgram(
         R"(layout(std430, binding = 0) readonly buffer Corners { vec4 corners[]; };
            uniform mat4 toClip; uniform vec4 cameraPosition;
            void main() { gl_Position = toClip * vec4(corners[gl_VertexID].xyz - cameraPosition.xyz, 1); })",
@@ -339,7 +339,7 @@ TEST_F(PictureTest, TrianglesGeneratedOnTheGpuAreDrawn) {
 
 TEST_F(PictureTest, InvalidShaderIsLoggedAndDoesNothing) {
     LogCapture log;
-    auto program = ShaderProgram::Computing("void main() { nonsense }");
+    auto program = ShaderProgram::MakeComputeProgram("void main() { nonsense }");
     EXPECT_FALSE(program.IsUsable());
     program.Run(1);
     EXPECT_EQ(log.Count(LogLevel::Error), 1u);

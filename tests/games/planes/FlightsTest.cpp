@@ -91,7 +91,7 @@ TEST_P(StreamTest, CraftFliesInTheLightStreamWhileTheValueIsInTheTargetFrame) {
     EXPECT_GT(pickups, 0) << "collecting must play a sound";
     EXPECT_GT(helped, 0) << "achievements must count collected objects";
     std::vector<engine::Instance> pieces;
-    World::Get().Find<StreamBand>()->Place({}, pieces);
+    World::Get().Find<StreamBand>()->AddInstances({}, pieces);
     EXPECT_GT(pieces.front().rows[1].y, 1.9f) << "the stream must be as wide as the target frame";
     EXPECT_NE(ground.textureOffset, start);
     EXPECT_TRUE(isCarried());
@@ -135,7 +135,7 @@ TEST_F(FlightsTest, LightStreamHasSmoothEdgesWhereItsHeightChanges) {
     Play(17, 0.45f, {40, 50});
     const auto& band = *World::Get().Find<StreamBand>();
     std::vector<engine::Instance> pieces;
-    band.Place({}, pieces);
+    band.AddInstances({}, pieces);
     EXPECT_GT(pieces.back().rows[1].y, 2 * pieces.front().rows[1].y);
     const auto cornerOf = [&](const engine::Instance& piece, glm::vec2 uv) {
         const auto corner = std::ranges::find(band.GetMesh()->Vertices(), uv, &engine::Mesh::Vertex::uv)->position;
@@ -171,7 +171,7 @@ TEST_F(FlightsTest, BalloonReachesNewLevelsByCollectingItems) {
     };
     Sail(5, 0.3f);
     EXPECT_NEAR(lean(), lean(2), 0.01) << "the balloon must swing freely";
-    EXPECT_GT(flame.most, 0);
+    EXPECT_GT(flame.max, 0);
     EXPECT_TRUE(balloon.burnerAudio->IsPlaying());
     EXPECT_GT(Player().Height(), 500) << "the flight must start above the ground";
     EXPECT_FALSE(balloon.alertSound->IsPlaying());
@@ -184,7 +184,7 @@ TEST_F(FlightsTest, BalloonReachesNewLevelsByCollectingItems) {
     ASSERT_FALSE(rings.empty()) << "the alert must play near the ground";
     EXPECT_GT(rings.back(), rings.front() + 25) << "the alert must be repeated while the ground is near";
     EXPECT_LT(rings.size(), 15u) << "the alert must not play too often";
-    EXPECT_EQ(flame.most, 0);
+    EXPECT_EQ(flame.max, 0);
     EXPECT_FALSE(balloon.StateShapes[0]->additionalFlames[0]->IsActive());
     const float dusk = engine::Camera::Main()->background.b;
     Sail(150, 0.3f);

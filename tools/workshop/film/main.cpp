@@ -50,7 +50,7 @@ int main(int count, char** arguments) {
     engine::Clock::Get().SetManual(true);
     engine::Host host(engine::Host::View::Hidden);
     // make.sh scales the frames down, which smooths edges twice as fast as multisampling.
-    engine::Display::Get()->SetSmooth(false);
+    engine::Display::Get()->SetMultisampling(false);
     engine::World::Get().Load(arguments[2]);
     return engine::RunGuarded(
                "Can't render the film",

@@ -30,7 +30,7 @@ void AerostatShape::OnLateFrame(float seconds) {
     const float step = flameStep * engine::Clock::Frames(seconds);
     for (auto& item : flame) {
         auto& size = item.Flame->startSize;
-        size = {std::max(size.least - step, 0.f), std::max(size.most - step, 0.f)};
+        size = {std::max(size.min - step, 0.f), std::max(size.max - step, 0.f)};
     }
 }
 

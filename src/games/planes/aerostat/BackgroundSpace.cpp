@@ -18,7 +18,7 @@ void BackgroundSpace::OnGameTick(float) {
 void MovingClouds::OnGameTick(float) {
     const float highest = float(AerostatConfig().AltitudeMax);
     const float part = highest > 0 ? std::max(1 - (Player().Height() - 0.45f * highest) / (0.05f * highest), 0.f) : 0;
-    Get<engine::ParticleSystem>()->startSize = {size.least * part, size.most * part};
+    Get<engine::ParticleSystem>()->startSize = {size.min * part, size.max * part};
 }
 
 } // namespace games::planes

@@ -24,7 +24,7 @@ engine::Instance StreamRenderer::Piece(const engine::CameraView& view, const Str
     return {place, view.position, color};
 }
 
-void StreamBand::Place(const engine::CameraView& view, std::vector<engine::Instance>& instances) const {
+void StreamBand::AddInstances(const engine::CameraView& view, std::vector<engine::Instance>& instances) const {
     const auto bandAt = [this](const Stream::Edge& edge) -> Stream::Edge {
         return {edge.x, Lerp(edge.bottom, edge.top, low) - below, Lerp(edge.bottom, edge.top, high) + above};
     };
@@ -39,7 +39,7 @@ static float Draw(int stroke, float seed) {
     return wild - std::floor(wild);
 }
 
-void StreamStrokes::Place(const engine::CameraView& view, std::vector<engine::Instance>& instances) const {
+void StreamStrokes::AddInstances(const engine::CameraView& view, std::vector<engine::Instance>& instances) const {
     const float left = stream->Edges().front().x, width = stream->Edges().back().x - left;
     for (int i = 0; i < count; ++i) {
         const float part = Draw(i, 1) - stream->Travelled() / width;

@@ -37,7 +37,7 @@ public:
     float low = 0, high = 1; ///< part of the stream that the band covers: 0 is the lower edge, 1 the upper edge
     float below = 0, above = 0; ///< extra height of the band below `low` and above `high`, in world units
 
-    void Place(const engine::CameraView& view, std::vector<engine::Instance>& instances) const override;
+    void AddInstances(const engine::CameraView& view, std::vector<engine::Instance>& instances) const override;
 
 private:
     BOOST_DESCRIBE_CLASS(StreamBand, (StreamRenderer), (low, high, below, above), (), ())
@@ -50,7 +50,7 @@ public:
     glm::vec2 length{1, 2.5f};
     float thickness = 0.06f;
 
-    void Place(const engine::CameraView& view, std::vector<engine::Instance>& instances) const override;
+    void AddInstances(const engine::CameraView& view, std::vector<engine::Instance>& instances) const override;
 
 private:
     BOOST_DESCRIBE_CLASS(StreamStrokes, (StreamRenderer), (count, length, thickness), (), ())

@@ -1,4 +1,4 @@
-#include "engine/render/WindowPlace.h"
+#include "engine/render/DesktopWindow.h"
 
 #include "engine/core/Files.h"
 
@@ -14,7 +14,7 @@
 namespace engine {
 
 /// Returns the X11 display and window, or nullopt if the desktop doesn't use X11.
-static auto X11Of(SDL_Window* window) {
+static auto GetX11Window(SDL_Window* window) {
     SDL_SysWMinfo desk;
     SDL_VERSION(&desk.version);
     const bool isX11 = SDL_GetWindowWMInfo(window, &desk) && desk.subsystem == SDL_SYSWM_X11;
@@ -24,7 +24,7 @@ static auto X11Of(SDL_Window* window) {
 std::vector<PixelArea> GetMonitors(SDL_Window* window) {
     std::vector<PixelArea> areas;
     const auto add = [&](glm::ivec2 corner, glm::ivec2 size) { areas.push_back({corner, corner + size}); };
-    const auto x11 = X11Of(window);
+    const auto x11 = GetX11Window(window);
     int major = 0, minor = 0, count = 0;
     if (x11 && XRRQueryVersion(x11->display, &major, &minor) && std::pair(major, minor) >= std::pair(1, 5)) {
         // Ask the X server, because SDL doesn't notice that a monitor was moved or has changed its resolution.
@@ -43,7 +43,7 @@ std::vector<PixelArea> GetMonitors(SDL_Window* window) {
 }
 
 PixelArea MonitorOf(const PixelArea& window, const std::vector<PixelArea>& monitors) {
-    return *std::ranges::max_element(monitors, {}, [&](auto& monitor) { return monitor.Within(window).Count(); });
+    return *std::ranges::max_element(monitors, {}, [&](auto& monitor) { return monitor.Intersection(window).Count(); });
 }
 
 PixelArea DefaultWindowArea(const PixelArea& monitor, glm::vec2 phone) {
@@ -56,7 +56,7 @@ PixelArea DefaultWindowArea(const PixelArea& monitor, glm::vec2 phone) {
     return {corner, corner + size};
 }
 
-PixelArea WindowArea(SDL_Window* window) {
+PixelArea GetWindowArea(SDL_Window* window) {
     glm::ivec2 corner, size;
     SDL_GetWindowPosition(window, &corner.x, &corner.y);
     SDL_GetWindowSize(window, &size.x, &size.y);
@@ -65,7 +65,7 @@ PixelArea WindowArea(SDL_Window* window) {
 
 bool RequestWindowArea(SDL_Window* window, const PixelArea& area) {
     const glm::ivec2 corner = area.min, wished = area.Size();
-    if (const auto x11 = X11Of(window)) {
+    if (const auto x11 = GetX11Window(window)) {
         // Calls Xlib directly. SDL would assume that the desktop granted the size even if it refused, and would then
         // draw and report clicks at the wrong positions.
         XMoveResizeWindow(x11->display, x11->window, corner.x, corner.y, unsigned(wished.x), unsigned(wished.y));
@@ -85,8 +85,8 @@ bool RequestWindowArea(SDL_Window* window, const PixelArea& area) {
     return true;
 }
 
-void SurviveDisplayServerExit(SDL_Window* window) {
-    const auto x11 = X11Of(window);
+void QuitOnDisplayServerExit(SDL_Window* window) {
+    const auto x11 = GetX11Window(window);
     if (!x11)
         return; // on Wayland, SDL itself sends SDL_QUIT when the display server exits
     XSetIOErrorHandler([](auto*) { return 0; }); // the default handler ends the process
@@ -98,8 +98,8 @@ void SurviveDisplayServerExit(SDL_Window* window) {
     XSetIOErrorExitHandler(x11->display, close, nullptr);
 }
 
-bool CanBeShown(SDL_Window* window) {
-    const auto x11 = X11Of(window);
+bool IsWindowUsable(SDL_Window* window) {
+    const auto x11 = GetX11Window(window);
     pollfd server{x11 ? ConnectionNumber(x11->display) : -1, POLLRDHUP, 0};
     const bool hasServerEnded = poll(&server, 1, 0) > 0;
     return !hasServerEnded && SDL_GetNumVideoDisplays() > 0;

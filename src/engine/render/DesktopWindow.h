@@ -22,17 +22,17 @@ PixelArea DefaultWindowArea(const PixelArea& monitor, glm::vec2 phone);
 
 /// Returns the position and size of the window, without its title bar. On Wayland, the position is always the corner of
 /// its monitor, because the desktop doesn't reveal more.
-PixelArea WindowArea(SDL_Window* window);
+PixelArea GetWindowArea(SDL_Window* window);
 /// Asks the desktop to move and resize the window. Returns false if the desktop refuses, for example because the window
 /// is tiled or maximised. On X11, always returns true, because the result isn't known yet.
 bool RequestWindowArea(SDL_Window* window, const PixelArea& area);
 
 /// Makes the application close normally when the X server exits, for example at logout. By default, Xlib ends the
 /// process at once.
-void SurviveDisplayServerExit(SDL_Window* window);
+void QuitOnDisplayServerExit(SDL_Window* window);
 /// Returns false if the X server has exited or, on Wayland, no monitor is connected. SDL would then crash or hang when
 /// the window is drawn, resized, raised or closed. Many monitors count as disconnected while they are switched off.
-bool CanBeShown(SDL_Window* window);
+bool IsWindowUsable(SDL_Window* window);
 
 /// Returns true if an X11 or Wayland desktop is available to this process.
 bool HasDesktop();
