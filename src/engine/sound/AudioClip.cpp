@@ -35,7 +35,7 @@ static Samples Decode(const std::string& name, std::string bytes) {
         throw MediaError(name + ": the file contains no sound");
     MediaDecoder decoder(name, *streams[0]);
     SampleReader reader(decoder);
-    Samples samples = reader.Empty();
+    Samples samples = reader.MakeEmptySamples();
 
     auto packet = NewPacket();
     auto frame = NewFrame();

@@ -16,7 +16,7 @@ bool AudioSource::Playback::Advance(double seconds, bool loop) {
     return time < length;
 }
 
-void AudioSource::Playback::Sound(Voice::Settings settings, bool loop) {
+void AudioSource::Playback::UpdateVoice(Voice::Settings settings, bool loop) {
     if (!clip.IsReady())
         return;
     if (!voice)
@@ -43,12 +43,12 @@ void AudioSource::Advance() {
     std::erase_if(oneShots, [&](auto& each) {
         return !each.Advance(seconds, false) && each.time > each.clip.Length() + tail * pitch;
     });
-    if (main.clip != clip) {
-        main = {clip};
+    if (clipPlayback.clip != clip) {
+        clipPlayback = {clip};
         state = State::Stopped;
     }
-    if (state == State::Playing && !main.Advance(seconds, loop)) {
-        main.time = clip.Length();
+    if (state == State::Playing && !clipPlayback.Advance(seconds, loop)) {
+        clipPlayback.time = clip.Length();
         state = State::Stopped;
     }
 }
@@ -59,9 +59,9 @@ void AudioSource::Update() {
         return;
     auto settings = VoiceSettings();
     if (state == State::Playing)
-        main.Sound(settings, loop);
+        clipPlayback.UpdateVoice(settings, loop);
     for (auto& each : oneShots)
-        each.Sound(settings, false);
+        each.UpdateVoice(settings, false);
 }
 
 void AudioSource::Play() {
@@ -69,8 +69,8 @@ void AudioSource::Play() {
         return;
     Advance();
     if (state != State::Paused) {
-        main.time = 0;
-        main.voice.reset();
+        clipPlayback.time = 0;
+        clipPlayback.voice.reset();
     }
     state = State::Playing;
     Update();
@@ -81,12 +81,12 @@ void AudioSource::Pause() {
     if (state != State::Playing)
         return;
     state = State::Paused;
-    if (main.voice)
-        main.voice->Pause();
+    if (clipPlayback.voice)
+        clipPlayback.voice->Pause();
 }
 
 void AudioSource::Stop() {
-    main = {clip};
+    clipPlayback = {clip};
     state = State::Stopped;
     oneShots.clear();
 }
@@ -106,7 +106,7 @@ bool AudioSource::IsPlaying() {
 
 double AudioSource::Time() {
     Advance();
-    return main.time;
+    return clipPlayback.time;
 }
 
 Voice::Settings AudioSource::VoiceSettings() const {

@@ -42,14 +42,14 @@ private:
         std::unique_ptr<Voice> voice{};
 
         bool Advance(double seconds, bool loop); ///< returns false once the clip has ended; with `loop`, it never ends
-        void Sound(Voice::Settings settings, bool loop);
+        void UpdateVoice(Voice::Settings settings, bool loop);
     };
     enum class State { Stopped, Playing, Paused };
 
     void Advance();
     void Update();
 
-    Playback main;
+    Playback clipPlayback;
     State state = State::Stopped;
     std::vector<Playback> oneShots;
     int64_t lastTime = 0;

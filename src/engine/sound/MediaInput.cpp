@@ -78,7 +78,7 @@ MediaInput::MediaInput(const std::filesystem::path& file) : name(file.string()) 
     Open("file:" + name);
 }
 
-void MediaInput::Open(const std::string& address) {
+void MediaInput::Open(const std::string& url) {
     av_log_set_level(AV_LOG_QUIET);
     format = avformat_alloc_context();
     if (memory)
@@ -87,7 +87,7 @@ void MediaInput::Open(const std::string& address) {
     AVDictionary* options = nullptr;
     av_dict_set(&options, "format_whitelist", "wav,ogg,mp3,flac,aac,mov,matroska,webm,avi,mpegts", 0);
     av_dict_set(&options, "protocol_whitelist", "file", 0);
-    int result = avformat_open_input(&format, address.c_str(), nullptr, &options);
+    int result = avformat_open_input(&format, url.c_str(), nullptr, &options);
     av_dict_free(&options);
     if (result >= 0)
         result = avformat_find_stream_info(format, nullptr);
@@ -133,7 +133,7 @@ void MediaInput::Seek(double seconds) {
     avformat_seek_file(format, -1, INT64_MIN, time, time, 0);
 }
 
-bool MediaInput::SeekOnward(double seconds) {
+bool MediaInput::SeekToNextKeyFrame(double seconds) {
     int64_t time = int64_t((StartTime() + seconds) * AV_TIME_BASE);
     return avformat_seek_file(format, -1, time, time, INT64_MAX, 0) >= 0;
 }
@@ -169,7 +169,7 @@ void MediaDecoder::Restart() {
     avcodec_flush_buffers(codec);
 }
 
-void MediaDecoder::SkipUnneeded(bool on) {
+void MediaDecoder::SkipNonReferenceFrames(bool on) {
     codec->skip_frame = on ? AVDISCARD_NONREF : AVDISCARD_DEFAULT;
 }
 
@@ -196,7 +196,7 @@ SampleReader::~SampleReader() {
     swr_free(&converter);
 }
 
-Samples SampleReader::Empty() const {
+Samples SampleReader::MakeEmptySamples() const {
     return {{}, channels, rate};
 }
 

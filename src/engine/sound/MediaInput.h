@@ -48,11 +48,11 @@ public:
     bool Read(AVPacket& packet); ///< reads the next packet; returns false at the end
     void Seek(double seconds); ///< goes to the nearest key frame at or before this time
     /// Goes to the nearest key frame at or after this time. Returns false if there is none.
-    bool SeekOnward(double seconds);
+    bool SeekToNextKeyFrame(double seconds);
 
 private:
     struct Memory;
-    void Open(const std::string& address);
+    void Open(const std::string& url);
 
     std::string name;
     std::unique_ptr<Memory> memory;
@@ -69,7 +69,7 @@ public:
     void Send(const AVPacket* packet); ///< pass null at the end of the stream; damaged packets are skipped
     bool Receive(AVFrame& frame); ///< gets the next frame; returns false if the decoder needs another packet
     void Restart(); ///< call this after a seek
-    void SkipUnneeded(bool on); ///< if `on` is true, skips frames that no other frame depends on
+    void SkipNonReferenceFrames(bool on); ///< if `on` is true, skips frames that no other frame depends on
     /// Returns the frame's timestamp in seconds. Subtract MediaInput::StartTime() to get the position in the file.
     double TimeOf(const AVFrame& frame) const;
     AVCodecContext& Codec() const { return *codec; }
@@ -95,7 +95,7 @@ public:
     ~SampleReader();
     SampleReader(const SampleReader&) = delete;
 
-    Samples Empty() const;
+    Samples MakeEmptySamples() const;
     void Append(const AVFrame& frame, Samples& to);
 
 private:

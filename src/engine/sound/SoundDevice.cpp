@@ -18,14 +18,14 @@ SoundDevice& SoundDevice::Get() {
 }
 
 template <class Function>
-static Function Extension(const char* name) {
+static Function GetExtensionFunction(const char* name) {
     return reinterpret_cast<Function>(alcGetProcAddress(nullptr, name));
 }
 
 SoundDevice::SoundDevice() {
     const ALCint format[] = {
         ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT, ALC_FREQUENCY, rate, 0};
-    device = Extension<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT")(nullptr);
+    device = GetExtensionFunction<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT")(nullptr);
     context = alcCreateContext(device, format);
     alcMakeContextCurrent(context);
     alEnable(AL_SOURCE_DISTANCE_MODEL);
@@ -44,7 +44,7 @@ void SoundDevice::Render(std::span<float> leftAndRight) {
     const std::lock_guard lock(rendering);
     if (!device) // the process is ending
         return;
-    const auto render = Extension<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT");
+    const auto render = GetExtensionFunction<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT");
     render(device, leftAndRight.data(), ALCsizei(leftAndRight.size() / 2));
 }
 

@@ -9,7 +9,7 @@ namespace engine {
 TimeStretch::TimeStretch() : stretcher(std::make_unique<soundtouch::SoundTouch>()) {}
 TimeStretch::~TimeStretch() = default;
 
-TimeStretch::Piece TimeStretch::Pass(const Samples& samples, double time, double tempo) {
+TimeStretch::Piece TimeStretch::Process(const Samples& samples, double time, double tempo) {
     constexpr double maxGap = 0.05; // seconds between the end of the previous samples and the start of the new ones
     if (std::abs(time - end) > maxGap)
         stretcher->clear();

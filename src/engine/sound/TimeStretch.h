@@ -23,7 +23,7 @@ public:
 
     /// Adds samples that begin at `time` in the stream, and returns the output that is ready. If there is a gap between
     /// these samples and the previous ones, first discards what is left of the previous ones.
-    Piece Pass(const Samples& samples, double time, double tempo);
+    Piece Process(const Samples& samples, double time, double tempo);
 
 private:
     std::unique_ptr<soundtouch::SoundTouch> stretcher;

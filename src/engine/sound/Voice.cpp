@@ -89,9 +89,9 @@ void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
         stretch = std::make_unique<TimeStretch>();
     if (stretch) {
         // Maximum tempo change to correct early or late playback, as a fraction. Too small for users to notice.
-        constexpr double most = 0.1;
-        tempo *= 1 + std::clamp(late / tempo, -most, most);
-        piece = stretch->Pass(samples, time, tempo);
+        constexpr double maxChange = 0.1;
+        tempo *= 1 + std::clamp(lag / tempo, -maxChange, maxChange);
+        piece = stretch->Process(samples, time, tempo);
     }
     if (piece.samples.data.empty())
         return;
@@ -104,7 +104,7 @@ void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
     pieces.push_back({buffer, piece.time, piece.samples.Seconds(), tempo});
 }
 
-void StreamVoice::DropPlayed() {
+void StreamVoice::RemovePlayedBuffers() {
     ALint done = 0;
     alGetSourcei(source, AL_BUFFERS_PROCESSED, &done);
     for (; done > 0 && !pieces.empty(); --done) {
@@ -130,17 +130,17 @@ void StreamVoice::SyncTo(double time) {
         return;
     if (pitch <= 0)
         return Pause();
-    DropPlayed();
+    RemovePlayedBuffers();
     if (pieces.empty())
         return;
     SoundDevice::Wake();
     float heard = 0;
     alGetSourcef(source, AL_SEC_OFFSET, &heard);
     const auto& playing = pieces.front();
-    late = time - playing.time - heard * playing.tempo;
-    if (late < 0 && State(source) != AL_PLAYING)
+    lag = time - playing.time - heard * playing.tempo;
+    if (lag < 0 && State(source) != AL_PLAYING)
         return; // wait until the next piece is due
-    if (std::abs(late) > tolerance * pitch * std::max(playing.tempo, 1.))
+    if (std::abs(lag) > tolerance * pitch * std::max(playing.tempo, 1.))
         return Clear();
     if (State(source) != AL_PLAYING)
         alSourcePlay(source);

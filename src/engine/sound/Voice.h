@@ -62,10 +62,10 @@ private:
         double seconds; ///< playing time of the buffer at `tempo`
         double tempo;
     };
-    void DropPlayed();
+    void RemovePlayedBuffers();
     std::deque<Piece> pieces;
     std::unique_ptr<TimeStretch> stretch; ///< only created once the tempo differs from 1
-    double late = 0; ///< how far playback lags behind the position passed to SyncTo(), in seconds
+    double lag = 0; ///< how far playback lags behind the position passed to SyncTo(), in seconds
 };
 
 } // namespace engine

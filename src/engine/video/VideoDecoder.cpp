@@ -14,12 +14,12 @@ extern "C" {
 namespace engine {
 
 /// Decoding stays ahead of the video player by this many seconds of real time.
-static constexpr double ahead = 0.3;
+static constexpr double decodeAheadSeconds = 0.3;
 
 static std::unique_ptr<MediaInput> OpenMedia(const std::string& source) {
-    constexpr std::string_view fileAddress = "file://";
-    if (source.starts_with(fileAddress))
-        return std::make_unique<MediaInput>(std::filesystem::path(source.substr(fileAddress.size())));
+    constexpr std::string_view fileUrlPrefix = "file://";
+    if (source.starts_with(fileUrlPrefix))
+        return std::make_unique<MediaInput>(std::filesystem::path(source.substr(fileUrlPrefix.size())));
     if (source.starts_with('/'))
         return std::make_unique<MediaInput>(std::filesystem::path(source));
     auto bytes = ReadAsset(source);
@@ -57,8 +57,8 @@ void VideoDecoder::SyncTo(double playerTime, double playerRate, bool repeats) {
 
 void VideoDecoder::Restart() {
     Lock lock(mutex);
-    time = readTo = 0;
-    atEnd = prepared = firstTaken = false;
+    time = readUntil = 0;
+    atEnd = prepared = isFirstPictureTaken = false;
     picture.reset();
     for (auto& sound : sounds)
         sound.clear();
@@ -71,19 +71,19 @@ bool VideoDecoder::IsPrepared() {
     return prepared;
 }
 
-bool VideoDecoder::IsAhead() {
+bool VideoDecoder::IsBuffered() {
     Lock lock(mutex);
     return !restart && !MustConvert() && !MustRead();
 }
 
 bool VideoDecoder::TakePicture(Picture& to) {
     Lock lock(mutex);
-    if (!picture || (firstTaken && picture->time > time))
+    if (!picture || (isFirstPictureTaken && picture->time > time))
         return false;
     std::swap(to, *picture);
     spare = std::move(picture->pixels);
     picture.reset();
-    firstTaken = true;
+    isFirstPictureTaken = true;
     changed.notify_all();
     return true;
 }
@@ -114,7 +114,7 @@ void VideoDecoder::Run(std::stop_token stop) {
         if (restart) {
             frames.clear();
             lock.unlock();
-            lapStart = lastRead = nextJump = 0;
+            repeatStart = lastRead = nextJump = 0;
             input->Seek(0);
             RestartDecoders();
             lock.lock();
@@ -148,41 +148,41 @@ void VideoDecoder::Open() {
 bool VideoDecoder::MustRead() const {
     if (atEnd)
         return loop;
-    return !prepared || readTo < time + ahead * std::max(rate, 1.);
+    return !prepared || readUntil < time + decodeAheadSeconds * std::max(rate, 1.);
 }
 
 void VideoDecoder::RestartDecoders() {
     pictures->Restart();
     for (auto& track : tracks) {
         track->decoder.Restart();
-        track->begins = true;
+        track->isFirstBlock = true;
         track->last.reset();
     }
 }
 
 /// Goes back to the start of the video for the next repeat. Skips repeats that the video player has already passed.
-void VideoDecoder::BeginLap(double playerTime) {
-    lapStart += length;
-    if (playerTime > lapStart)
-        lapStart += std::floor((playerTime - lapStart) / length) * length;
-    lastRead = lapStart;
+void VideoDecoder::BeginRepeat(double playerTime) {
+    repeatStart += length;
+    if (playerTime > repeatStart)
+        repeatStart += std::floor((playerTime - repeatStart) / length) * length;
+    lastRead = repeatStart;
     input->Seek(0);
     RestartDecoders();
 }
 
 /// Skips frames if decoding lags behind the video player.
 void VideoDecoder::CatchUp(double playerTime, double playerRate, bool repeats) {
-    // Limits in seconds of real time. If decoding is further behind than `skips`, individual frames are skipped. If it
-    // is further behind than `jumps`, it continues at a later key frame.
-    constexpr double skips = 0.1, jumps = 0.5;
+    // Limits in seconds of real time. If decoding is further behind than `skipThreshold`, individual frames are
+    // skipped. If it is further behind than `jumpThreshold`, it continues at a later key frame.
+    constexpr double skipThreshold = 0.1, jumpThreshold = 0.5;
     auto isLate = [&](double seconds) { return playerTime - lastRead > seconds * playerRate; };
-    if (isLate(jumps) && repeats && playerTime >= lapStart + length)
-        BeginLap(playerTime);
-    pictures->SkipUnneeded(isLate(skips));
-    if (!isLate(jumps) || playerTime < nextJump)
+    if (isLate(jumpThreshold) && repeats && playerTime >= repeatStart + length)
+        BeginRepeat(playerTime);
+    pictures->SkipNonReferenceFrames(isLate(skipThreshold));
+    if (!isLate(jumpThreshold) || playerTime < nextJump)
         return;
     nextJump = playerTime + playerRate;
-    if (input->SeekOnward(playerTime - lapStart))
+    if (input->SeekToNextKeyFrame(playerTime - repeatStart))
         RestartDecoders();
 }
 
@@ -190,10 +190,10 @@ void VideoDecoder::Read(Lock& lock) {
     const double playerTime = time;
     const double playerRate = std::max(rate, 1.);
     const bool repeats = loop;
-    const bool nextLap = atEnd;
+    const bool startsRepeat = atEnd;
     lock.unlock();
-    if (nextLap)
-        BeginLap(playerTime);
+    if (startsRepeat)
+        BeginRepeat(playerTime);
     else
         CatchUp(playerTime, playerRate, repeats);
 
@@ -204,34 +204,34 @@ void VideoDecoder::Read(Lock& lock) {
     if (!more || packet->stream_index == pictureStream)
         DecodePicture(more ? packet.get() : nullptr);
     if (!more)
-        lastRead = lapStart + length;
+        lastRead = repeatStart + length;
     else if (packet->dts != AV_NOPTS_VALUE)
-        lastRead = lapStart + input->TimeOf(*packet);
+        lastRead = repeatStart + input->TimeOf(*packet);
 
     lock.lock();
     if (restart)
         return;
     atEnd = !more;
-    readTo = lastRead;
+    readUntil = lastRead;
 }
 
 void VideoDecoder::DecodePicture(const AVPacket* data) {
     pictures->Send(data);
     for (auto frame = NewFrame(); pictures->Receive(*frame); frame = NewFrame()) {
-        double frameTime = lapStart + pictures->TimeOf(*frame) - input->StartTime();
+        double frameTime = repeatStart + pictures->TimeOf(*frame) - input->StartTime();
         Lock lock(mutex);
         if (restart)
             continue;
-        constexpr double mostShown = 75; // maximum number of frames per second
+        constexpr double maxFrameRate = 75; // maximum number of frames per second
         if (!frames.empty() && frameTime <= time)
             frames.clear();
-        if (frames.empty() || frameTime - frames.back().time >= rate / mostShown)
+        if (frames.empty() || frameTime - frames.back().time >= rate / maxFrameRate)
             frames.push_back({frameTime, std::move(frame)});
     }
 }
 
 /// Fades the start or the end of the samples, so that no click is heard when a video repeats.
-static void Soften(Samples& samples, bool atStart) {
+static void FadeEdge(Samples& samples, bool atStart) {
     constexpr double seconds = 0.01;
     const size_t count = samples.data.size(), channels = size_t(samples.channels);
     const size_t length = std::min(count / channels, size_t(seconds * samples.rate));
@@ -245,20 +245,20 @@ void VideoDecoder::DecodeSound(size_t index, const AVPacket* data) {
     auto& track = *tracks[index];
     track.decoder.Send(data);
     for (auto frame = NewFrame(); track.decoder.Receive(*frame);) {
-        Sound sound{lapStart + track.decoder.TimeOf(*frame) - input->StartTime(), track.reader.Empty()};
+        Sound sound{repeatStart + track.decoder.TimeOf(*frame) - input->StartTime(), track.reader.MakeEmptySamples()};
         track.reader.Append(*frame, sound.samples);
-        if (std::exchange(track.begins, false))
-            Soften(sound.samples, true);
-        PassOn(index);
+        if (std::exchange(track.isFirstBlock, false))
+            FadeEdge(sound.samples, true);
+        PublishSound(index);
         track.last = std::move(sound);
     }
     if (data || !track.last)
         return;
-    Soften(track.last->samples, false);
-    PassOn(index);
+    FadeEdge(track.last->samples, false);
+    PublishSound(index);
 }
 
-void VideoDecoder::PassOn(size_t index) {
+void VideoDecoder::PublishSound(size_t index) {
     auto sound = std::exchange(tracks[index]->last, std::nullopt);
     Lock lock(mutex);
     if (sound && !restart)

@@ -44,7 +44,7 @@ public:
     void SyncTo(double time, double rate, bool loop);
     void Restart(); ///< starts again at time 0
     bool IsPrepared(); ///< true once the first picture is decoded
-    bool IsAhead(); ///< true if there is nothing to decode until the video player advances
+    bool IsBuffered(); ///< true if there is nothing to decode until the video player advances
     /// Gets the picture for the position that was last passed to SyncTo(). Returns false if there is no new picture.
     bool TakePicture(Picture& picture);
     /// Returns the next block of sound samples of a track if it begins before this time, otherwise nullopt.
@@ -60,7 +60,7 @@ private:
         int stream;
         MediaDecoder decoder;
         SampleReader reader;
-        bool begins = true; ///< true if the next block of samples is the first one, which fades in
+        bool isFirstBlock = true; ///< true if the next block of samples is the first one, which fades in
         /// The latest decoded block of samples, kept until the next one is decoded. If none follows, this is the end of
         /// the video's sound, and is faded out.
         std::optional<Sound> last{};
@@ -74,11 +74,11 @@ private:
     void Convert(Lock& lock);
     void Read(Lock& lock);
     void CatchUp(double playerTime, double playerRate, bool repeats);
-    void BeginLap(double playerTime);
+    void BeginRepeat(double playerTime);
     void RestartDecoders();
     void DecodePicture(const AVPacket* packet);
     void DecodeSound(size_t track, const AVPacket* packet);
-    void PassOn(size_t track); ///< makes the track's `last` sound available to TakeSound()
+    void PublishSound(size_t track); ///< makes the track's `last` sound available to TakeSound()
 
     const std::string source;
     std::unique_ptr<MediaInput> input;
@@ -88,7 +88,7 @@ private:
     SwsContext* converter = nullptr;
     PacketPointer packet = NewPacket();
     double length = 0;
-    double lapStart = 0; ///< total playback time before the current repeat, in seconds
+    double repeatStart = 0; ///< total playback time before the current repeat, in seconds
     double lastRead = 0;
     double nextJump = 0; ///< decoding doesn't jump ahead again until the video player reaches this time
 
@@ -103,10 +103,10 @@ private:
     /// True from Restart() until the worker thread has gone back to the start. Decoded data is discarded in the
     /// meantime.
     bool restart = false;
-    double readTo = 0;
+    double readUntil = 0;
     bool atEnd = false;
     bool prepared = false;
-    bool firstTaken = false;
+    bool isFirstPictureTaken = false;
     std::deque<Frame> frames;
     std::optional<Picture> picture; ///< next picture to show
     std::vector<uint8_t> spare; ///< memory to reuse for the next picture

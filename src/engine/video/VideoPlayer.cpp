@@ -6,7 +6,7 @@
 
 namespace engine {
 
-VideoPlayer::Track& VideoPlayer::At(int track) {
+VideoPlayer::Track& VideoPlayer::TrackAt(int track) {
     if (track < 0)
         throw std::out_of_range("there is no sound track " + std::to_string(track));
     if (size_t(track) >= tracks.size())
@@ -15,11 +15,11 @@ VideoPlayer::Track& VideoPlayer::At(int track) {
 }
 
 void VideoPlayer::Open() {
-    if (opened != source)
+    if (openedSource != source)
         Close();
     if (decoder || source.empty())
         return;
-    opened = source;
+    openedSource = source;
     decoder = std::make_unique<VideoDecoder>(source);
 }
 
@@ -27,10 +27,10 @@ void VideoPlayer::Close() {
     Silence();
     decoder.reset();
     texture.reset();
-    opened.clear();
+    openedSource.clear();
     failed = false;
     state = State::Stopped;
-    time = lapStart = 0;
+    time = repeatStart = 0;
 }
 
 VideoInfo VideoPlayer::Info() {
@@ -52,11 +52,11 @@ void VideoPlayer::Prepare() {
 }
 
 bool VideoPlayer::IsPrepared() {
-    return decoder && opened == source && decoder->IsPrepared();
+    return decoder && openedSource == source && decoder->IsPrepared();
 }
 
-bool VideoPlayer::IsAhead() {
-    return IsPrepared() && decoder->IsAhead();
+bool VideoPlayer::IsBuffered() {
+    return IsPrepared() && decoder->IsBuffered();
 }
 
 void VideoPlayer::Play() {
@@ -80,7 +80,7 @@ void VideoPlayer::Stop() {
         decoder->Restart();
     Silence();
     state = State::Stopped;
-    time = lapStart = 0;
+    time = repeatStart = 0;
 }
 
 bool VideoPlayer::IsPlaying() {
@@ -90,7 +90,7 @@ bool VideoPlayer::IsPlaying() {
 
 double VideoPlayer::Time() {
     Advance();
-    return time - lapStart;
+    return time - repeatStart;
 }
 
 void VideoPlayer::OnEnabled() {
@@ -111,19 +111,19 @@ double VideoPlayer::Rate() const {
 void VideoPlayer::Advance() {
     int64_t now = Clock::Get().Now();
     double seconds = double(now - std::exchange(lastTime, now)) / Clock::second * std::max(speed, 0.f);
-    if (opened != source)
+    if (openedSource != source)
         Close();
     if (state != State::Playing || !IsActiveAndEnabled() || !IsPrepared())
         return;
     const double length = Info().length;
     time += seconds;
-    if (time < lapStart + length)
+    if (time < repeatStart + length)
         return;
     if (loop) {
-        lapStart += std::floor((time - lapStart) / length) * length;
+        repeatStart += std::floor((time - repeatStart) / length) * length;
         return;
     }
-    time = lapStart + length;
+    time = repeatStart + length;
     state = State::Ended;
 }
 
@@ -165,13 +165,13 @@ Voice::Settings VideoPlayer::SettingsOf(const Track& track) const {
 }
 
 void VideoPlayer::PlaySound(size_t index) {
-    auto& track = At(int(index));
+    auto& track = TrackAt(int(index));
     if (!track.voice)
         track.voice = std::make_unique<StreamVoice>();
     // Queue sound for this many seconds of real time in advance, so that slow frames don't interrupt it.
-    constexpr double ahead = 0.15;
+    constexpr double queueAheadSeconds = 0.15;
     constexpr double stretchDelay = 0.15; // seconds of the video that TimeStretch holds back while changing the tempo
-    while (auto next = decoder->TakeSound(index, time + ahead * Rate() + stretchDelay))
+    while (auto next = decoder->TakeSound(index, time + queueAheadSeconds * Rate() + stretchDelay))
         if (next->time + next->samples.Seconds() > time)
             track.voice->Queue(next->samples, next->time, std::max(speed, 0.f));
     track.voice->Apply(SettingsOf(track));

@@ -27,7 +27,7 @@ public:
 
     void Prepare(); ///< opens the video in the background; Play() does this too
     bool IsPrepared();
-    bool IsAhead(); ///< true if the next video frames and their sound are already decoded
+    bool IsBuffered(); ///< true if the next video frames and their sound are already decoded
     void Play();
     void Pause();
     void Stop(); ///< also rewinds the video
@@ -42,9 +42,9 @@ public:
     std::shared_ptr<Texture> GetTexture(); ///< the same texture until `source` changes
 
     // Settings of the sound tracks, which are numbered from 0. They may be set before the video is open.
-    void SetTrackMuted(int track, bool muted) { At(track).muted = muted; }
-    void SetTrackVolume(int track, float volume) { At(track).volume = volume; }
-    void SetTrackSource(int track, AudioSource* target) { At(track).target = target; }
+    void SetTrackMuted(int track, bool muted) { TrackAt(track).muted = muted; }
+    void SetTrackVolume(int track, float volume) { TrackAt(track).volume = volume; }
+    void SetTrackSource(int track, AudioSource* target) { TrackAt(track).target = target; }
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -59,7 +59,7 @@ private:
     };
     enum class State { Stopped, Playing, Paused, Ended };
 
-    Track& At(int track);
+    Track& TrackAt(int track);
     VideoInfo Info();
     void Open();
     void Close();
@@ -71,7 +71,7 @@ private:
     void Silence();
     double Rate() const; ///< `speed` multiplied by the clock's speed
 
-    std::string opened;
+    std::string openedSource;
     std::unique_ptr<VideoDecoder> decoder;
     bool failed = false;
     std::shared_ptr<Texture> texture;
@@ -79,7 +79,7 @@ private:
     std::vector<Track> tracks;
     State state = State::Stopped;
     double time = 0; ///< position in seconds; keeps increasing when the video repeats
-    double lapStart = 0;
+    double repeatStart = 0;
     int64_t lastTime = 0;
 
     BOOST_DESCRIBE_CLASS(VideoPlayer, (Component),
