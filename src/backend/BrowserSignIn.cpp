@@ -5,12 +5,12 @@
 #include "backend/RedirectListener.h"
 #include "backend/Secrets.h"
 #include "engine/core/Log.h"
-#include "engine/net/WebAddress.h"
+#include "engine/net/WebUrl.h"
 
 namespace backend {
 
-using engine::Escaped;
 using engine::Json;
+using engine::PercentEncode;
 
 namespace {
 
@@ -30,8 +30,9 @@ struct SignIn {
         const std::string nonce = Secrets::NewToken();
         const std::string verifier = Secrets::NewToken();
         const std::string page =
-            about.value("authorization_endpoint", "") + "?response_type=code&client_id=" + Escaped(provider.clientId) +
-            "&redirect_uri=" + Escaped(back.Address()) + "&scope=" + Escaped(scope) + "&state=" + state +
+            about.value("authorization_endpoint", "") +
+            "?response_type=code&client_id=" + PercentEncode(provider.clientId) +
+            "&redirect_uri=" + PercentEncode(back.Address()) + "&scope=" + PercentEncode(scope) + "&state=" + state +
             "&nonce=" + nonce + "&code_challenge_method=S256&code_challenge=" + Secrets::Challenge(verifier) +
             "&prompt=select_account"; // lets the user choose an account, even if the browser is already signed in
         engine::Post([page, open = openPage] { open(page); });
@@ -40,10 +41,11 @@ struct SignIn {
         if (!answer.contains("code"))
             throw Failure(ErrorCode::Cancelled, "the user or the identity provider has declined the sign-in");
         const std::string secret =
-            provider.clientSecret.empty() ? "" : "&client_secret=" + Escaped(provider.clientSecret);
-        const std::string form = "grant_type=authorization_code&code=" + Escaped(answer.at("code")) +
-                                 "&redirect_uri=" + Escaped(back.Address()) +
-                                 "&client_id=" + Escaped(provider.clientId) + secret + "&code_verifier=" + verifier;
+            provider.clientSecret.empty() ? "" : "&client_secret=" + PercentEncode(provider.clientSecret);
+        const std::string form = "grant_type=authorization_code&code=" + PercentEncode(answer.at("code")) +
+                                 "&redirect_uri=" + PercentEncode(back.Address()) +
+                                 "&client_id=" + PercentEncode(provider.clientId) + secret +
+                                 "&code_verifier=" + verifier;
         const Json tokens = engine::ParseJsonText(Download(tokenAddress, form, stop));
         IdentityTokens result{tokens.value("id_token", ""), tokens.value("access_token", ""), ""};
         if (!result.idToken.empty())

@@ -43,7 +43,7 @@ std::optional<std::string> Serve(const std::filesystem::path& folder, const std:
 
 FileStore::FileStore(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session)
     : databaseThread(std::move(databaseThread)), session(std::move(session)) {
-    engine::SetWebScheme(
+    engine::RegisterWebScheme(
         scheme, [folder = this->databaseThread->Folder()](const std::string& path) { return Serve(folder, path); });
 }
 

@@ -206,7 +206,7 @@ CallDelivery PhoneNetworkModel(const std::string& call) {
             return {};
         return {0, {ErrorCode::Offline, engine::NetworkError().what()}};
     case engine::NetworkState::Slow:
-        return {Network::secondsToAnswer};
+        return {Network::responseDelay};
     default:
         return {};
     }

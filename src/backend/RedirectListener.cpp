@@ -2,7 +2,7 @@
 
 #include "backend/Failure.h"
 #include "engine/core/Text.h"
-#include "engine/net/WebAddress.h"
+#include "engine/net/WebUrl.h"
 
 #include <arpa/inet.h>
 #include <poll.h>
@@ -62,7 +62,7 @@ Parameters ParametersOf(const std::string& request) {
     const std::string query = request.substr(start + 2, request.find(' ', start) - start - 2);
     for (const std::string& part : engine::Split(query, "&"))
         if (const size_t equals = part.find('='); equals != std::string::npos)
-            parameters[part.substr(0, equals)] = engine::Unescaped(part.substr(equals + 1));
+            parameters[part.substr(0, equals)] = engine::PercentDecode(part.substr(equals + 1));
     return parameters;
 }
 

@@ -11,8 +11,7 @@ using engine::BundleCache;
 namespace {
 
 void LogFailure(const engine::WebRequest& request) {
-    engine::Log::Error("[WebRequestManager] request failed: '" + request.Error() + "' (url " + request.Address() +
-                       ").");
+    engine::Log::Error("[WebRequestManager] request failed: '" + request.Error() + "' (url " + request.Url() + ").");
 }
 
 /// The path of a temporary file. The destructor deletes the file if it still exists.

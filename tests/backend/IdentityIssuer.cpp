@@ -3,7 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Eventually.h"
 #include "engine/core/Text.h"
-#include "engine/net/WebAddress.h"
+#include "engine/net/WebUrl.h"
 
 #include <gtest/gtest.h>
 
@@ -63,7 +63,7 @@ Json IdentityIssuer::Claims() const {
 
 bool IdentityIssuer::IsOurs(const std::string& form) const {
     return secret.empty() ? form.find("client_secret") == std::string::npos
-                          : form.find("&client_secret=" + engine::Escaped(secret) + "&") != std::string::npos;
+                          : form.find("&client_secret=" + engine::PercentEncode(secret) + "&") != std::string::npos;
 }
 
 void IdentityIssuer::Serve(int connection) {

@@ -7,7 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/net/LoopbackServer.h"
-#include "engine/net/WebAddress.h"
+#include "engine/net/WebUrl.h"
 
 #include <arpa/inet.h>
 
@@ -102,7 +102,7 @@ TEST_F(IdentityTest, UsesClientSecretAndTokenUrlFromTheSettings) {
     EXPECT_TRUE(log.Contains("invalid_client")) << "the log must contain the provider's error";
     provider.clientSecret = secret;
     EXPECT_EQ(SignInWithBrowser(ErrorCode::None).email, "ann@example.org");
-    EXPECT_FALSE(log.Contains(secret) || log.Contains(engine::Escaped(secret)));
+    EXPECT_FALSE(log.Contains(secret) || log.Contains(engine::PercentEncode(secret)));
 }
 
 TEST_F(IdentityTest, ReturnsNoIdentityTokenIfTheProviderIssuesNone) {

@@ -17,7 +17,7 @@ std::optional<std::vector<std::string>> ReadReleases(const engine::WebRequest& r
     if (!request.IsSuccess()) {
         const std::string kind = request.IsHttpError() ? "isHttpError" : "isNetworkError";
         Log::Error("[ContentDataManager][RefreshVersions()] " + kind + ", error: '" + request.Error() + "' (url " +
-                   request.Address() + ").");
+                   request.Url() + ").");
         return std::nullopt;
     }
     std::optional<std::vector<std::string>> releases;

@@ -11,18 +11,18 @@ Network& Network::Get() {
     return *network;
 }
 
-bool Network::SimulateTransfer(uint64_t bytes, const std::function<bool(float part)>& onPart) const {
-    constexpr double betweenLooks = 0.05;
+bool Network::SimulateTransfer(uint64_t bytes, const std::function<bool(float fraction)>& onProgress) const {
+    constexpr double pollInterval = 0.05;
     const auto& clock = Clock::Get();
-    const double firstByte = clock.Seconds() + secondsToAnswer;
-    for (;; clock.Sleep(betweenLooks)) {
+    const double firstByte = clock.Seconds() + responseDelay;
+    for (;; clock.Sleep(pollInterval)) {
         const NetworkState now = state;
         if (now == NetworkState::Off)
             throw NetworkError();
         const double arrived = std::max(0.0, clock.Seconds() - firstByte) * bytesPerSecond;
         if (now == NetworkState::On || arrived > double(bytes))
             return true;
-        if (onPart && !onPart(float(arrived / std::max(1.0, double(bytes)))))
+        if (onProgress && !onProgress(float(arrived / std::max(1.0, double(bytes)))))
             return false;
     }
 }

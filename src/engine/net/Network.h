@@ -24,14 +24,14 @@ public:
     NetworkState State() const { return state; }
     void SetState(NetworkState next) { state = next; }
 
-    /// Waits as long as a transfer of this size would take, measured with the application's clock. Calls `onPart`
-    /// repeatedly with the fraction received so far, and stops if `onPart` returns false. Returns true if the transfer
-    /// was completed. Throws NetworkError if there is no connection.
-    bool SimulateTransfer(uint64_t bytes, const std::function<bool(float part)>& onPart = {}) const;
+    /// Waits as long as a transfer of this size would take, measured with the application's clock. Calls `onProgress`
+    /// repeatedly with the fraction received so far, and stops if `onProgress` returns false. Returns true if the
+    /// transfer was completed. Throws NetworkError if there is no connection.
+    bool SimulateTransfer(uint64_t bytes, const std::function<bool(float fraction)>& onProgress = {}) const;
 
     // Delay and speed of the simulated connection in the state NetworkState::Slow.
 
-    static constexpr double secondsToAnswer = 0.5; ///< seconds until the first byte arrives
+    static constexpr double responseDelay = 0.5; ///< seconds until the first byte arrives
     static constexpr double bytesPerSecond = 200'000;
 
 private:

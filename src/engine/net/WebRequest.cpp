@@ -6,8 +6,8 @@
 #include "engine/core/Text.h"
 #include "engine/core/Worker.h"
 #include "engine/net/Network.h"
-#include "engine/net/WebAddress.h"
 #include "engine/net/WebThread.h"
+#include "engine/net/WebUrl.h"
 
 #include <algorithm>
 #include <map>
@@ -36,61 +36,61 @@ struct Schemes {
     }
 };
 
-WebSource SourceOf(const std::string& address) {
+WebSource SourceOf(const std::string& url) {
     const std::lock_guard lock(Schemes::Get().mutex);
-    const auto found = Schemes::Get().sources.find(ToLower(address.substr(0, address.find(SchemeEnd))));
+    const auto found = Schemes::Get().sources.find(ToLower(url.substr(0, url.find(SchemeEnd))));
     return found == Schemes::Get().sources.end() ? nullptr : found->second;
 }
 
 /// Waits as long as the simulated network needs for a response of this size. Throws if that exceeds the timeout.
-void Receive(WebExchange& exchange, uint64_t size) {
-    const double timeout = exchange.options.timeout, began = Clock::Get().Seconds();
-    Network::Get().SimulateTransfer(size, [&](float part) {
+void SimulateDownload(WebRequestState& state, uint64_t size) {
+    const double timeout = state.options.timeout, began = Clock::Get().Seconds();
+    Network::Get().SimulateTransfer(size, [&](float fraction) {
         if (timeout > 0 && Clock::Get().Seconds() - began > timeout)
             throw std::runtime_error("timed out before the response was complete");
-        exchange.progress = part;
-        return !exchange.done;
+        state.progress = fraction;
+        return !state.done;
     });
 }
 
-WebResult Answer(WebExchange& exchange, const WebSource& source) {
+WebResult ServeRequest(WebRequestState& state, const WebSource& source) {
     if (Network::Get().State() == NetworkState::Off)
         throw NetworkError();
-    const size_t start = exchange.address.find(SchemeEnd) + SchemeEnd.size();
-    auto content = source(Unescaped(exchange.address.substr(start)));
-    const bool wantsBody = content && !exchange.options.headOnly;
-    if (wantsBody && content->size() > exchange.options.maxSize)
-        return WebResult::TooLarge(exchange.options.maxSize);
-    Receive(exchange, wantsBody ? content->size() : 0);
+    const size_t start = state.url.find(SchemeEnd) + SchemeEnd.size();
+    auto content = source(PercentDecode(state.url.substr(start)));
+    const bool wantsBody = content && !state.options.headOnly;
+    if (wantsBody && content->size() > state.options.maxSize)
+        return WebResult::TooLarge(state.options.maxSize);
+    SimulateDownload(state, wantsBody ? content->size() : 0);
     if (!content)
         return {404, "", ""};
-    if (!wantsBody || exchange.done)
+    if (!wantsBody || state.done)
         return {200, "", ""};
-    if (exchange.options.saveTo.empty())
+    if (state.options.saveTo.empty())
         return {200, "", std::move(*content)};
-    WriteFile(exchange.options.saveTo, *content, Access::Private);
+    WriteFile(state.options.saveTo, *content, Access::Private);
     return {200, "", ""};
 }
 
 } // namespace
 
-WebRequest::WebRequest(std::string address, WebOptions options)
-    : exchange(std::make_shared<WebExchange>(std::move(address), std::move(options))) {}
+WebRequest::WebRequest(std::string url, WebOptions options)
+    : state(std::make_shared<WebRequestState>(std::move(url), std::move(options))) {}
 
 WebRequest& WebRequest::operator=(WebRequest&& other) {
-    std::swap(exchange, other.exchange);
+    std::swap(state, other.state);
     return *this;
 }
 
 void WebRequest::Send() {
-    if (exchange->sent.exchange(true))
+    if (state->sent.exchange(true))
         return;
-    const WebSource source = SourceOf(exchange->address);
+    const WebSource source = SourceOf(state->url);
     if (!source)
-        return WebThread::Get().Add(exchange);
-    RunInBackground([exchange = exchange, source] {
+        return WebThread::Get().Add(state);
+    RunInBackground([exchange = state, source] {
         try {
-            exchange->Finish(Answer(*exchange, source));
+            exchange->Finish(ServeRequest(*exchange, source));
         } catch (...) {
             exchange->Finish({0, ErrorText(), ""});
         }
@@ -98,38 +98,38 @@ void WebRequest::Send() {
 }
 
 void WebRequest::Abort() {
-    if (exchange)
-        exchange->Finish({0, "aborted", ""});
+    if (state)
+        state->Finish({0, "aborted", ""});
 }
 
 bool WebRequest::IsDone() const {
-    return exchange->done;
+    return state->done;
 }
 
 float WebRequest::Progress() const {
-    return IsDone() ? 1 : exchange->progress.load();
+    return IsDone() ? 1 : state->progress.load();
 }
 
 bool WebRequest::IsNetworkError() const {
-    return IsDone() && !exchange->result.error.empty();
+    return IsDone() && !state->result.error.empty();
 }
 
 bool WebRequest::IsTooLarge() const {
-    return IsDone() && exchange->result.isTooLarge;
+    return IsDone() && state->result.isTooLarge;
 }
 
 bool WebRequest::IsHttpError() const {
-    return IsDone() && exchange->result.code >= 400;
+    return IsDone() && state->result.code >= 400;
 }
 
 int WebRequest::ResponseCode() const {
-    return IsDone() ? exchange->result.code : 0;
+    return IsDone() ? state->result.code : 0;
 }
 
 std::string WebRequest::Error() const {
     if (IsHttpError())
-        return "HTTP status " + std::to_string(exchange->result.code);
-    return IsDone() ? exchange->result.error : "";
+        return "HTTP status " + std::to_string(state->result.code);
+    return IsDone() ? state->result.error : "";
 }
 
 std::span<const uint8_t> WebRequest::Bytes() const {
@@ -138,14 +138,14 @@ std::span<const uint8_t> WebRequest::Bytes() const {
 }
 
 std::string_view WebRequest::Text() const {
-    return IsDone() ? std::string_view(exchange->result.body) : std::string_view();
+    return IsDone() ? std::string_view(state->result.body) : std::string_view();
 }
 
-const std::string& WebRequest::Address() const {
-    return exchange->address;
+const std::string& WebRequest::Url() const {
+    return state->url;
 }
 
-void SetWebScheme(const std::string& scheme, WebSource source) {
+void RegisterWebScheme(const std::string& scheme, WebSource source) {
     const std::lock_guard lock(Schemes::Get().mutex);
     Schemes::Get().sources[ToLower(scheme)] = std::move(source);
 }

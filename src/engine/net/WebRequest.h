@@ -26,11 +26,11 @@ struct WebOptions {
 /// A request to a URL. It runs in the background: check IsDone() once per frame. The destructor aborts it.
 ///
 /// Allowed URLs are https, http to this machine, app:// for files shipped with the application, and the schemes that
-/// were registered with SetWebScheme(). Redirects may lead only to the allowed https and http URLs. The class Network
-/// can simulate a slow or missing connection, which affects all requests.
+/// were registered with RegisterWebScheme(). Redirects may lead only to the allowed https and http URLs. The class
+/// Network can simulate a slow or missing connection, which affects all requests.
 class WebRequest {
 public:
-    explicit WebRequest(std::string address, WebOptions options = {});
+    explicit WebRequest(std::string url, WebOptions options = {});
     ~WebRequest() { Abort(); }
     WebRequest(WebRequest&&) = default;
     WebRequest& operator=(WebRequest&& other);
@@ -55,14 +55,14 @@ public:
     std::string Error() const;
     std::span<const uint8_t> Bytes() const;
     std::string_view Text() const;
-    const std::string& Address() const;
+    const std::string& Url() const;
 
 private:
-    std::shared_ptr<struct WebExchange> exchange;
+    std::shared_ptr<struct WebRequestState> state;
 };
 
 /// Returns the content for scheme://path, or nullopt for a 404 response. Called on a worker thread.
 using WebSource = std::function<std::optional<std::string>(const std::string& path)>;
-void SetWebScheme(const std::string& scheme, WebSource source);
+void RegisterWebScheme(const std::string& scheme, WebSource source);
 
 } // namespace engine

@@ -23,10 +23,10 @@ WebThread& WebThread::Get() {
 WebThread::WebThread()
     : multi(OpenMulti(), curl_multi_cleanup), worker("web", [this](std::stop_token stop) { Run(stop); }) {}
 
-void WebThread::Add(std::shared_ptr<WebExchange> exchange) {
+void WebThread::Add(std::shared_ptr<WebRequestState> state) {
     {
         const std::lock_guard lock(mutex);
-        added.push_back(std::move(exchange));
+        newRequests.push_back(std::move(state));
     }
     curl_multi_wakeup(multi.get());
 }
@@ -34,10 +34,10 @@ void WebThread::Add(std::shared_ptr<WebExchange> exchange) {
 void WebThread::Run(std::stop_token stop) {
     const std::stop_callback wake(stop, [this] { curl_multi_wakeup(multi.get()); });
     while (!stop.stop_requested()) {
-        TakeNew();
+        StartNewTransfers();
         int running = 0;
         curl_multi_perform(multi.get(), &running);
-        TakeFinished();
+        HandleFinishedTransfers();
         // Wait for network data, but at most 200 ms during transfers, to detect aborted and stalled ones quickly.
         curl_multi_poll(multi.get(), nullptr, 0, transfers.empty() ? 60'000 : 200, nullptr);
     }
@@ -46,16 +46,16 @@ void WebThread::Run(std::stop_token stop) {
     transfers.clear();
 }
 
-void WebThread::TakeNew() {
-    std::vector<std::shared_ptr<WebExchange>> fresh;
+void WebThread::StartNewTransfers() {
+    std::vector<std::shared_ptr<WebRequestState>> fresh;
     {
         const std::lock_guard lock(mutex);
-        fresh.swap(added);
+        fresh.swap(newRequests);
     }
-    for (auto& exchange : fresh) {
-        const std::string address = exchange->address;
-        auto transfer = std::make_unique<WebTransfer>(std::move(exchange));
-        if (!transfer->Start(address))
+    for (auto& state : fresh) {
+        const std::string url = state->url;
+        auto transfer = std::make_unique<WebTransfer>(std::move(state));
+        if (!transfer->Start(url))
             continue;
         CURL* handle = transfer->Handle();
         transfers.emplace(handle, std::move(transfer));
@@ -63,7 +63,7 @@ void WebThread::TakeNew() {
     }
 }
 
-void WebThread::TakeFinished() {
+void WebThread::HandleFinishedTransfers() {
     int left = 0;
     while (const CURLMsg* message = curl_multi_info_read(multi.get(), &left)) {
         if (message->msg != CURLMSG_DONE)
@@ -71,7 +71,7 @@ void WebThread::TakeFinished() {
         CURL* handle = message->easy_handle;
         const CURLcode end = message->data.result;
         curl_multi_remove_handle(multi.get(), handle);
-        if (transfers.at(handle)->GoOn(end)) {
+        if (transfers.at(handle)->HandleTransferEnd(end)) {
             curl_multi_add_handle(multi.get(), handle);
             curl_multi_wakeup(multi.get());
         } else {

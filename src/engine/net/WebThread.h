@@ -16,16 +16,16 @@ class WebThread {
 public:
     static WebThread& Get();
 
-    void Add(std::shared_ptr<WebExchange> exchange);
+    void Add(std::shared_ptr<WebRequestState> state);
 
 private:
     WebThread();
     void Run(std::stop_token stop);
-    void TakeNew();
-    void TakeFinished();
+    void StartNewTransfers();
+    void HandleFinishedTransfers();
 
     std::mutex mutex;
-    std::vector<std::shared_ptr<WebExchange>> added;
+    std::vector<std::shared_ptr<WebRequestState>> newRequests;
     std::unique_ptr<CURLM, CURLMcode (*)(CURLM*)> multi;
     std::unordered_map<CURL*, std::unique_ptr<WebTransfer>> transfers;
     WorkerThread worker; ///< must be the last member, because its thread uses the others until it ends

@@ -4,7 +4,7 @@
 #include "engine/core/Guid.h"
 #include "engine/core/Log.h"
 #include "engine/net/Network.h"
-#include "engine/net/WebAddress.h"
+#include "engine/net/WebUrl.h"
 
 #include <algorithm>
 
@@ -15,7 +15,7 @@ namespace {
 constexpr int MaxRedirects = 5;
 // Minimum speed in bytes per second. A slower transfer counts as stalled. The limit is low because all files of a
 // content release share a connection that may be slow.
-constexpr long leastSpeed = 10;
+constexpr long minSpeed = 10;
 
 bool IsRedirect(long code) {
     return code == 301 || code == 302 || code == 303 || code == 307 || code == 308;
@@ -23,8 +23,8 @@ bool IsRedirect(long code) {
 
 } // namespace
 
-WebTransfer::WebTransfer(std::shared_ptr<WebExchange> given)
-    : exchange(std::move(given)), handle(curl_easy_init(), curl_easy_cleanup) {
+WebTransfer::WebTransfer(std::shared_ptr<WebRequestState> given)
+    : state(std::move(given)), handle(curl_easy_init(), curl_easy_cleanup) {
     CURL* curl = handle.get();
     curl_easy_setopt(curl, CURLOPT_PRIVATE, this);
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
@@ -33,9 +33,9 @@ WebTransfer::WebTransfer(std::shared_ptr<WebExchange> given)
     curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 0L);
     curl_easy_setopt(curl, CURLOPT_SSL_VERIFYPEER, 1L);
     curl_easy_setopt(curl, CURLOPT_SSL_VERIFYHOST, 2L);
-    curl_easy_setopt(curl, CURLOPT_NOBODY, exchange->options.headOnly ? 1L : 0L);
-    if (!exchange->options.form.empty())
-        curl_easy_setopt(curl, CURLOPT_COPYPOSTFIELDS, exchange->options.form.c_str());
+    curl_easy_setopt(curl, CURLOPT_NOBODY, state->options.headOnly ? 1L : 0L);
+    if (!state->options.form.empty())
+        curl_easy_setopt(curl, CURLOPT_COPYPOSTFIELDS, state->options.form.c_str());
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &OnData);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
     curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
@@ -44,23 +44,22 @@ WebTransfer::WebTransfer(std::shared_ptr<WebExchange> given)
 }
 
 WebTransfer::~WebTransfer() {
-    if (!partFile.empty())
-        Delete(partFile);
+    if (!temporaryFile.empty())
+        Delete(temporaryFile);
 }
 
 bool WebTransfer::Start(const std::string& text) {
-    const WebAddress address = WebAddress::Parse(text);
-    if (!address.problem.empty() || (secure && !address.secure)) {
-        Fail(text + ": " +
-             (address.problem.empty() ? "refused the redirect to this unencrypted URL" : address.problem));
+    const WebUrl url = WebUrl::Parse(text);
+    if (!url.problem.empty() || (secure && !url.secure)) {
+        Fail(text + ": " + (url.problem.empty() ? "refused the redirect to this unencrypted URL" : url.problem));
         return false;
     }
     if (Network::Get().State() == NetworkState::Off) {
         Fail(NetworkError().what());
         return false;
     }
-    secure = address.secure;
-    curl_easy_setopt(handle.get(), CURLOPT_URL, address.text.c_str());
+    secure = url.secure;
+    curl_easy_setopt(handle.get(), CURLOPT_URL, url.text.c_str());
     // Unencrypted URLs always refer to this machine, which a proxy couldn't reach.
     if (!secure)
         curl_easy_setopt(handle.get(), CURLOPT_PROXY, "");
@@ -69,11 +68,11 @@ bool WebTransfer::Start(const std::string& text) {
 }
 
 void WebTransfer::SetLimits() {
-    const WebOptions& options = exchange->options;
+    const WebOptions& options = state->options;
     const bool slow = Network::Get().State() == NetworkState::Slow;
     curl_easy_setopt(handle.get(), CURLOPT_MAX_RECV_SPEED_LARGE, curl_off_t(slow ? Network::bytesPerSecond : 0));
     curl_easy_setopt(handle.get(), CURLOPT_CONNECTTIMEOUT_MS, long(options.connectTimeout * 1000));
-    curl_easy_setopt(handle.get(), CURLOPT_LOW_SPEED_LIMIT, leastSpeed);
+    curl_easy_setopt(handle.get(), CURLOPT_LOW_SPEED_LIMIT, minSpeed);
     curl_easy_setopt(handle.get(), CURLOPT_LOW_SPEED_TIME, options.stallTimeout);
     if (options.timeout <= 0)
         return;
@@ -82,7 +81,7 @@ void WebTransfer::SetLimits() {
     curl_easy_setopt(handle.get(), CURLOPT_TIMEOUT_MS, std::max(1L, left));
 }
 
-bool WebTransfer::GoOn(CURLcode end) {
+bool WebTransfer::HandleTransferEnd(CURLcode end) {
     if (end != CURLE_OK) {
         Fail(problem.empty() ? curl_easy_strerror(end) : problem);
         return false;
@@ -92,15 +91,15 @@ bool WebTransfer::GoOn(CURLcode end) {
     char* next = nullptr;
     curl_easy_getinfo(handle.get(), CURLINFO_REDIRECT_URL, &next);
     if (IsRedirect(code) && !next) {
-        Fail(exchange->address + ": the server redirects the request, but names no URL");
+        Fail(state->url + ": the server redirects the request, but names no URL");
         return false;
     }
-    if (!IsRedirect(code) || !exchange->options.form.empty()) {
+    if (!IsRedirect(code) || !state->options.form.empty()) {
         Complete(int(code));
         return false;
     }
     if (++redirects > MaxRedirects) {
-        Fail(exchange->address + ": too many redirects");
+        Fail(state->url + ": too many redirects");
         return false;
     }
     return Start(std::string(next));
@@ -123,57 +122,57 @@ bool WebTransfer::Receive(std::string_view data) {
         return true;
     size += data.size();
     // If the server replied with an error, report that error, not the size of the error page.
-    if (size > exchange->options.maxSize) {
-        exchange->Finish(code >= 400 ? WebResult{int(code), "", std::move(body)}
-                                     : WebResult::TooLarge(exchange->options.maxSize));
+    if (size > state->options.maxSize) {
+        state->Finish(code >= 400 ? WebResult{int(code), "", std::move(body)}
+                                  : WebResult::TooLarge(state->options.maxSize));
         return false;
     }
-    if (exchange->options.saveTo.empty() || code >= 400) {
+    if (state->options.saveTo.empty() || code >= 400) {
         body += data;
         return true;
     }
-    if (partFile.empty()) {
-        MakeFolder(exchange->options.saveTo.parent_path(), Access::Private);
-        partFile = exchange->options.saveTo.string() + "." + Guid::New().Text();
-        part.open(partFile, std::ios::binary);
+    if (temporaryFile.empty()) {
+        MakeFolder(state->options.saveTo.parent_path(), Access::Private);
+        temporaryFile = state->options.saveTo.string() + "." + Guid::New().Text();
+        output.open(temporaryFile, std::ios::binary);
     }
-    part.write(data.data(), std::streamsize(data.size()));
-    if (!part)
-        problem = partFile.string() + ": cannot be written";
+    output.write(data.data(), std::streamsize(data.size()));
+    if (!output)
+        problem = temporaryFile.string() + ": cannot be written";
     return problem.empty();
 }
 
 int WebTransfer::OnProgress(void* self, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t) {
     auto& transfer = *static_cast<WebTransfer*>(self);
     if (total > 0)
-        transfer.exchange->progress = float(double(received) / double(total));
+        transfer.state->progress = float(double(received) / double(total));
     if (Network::Get().State() == NetworkState::Off)
         transfer.problem = NetworkError().what();
-    return transfer.exchange->done || !transfer.problem.empty() ? 1 : 0;
+    return transfer.state->done || !transfer.problem.empty() ? 1 : 0;
 }
 
 void WebTransfer::Complete(int code) {
-    if (!exchange->options.saveTo.empty() && !exchange->options.headOnly && code < 400 && !exchange->done) {
+    if (!state->options.saveTo.empty() && !state->options.headOnly && code < 400 && !state->done) {
         try {
             SaveFile();
         } catch (...) {
             return Fail(ErrorText());
         }
     }
-    exchange->Finish({code, "", std::move(body)});
+    state->Finish({code, "", std::move(body)});
 }
 
 void WebTransfer::SaveFile() {
-    if (partFile.empty())
-        return WriteFile(exchange->options.saveTo, std::string_view(), Access::Private);
-    part.close();
-    if (!part)
-        throw std::runtime_error(partFile.string() + ": cannot be written");
-    std::filesystem::rename(partFile, exchange->options.saveTo);
+    if (temporaryFile.empty())
+        return WriteFile(state->options.saveTo, std::string_view(), Access::Private);
+    output.close();
+    if (!output)
+        throw std::runtime_error(temporaryFile.string() + ": cannot be written");
+    std::filesystem::rename(temporaryFile, state->options.saveTo);
 }
 
 void WebTransfer::Fail(const std::string& text) {
-    exchange->Finish({0, text, ""});
+    state->Finish({0, text, ""});
 }
 
 } // namespace engine

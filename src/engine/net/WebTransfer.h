@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/net/WebExchange.h"
+#include "engine/net/WebRequestState.h"
 
 #include <curl/curl.h>
 
@@ -14,7 +14,7 @@ namespace engine {
 /// A running request, including its redirects. Used only on the web thread.
 class WebTransfer {
 public:
-    explicit WebTransfer(std::shared_ptr<WebExchange> exchange);
+    explicit WebTransfer(std::shared_ptr<WebRequestState> state);
     ~WebTransfer();
     WebTransfer(const WebTransfer&) = delete;
 
@@ -22,10 +22,10 @@ public:
 
     /// Prepares the curl handle for a request to the URL. If the URL isn't allowed, or there is no network, ends the
     /// request with an error and returns false.
-    bool Start(const std::string& address);
+    bool Start(const std::string& text);
     /// Handles the end of a transfer. If the server redirects the request, prepares the curl handle for the new URL and
     /// returns true. Otherwise, completes the request and returns false.
-    bool GoOn(CURLcode end);
+    bool HandleTransferEnd(CURLcode end);
 
 private:
     using Time = std::chrono::steady_clock;
@@ -39,13 +39,13 @@ private:
     void SaveFile();
     void Fail(const std::string& problem);
 
-    std::shared_ptr<WebExchange> exchange;
+    std::shared_ptr<WebRequestState> state;
     std::unique_ptr<CURL, void (*)(CURL*)> handle;
     const Time::time_point began = Time::now();
     std::string problem; ///< why this class stopped the transfer; empty if it didn't
     std::string body;
-    std::filesystem::path partFile;
-    std::ofstream part;
+    std::filesystem::path temporaryFile;
+    std::ofstream output;
     uint64_t size = 0;
     int redirects = 0;
     bool secure = false;

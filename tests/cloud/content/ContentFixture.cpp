@@ -62,7 +62,8 @@ ContentFixture::ContentFixture() {
     SetAssetsFolder(folder / "assets");
     WriteFile(folder / "assets/cdn_url_config.json", std::string_view(R"({"prod_cdn_url":"testnet://"})"));
     WriteFile(folder / "assets/content_release_version.txt", std::string_view("r1"));
-    SetWebScheme("testnet", [](const std::string& path) { return Answer(path.substr(path.find_first_not_of('/'))); });
+    RegisterWebScheme("testnet",
+                      [](const std::string& path) { return Answer(path.substr(path.find_first_not_of('/'))); });
     network.files.clear();
     network.asked.clear();
     network.trouble = nullptr;

@@ -112,7 +112,7 @@ TEST_F(Web, RejectsUnsafeUrls) {
         EXPECT_TRUE(Done(address).IsNetworkError()) << address;
         EXPECT_LT(std::chrono::steady_clock::now() - began, 2s) << address;
     }
-    WebTransfer redirected(std::make_shared<WebExchange>("", WebOptions()));
+    WebTransfer redirected(std::make_shared<WebRequestState>("", WebOptions()));
     EXPECT_TRUE(redirected.Start("https://example.invalid/"));
     EXPECT_FALSE(redirected.Start(server.Address("/text"))) << "a redirect from https to http must fail";
 }
@@ -163,7 +163,7 @@ TEST_F(Web, ReadsShippedFilesAndCustomSchemes) {
         EXPECT_EQ(Done(address).ResponseCode(), 404) << address;
     SetAssetsFolder({});
 
-    SetWebScheme("store", [](const std::string& path) -> std::optional<std::string> {
+    RegisterWebScheme("store", [](const std::string& path) -> std::optional<std::string> {
         if (path == "broken")
             throw std::runtime_error("no disk");
         return path;
@@ -173,7 +173,7 @@ TEST_F(Web, ReadsShippedFilesAndCustomSchemes) {
 }
 
 TEST_F(Web, RequestsFailWhileTheNetworkIsOff) {
-    SetWebScheme("store", [](const std::string& path) { return std::optional(path); });
+    RegisterWebScheme("store", [](const std::string& path) { return std::optional(path); });
     WebRequest running(server.Address("/half"));
     running.Send();
     EXPECT_TRUE(Eventually([&] { return running.Progress() == 0.5f; }));
@@ -189,7 +189,7 @@ TEST_F(Web, RequestsFailWhileTheNetworkIsOff) {
 TEST_F(Web, SlowNetworkDelaysLocalContentToo) {
     auto& clock = Clock::Get();
     const std::string content(size_t(100 * Network::bytesPerSecond), 'x');
-    SetWebScheme("store", [&](const std::string&) { return std::optional(content); });
+    RegisterWebScheme("store", [&](const std::string&) { return std::optional(content); });
     Network::Get().SetState(NetworkState::Slow);
     clock.SetManual(true);
 

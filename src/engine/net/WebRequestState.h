@@ -21,8 +21,8 @@ struct WebResult {
 
 /// The state that a request shares with the thread that performs it. The first call to Finish() sets the result, and
 /// later calls do nothing.
-struct WebExchange {
-    WebExchange(std::string address, WebOptions options) : address(std::move(address)), options(std::move(options)) {}
+struct WebRequestState {
+    WebRequestState(std::string url, WebOptions options) : url(std::move(url)), options(std::move(options)) {}
 
     void Finish(WebResult end) {
         const std::lock_guard lock(mutex);
@@ -32,7 +32,7 @@ struct WebExchange {
         done = true;
     }
 
-    const std::string address;
+    const std::string url;
     const WebOptions options;
     std::atomic<bool> sent = false;
     std::atomic<bool> done = false;

@@ -5,17 +5,17 @@
 namespace engine {
 
 /// A parsed http or https URL.
-struct WebAddress {
+struct WebUrl {
     std::string text; ///< the URL to request, with special characters escaped
     std::string problem; ///< why requests to the URL aren't allowed; empty if they are allowed
     bool secure = false;
 
-    static WebAddress Parse(const std::string& address);
+    static WebUrl Parse(const std::string& text);
 };
 
 /// Escapes a value for a URL or a form: "a b" becomes "a%20b".
-std::string Escaped(const std::string& text);
-/// Reverses Escaped(): "a%20b" becomes "a b".
-std::string Unescaped(const std::string& text);
+std::string PercentEncode(const std::string& text);
+/// Reverses PercentEncode(): "a%20b" becomes "a b".
+std::string PercentDecode(const std::string& text);
 
 } // namespace engine

@@ -1,4 +1,4 @@
-#include "engine/net/WebAddress.h"
+#include "engine/net/WebUrl.h"
 
 #include <arpa/inet.h>
 #include <curl/curl.h>
@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-std::string Part(CURLU* url, CURLUPart part) {
+std::string ReadPart(CURLU* url, CURLUPart part) {
     char* text = nullptr;
     if (curl_url_get(url, part, &text, 0) != CURLUE_OK)
         return "";
@@ -27,28 +27,28 @@ bool IsThisMachine(const std::string& host) {
 
 } // namespace
 
-WebAddress WebAddress::Parse(const std::string& address) {
+WebUrl WebUrl::Parse(const std::string& text) {
     const std::unique_ptr<CURLU, void (*)(CURLU*)> url(curl_url(), curl_url_cleanup);
-    if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), CURLU_URLENCODE) != CURLUE_OK)
-        return {address, "not a valid URL", false};
-    WebAddress result{Part(url.get(), CURLUPART_URL), "", false};
-    const std::string scheme = Part(url.get(), CURLUPART_SCHEME);
+    if (curl_url_set(url.get(), CURLUPART_URL, text.c_str(), CURLU_URLENCODE) != CURLUE_OK)
+        return {text, "not a valid URL", false};
+    WebUrl result{ReadPart(url.get(), CURLUPART_URL), "", false};
+    const std::string scheme = ReadPart(url.get(), CURLUPART_SCHEME);
     result.secure = scheme == "https";
-    if (scheme == "http" && !IsThisMachine(Part(url.get(), CURLUPART_HOST)))
+    if (scheme == "http" && !IsThisMachine(ReadPart(url.get(), CURLUPART_HOST)))
         result.problem = "unencrypted URLs are allowed only for this machine";
     else if (scheme != "http" && scheme != "https")
         result.problem = "unknown scheme";
     return result;
 }
 
-std::string Escaped(const std::string& text) {
+std::string PercentEncode(const std::string& text) {
     char* escaped = curl_easy_escape(nullptr, text.c_str(), int(text.size()));
     std::string result(escaped ? escaped : "");
     curl_free(escaped);
     return result;
 }
 
-std::string Unescaped(const std::string& text) {
+std::string PercentDecode(const std::string& text) {
     int length = 0;
     char* plain = curl_easy_unescape(nullptr, text.c_str(), int(text.size()), &length);
     if (!plain)
