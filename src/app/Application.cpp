@@ -19,9 +19,9 @@ namespace app {
 using device_sdk::SimulatedSensors;
 
 /// Puts the simulated sensors out of range while the wireless adapter is off.
-static void OnAdapterState(engine::AdapterState state) {
-    if (state == engine::AdapterState::On || state == engine::AdapterState::Off)
-        SimulatedSensors::RunCommand(state == engine::AdapterState::On ? "range 1" : "range 0");
+static void OnAdapterState(engine::BluetoothState state) {
+    if (state == engine::BluetoothState::On || state == engine::BluetoothState::Off)
+        SimulatedSensors::RunCommand(state == engine::BluetoothState::On ? "range 1" : "range 0");
 }
 
 static void ReadTexts() {
@@ -43,8 +43,8 @@ Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
     if (!SimulatedSensors::UseApplicationClock())
         engine::Log::Warning(
             "The simulated sensors run in real time, because their library can't use the application's clock");
-    engine::Phone::Get().onAdapterState.Add(OnAdapterState);
-    engine::Phone::Get().onUnopened.Add(ReportUnopened);
+    engine::Phone::Get().onBluetoothState.Add(OnAdapterState);
+    engine::Phone::Get().onOpenUrlFailed.Add(ReportUnopened);
     engine::FilePicker::Get().show = PictureChooser::Show;
 }
 

@@ -11,7 +11,7 @@
 
 namespace app {
 
-void PictureChooser::Show(const std::string& title, engine::FilePicker::Answer answer) {
+void PictureChooser::Show(const std::string& title, engine::FilePicker::ResultCallback answer) {
     auto& world = engine::World::Get();
     auto* chooser = world.Instantiate(world.Template("PictureChooser")).Get<PictureChooser>();
     chooser->title->text = title;
@@ -23,7 +23,7 @@ void PictureChooser::OnStarted() {
     const auto offer = RelayToMain(Files(this, &PictureChooser::Offer));
     const engine::Callback<> end(this, &PictureChooser::NoteIfEmpty);
     engine::StartTask(
-        reading.get_token(), [=](std::stop_token stop) { engine::FindPictures(stop, offer); }, [=](auto&) { end(); });
+        reading.get_token(), [=](std::stop_token stop) { engine::SearchPictures(stop, offer); }, [=](auto&) { end(); });
 }
 
 /// Appends a choice for each file, so that existing choices don't move under the user's finger.

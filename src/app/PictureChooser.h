@@ -17,7 +17,7 @@ class PictureChooser : public engine::Component {
 public:
     /// Creates a chooser from the template "PictureChooser", and shows it above all other screens. Calls `answer` with
     /// the chosen file, or with an empty path if the user cancels.
-    static void Show(const std::string& title, engine::FilePicker::Answer answer);
+    static void Show(const std::string& title, engine::FilePicker::ResultCallback answer);
 
     engine::Ref<widgets::Label> title;
     engine::Ref<engine::Object> list; ///< parent object of the images that can be chosen
@@ -40,7 +40,7 @@ private:
                              const Read& read);
     void ShowPicture(const size_t& index, const std::shared_ptr<engine::Picture>& picture);
 
-    engine::FilePicker::Answer answer;
+    engine::FilePicker::ResultCallback answer;
     std::stop_source reading;
 
     BOOST_DESCRIBE_CLASS(PictureChooser, (Component), (title, list, choice, emptyNote, Cancel), (), ())

@@ -47,7 +47,7 @@ void WidgetInput::HandOnTouches() {
     auto& router = InputRouter::Get();
     for (auto& touch : input.Touches())
         router.Touch(touch.id, PhaseOf(touch), touch.position);
-    if (input.HasPointer())
+    if (input.IsHovering())
         router.Hover(input.Pointer());
     if (input.Scroll().y != 0)
         router.Scroll(input.Pointer(), input.Scroll().y);
@@ -78,7 +78,7 @@ void WidgetInput::HandOnKeys() {
 void WidgetInput::HandOn(engine::Key key, widgets::Key meaning) {
     auto& input = Input::Get();
     if (input.Typed(key) && InputRouter::Get().KeyDown(meaning, input.IsDown(engine::Key::Shift)))
-        input.Use(key);
+        input.Consume(key);
 }
 
 } // namespace app

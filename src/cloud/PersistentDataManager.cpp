@@ -71,7 +71,7 @@ std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Ca
 /// because the disk was full. RetryingFileWriter then writes the file later.
 template <class Record>
 bool IsNewer(const std::unique_ptr<Record>& record, const std::filesystem::path& path) {
-    return record && RetryingFileWriter::Get().IsWaiting(path);
+    return record && RetryingFileWriter::Get().IsWritePending(path);
 }
 
 /// Deletes the temporary files of interrupted saves.

@@ -117,7 +117,7 @@ void Utility::OpenLink(const std::string& address) {
                              "': only https, market and mailto links are allowed");
         return;
     }
-    engine::OpenAddress(address);
+    engine::OpenUrl(address);
 }
 
 std::pair<std::string, std::string> Utility::HumanRedableSizeFromBytes(int64_t byteCount, const Sizes& sizes) {

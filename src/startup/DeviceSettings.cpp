@@ -90,7 +90,7 @@ void DeviceSettings::ShowOneButtonsDialog(const widgets::LocalizedText& title, c
 }
 
 float DeviceSettings::MusicVolume() const {
-    return float(engine::Phone::Get().musicVolume) / engine::Phone::loudestMusic;
+    return float(engine::Phone::Get().musicVolume) / engine::Phone::maxMusicVolume;
 }
 
 } // namespace startup

@@ -70,7 +70,7 @@ void CalibrationController::startCalibration() {
 void CalibrationController::restartCalibration() {
     cleanCalibration();
     calibrationTimeStart = Clock::Get().Now();
-    sleepCountAtStart = engine::Phone::Get().Sleeps();
+    sleepCountAtStart = engine::Phone::Get().SleepCount();
 }
 
 void CalibrationController::Pause() {
@@ -86,7 +86,7 @@ bool CalibrationController::Resume() {
     const int64_t pause = lastDataTime - *since;
     calibrationTimeStart += pause;
     // If the system has slept, the pause may have been longer than measured, because the clock stops during sleep.
-    if (pause <= maxPause && sleepCountAtStart == engine::Phone::Get().Sleeps())
+    if (pause <= maxPause && sleepCountAtStart == engine::Phone::Get().SleepCount())
         return true;
     setState(NO_STARTED);
     return false;

@@ -106,7 +106,7 @@ private:
     int64_t calibrationTimeStart = 0;
     int64_t lastDataTime = 0;
     std::optional<int64_t> pausedSince;
-    int sleepCountAtStart = 0; ///< value of Phone::Sleeps() when the calibration started
+    int sleepCountAtStart = 0; ///< value of Phone::SleepCount() when the calibration started
 };
 
 } // namespace training

@@ -118,7 +118,7 @@ TEST_F(PersistentData, FailedSaveIsRepeatedUnlessTheUserSignsOut) {
         if (signsOut)
             Manager().CleanData();
         engine::Delete(place);
-        engine::RetryingFileWriter::Get().TryAgain();
+        engine::RetryingFileWriter::Get().RetryWrites();
         EXPECT_EQ(std::filesystem::exists(PersistentDataManager::UserDataPath()), !signsOut);
     }
 }

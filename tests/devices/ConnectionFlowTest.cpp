@@ -407,13 +407,13 @@ TEST_F(ConnectionFlow, TurningBluetoothOffEndsTheSearchAndDisconnects) {
     provider->StartScanWithTimeout(100);
     ASSERT_TRUE(Until([&] { return provider->FoundedDevicesInfo().size() == 2; }, 5));
     phone.agreesToRequests = false;
-    phone.SetAdapter(false);
+    phone.SetBluetooth(false);
     ASSERT_TRUE(Until([&] { return heard.scans == 1; }, 10));
-    phone.SetAdapter(true);
+    phone.SetBluetooth(true);
     ASSERT_TRUE(Until([&] { return provider->restrictions().IsBtExecuteAllowed(); }, 10));
 
     ASSERT_NO_FATAL_FAILURE(Connect(provider->FoundedDevicesInfo().at(0)));
-    phone.SetAdapter(false);
+    phone.SetBluetooth(false);
     ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 10));
     engine::LogCapture log;
     Run(15);
@@ -436,13 +436,13 @@ TEST_F(ConnectionFlow, SensorReconnectsAfterBluetoothWasOffDuringSetup) {
         int ends = 0;
         provider->StartConnecting(found.at(1), true, [&] { ++ends; });
         Run(0.2 + random.NextDouble() * 0.8);
-        phone.SetAdapter(false);
+        phone.SetBluetooth(false);
         ASSERT_TRUE(Until([&] { return !provider->restrictions().IsBtExecuteAllowed(); }, 10));
         ASSERT_TRUE(Until([&] { return ends > 0; }, 30));
         Run(2);
         EXPECT_FALSE(provider->IsConnected());
         EXPECT_EQ(ends, 1);
-        phone.SetAdapter(true);
+        phone.SetBluetooth(true);
         ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
         ASSERT_NO_FATAL_FAILURE(Disconnect());
     }

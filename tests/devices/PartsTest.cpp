@@ -173,12 +173,12 @@ TEST_F(Parts, ConfigurationReportsOneResult) {
     ASSERT_TRUE(Until([&] { return results.size() == 3; }, 5));
 
     engine::Phone::Get().agreesToRequests = false;
-    engine::Phone::Get().SetAdapter(false);
+    engine::Phone::Get().SetBluetooth(false);
     ASSERT_TRUE(Until([&] { return !provider->restrictions().IsBtExecuteAllowed(); }, 10));
     start(DeviceConfigureAction::CreateForMiotraFilters(*provider, stubborn, {}));
     ASSERT_TRUE(Until([&] { return results.size() == 4; }, 5));
     Run(1);
-    engine::Phone::Get().SetAdapter(true);
+    engine::Phone::Get().SetBluetooth(true);
     engine::Phone::Get().agreesToRequests = true;
     EXPECT_THAT(results, ElementsAre(EResult::Failed, EResult::Completed, EResult::Canceled, EResult::Failed));
     EXPECT_THAT(again, ElementsAre(EResult::Failed));

@@ -44,7 +44,7 @@ struct PhoneServices : testing::Test {
         IUserDialogs::Set(nullptr);
         phone.apiLevel = 33;
         phone.locationOn = phone.agreesToRequests = true;
-        phone.SetAdapter(true);
+        phone.SetBluetooth(true);
     }
     void RefuseAll() {
         for (const char* each :
@@ -107,7 +107,7 @@ TEST_F(PhoneServices, BluetoothNeedsPermissionAndRaisesEventsOnTheMainThread) {
         EXPECT_TRUE(engine::IsMainThread());
         states.push_back(state);
     }));
-    phone.SetAdapter(false);
+    phone.SetBluetooth(false);
     manager.EnableBluetooth();
     EXPECT_FALSE(manager.BluetoothEnabled());
     manager.Permission().RequireBluetoothPermission();

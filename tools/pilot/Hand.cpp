@@ -16,7 +16,7 @@ static glm::vec2 Reached(glm::vec2 place) {
     if (!viewer.IsOn())
         return place;
     viewer.LookAt(place);
-    return viewer.Aim();
+    return viewer.GazePosition();
 }
 
 void Hand::Press(int finger, glm::vec2 place) {

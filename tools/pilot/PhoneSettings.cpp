@@ -62,8 +62,8 @@ static void SetDate(const Words& words) {
 
 static void SetVolume(const Words& words) {
     double volume = Number(words[0]);
-    if (volume < 0 || volume > Phone::loudestMusic)
-        throw PilotError("the volume must be between 0 and " + std::to_string(Phone::loudestMusic));
+    if (volume < 0 || volume > Phone::maxMusicVolume)
+        throw PilotError("the volume must be between 0 and " + std::to_string(Phone::maxMusicVolume));
     Phone::Get().musicVolume = int(volume);
 }
 
@@ -72,7 +72,7 @@ static void SetViewer(const Words& words) {
     if (degrees != 0 && (degrees < 40 || degrees > 120))
         throw PilotError(
             "the field of view must be between 40 and 120 degrees, or 0 to take the phone out of the viewer");
-    Phone::Get().SetViewer(float(degrees));
+    Phone::Get().SetViewerAngle(float(degrees));
 }
 
 struct Setting {
@@ -86,9 +86,10 @@ static const std::vector<Setting> settings = {
     {"screen", 2, 2, SetScreen, "screen WIDTH HEIGHT"},
     {"notch", 1, 1, [](auto& words) { Phone::Get().SetNotch(int(Number(words[0]))); }, "notch PIXELS"},
     {"viewer", 1, 1, SetViewer, "viewer DEGREES"},
-    {"head", 2, 2, [](auto& words) { Phone::Get().head = {Number(words[0]), Number(words[1])}; }, "head RIGHT UP"},
+    {"head", 2, 2, [](auto& words) { Phone::Get().headAngles = {Number(words[0]), Number(words[1])}; },
+     "head RIGHT UP"},
     {"language", 1, 1, [](auto& words) { Phone::Get().SetSystemLanguage(words[0]); }, "language NAME"},
-    {"radio", 1, 1, [](auto& words) { Phone::Get().SetAdapter(IsOn(words[0])); }, "radio 0|1"},
+    {"radio", 1, 1, [](auto& words) { Phone::Get().SetBluetooth(IsOn(words[0])); }, "radio 0|1"},
     {"date", 1, 2, SetDate, "date 2027-01-05 [18:30]"},
     {"volume", 1, 1, SetVolume, "volume STEP"},
     {"network", 1, 1, SetNetwork, "network on|slow|off"},
@@ -97,7 +98,7 @@ static const std::vector<Setting> settings = {
      "permission NAME 0|1"},
     {"agrees", 1, 1, [](auto& words) { Phone::Get().agreesToRequests = IsOn(words[0]); }, "agrees 0|1"},
     {"api", 1, 1, [](auto& words) { Phone::Get().apiLevel = int(Number(words[0])); }, "api LEVEL"},
-    {"picture", 1, 1, [](auto& words) { engine::FilePicker::Get().fixedAnswer = std::filesystem::absolute(words[0]); },
+    {"picture", 1, 1, [](auto& words) { engine::FilePicker::Get().presetFile = std::filesystem::absolute(words[0]); },
      "picture FILE"},
 };
 

@@ -1,7 +1,7 @@
 #include "app/Application.h"
 #include "engine/core/Files.h"
 #include "engine/host/Crash.h"
-#include "engine/host/DataClaim.h"
+#include "engine/host/DataFolderLock.h"
 
 #include <csignal>
 #include <iostream>
@@ -23,7 +23,7 @@ int main(int count, char** arguments) {
     }
     engine::ReportCrashes();
     EndWithTerminal();
-    if (!engine::ClaimDataFolder()) {
+    if (!engine::LockDataFolder()) {
         std::cout << "The application is already running, so its window is raised.\n";
         return 0;
     }

@@ -15,14 +15,14 @@ namespace engine {
 
 /// Prints a message and the call stack. Safe inside a signal handler, because ReportCrashes() has already called
 /// backtrace(), whose first call loads a library.
-static void WritePlace(const char* what) {
+static void PrintCallStack(const char* what) {
     void* calls[64];
     [[maybe_unused]] auto written = write(STDERR_FILENO, what, strlen(what));
     backtrace_symbols_fd(calls, backtrace(calls, 64), STDERR_FILENO);
 }
 
 static void OnSignal(int signal) {
-    WritePlace(signal == SIGABRT ? "The application was aborted:\n" : "The application crashed:\n");
+    PrintCallStack(signal == SIGABRT ? "The application was aborted:\n" : "The application crashed:\n");
     std::signal(signal, SIG_DFL);
     std::raise(signal);
 }

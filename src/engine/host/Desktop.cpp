@@ -18,7 +18,7 @@
 namespace engine {
 
 static bool desktopPresent = false;
-static std::string ownClipboard;
+static std::string fallbackClipboard;
 
 void SetDesktopPresent(bool present) {
     desktopPresent = present;
@@ -45,38 +45,38 @@ static void StartProgram(std::vector<std::string> words, Callback<> onFail = {})
     });
 }
 
-static bool MayOpen(const std::string& address) {
+static bool IsAllowedUrl(const std::string& url) {
     bool known = std::ranges::any_of(std::vector{"https://", "http://", "mailto:", "market://"},
-                                     [&](const char* start) { return StartsWithNoCase(address, start); });
-    return known && std::ranges::none_of(address, [](unsigned char each) { return each <= ' ' || each == 0x7f; });
+                                     [&](const char* start) { return StartsWithNoCase(url, start); });
+    return known && std::ranges::none_of(url, [](unsigned char each) { return each <= ' ' || each == 0x7f; });
 }
 
-bool OpenAddress(const std::string& address) {
-    if (!MayOpen(address)) {
-        Log::Warning("URL rejected, because it is invalid or its scheme is not allowed: " + address);
+bool OpenUrl(const std::string& url) {
+    if (!IsAllowedUrl(url)) {
+        Log::Warning("URL rejected, because it is invalid or its scheme is not allowed: " + url);
         return false;
     }
-    Log::Info("Opening " + address);
+    Log::Info("Opening " + url);
     if (desktopPresent)
-        StartProgram({"xdg-open", address}, Callback<>([] { Phone::Get().onUnopened.Raise(); }));
+        StartProgram({"xdg-open", url}, Callback<>([] { Phone::Get().onOpenUrlFailed.Raise(); }));
     return true;
 }
 
-void ShowDesktopMessage(const std::string& title, const std::string& text) {
+void ShowDesktopNotification(const std::string& title, const std::string& text) {
     Log::Info("Message: " + title + ": " + text);
     if (desktopPresent)
         StartProgram({"notify-send", "--app-name=" + Phone::Get().productName, "--", title, text});
 }
 
 void SetClipboardText(const std::string& text) {
-    ownClipboard = text;
+    fallbackClipboard = text;
     if (desktopPresent)
         SDL_SetClipboardText(text.c_str());
 }
 
 std::string ClipboardText() {
     if (!desktopPresent)
-        return ownClipboard;
+        return fallbackClipboard;
     char* text = SDL_GetClipboardText();
     std::string copy = text ? text : "";
     SDL_free(text);
@@ -87,7 +87,7 @@ static std::atomic<bool> isDesktopLocked = false;
 
 /// Stores whether the screen is locked. Called for each D-Bus message, on a thread of the D-Bus library. Checks only
 /// the end of the interface's name, because its beginning depends on the desktop.
-static GDBusMessage* ReadLock(GDBusConnection*, GDBusMessage* message, gboolean, void*) {
+static GDBusMessage* UpdateLockState(GDBusConnection*, GDBusMessage* message, gboolean, void*) {
     const char* interface = g_dbus_message_get_interface(message);
     const char* member = g_dbus_message_get_member(message);
     GVariant* values = g_dbus_message_get_body(message);
@@ -109,7 +109,7 @@ void WatchDesktopLock() {
         if (!bus)
             return;
         g_dbus_connection_set_exit_on_close(bus, false);
-        g_dbus_connection_add_filter(bus, ReadLock, nullptr, nullptr);
+        g_dbus_connection_add_filter(bus, UpdateLockState, nullptr, nullptr);
         g_dbus_connection_call(bus, "org.freedesktop.DBus", "/org/freedesktop/DBus", "org.freedesktop.DBus", "AddMatch",
                                g_variant_new("(s)", "type='signal',member='ActiveChanged'"), nullptr,
                                G_DBUS_CALL_FLAGS_NONE, -1, nullptr, nullptr, nullptr);

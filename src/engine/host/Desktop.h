@@ -9,11 +9,11 @@ namespace engine {
 void SetDesktopPresent(bool present);
 
 /// Opens a web page (http, https), an e-mail (mailto) or a store page (market) in the desktop's default program.
-/// Returns false for any other URL. If the desktop has no program for the URL, Phone::onUnopened is raised later.
-bool OpenAddress(const std::string& address);
+/// Returns false for any other URL. If the desktop has no program for the URL, Phone::onOpenUrlFailed is raised later.
+bool OpenUrl(const std::string& url);
 
 /// Shows a desktop notification.
-void ShowDesktopMessage(const std::string& title, const std::string& text);
+void ShowDesktopNotification(const std::string& title, const std::string& text);
 
 void SetClipboardText(const std::string& text);
 std::string ClipboardText();

@@ -16,10 +16,10 @@ FilePicker& FilePicker::Get() {
     return *picker;
 }
 
-void FilePicker::PickPicture(const std::string& title, Answer answer) {
-    if (fixedAnswer.empty() && show)
+void FilePicker::PickPicture(const std::string& title, ResultCallback answer) {
+    if (presetFile.empty() && show)
         return show(title, answer);
-    Post([answer, path = fixedAnswer] { answer(path); });
+    Post([answer, path = presetFile] { answer(path); });
 }
 
 /// Returns the user's folder for pictures or downloads. Asks the desktop for it, because its name depends on the user's
@@ -29,11 +29,11 @@ static fs::path PersonalFolder(GUserDirectory kind, const char* otherwise) {
     return folder ? fs::path(folder) : fs::path(GetEnvironment("HOME").value_or("/")) / otherwise;
 }
 
-using Dated = std::pair<fs::file_time_type, fs::path>;
+using DatedFile = std::pair<fs::file_time_type, fs::path>;
 
 /// Adds the images and subfolders of a folder to the lists. Skips entries that can't be read, such as a lost network
 /// share, and links to folders, which may form a loop.
-static void ListFolder(const fs::path& folder, std::vector<Dated>& pictures, std::vector<fs::path>& albums) {
+static void ListFolder(const fs::path& folder, std::vector<DatedFile>& pictures, std::vector<fs::path>& albums) {
     std::error_code error;
     for (fs::directory_iterator entry(folder, error), end; entry != end; entry.increment(error)) {
         const fs::path& path = entry->path();
@@ -45,19 +45,19 @@ static void ListFolder(const fs::path& folder, std::vector<Dated>& pictures, std
     }
 }
 
-static std::vector<fs::path> Newest(std::vector<Dated> pictures, size_t most) {
+static std::vector<fs::path> Newest(std::vector<DatedFile> pictures, size_t maxCount) {
     std::ranges::sort(pictures, std::greater());
     std::vector<fs::path> newest;
     for (auto& [time, path] : pictures)
-        if (newest.size() < most)
+        if (newest.size() < maxCount)
             newest.push_back(path);
     return newest;
 }
 
-void FindPictures(const std::stop_token& stop, const Callback<const std::vector<fs::path>&>& found) {
+void SearchPictures(const std::stop_token& stop, const Callback<const std::vector<fs::path>&>& found) {
     const fs::path own = PersonalFolder(G_USER_DIRECTORY_PICTURES, "Pictures"),
                    downloads = PersonalFolder(G_USER_DIRECTORY_DOWNLOAD, "Downloads");
-    std::vector<Dated> pictures;
+    std::vector<DatedFile> pictures;
     std::vector<fs::path> albums, unpacked;
     std::error_code error;
     ListFolder(own, pictures, albums);

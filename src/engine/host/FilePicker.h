@@ -13,22 +13,22 @@ namespace engine {
 class FilePicker {
 public:
     /// Receives the chosen file, or an empty path if nothing was chosen.
-    using Answer = Callback<const std::filesystem::path&>;
+    using ResultCallback = Callback<const std::filesystem::path&>;
 
     static FilePicker& Get();
 
     /// Asks the user for an image. Calls `answer` only after this function has returned.
-    void PickPicture(const std::string& title, Answer answer);
+    void PickPicture(const std::string& title, ResultCallback answer);
 
     /// Shows the dialog. If this isn't set, no image can be chosen.
-    Callback<const std::string&, Answer> show;
+    Callback<const std::string&, ResultCallback> show;
     /// If set, this file is chosen without asking the user. For scripts and tests.
-    std::filesystem::path fixedAnswer;
+    std::filesystem::path presetFile;
 };
 
 /// Calls `found` with the newest images in the user's picture and download folders, then with the newest ones in the
 /// subfolders of the picture folder. Don't call on the main thread, because the search can be slow, or hang on a
 /// network share.
-void FindPictures(const std::stop_token& stop, const Callback<const std::vector<std::filesystem::path>&>& found);
+void SearchPictures(const std::stop_token& stop, const Callback<const std::vector<std::filesystem::path>&>& found);
 
 } // namespace engine

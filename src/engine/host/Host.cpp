@@ -19,7 +19,7 @@
 namespace engine {
 
 /// Sets SDL's hints, and returns the size of the simulated phone's screen. Must run before the display is created.
-static glm::ivec2 PreparedResolution(Host::View view) {
+static glm::ivec2 ConfigureSdl(Host::View view) {
     BecomeMainThread();
     if (view == Host::View::Hidden)
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
@@ -45,7 +45,7 @@ static void ShowIcon(SDL_Window* window) {
     SDL_FreeSurface(surface);
 }
 
-Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productName), window(display) {
+Host::Host(View view) : display(ConfigureSdl(view), Phone::Get().productName), window(display) {
     if (view == View::Window)
         SoundDevice::UseAudioDevice();
     display.SetVsync(false);
@@ -61,7 +61,7 @@ Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productNa
 Host::~Host() {
     RunGuarded("An onQuit handler failed", [] { Phone::Get().onQuit.Raise(); });
     World::Get().UnloadAll();
-    RetryingFileWriter::Get().TryAgain();
+    RetryingFileWriter::Get().RetryWrites();
     SetDesktopPresent(false);
 }
 
@@ -101,9 +101,9 @@ void Host::RunFrame() {
 /// Decides whether to draw this frame. Nothing is drawn if there is no window. If Clock::Speed() isn't 1, at most 30
 /// frames per real second are drawn.
 void Host::ChooseWhetherToDraw() {
-    constexpr int64_t betweenPictures = Clock::second / 30;
+    constexpr int64_t minDrawInterval = Clock::second / 30;
     int64_t now = int64_t(SDL_GetTicks64()) * 1'000'000;
-    bool due = Clock::Get().Speed() == 1 || now - lastDrawn >= betweenPictures;
+    bool due = Clock::Get().Speed() == 1 || now - lastDrawn >= minDrawInterval;
     display.SetDrawing(display.HasWindow() && due);
     if (due)
         lastDrawn = now;
@@ -112,7 +112,7 @@ void Host::ChooseWhetherToDraw() {
 /// Disables the screen saver if Phone::keepAwake is true, except while the application is paused.
 void Host::KeepDesktopAwake() {
     const bool isNeeded = Phone::Get().keepAwake && !Phone::Get().IsPaused();
-    if (std::exchange(awake, isNeeded) != isNeeded)
+    if (std::exchange(isScreenSaverDisabled, isNeeded) != isNeeded)
         isNeeded ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 

@@ -33,7 +33,7 @@ private:
     Display display;
     Window window;
     int64_t lastDrawn = 0; ///< real time of the last drawn frame, in nanoseconds
-    bool awake = false;
+    bool isScreenSaverDisabled = false;
 };
 
 } // namespace engine

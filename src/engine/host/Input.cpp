@@ -10,48 +10,48 @@ Input& Input::Get() {
     return *input;
 }
 
-static bool HasLeft(const Touch& touch) {
+static bool HasEnded(const Touch& touch) {
     return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
 }
 
-void Input::Use(Key key) {
+void Input::Consume(Key key) {
     auto& state = keys[size_t(key)];
     state.wentDown = state.typed = false;
 }
 
 void Input::Press(int touch, glm::vec2 position) {
-    coming.push_back(Touch{touch, position, TouchPhase::Began});
+    pendingEvents.push_back(Touch{touch, position, TouchPhase::Began});
 }
 
 void Input::Move(int touch, glm::vec2 position) {
-    coming.push_back(Touch{touch, position, TouchPhase::Moved});
+    pendingEvents.push_back(Touch{touch, position, TouchPhase::Moved});
 }
 
 void Input::Release(int touch, glm::vec2 position) {
-    coming.push_back(Touch{touch, position, TouchPhase::Ended});
+    pendingEvents.push_back(Touch{touch, position, TouchPhase::Ended});
 }
 
 void Input::Cancel(int touch) {
-    coming.push_back(Touch{touch, {}, TouchPhase::Cancelled});
+    pendingEvents.push_back(Touch{touch, {}, TouchPhase::Cancelled});
 }
 
 void Input::SetKey(Key key, bool down) {
-    coming.push_back(KeyChange{key, down});
+    pendingEvents.push_back(KeyChange{key, down});
 }
 
 void Input::Type(std::string typed) {
-    coming.push_back(Typing{std::move(typed)});
+    pendingEvents.push_back(Typing{std::move(typed)});
 }
 
 void Input::TurnWheel(glm::vec2 notches) {
-    coming.push_back(Wheel{notches});
+    pendingEvents.push_back(Wheel{notches});
 }
 
-void Input::LetGo() {
+void Input::ReleaseAll() {
     std::set<int> ids;
     for (auto& touch : touches)
         ids.insert(touch.id);
-    for (auto& event : coming)
+    for (auto& event : pendingEvents)
         if (auto* touch = std::get_if<Touch>(&event))
             ids.insert(touch->id);
     for (int id : ids)
@@ -61,20 +61,20 @@ void Input::LetGo() {
 }
 
 void Input::BeginFrame() {
-    std::erase_if(touches, HasLeft);
+    std::erase_if(touches, HasEnded);
     for (auto& touch : touches)
         touch.phase = TouchPhase::Stationary;
     for (auto& key : keys)
         key.wentDown = key.wentUp = key.typed = false;
     text.clear();
     scroll = {0, 0};
-    while (!coming.empty() && Take(coming.front()))
-        coming.pop_front();
+    while (!pendingEvents.empty() && Apply(pendingEvents.front()))
+        pendingEvents.pop_front();
     onFrame.Raise();
 }
 
 void Input::Reset() {
-    coming.clear();
+    pendingEvents.clear();
     touches.clear();
     std::ranges::fill(keys, KeyState());
     text.clear();
@@ -82,9 +82,9 @@ void Input::Reset() {
 }
 
 /// Applies an event. Returns false if this event, and all later ones, must wait for the next frame.
-bool Input::Take(const InputEvent& event) {
+bool Input::Apply(const InputEvent& event) {
     if (auto* touch = std::get_if<Touch>(&event))
-        return TakeTouch(*touch);
+        return ApplyTouch(*touch);
     if (auto* change = std::get_if<KeyChange>(&event)) {
         auto& key = keys[size_t(change->key)];
         // A key press waits for the next frame if the same key was released in this frame, or if text was typed, so
@@ -104,17 +104,17 @@ bool Input::Take(const InputEvent& event) {
     return true;
 }
 
-bool Input::TakeTouch(const Touch& change) {
+bool Input::ApplyTouch(const Touch& change) {
     if (change.phase != TouchPhase::Cancelled && change.id == 0)
         pointer = change.position;
     auto touch = std::ranges::find(touches, change.id, &Touch::id);
     if (touch == touches.end()) {
         if (change.phase == TouchPhase::Began)
             touches.push_back(change);
-        hasPointer = change.phase == TouchPhase::Moved;
+        isHovering = change.phase == TouchPhase::Moved;
         return true;
     }
-    if (HasLeft(*touch))
+    if (HasEnded(*touch))
         return change.phase != TouchPhase::Began;
     if (change.phase == TouchPhase::Began)
         return true;

@@ -53,14 +53,14 @@ public:
     /// Returns the touches on the screen, and those that ended in this frame.
     const std::vector<Touch>& Touches() const { return touches; }
 
-    bool IsDown(Key key) const { return Of(key).down; }
-    bool WentDown(Key key) const { return Of(key).wentDown; }
-    bool WentUp(Key key) const { return Of(key).wentUp; }
+    bool IsDown(Key key) const { return StateOf(key).down; }
+    bool WentDown(Key key) const { return StateOf(key).wentDown; }
+    bool WentUp(Key key) const { return StateOf(key).wentUp; }
     /// Returns true if the key was pressed in this frame, or repeats because it is held.
-    bool Typed(Key key) const { return Of(key).typed; }
+    bool Typed(Key key) const { return StateOf(key).typed; }
 
     /// Marks the key as handled, so that Typed() and WentDown() return false for the rest of the frame.
-    void Use(Key key);
+    void Consume(Key key);
 
     const std::string& Text() const { return text; } ///< text typed in this frame, as UTF-8
     /// Returns how many notches the mouse wheel was turned in this frame: x to the right, y upwards.
@@ -68,7 +68,7 @@ public:
     /// Returns the mouse's position in pixels of the simulated phone's screen, even if no button is pressed.
     glm::vec2 Pointer() const { return pointer; }
     /// Returns true if the mouse is hovering: it has moved since the last touch, with no button pressed.
-    bool HasPointer() const { return hasPointer; }
+    bool IsHovering() const { return isHovering; }
 
     /// Raised when this frame's input is complete, before anything else in the frame runs.
     Event<> onFrame;
@@ -83,7 +83,7 @@ public:
     void SetKey(Key key, bool down);
     void Type(std::string typed);
     void TurnWheel(glm::vec2 notches);
-    void LetGo(); ///< cancels all touches and releases all keys; called when the application is paused
+    void ReleaseAll(); ///< cancels all touches and releases all keys; called when the application is paused
 
     void BeginFrame(); ///< applies the pending events, then raises onFrame; called by the frame loop
     void Reset(); ///< clears all touches, keys and pending events
@@ -105,17 +105,17 @@ private:
     };
     using InputEvent = std::variant<Touch, KeyChange, Typing, Wheel>;
 
-    const KeyState& Of(Key key) const { return keys[size_t(key)]; }
-    bool Take(const InputEvent& event);
-    bool TakeTouch(const Touch& change);
+    const KeyState& StateOf(Key key) const { return keys[size_t(key)]; }
+    bool Apply(const InputEvent& event);
+    bool ApplyTouch(const Touch& change);
 
-    std::deque<InputEvent> coming;
+    std::deque<InputEvent> pendingEvents;
     std::vector<Touch> touches;
     KeyState keys[keyCount];
     std::string text;
     glm::vec2 scroll{0};
     glm::vec2 pointer{0};
-    bool hasPointer = false;
+    bool isHovering = false;
 };
 
 } // namespace engine

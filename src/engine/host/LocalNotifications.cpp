@@ -19,7 +19,7 @@ LocalNotifications& LocalNotifications::Get() {
 }
 
 LocalNotifications::LocalNotifications(std::filesystem::path file)
-    : file(std::move(file)), lastLook(Clock::Get().UnixMilliseconds()) {
+    : file(std::move(file)), lastUpdateTime(Clock::Get().UnixMilliseconds()) {
     if (auto text = TryReadText(this->file))
         RunGuarded(this->file.string(), [&] { FromJson(*text, schedule); });
 }
@@ -57,7 +57,7 @@ NotificationStatus LocalNotifications::StatusOf(int id) const {
 
 /// Converts UTC to local time, both in milliseconds. Repetitions are calculated in local time, so that daylight saving
 /// time doesn't shift them by an hour.
-static int64_t WallTime(int64_t time) {
+static int64_t ToLocalMilliseconds(int64_t time) {
     return DateTime::FromUnixMs(time).ToLocal().ToUnixMs();
 }
 
@@ -67,20 +67,20 @@ static int64_t TimesFired(const LocalNotification& notification, int64_t time) {
         return 0;
     if (notification.repeatInterval <= 0)
         return 1;
-    const int64_t first = WallTime(notification.fireTime);
-    const int64_t times = 1 + (WallTime(time) - first) / notification.repeatInterval;
+    const int64_t first = ToLocalMilliseconds(notification.fireTime);
+    const int64_t times = 1 + (ToLocalMilliseconds(time) - first) / notification.repeatInterval;
     // When daylight saving time ends, clocks go back by one hour, for example from 3:00 to 2:00. A notification that
     // has already fired at 2:30 must not fire again when clocks show 2:30 for the second time. Between the change and
     // that moment, `times` is too small by 1.
     const int64_t next = first + times * notification.repeatInterval;
     const int64_t hourAgo = time - 3'600'000;
-    const int64_t nextUtc = next - (WallTime(hourAgo) - hourAgo);
-    return nextUtc <= time && WallTime(nextUtc) == next ? times + 1 : times;
+    const int64_t nextUtc = next - (ToLocalMilliseconds(hourAgo) - hourAgo);
+    return nextUtc <= time && ToLocalMilliseconds(nextUtc) == next ? times + 1 : times;
 }
 
 void LocalNotifications::Update() {
     int64_t now = Clock::Get().UnixMilliseconds();
-    int64_t before = std::exchange(lastLook, now);
+    int64_t before = std::exchange(lastUpdateTime, now);
     std::vector<LocalNotification> due;
     for (auto& each : schedule.notifications)
         if (TimesFired(each, now) > TimesFired(each, before))
@@ -88,7 +88,7 @@ void LocalNotifications::Update() {
     if (!Phone::Get().HasPermission(permission))
         return;
     for (auto& each : due) {
-        ShowDesktopMessage(each.title, each.text);
+        ShowDesktopNotification(each.title, each.text);
         onShown.Raise(each);
     }
 }

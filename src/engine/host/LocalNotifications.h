@@ -68,7 +68,7 @@ private:
 
     std::filesystem::path file;
     Schedule schedule;
-    int64_t lastLook;
+    int64_t lastUpdateTime;
 };
 
 } // namespace engine

@@ -47,7 +47,7 @@ Phone& Phone::Get() {
 }
 
 Phone::Phone() : applicationVersion(APPLICATION_VERSION), systemLanguage(LanguageOfDesktop()) {
-    adapterThread = WorkerThread("adapter", [this](std::stop_token stop) { ReportAdapterStates(stop); });
+    bluetoothThread = WorkerThread("adapter", [this](std::stop_token stop) { ReportBluetoothStates(stop); });
 }
 
 void Phone::SetSystemLanguage(const std::string& name) {
@@ -70,12 +70,12 @@ void Phone::SetOrientation(int code) {
 }
 
 glm::ivec2 Phone::ScreenSize() const {
-    return IsTurned() ? glm::ivec2(resolution.y, resolution.x) : resolution;
+    return IsLandscape() ? glm::ivec2(resolution.y, resolution.x) : resolution;
 }
 
 Rect Phone::SafeArea() const {
     Rect area{{0, 0}, glm::vec2(ScreenSize())};
-    if (IsInViewer() && IsTurned())
+    if (IsInViewer() && IsLandscape())
         return area;
     if (orientation == landscapeLeft)
         area.min.x += float(notch);
@@ -91,7 +91,7 @@ void Phone::SetNotch(int pixels) {
     onScreenChanged.Raise();
 }
 
-void Phone::SetViewer(float degrees) {
+void Phone::SetViewerAngle(float degrees) {
     viewerAngle = degrees;
     onScreenChanged.Raise();
 }
@@ -101,51 +101,51 @@ void Phone::SetPaused(bool out) {
         return;
     paused = out;
     if (out)
-        Input::Get().LetGo();
+        Input::Get().ReleaseAll();
     onPause.Raise(out);
 }
 
 void Phone::PauseUntilInput() {
-    ++sleeps;
+    ++sleepCount;
     SetPaused(true);
 }
 
 void Phone::SetPermission(const std::string& permission, bool granted) {
     if (granted)
-        refused.erase(permission);
+        deniedPermissions.erase(permission);
     else
-        refused.insert(permission);
+        deniedPermissions.insert(permission);
 }
 
 void Phone::RequestPermissions(const std::vector<std::string>& permissions) {
     if (!agreesToRequests)
         return;
     for (auto& permission : permissions)
-        refused.erase(permission);
+        deniedPermissions.erase(permission);
 }
 
-void Phone::RequestAdapter() {
+void Phone::RequestBluetooth() {
     if (agreesToRequests)
-        SetAdapter(true);
+        SetBluetooth(true);
 }
 
-void Phone::SetAdapter(bool on) {
-    std::lock_guard lock(adapterMutex);
-    if (adapterOn == on)
+void Phone::SetBluetooth(bool on) {
+    std::lock_guard lock(bluetoothMutex);
+    if (bluetoothOn == on)
         return;
-    adapterOn = on;
-    adapterStates.push_back(on ? AdapterState::TurningOn : AdapterState::TurningOff);
-    adapterStates.push_back(on ? AdapterState::On : AdapterState::Off);
-    adapterChanged.notify_one();
+    bluetoothOn = on;
+    bluetoothStates.push_back(on ? BluetoothState::TurningOn : BluetoothState::TurningOff);
+    bluetoothStates.push_back(on ? BluetoothState::On : BluetoothState::Off);
+    bluetoothChanged.notify_one();
 }
 
-void Phone::ReportAdapterStates(std::stop_token stop) {
-    std::unique_lock lock(adapterMutex);
-    while (adapterChanged.wait(lock, stop, [&] { return !adapterStates.empty(); })) {
-        auto state = adapterStates.front();
-        adapterStates.pop_front();
+void Phone::ReportBluetoothStates(std::stop_token stop) {
+    std::unique_lock lock(bluetoothMutex);
+    while (bluetoothChanged.wait(lock, stop, [&] { return !bluetoothStates.empty(); })) {
+        auto state = bluetoothStates.front();
+        bluetoothStates.pop_front();
         lock.unlock();
-        RunGuarded("An onAdapterState handler failed", [&] { onAdapterState.Raise(state); });
+        RunGuarded("An onAdapterState handler failed", [&] { onBluetoothState.Raise(state); });
         lock.lock();
     }
 }

@@ -15,7 +15,7 @@
 namespace engine {
 
 /// States of the simulated phone's Bluetooth adapter. The values must match those of EBluetoothStatus.
-enum class AdapterState { Off = 0, TurningOff = 1, On = 2, TurningOn = 3 };
+enum class BluetoothState { Off = 0, TurningOff = 1, On = 2, TurningOn = 3 };
 
 /// Simulates the phone that the application is made for. The desktop window shows its screen. Start-up code, scripts
 /// and tests can change all of its properties. Main thread only, unless a comment says otherwise.
@@ -41,7 +41,7 @@ public:
     void SetResolution(glm::ivec2 upright);
     int Orientation() const { return orientation; }
     void SetOrientation(int code);
-    bool IsTurned() const { return orientation == landscapeLeft || orientation == landscapeRight; }
+    bool IsLandscape() const { return orientation == landscapeLeft || orientation == landscapeRight; }
     glm::ivec2 ScreenSize() const; ///< size in pixels in the current orientation
     /// Returns the screen area without the notch, in pixels, for the current orientation. This is the whole screen if
     /// the phone is in a VR viewer in landscape orientation.
@@ -53,13 +53,13 @@ public:
 
     // The simulated phone can be in a VR viewer: a case with two lenses that holds it in front of the user's eyes.
 
-    static constexpr float usualViewer = 80; ///< vertical field of view of a typical VR viewer, in degrees
+    static constexpr float typicalViewerAngle = 80; ///< vertical field of view of a typical VR viewer, in degrees
     float ViewerAngle() const { return viewerAngle; } ///< vertical field of view of the lenses, in degrees
     /// Simulates putting the phone into a VR viewer with this vertical field of view, in degrees. 0 simulates taking
     /// the phone out.
-    void SetViewer(float degrees);
+    void SetViewerAngle(float degrees);
     bool IsInViewer() const { return viewerAngle > 0; }
-    glm::vec2 head{0}; ///< rotation of the simulated user's head, in degrees to the right and up
+    glm::vec2 headAngles{0}; ///< rotation of the simulated user's head, in degrees to the right and up
 
     // Pausing, focus and quitting. While the application is paused, its scenes aren't updated.
 
@@ -68,22 +68,22 @@ public:
     /// Puts the simulated phone to sleep: pauses the application until the next input. Called after the machine itself
     /// has slept, because the user may still be away.
     void PauseUntilInput();
-    int Sleeps() const { return sleeps; } ///< number of PauseUntilInput() calls
+    int SleepCount() const { return sleepCount; } ///< number of PauseUntilInput() calls
     Event<bool> onPause; ///< true if the application was paused, false if it was resumed
     Event<bool> onFocus;
     Event<> onQuit; ///< raised when the application quits; last chance to save data
     void Quit() { quitting = true; }
     bool IsQuitting() const { return quitting; }
-    Event<> onUnopened; ///< raised if no program could open a URL
+    Event<> onOpenUrlFailed; ///< raised if no program could open a URL
 
-    // Music volume, from 0 to `loudestMusic`.
+    // Music volume, from 0 to `maxMusicVolume`.
 
-    static constexpr int loudestMusic = 15;
-    int musicVolume = loudestMusic;
+    static constexpr int maxMusicVolume = 15;
+    int musicVolume = maxMusicVolume;
 
     // Permissions. To learn the result of a request, call HasPermission() again later.
 
-    bool HasPermission(const std::string& permission) const { return !refused.contains(permission); }
+    bool HasPermission(const std::string& permission) const { return !deniedPermissions.contains(permission); }
     /// Grants the permissions if `agreesToRequests` is true.
     void RequestPermissions(const std::vector<std::string>& permissions);
     void SetPermission(const std::string& permission, bool granted);
@@ -93,15 +93,15 @@ public:
 
     // The simulated phone's Bluetooth adapter, which connects the phone to sensors.
 
-    bool IsAdapterOn() const { return adapterOn; } ///< may be called on any thread
-    void SetAdapter(bool on); ///< may be called on any thread
-    void RequestAdapter(); ///< turns the Bluetooth adapter on if `agreesToRequests` is true
+    bool IsBluetoothOn() const { return bluetoothOn; } ///< may be called on any thread
+    void SetBluetooth(bool on); ///< may be called on any thread
+    void RequestBluetooth(); ///< turns the Bluetooth adapter on if `agreesToRequests` is true
     /// Raised on a background thread for each state that the Bluetooth adapter passes through.
-    Event<AdapterState> onAdapterState;
+    Event<BluetoothState> onBluetoothState;
 
 private:
     Phone();
-    void ReportAdapterStates(std::stop_token stop);
+    void ReportBluetoothStates(std::stop_token stop);
 
     std::string systemLanguage;
     glm::ivec2 resolution{1080, 1920};
@@ -109,15 +109,15 @@ private:
     int notch = 0;
     float viewerAngle = 0;
     std::atomic<bool> paused = false;
-    int sleeps = 0;
+    int sleepCount = 0;
     bool quitting = false;
-    std::set<std::string> refused;
+    std::set<std::string> deniedPermissions;
 
-    std::atomic<bool> adapterOn = true;
-    std::mutex adapterMutex;
-    std::condition_variable_any adapterChanged;
-    std::deque<AdapterState> adapterStates;
-    WorkerThread adapterThread;
+    std::atomic<bool> bluetoothOn = true;
+    std::mutex bluetoothMutex;
+    std::condition_variable_any bluetoothChanged;
+    std::deque<BluetoothState> bluetoothStates;
+    WorkerThread bluetoothThread;
 };
 
 /// Returns the English name of a locale's language: "Russian" for "ru_RU.UTF-8". Returns "Unknown" for languages that

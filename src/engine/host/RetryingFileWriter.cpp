@@ -11,26 +11,26 @@ RetryingFileWriter& RetryingFileWriter::Get() {
 }
 
 void RetryingFileWriter::Write(const std::filesystem::path& file, const std::string& content) {
-    // Store the content in `waiting` first, so that TryAgain() writes it later if WriteFile() throws.
-    waiting[file] = content;
+    // Store the content in `pendingWrites` first, so that RetryWrites() writes it later if WriteFile() throws.
+    pendingWrites[file] = content;
     WriteFile(file, content, Access::Private);
-    waiting.erase(file);
+    pendingWrites.erase(file);
 }
 
 void RetryingFileWriter::DropWrites(const std::filesystem::path& folder) {
-    std::erase_if(waiting, [&](const auto& each) { return each.first.parent_path() == folder; });
+    std::erase_if(pendingWrites, [&](const auto& each) { return each.first.parent_path() == folder; });
 }
 
 void RetryingFileWriter::Update() {
-    constexpr int64_t betweenTries = 10 * Clock::second;
-    if (waiting.empty() || Clock::Get().Now() < nextTry)
+    constexpr int64_t retryInterval = 10 * Clock::second;
+    if (pendingWrites.empty() || Clock::Get().Now() < nextRetryTime)
         return;
-    TryAgain();
-    nextTry = Clock::Get().Now() + betweenTries;
+    RetryWrites();
+    nextRetryTime = Clock::Get().Now() + retryInterval;
 }
 
-void RetryingFileWriter::TryAgain() {
-    std::erase_if(waiting, [](const auto& each) {
+void RetryingFileWriter::RetryWrites() {
+    std::erase_if(pendingWrites, [](const auto& each) {
         try {
             WriteFile(each.first, each.second, Access::Private);
             return true;

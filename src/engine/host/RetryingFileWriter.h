@@ -16,15 +16,15 @@ public:
     /// Replaces the file, and lets only its owner read it. If this fails, throws like WriteFile(), and tries again
     /// later.
     void Write(const std::filesystem::path& file, const std::string& content);
-    bool IsWaiting(const std::filesystem::path& file) const { return waiting.contains(file); }
+    bool IsWritePending(const std::filesystem::path& file) const { return pendingWrites.contains(file); }
     void DropWrites(const std::filesystem::path& folder); ///< drops pending writes to files in this folder
 
     void Update(); ///< call once per frame
-    void TryAgain();
+    void RetryWrites();
 
 private:
-    std::map<std::filesystem::path, std::string> waiting;
-    int64_t nextTry = 0;
+    std::map<std::filesystem::path, std::string> pendingWrites;
+    int64_t nextRetryTime = 0;
 };
 
 } // namespace engine

@@ -23,9 +23,9 @@ Routine SideBySideViewer::Initialize() {
 
 void SideBySideViewer::Start() {
     camera = Camera::Main();
-    before = {camera->orthographic, camera->fieldOfView, camera->GetTransform().Rotation()};
+    savedSettings = {camera->orthographic, camera->fieldOfView, camera->GetTransform().Rotation()};
     camera->orthographic = false;
-    Phone::Get().head = {0, 0};
+    Phone::Get().headAngles = {0, 0};
     if (auto* display = Display::Get())
         display->SetStereo(eyeDistance);
     ReloadParameters();
@@ -37,10 +37,10 @@ void SideBySideViewer::Stop() {
         display->SetStereo(0);
     if (!camera)
         return;
-    camera->orthographic = before.orthographic;
-    camera->fieldOfView = before.fieldOfView;
+    camera->orthographic = savedSettings.orthographic;
+    camera->fieldOfView = savedSettings.fieldOfView;
     camera->ResetAspect();
-    camera->GetTransform().SetRotation(before.rotation);
+    camera->GetTransform().SetRotation(savedSettings.rotation);
     camera = nullptr;
 }
 
@@ -59,15 +59,15 @@ void SideBySideViewer::ReloadParameters() {
 void SideBySideViewer::UpdateScreen() {
     if (!IsOn())
         return;
-    const glm::vec2 screen = Phone::Get().ScreenSize(), head = Phone::Get().head;
+    const glm::vec2 screen = Phone::Get().ScreenSize(), head = Phone::Get().headAngles;
     camera->aspect = screen.x / 2 / screen.y;
-    camera->GetTransform().SetRotation(before.rotation * FromEuler({-head.y, head.x, 0}));
-    if (const auto aim = Aim(); aim != std::exchange(lastAim, aim))
+    camera->GetTransform().SetRotation(savedSettings.rotation * FromEuler({-head.y, head.x, 0}));
+    if (const auto aim = GazePosition(); aim != std::exchange(lastGazePosition, aim))
         Input::Get().Move(0, aim);
 }
 
 /// Calculates where the user's line of sight meets the surface that shows the UI.
-glm::vec2 SideBySideViewer::Aim() const {
+glm::vec2 SideBySideViewer::GazePosition() const {
     if (!IsOn() || !surface)
         return nowhere;
     auto& transform = surface->transform;
@@ -85,18 +85,19 @@ void SideBySideViewer::LookAt(glm::vec2 place) {
     if (!IsOn() || !surface)
         return;
     const glm::vec2 part = place / glm::vec2(Phone::Get().ScreenSize()) - 0.5f;
-    const glm::vec3 way = glm::inverse(before.rotation) *
+    const glm::vec3 way = glm::inverse(savedSettings.rotation) *
                           (surface->transform.PointToWorld({part, 0}) - camera->GetTransform().Position());
-    Phone::Get().head = glm::degrees(glm::vec2(std::atan2(way.x, way.z), std::atan2(way.y, std::hypot(way.x, way.z))));
+    Phone::Get().headAngles =
+        glm::degrees(glm::vec2(std::atan2(way.x, way.z), std::atan2(way.y, std::hypot(way.x, way.z))));
     UpdateScreen();
 }
 
-void SideBySideViewer::TurnHead(glm::vec2 mouse) {
-    constexpr glm::vec2 farthest{170, 80}; // largest horizontal and vertical rotation of the head, in degrees
+void SideBySideViewer::RotateHead(glm::vec2 mouse) {
+    constexpr glm::vec2 maxAngles{170, 80}; // largest horizontal and vertical rotation of the head, in degrees
     const glm::vec2 part = glm::clamp(mouse / glm::vec2(Phone::Get().ScreenSize()) * 2.f - 1.f, -1.f, 1.f);
     // If the mouse is near the centre of the screen, the user looks straight ahead, where the UI is. Turn the head more
     // slowly there, so that the user can aim at small buttons.
-    Phone::Get().head = part * (0.4f + 0.6f * part * part) * farthest;
+    Phone::Get().headAngles = part * (0.4f + 0.6f * part * part) * maxAngles;
 }
 
 } // namespace engine

@@ -11,12 +11,12 @@ class SideBySideViewer {
 public:
     static SideBySideViewer& Get();
 
-    // Call Initialize(), then Start() if IsFound() is true. At the end, call Stop(), then Deinitialize().
+    // Call Initialize(), then Start() if CanStart() is true. At the end, call Stop(), then Deinitialize().
 
     Routine Initialize(); ///< waits until the simulated phone is put into a VR viewer
     bool IsInitialized() const { return isInitialized; }
     /// Returns true if Start() can be called: Initialize() has ended, and the scene has a main camera.
-    bool IsFound() const { return isInitialized && Camera::Main(); }
+    bool CanStart() const { return isInitialized && Camera::Main(); }
     void Start();
     void Stop(); ///< restores the camera
     void Deinitialize() { isInitialized = false; }
@@ -35,14 +35,14 @@ public:
     /// Sets the scene object that shows the UI. The UI fills a unit square around the object's centre.
     void SetSurface(Object& object) { surface = &object; }
     /// Returns the UI position that the user is looking at, in pixels, or (-1, -1) if the user is looking elsewhere.
-    glm::vec2 Aim() const;
+    glm::vec2 GazePosition() const;
     void LookAt(glm::vec2 place); ///< rotates the simulated user's head towards a UI position, in pixels
     /// Rotates the simulated user's head according to the position of the mouse, in pixels. If the mouse is at the left
     /// or right edge of the simulated phone's screen, the user looks almost backwards.
-    void TurnHead(glm::vec2 mouse);
+    void RotateHead(glm::vec2 mouse);
 
 private:
-    struct Look {
+    struct CameraSettings {
         bool orthographic;
         float fieldOfView;
         glm::quat rotation;
@@ -50,9 +50,9 @@ private:
 
     Ref<Camera> camera; ///< the main camera between Start() and Stop(), otherwise null
     Ref<Object> surface;
-    Look before{}; ///< the camera's settings before Start()
+    CameraSettings savedSettings{}; ///< the camera's settings before Start()
     bool isInitialized = false;
-    glm::vec2 lastAim{-1}; ///< last position passed to Input::Move()
+    glm::vec2 lastGazePosition{-1}; ///< last position passed to Input::Move()
 };
 
 } // namespace engine

@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/host/DataClaim.h"
+#include "engine/host/DataFolderLock.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "engine/host/SideBySideViewer.h"
@@ -15,7 +15,7 @@
 
 namespace engine {
 
-static constexpr glm::vec2 besideFinger{60, 0};
+static constexpr glm::vec2 fingerOffset{60, 0};
 
 /// Returns the key's code. For a non-Latin letter, returns the Latin letter on the same key, so that shortcuts such as
 /// Ctrl+V also work with a Russian keyboard layout.
@@ -73,7 +73,7 @@ static std::optional<Key> KeyOf(const SDL_Keysym& pressed) {
 }
 
 /// Returns true for events that show that the user is present.
-static bool IsFromPerson(const SDL_Event& event) {
+static bool IsUserInput(const SDL_Event& event) {
     switch (event.type) {
     case SDL_KEYDOWN:
     case SDL_MOUSEMOTION:
@@ -105,8 +105,8 @@ void Window::ReadEvents() {
 }
 
 void Window::HandleSleep(double seconds) {
-    constexpr double least = 1;
-    if (seconds - slept > least) {
+    constexpr double minSleep = 1;
+    if (seconds - slept > minSleep) {
         Phone::Get().PauseUntilInput();
         display.MarkContextLost(); // some drivers lose the contents of GPU memory during sleep
     }
@@ -138,13 +138,13 @@ void Window::UpdateViewer() {
 /// Converts a mouse or touch position in the window to a position on the simulated phone's screen. While the VR viewer
 /// is on, rotates the simulated user's head according to the mouse position instead, and returns the point on the
 /// screen that the user looks at.
-glm::vec2 Window::PlaceOf(glm::vec2 inWindow) const {
+glm::vec2 Window::ProcessPointerPosition(glm::vec2 inWindow) const {
     const auto place = display.WindowToScreen(inWindow);
     auto& viewer = SideBySideViewer::Get();
     if (!viewer.IsOn())
         return place;
-    viewer.TurnHead(place);
-    return viewer.Aim();
+    viewer.RotateHead(place);
+    return viewer.GazePosition();
 }
 
 /// Raises the window. Also flashes it, because not every desktop lets a window raise itself.
@@ -162,7 +162,7 @@ void Window::Read(const SDL_Event& event) {
     auto& input = Input::Get();
     // Resume a paused application on user input. While the screen is locked, ignore mouse movement, because the window
     // may still receive it just after locking. Any other input means that the lock screen has closed or crashed.
-    if (IsFromPerson(event) && !IsMinimised() && !(isLocked && event.type == SDL_MOUSEMOTION))
+    if (IsUserInput(event) && !IsMinimised() && !(isLocked && event.type == SDL_MOUSEMOTION))
         Phone::Get().SetPaused(false);
     switch (event.type) {
     case SDL_QUIT:
@@ -184,7 +184,7 @@ void Window::Read(const SDL_Event& event) {
         ReadMouse(event.button);
         break;
     case SDL_MOUSEMOTION:
-        input.Move(0, PlaceOf({event.motion.x, event.motion.y}));
+        input.Move(0, ProcessPointerPosition({event.motion.x, event.motion.y}));
         break;
     case SDL_MOUSEWHEEL:
         input.TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
@@ -225,30 +225,30 @@ void Window::ReadKey(const SDL_KeyboardEvent& event) {
     if (auto key = KeyOf(event.keysym))
         Input::Get().SetKey(*key, event.type == SDL_KEYDOWN);
     else if (event.keysym.sym == SDLK_F2 && event.type == SDL_KEYDOWN && !event.repeat)
-        phone.SetViewer(phone.IsInViewer() ? 0 : Phone::usualViewer);
+        phone.SetViewerAngle(phone.IsInViewer() ? 0 : Phone::typicalViewerAngle);
 }
 
 void Window::ReadMouse(const SDL_MouseButtonEvent& event) {
     if (event.button != SDL_BUTTON_LEFT)
         return;
     auto& input = Input::Get();
-    auto place = PlaceOf({event.x, event.y});
+    auto place = ProcessPointerPosition({event.x, event.y});
     bool down = event.type == SDL_MOUSEBUTTONDOWN;
     if (down)
         threeFingers = SDL_GetModState() & KMOD_ALT;
     for (int touch = 0; touch < (threeFingers ? 3 : 1); ++touch) {
-        auto at = place + float(touch) * besideFinger;
+        auto at = place + float(touch) * fingerOffset;
         down ? input.Press(touch, at) : input.Release(touch, at);
     }
 }
 
 void Window::ReadFinger(const SDL_TouchFingerEvent& event, int kind) {
-    int touch = TouchOf(event.fingerId + 1, kind == SDL_FINGERDOWN);
+    int touch = FindOrAddTouch(event.fingerId + 1, kind == SDL_FINGERDOWN);
     if (touch < 0)
         return;
     glm::ivec2 size;
     SDL_GetWindowSize(display.Window(), &size.x, &size.y);
-    auto place = PlaceOf(glm::vec2(event.x, event.y) * glm::vec2(size));
+    auto place = ProcessPointerPosition(glm::vec2(event.x, event.y) * glm::vec2(size));
     auto& input = Input::Get();
     if (kind == SDL_FINGERDOWN)
         input.Press(touch, place);
@@ -262,7 +262,7 @@ void Window::ReadFinger(const SDL_TouchFingerEvent& event, int kind) {
 
 /// Returns the touch index of a finger, or -1 if the finger is unknown. A new finger gets the lowest free index, which
 /// is 0 if no other finger touches the screen.
-int Window::TouchOf(int64_t finger, bool isNew) {
+int Window::FindOrAddTouch(int64_t finger, bool isNew) {
     auto found = std::ranges::find(fingers, isNew ? 0 : finger);
     if (found == fingers.end()) {
         if (!isNew)

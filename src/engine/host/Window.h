@@ -35,10 +35,10 @@ private:
     void ReadWindowEvent(int kind);
     void ReadKey(const SDL_KeyboardEvent& event);
     void UpdateViewer();
-    glm::vec2 PlaceOf(glm::vec2 inWindow) const;
+    glm::vec2 ProcessPointerPosition(glm::vec2 inWindow) const;
     void ReadMouse(const SDL_MouseButtonEvent& event);
     void ReadFinger(const SDL_TouchFingerEvent& event, int kind);
-    int TouchOf(int64_t finger, bool isNew);
+    int FindOrAddTouch(int64_t finger, bool isNew);
 
     Display& display;
     std::vector<int64_t> fingers; ///< for each touch index: the system's finger id + 1, or 0 if the index is free

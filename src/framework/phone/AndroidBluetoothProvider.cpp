@@ -6,7 +6,7 @@ namespace framework {
 
 namespace {
 
-void Report(AndroidJavaCallback* callback, engine::AdapterState state) {
+void Report(AndroidJavaCallback* callback, engine::BluetoothState state) {
     callback->onInvoke(int(state));
 }
 
@@ -16,24 +16,24 @@ AndroidBluetoothProvider::AndroidBluetoothProvider() {
     // Adapter events are raised on another thread, so relay them to the main thread.
     const auto raise = engine::RelayToMain(engine::Callback<int>(this, &AndroidBluetoothProvider::OnStatusCallback));
     statusCallback = std::make_shared<AndroidJavaCallback>([raise](int code) { raise(code); }, nullptr, false);
-    engine::Phone::Get().onAdapterState.Add({statusCallback, &Report});
+    engine::Phone::Get().onBluetoothState.Add({statusCallback, &Report});
 }
 
 bool AndroidBluetoothProvider::IsBluetoothEnabled() const {
-    return engine::Phone::Get().IsAdapterOn();
+    return engine::Phone::Get().IsBluetoothOn();
 }
 
 bool AndroidBluetoothProvider::EnableBluetoothViaAdapter() {
-    engine::Phone::Get().SetAdapter(true);
+    engine::Phone::Get().SetBluetooth(true);
     return true;
 }
 
 void AndroidBluetoothProvider::EnableBluetoothViaIntent() {
-    engine::Phone::Get().RequestAdapter();
+    engine::Phone::Get().RequestBluetooth();
 }
 
 void AndroidBluetoothProvider::DeInit() {
-    engine::Phone::Get().onAdapterState.Remove({statusCallback, &Report});
+    engine::Phone::Get().onBluetoothState.Remove({statusCallback, &Report});
     statusCallback->Reset();
 }
 

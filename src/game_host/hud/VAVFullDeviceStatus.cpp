@@ -28,7 +28,7 @@ void VAVFullDeviceStatus::DeterminateVAVDeviceState() {
         signalArtifactsImage->GetObject().SetActive(false);
 
     if (device.ConnectionState() == EDeviceConnectionState::DEVICE_LOST)
-        ShowTrouble(deviceProblemImage, engine::Phone::Get().IsAdapterOn() ? deviceLostLocKey : "text_bluetooth_off",
+        ShowTrouble(deviceProblemImage, engine::Phone::Get().IsBluetoothOn() ? deviceLostLocKey : "text_bluetooth_off",
                     deviceLostSprite);
     else if (!device.IsSignalNormal())
         ShowTrouble(deviceProblemImage, signalPoorLocKey, signalPoorSprite);

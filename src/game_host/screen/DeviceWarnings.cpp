@@ -12,7 +12,7 @@ void DeviceWarnings::OnGameTick(float) {
     const bool isElectrodeLost = device.ElectrodeState() == records::EDeviceElectrodeState::ELECTRODE_LOST;
     urgent.clear();
     Show(lostDevice, device.ConnectionState() == records::EDeviceConnectionState::DEVICE_LOST,
-         engine::Phone::Get().IsAdapterOn() ? "text_game_lost_device" : "text_bluetooth_off");
+         engine::Phone::Get().IsBluetoothOn() ? "text_game_lost_device" : "text_bluetooth_off");
     Show(lostElectrode, isElectrodeLost, "text_game_lost_electrode");
     Show(weakSignal, !device.IsSignalNormal() && !isElectrodeLost, "text_game_weak_signal");
     Show(signalArtifacts, device.ArtifactIsActive(), "text_game_artifacts");

@@ -27,7 +27,7 @@ void ViewerScreen::SetDarkness(float part) {
 
 void ViewerScreen::OnFrame(float seconds) {
     Fit();
-    const auto aim = engine::SideBySideViewer::Get().Aim();
+    const auto aim = engine::SideBySideViewer::Get().GazePosition();
     const bool isPressable = widgets::InputRouter::ObjectAt(aim);
     dotTimeLeft = std::exchange(lastAim, aim) != aim || isPressable ? dotDuration : dotTimeLeft - seconds;
     dot->SetActive(aim.x >= 0 && dotTimeLeft > 0);

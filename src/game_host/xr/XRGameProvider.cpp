@@ -43,7 +43,7 @@ engine::Routine XRGameProvider::StartXR() {
     co_await Viewer().Initialize();
     while (!Viewer().IsInitialized())
         co_await engine::NextFrame();
-    if (!Viewer().IsFound()) {
+    if (!Viewer().CanStart()) {
         Log::Error("Initializing XR Failed. Check Editor or Player log for details.");
         co_return;
     }

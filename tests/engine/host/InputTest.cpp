@@ -68,7 +68,7 @@ TEST(Input, HeldKeyGoesDownOnceButIsTypedRepeatedly) {
     EXPECT_FALSE(input.IsDown(Key::Back));
     input.SetKey(Key::Up, true);
     input.BeginFrame();
-    input.LetGo();
+    input.ReleaseAll();
     input.BeginFrame();
     EXPECT_FALSE(input.IsDown(Key::Up));
 }
@@ -81,15 +81,15 @@ TEST(Input, WheelPointerAndTouchesAreUpdatedEachFrame) {
     input.BeginFrame();
     EXPECT_EQ(input.Scroll().y, 2);
     EXPECT_EQ(input.Pointer(), glm::vec2(5, 6));
-    EXPECT_TRUE(input.HasPointer());
+    EXPECT_TRUE(input.IsHovering());
     EXPECT_TRUE(input.Touches().empty());
     input.Press(0, {7, 8});
     input.Press(1, {9, 9});
     input.BeginFrame();
     EXPECT_EQ(input.Scroll().y, 0);
-    EXPECT_FALSE(input.HasPointer());
+    EXPECT_FALSE(input.IsHovering());
     EXPECT_EQ(input.Touches().size(), 2u);
-    input.LetGo();
+    input.ReleaseAll();
     input.BeginFrame();
     for (const Touch& touch : input.Touches())
         EXPECT_EQ(touch.phase, TouchPhase::Cancelled);

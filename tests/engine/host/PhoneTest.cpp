@@ -11,30 +11,30 @@ TEST(Phone, ReportsAdapterStatesInOrderOnAnotherThread) {
     auto& phone = Phone::Get();
     std::mutex mutex;
     std::condition_variable changed;
-    std::vector<AdapterState> seen;
+    std::vector<BluetoothState> seen;
     bool foreign = true;
-    Callback<AdapterState> listener([&](AdapterState state) {
+    Callback<BluetoothState> listener([&](BluetoothState state) {
         std::lock_guard lock(mutex);
         foreign = foreign && !IsMainThread();
         seen.push_back(state);
         changed.notify_one();
     });
-    phone.onAdapterState.Add(listener);
-    phone.SetAdapter(false);
-    EXPECT_FALSE(phone.IsAdapterOn());
-    phone.SetAdapter(false);
+    phone.onBluetoothState.Add(listener);
+    phone.SetBluetooth(false);
+    EXPECT_FALSE(phone.IsBluetoothOn());
+    phone.SetBluetooth(false);
     phone.agreesToRequests = false;
-    phone.RequestAdapter();
-    EXPECT_FALSE(phone.IsAdapterOn());
+    phone.RequestBluetooth();
+    EXPECT_FALSE(phone.IsBluetoothOn());
     phone.agreesToRequests = true;
-    phone.RequestAdapter();
+    phone.RequestBluetooth();
 
     std::unique_lock lock(mutex);
     EXPECT_TRUE(changed.wait_for(lock, std::chrono::seconds(10), [&] { return seen.size() == 4; }));
-    EXPECT_EQ(seen,
-              (std::vector{AdapterState::TurningOff, AdapterState::Off, AdapterState::TurningOn, AdapterState::On}));
+    EXPECT_EQ(seen, (std::vector{BluetoothState::TurningOff, BluetoothState::Off, BluetoothState::TurningOn,
+                                 BluetoothState::On}));
     EXPECT_TRUE(foreign);
-    phone.onAdapterState.Remove(listener);
+    phone.onBluetoothState.Remove(listener);
 }
 
 TEST(Phone, OrientationRotatesScreenAndNotch) {
@@ -64,7 +64,7 @@ TEST(Phone, RaisesAnEventForEachChange) {
     EXPECT_EQ(phone.ScreenSize(), glm::ivec2(720, 1280));
     for (int i = 0; i < 2; ++i)
         phone.SetOrientation(Phone::landscapeRight);
-    phone.SetViewer(Phone::usualViewer);
+    phone.SetViewerAngle(Phone::typicalViewerAngle);
 
     input.SetKey(Key::Up, true);
     input.BeginFrame();
@@ -79,7 +79,7 @@ TEST(Phone, RaisesAnEventForEachChange) {
     phone.onLanguageChanged.Remove(language);
     phone.onScreenChanged.Remove(screen);
     phone.onPause.Remove(pause);
-    phone.SetViewer(0);
+    phone.SetViewerAngle(0);
     phone.SetOrientation(Phone::portrait);
     phone.SetResolution({1080, 1920});
     phone.SetSystemLanguage("English");
@@ -100,9 +100,9 @@ TEST(Phone, NamesItsLanguageInEnglish) {
 TEST(Desktop, OpensOnlyWebMailAndStoreUrls) {
     for (auto* address : {"https://example.org/a?b=c", "HTTPS://example.org", "mailto:help@example.org",
                           "market://details?id=some.app"})
-        EXPECT_TRUE(OpenAddress(address)) << address;
+        EXPECT_TRUE(OpenUrl(address)) << address;
     for (auto* address : {"file:///etc/passwd", "javascript:alert(1)", "--help", "", "https://a b", "https://a\n--x"})
-        EXPECT_FALSE(OpenAddress(address)) << address;
+        EXPECT_FALSE(OpenUrl(address)) << address;
 }
 
 TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
@@ -111,11 +111,11 @@ TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
     const auto path = GetEnvironment("PATH");
     int unopened = 0;
     const Callback<> count([&] { ++unopened; });
-    Phone::Get().onUnopened.Add(count);
+    Phone::Get().onOpenUrlFailed.Add(count);
     SetEnvironment("PATH", folder.string());
     SetDesktopPresent(true);
     const auto open = [&] {
-        EXPECT_TRUE(OpenAddress("market://details?id=some.app"));
+        EXPECT_TRUE(OpenUrl("market://details?id=some.app"));
         EXPECT_TRUE(WaitForBackground(30));
         MainQueue::Get().Run();
         return std::exchange(unopened, 0);
@@ -128,6 +128,6 @@ TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
     }
     SetDesktopPresent(false);
     SetEnvironment("PATH", path);
-    Phone::Get().onUnopened.Remove(count);
+    Phone::Get().onOpenUrlFailed.Remove(count);
     Delete(folder);
 }

@@ -3,7 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/TimeZone.h"
-#include "engine/host/DataClaim.h"
+#include "engine/host/DataFolderLock.h"
 #include "engine/host/LocalNotifications.h"
 #include "engine/host/Phone.h"
 #include "engine/host/Preferences.h"
@@ -168,16 +168,16 @@ TEST_F(HostStores, NotificationFiresOnceInTheHourThatTheClockRepeatsInAutumn) {
 TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     SetDataFolder(folder);
     WriteFile(folder, "no folder yet");
-    EXPECT_TRUE(ClaimDataFolder()) << "nobody can use the folder yet";
+    EXPECT_TRUE(LockDataFolder()) << "nobody can use the folder yet";
     int words[2];
     ASSERT_EQ(pipe(words), 0);
     const pid_t first = fork();
     if (first == 0) {
         const auto tell = [&](bool is) { return write(words[1], is ? "y" : "n", 1) == 1; };
-        const bool isAllowed = ClaimDataFolder();
+        const bool isAllowed = LockDataFolder();
         Delete(folder);
         MakeFolder(folder);
-        // ClaimDataFolder() couldn't lock the folder, because it didn't exist. TakeActivationRequest() tries again.
+        // LockDataFolder() couldn't lock the folder, because it didn't exist. TakeActivationRequest() tries again.
         tell(isAllowed && !TakeActivationRequest());
         while (!TakeActivationRequest())
             usleep(1000);
@@ -193,11 +193,11 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     TakeActivationRequest();
     EXPECT_TRUE(Phone::Get().IsQuitting()) << "the other instance locked the folder first";
     EXPECT_TRUE(hear()) << "the second instance asks the first one to raise its window";
-    EXPECT_FALSE(ClaimDataFolder());
+    EXPECT_FALSE(LockDataFolder());
 
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);
-    EXPECT_TRUE(ClaimDataFolder()) << "the lock ends with its process";
+    EXPECT_TRUE(LockDataFolder()) << "the lock ends with its process";
     SetDataFolder({});
 }
 
@@ -212,7 +212,7 @@ TEST_F(HostStores, OtherUsersCannotEnterTheDataFolder) {
     create_directory_symlink(shared, link);
     for (const auto& data : {copied, link, folder / "new"}) {
         SetDataFolder(data);
-        ClaimDataFolder();
+        LockDataFolder();
     }
     EXPECT_EQ(status(copied).permissions(), perms::owner_all);
     EXPECT_EQ(status(folder / "new").permissions(), perms::owner_all);

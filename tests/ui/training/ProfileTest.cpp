@@ -98,7 +98,7 @@ TEST_F(ProfileTest, LoadsPhotoFromSignInProvider) {
 
 TEST_F(ProfileTest, UnreadablePhotoShowsErrorAndAllowsAnother) {
     const auto file = engine::DataFolder() / "photo.png";
-    engine::FilePicker::Get().fixedAnswer = file;
+    engine::FilePicker::Get().presetFile = file;
     engine::WriteFile(file, "no picture");
     ASSERT_TRUE(WaitUntil([] { return !ShowsAt("photoSpinner"); }));
     Tap("photo");
@@ -109,7 +109,7 @@ TEST_F(ProfileTest, UnreadablePhotoShowsErrorAndAllowsAnother) {
     Tap("photo");
     EXPECT_TRUE(WaitUntil([] { return !ShowsAt("photo/nobody"); }));
     EXPECT_TRUE(WaitUntil([] { return !ShowsAt("photoSpinner"); }));
-    engine::FilePicker::Get().fixedAnswer.clear();
+    engine::FilePicker::Get().presetFile.clear();
 }
 
 TEST_F(ProfileTest, LongPressCopiesUserIdAndSignOutClearsData) {

@@ -152,7 +152,7 @@ void RelaxGameHUD::FollowDevice() {
         DeviceValueProgressBar->SetProgressColorType(device.ReadColorGroup());
     }
     const DeviceState state{device.ConnectionState(),  device.SignalState(),    device.ArtifactIsActive(),
-                            device.DevicePowerState(), device.ElectrodeState(), engine::Phone::Get().IsAdapterOn()};
+                            device.DevicePowerState(), device.ElectrodeState(), engine::Phone::Get().IsBluetoothOn()};
     if (FullDeviceStatus && std::exchange(deviceState, state) != state)
         FullDeviceStatus->DeterminateVAVDeviceState();
 }

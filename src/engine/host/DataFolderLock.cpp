@@ -1,4 +1,4 @@
-#include "engine/host/DataClaim.h"
+#include "engine/host/DataFolderLock.h"
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
@@ -13,11 +13,11 @@
 
 namespace engine {
 
-static std::atomic<bool> isCalled = false;
+static std::atomic<bool> isActivationRequested = false;
 /// True if the data folder couldn't be locked because it wasn't writable. Locking is then retried in each frame.
-static bool isToBeClaimed = false;
+static bool isLockPending = false;
 
-static flock WholeFile() {
+static flock WholeFileLock() {
     flock lock{};
     lock.l_type = F_WRLCK;
     lock.l_whence = SEEK_SET;
@@ -25,10 +25,10 @@ static flock WholeFile() {
 }
 
 /// Locks the data folder. Returns false if another instance of the application has locked it.
-static bool Claim() {
+static bool TryLock() {
     const int file = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    isToBeClaimed = file < 0;
-    flock lock = WholeFile();
+    isLockPending = file < 0;
+    flock lock = WholeFileLock();
     if (file < 0 || fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN))
         // This process now holds the lock, or the folder can't be locked, for example because the file system doesn't
         // support locks. Keep the file open, because closing it would release the lock.
@@ -41,26 +41,26 @@ static bool Claim() {
 
 /// Removes other users' access, because a folder that was copied from a USB stick or an archive may be open to
 /// everyone. If the folder is a link, doesn't change its target, which may be shared on purpose.
-static void CloseToOthers(const std::filesystem::path& folder) {
+static void RemoveOthersAccess(const std::filesystem::path& folder) {
     using std::filesystem::perms, std::filesystem::perm_options;
     std::error_code ignored; // set if the folder belongs to another user
     permissions(folder, perms::group_all | perms::others_all, perm_options::remove | perm_options::nofollow, ignored);
 }
 
-bool ClaimDataFolder() {
+bool LockDataFolder() {
     // Install the handler before locking, because another instance sends this signal to the lock's owner.
-    std::signal(SIGUSR1, [](int) { isCalled = true; });
+    std::signal(SIGUSR1, [](int) { isActivationRequested = true; });
     RunGuarded("Cannot create the data folder", [] { MakeFolder(DataFolder(), Access::Private); });
-    CloseToOthers(DataFolder());
-    return Claim();
+    RemoveOthersAccess(DataFolder());
+    return TryLock();
 }
 
 bool TakeActivationRequest() {
     // If the data folder wasn't writable at the last attempt, try again to lock it. Quit if another instance has locked
     // it in the meantime.
-    if (isToBeClaimed && !Claim())
+    if (isLockPending && !TryLock())
         Phone::Get().Quit();
-    return isCalled.exchange(false);
+    return isActivationRequested.exchange(false);
 }
 
 } // namespace engine
