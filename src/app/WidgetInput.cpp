@@ -12,13 +12,13 @@ using widgets::InputRouter;
 WidgetInput::WidgetInput() {
     Input::Get().onFrame.Add({this, &WidgetInput::OnFrame});
     engine::World::Get().onActiveSceneChanged.Add({this, [this](auto...) { OnSceneChanged(); }});
-    InputRouter::Get().copyText = engine::SetClipboardText;
-    InputRouter::Get().pasteText = engine::ClipboardText;
+    InputRouter::Get().setClipboardText = engine::SetClipboardText;
+    InputRouter::Get().getClipboardText = engine::ClipboardText;
 }
 
 /// Accepts input again, because a screen that blocked it may have been destroyed with its scene.
 void WidgetInput::OnSceneChanged() {
-    InputRouter::Get().ignoreAllEvents = false;
+    InputRouter::Get().ignorePointerInput = false;
 }
 
 void WidgetInput::OnFrame() {

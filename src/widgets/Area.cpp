@@ -44,26 +44,26 @@ void Area::ResolveSides() {
 void Area::UpdateAnchors() {
     ResolveSides();
     BeforeAnchoring();
-    Place(NewSpan(left, right, 0), NewSpan(bottom, top, 1));
+    Place(CalculateSpan(left, right, 0), CalculateSpan(bottom, top, 1));
 }
 
-void Area::Settle(unsigned pass) {
-    if (settled == pass)
+void Area::LayOutInPass(unsigned pass) {
+    if (lastPass == pass)
         return;
-    settled = pass;
-    if (updateMode == AnchorUpdate::OnEnable && !placeDue)
+    lastPass = pass;
+    if (updateMode == AnchorUpdate::OnEnable && !needsPlacement)
         return;
-    placeDue = false;
+    needsPlacement = false;
     ResolveSides();
     for (auto* side : {&left, &right, &bottom, &top}) {
         for (Object* object = side->target; object && object != GetObject().Parent(); object = object->Parent())
             if (auto* area = object->Get<Area>(); area && area != this)
-                area->Settle(pass);
+                area->LayOutInPass(pass);
     }
     UpdateAnchors();
 }
 
-std::optional<Area::Span> Area::NewSpan(const EdgeAnchor& low, const EdgeAnchor& high, int axis) {
+std::optional<Area::Span> Area::CalculateSpan(const EdgeAnchor& low, const EdgeAnchor& high, int axis) {
     if (!low.target && !high.target)
         return std::nullopt;
     if (low.target && high.target)
@@ -96,14 +96,14 @@ float Area::EdgeOf(const EdgeAnchor& anchor, int axis) const {
     return rect.min[axis] + (rect.max[axis] - rect.min[axis]) * anchor.relative + anchor.absolute;
 }
 
-void Area::TieToParent() {
+void Area::AnchorToParent() {
     ResolveSides();
     for (auto* side : {&left, &right, &bottom, &top})
         side->target = GetObject().Parent();
 }
 
 void Area::SetAnchorMinMax(glm::vec2 min, glm::vec2 max) {
-    TieToParent();
+    AnchorToParent();
     left.relative = min.x;
     bottom.relative = min.y;
     right.relative = max.x;
@@ -112,7 +112,7 @@ void Area::SetAnchorMinMax(glm::vec2 min, glm::vec2 max) {
 }
 
 void Area::SetOffsets(glm::vec2 min, glm::vec2 max) {
-    TieToParent();
+    AnchorToParent();
     left.absolute = min.x;
     bottom.absolute = min.y;
     right.absolute = max.x;

@@ -48,10 +48,10 @@ public:
 
     /// Places the areas that this area is anchored to, and then this area. `pass` is the number of the layout pass.
     /// Does nothing if this area has already been placed in this pass.
-    void Settle(unsigned pass);
+    void LayOutInPass(unsigned pass);
 
     void OnCreated() override { ResolveSides(); }
-    void OnEnabled() override { placeDue = true; }
+    void OnEnabled() override { needsPlacement = true; }
 
 protected:
     struct Span {
@@ -64,12 +64,12 @@ protected:
 
 private:
     void ResolveSides();
-    void TieToParent();
-    std::optional<Span> NewSpan(const EdgeAnchor& low, const EdgeAnchor& high, int axis);
+    void AnchorToParent();
+    std::optional<Span> CalculateSpan(const EdgeAnchor& low, const EdgeAnchor& high, int axis);
     float EdgeOf(const EdgeAnchor& anchor, int axis) const;
 
-    bool placeDue = true;
-    unsigned settled = 0;
+    bool needsPlacement = true;
+    unsigned lastPass = 0;
 
     BOOST_DESCRIBE_CLASS(Area, (Component), (left, right, bottom, top, inset, updateMode), (), ())
 };

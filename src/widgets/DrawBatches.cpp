@@ -6,11 +6,11 @@ using engine::QuadBatch;
 using engine::Rect;
 
 void DrawBatches::Update(const DrawOrder& order) {
-    FindVisible(order);
+    CollectVisible(order);
     FillChanged();
     uint64_t signature = Signature(order);
     if (fillCount > 0 || signature != drawnSignature)
-        MakeRuns(order);
+        MakeBatches(order);
     drawnSignature = signature;
 }
 
@@ -25,7 +25,7 @@ static bool IsVisible(const DrawOrder& order, const DrawOrder::Item& item) {
            rect.min.y - margin < frame.max.y && rect.max.y + margin > frame.min.y;
 }
 
-void DrawBatches::FindVisible(const DrawOrder& order) {
+void DrawBatches::CollectVisible(const DrawOrder& order) {
     visible.clear();
     for (auto& item : order.Items())
         if (IsVisible(order, item))
@@ -36,8 +36,8 @@ void DrawBatches::FindVisible(const DrawOrder& order) {
 /// texture, which changes the texture coordinates of all texts in this font.
 void DrawBatches::FillChanged() {
     fillCount = 0;
-    constexpr int mostPasses = 4;
-    for (int pass = 0, filled = 1; filled && pass < mostPasses; ++pass) {
+    constexpr int maxPasses = 4;
+    for (int pass = 0, filled = 1; filled && pass < maxPasses; ++pass) {
         filled = 0;
         for (auto& item : visible)
             filled += item.widget->Refresh(item.inheritedAlpha);
@@ -45,46 +45,46 @@ void DrawBatches::FillChanged() {
     }
 }
 
-static uint64_t Mix(uint64_t hash, uint64_t value) {
+static uint64_t CombineHash(uint64_t hash, uint64_t value) {
     return (hash ^ value) * 0x9E3779B97F4A7C15ull ^ hash >> 29;
 }
 
-static uint64_t Mix(uint64_t hash, const Rect& rect) {
+static uint64_t CombineHash(uint64_t hash, const Rect& rect) {
     for (float edge : {rect.min.x, rect.min.y, rect.max.x, rect.max.y})
-        hash = Mix(hash, std::hash<float>()(edge));
+        hash = CombineHash(hash, std::hash<float>()(edge));
     return hash;
 }
 
 /// Returns a hash of everything that the draw list depends on, except the widgets' geometry.
 uint64_t DrawBatches::Signature(const DrawOrder& order) const {
-    uint64_t hash = Mix(1, order.Screen());
+    uint64_t hash = CombineHash(1, order.Screen());
     for (auto& item : visible) {
-        hash = Mix(hash, reinterpret_cast<std::uintptr_t>(item.widget));
-        hash = Mix(hash, item.widget->GetTransform().Version());
-        hash = Mix(hash, reinterpret_cast<std::uintptr_t>(item.widget->GetTexture().get()));
+        hash = CombineHash(hash, reinterpret_cast<std::uintptr_t>(item.widget));
+        hash = CombineHash(hash, item.widget->GetTransform().Version());
+        hash = CombineHash(hash, reinterpret_cast<std::uintptr_t>(item.widget->GetTexture().get()));
         if (const auto& clip = order.ClipOf(item))
-            hash = Mix(hash, *clip);
+            hash = CombineHash(hash, *clip);
     }
     return hash;
 }
 
-QuadBatch& DrawBatches::RunFor(const Item& item, const std::optional<Rect>& clip) {
+QuadBatch& DrawBatches::BatchFor(const Item& item, const std::optional<Rect>& clip) {
     auto texture = item.widget->GetTexture();
     const engine::Blending blending = item.widget->GetBlending();
-    auto& runs = drawList->batches;
-    if (runCount > 0) {
-        QuadBatch& last = runs[runCount - 1];
+    auto& batches = drawList->batches;
+    if (batchCount > 0) {
+        QuadBatch& last = batches[batchCount - 1];
         if (last.texture == texture && last.blending == blending && last.clip == clip)
             return last;
     }
-    if (runCount == runs.size())
-        runs.emplace_back();
-    QuadBatch& run = runs[runCount++];
-    run.texture = std::move(texture);
-    run.blending = blending;
-    run.clip = clip;
-    run.vertices.clear();
-    return run;
+    if (batchCount == batches.size())
+        batches.emplace_back();
+    QuadBatch& batch = batches[batchCount++];
+    batch.texture = std::move(texture);
+    batch.blending = blending;
+    batch.clip = clip;
+    batch.vertices.clear();
+    return batch;
 }
 
 static void AddVertices(const Geometry& geometry, const glm::mat4& matrix, std::vector<engine::QuadVertex>& out) {
@@ -99,34 +99,34 @@ static void AddVertices(const Geometry& geometry, const glm::mat4& matrix, std::
     }
 }
 
-void DrawBatches::BeginSheet() {
+void DrawBatches::BeginDrawList() {
     std::swap(drawList, former);
     if (!drawList || drawList.use_count() > 1)
         drawList = std::make_shared<engine::DrawList>();
-    runCount = 0;
+    batchCount = 0;
 }
 
-void DrawBatches::MakeRuns(const DrawOrder& order) {
-    BeginSheet();
+void DrawBatches::MakeBatches(const DrawOrder& order) {
+    BeginDrawList();
     drawList->view = order.Screen();
     auto& runs = drawList->batches;
     std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
     // Reserve memory for the vertices of each run, because growing the vectors costs more than filling them.
     sizes.clear();
     for (auto& item : visible) {
-        RunFor(item, order.ClipOf(item));
-        sizes.resize(runCount);
+        BatchFor(item, order.ClipOf(item));
+        sizes.resize(batchCount);
         sizes.back() += item.widget->GetGeometry().vertices.size();
     }
-    runs.resize(runCount);
-    for (size_t i = 0; i < runCount; ++i)
+    runs.resize(batchCount);
+    for (size_t i = 0; i < batchCount; ++i)
         runs[i].vertices.reserve(sizes[i]);
-    size_t run = 0;
+    size_t batch = 0;
     for (auto& item : visible) {
         const Geometry& geometry = item.widget->GetGeometry();
-        while (runs[run].vertices.size() == sizes[run])
-            ++run;
-        AddVertices(geometry, order.FromWorld() * item.widget->GetTransform().ToWorld(), runs[run].vertices);
+        while (runs[batch].vertices.size() == sizes[batch])
+            ++batch;
+        AddVertices(geometry, order.FromWorld() * item.widget->GetTransform().ToWorld(), runs[batch].vertices);
     }
 }
 

@@ -18,20 +18,20 @@ public:
 private:
     using Item = DrawOrder::Item;
 
-    void FindVisible(const DrawOrder& order);
+    void CollectVisible(const DrawOrder& order);
     void FillChanged();
     uint64_t Signature(const DrawOrder& order) const;
-    void MakeRuns(const DrawOrder& order);
-    void BeginSheet();
-    engine::QuadBatch& RunFor(const Item& item, const std::optional<engine::Rect>& clip);
+    void MakeBatches(const DrawOrder& order);
+    void BeginDrawList();
+    engine::QuadBatch& BatchFor(const Item& item, const std::optional<engine::Rect>& clip);
 
     std::vector<Item> visible;
     std::shared_ptr<engine::DrawList> drawList;
     std::shared_ptr<engine::DrawList> former; ///< the previous draw list; reused if nothing else refers to it
-    std::vector<size_t> sizes; ///< number of vertices in each element of `drawList->runs`; only valid in MakeRuns()
-    /// Number of elements of `drawList->runs` that MakeRuns() has set up so far. Any further elements are left over
+    std::vector<size_t> sizes; ///< number of vertices in each element of `drawList->runs`; only valid in MakeBatches()
+    /// Number of elements of `drawList->runs` that MakeBatches() has set up so far. Any further elements are left over
     /// from an earlier draw list.
-    size_t runCount = 0;
+    size_t batchCount = 0;
     uint64_t drawnSignature = 0;
     int fillCount = 0;
 };

@@ -31,7 +31,7 @@ void DrawOrder::Visit(Object& object, int layer, float alpha) {
         auto* area = component->As<Area>();
         if (!area || !area->IsActiveAndEnabled())
             continue;
-        area->Settle(pass);
+        area->LayOutInPass(pass);
         if (auto* panel = area->As<Panel>()) {
             layer = AddLayer(*panel, layer);
             inherited = alpha *= panel->alpha;

@@ -4,7 +4,7 @@ namespace widgets {
 
 std::vector<engine::Object*> Grid::GetChildList() const {
     auto children = GetObject().Children();
-    if (hideInactive)
+    if (skipInactive)
         std::erase_if(children, [](auto* child) { return !child->IsActive(); });
     if (sorting == Sorting::Alphabetic)
         std::ranges::stable_sort(children, {}, [](auto* child) { return child->Name(); });
@@ -12,12 +12,12 @@ std::vector<engine::Object*> Grid::GetChildList() const {
 }
 
 void Grid::OnFrame(float) {
-    if (repositionNow)
+    if (needsReposition)
         Reposition();
 }
 
 void Grid::Reposition() {
-    repositionNow = false;
+    needsReposition = false;
     auto children = GetChildList();
     const int count = int(children.size()), perLine = maxPerLine > 0 ? maxPerLine : std::max(count, 1);
     const bool across = arrangement == Arrangement::Horizontal;

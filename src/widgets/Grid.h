@@ -19,8 +19,8 @@ public:
     Pivot pivot = Pivot::TopLeft;
     int maxPerLine = 0; ///< 0 puts all children into one line
     float cellWidth = 200, cellHeight = 200;
-    bool hideInactive = true; ///< leaves no empty cells for inactive children
-    bool repositionNow = true; ///< set this to call Reposition() in the next frame
+    bool skipInactive = true; ///< leaves no empty cells for inactive children
+    bool needsReposition = true; ///< set this to call Reposition() in the next frame
 
     void Reposition(); ///< arranges the children immediately, not in the next frame
     std::vector<engine::Object*> GetChildList() const;
@@ -29,7 +29,7 @@ public:
 
 private:
     BOOST_DESCRIBE_CLASS(Grid, (Component),
-                         (arrangement, sorting, pivot, maxPerLine, cellWidth, cellHeight, hideInactive, Reposition), (),
+                         (arrangement, sorting, pivot, maxPerLine, cellWidth, cellHeight, skipInactive, Reposition), (),
                          ())
 };
 

@@ -9,7 +9,7 @@ using engine::Color;
 using engine::Rect;
 using engine::RoundHalfEven;
 
-static int MadeEven(int value) {
+static int RoundUpToEven(int value) {
     return value + (value & 1);
 }
 
@@ -39,14 +39,14 @@ glm::vec4 Image::Border() const {
     return UsesSprite() ? sprite->border : border;
 }
 
-int Image::LeastLength(int axis) const {
-    int least = axis == 0 ? Widget::MinWidth() : Widget::MinHeight();
+int Image::MinLength(int axis) const {
+    int minLength = axis == 0 ? Widget::MinWidth() : Widget::MinHeight();
     if (type != SpriteType::Sliced && type != SpriteType::Advanced)
-        return least;
+        return minLength;
     glm::vec4 edge = Border(), around = Padding();
     int length = RoundHalfEven((edge[axis] + edge[axis + 2]) * PixelSize());
     length += RoundHalfEven((around[axis] + around[axis + 2]) * PixelSize());
-    return std::max(least, MadeEven(length));
+    return std::max(minLength, RoundUpToEven(length));
 }
 
 /// Returns the picture's size in pixels, including the sprite's transparent padding.
@@ -56,7 +56,7 @@ glm::vec2 Image::PictureSize() const {
         return {float(sprite->width) + around.x + around.z, float(sprite->height) + around.y + around.w};
     }
     auto shown = const_cast<Image*>(this)->GetTexture();
-    return shown ? glm::vec2(MadeEven(shown->Width()), MadeEven(shown->Height())) : glm::vec2(0);
+    return shown ? glm::vec2(RoundUpToEven(shown->Width()), RoundUpToEven(shown->Height())) : glm::vec2(0);
 }
 
 void Image::MakePixelPerfect() {
@@ -66,7 +66,7 @@ void Image::MakePixelPerfect() {
     if (type != SpriteType::Simple && type != SpriteType::Filled && HasBorder())
         return;
     glm::vec2 size = PictureSize() * PixelSize();
-    SetSize(MadeEven(RoundHalfEven(size.x)), MadeEven(RoundHalfEven(size.y)));
+    SetSize(RoundUpToEven(RoundHalfEven(size.x)), RoundUpToEven(RoundHalfEven(size.y)));
 }
 
 void Image::TrimSprite(Rect& rect) const {
@@ -168,7 +168,7 @@ void Image::OnFill(Geometry& geometry) {
                     .border = Border() * PixelSize(),
                     .padding = Padding() * PixelSize(),
                     .tileSize = glm::vec2(inner.z, inner.w) * pixels * PixelSize(),
-                    .color = Multiplied(Color(glm::vec3(color), DrawnAlpha())),
+                    .color = PremultiplyIfNeeded(Color(glm::vec3(color), DrawnAlpha())),
                     .height = float(Height())};
     fill.Fill(geometry);
     onPostFill(*this, first, geometry);

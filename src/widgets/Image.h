@@ -23,8 +23,8 @@ public:
     bool HasBorder() const { return Border() != glm::vec4(0); }
     glm::vec4 Border() const; ///< widths of the borders in pixels: left, bottom, right, top
     float PixelSize() const { return UsesSprite() ? sprite->pixelSize : 1; }
-    int MinWidth() const override { return LeastLength(0); }
-    int MinHeight() const override { return LeastLength(1); }
+    int MinWidth() const override { return MinLength(0); }
+    int MinHeight() const override { return MinLength(1); }
     /// Resizes the widget to the size of its picture. Tiled images, and sliced ones with borders, keep their size.
     void MakePixelPerfect() override;
 
@@ -42,7 +42,7 @@ protected:
 private:
     bool UsesSprite() const { return sprite && !texture; }
     glm::vec4 Padding() const { return UsesSprite() ? sprite->padding : glm::vec4(0); }
-    int LeastLength(int axis) const;
+    int MinLength(int axis) const;
     glm::vec2 PictureSize() const;
     void TrimSprite(engine::Rect& rect) const;
     void TrimTexture(engine::Rect& rect) const;

@@ -38,7 +38,7 @@ void InputField::OnCreated() {
     overlay = &label->GetObject().Add<Overlay>();
 }
 
-void InputField::Change(const std::string& text, bool tell) {
+void InputField::Change(const std::string& text, bool notify) {
     if (text == value)
         return;
     value = text;
@@ -46,7 +46,7 @@ void InputField::Change(const std::string& text, bool tell) {
     selectionStart = std::min(selectionStart, length);
     selectionEnd = std::min(selectionEnd, length);
     UpdateLabel();
-    if (tell)
+    if (notify)
         engine::RunGuarded(*this, "onChange", [&] { onChange.Raise(); });
 }
 
@@ -89,7 +89,7 @@ void InputField::Insert(const std::string& typed) {
     if (first > 0 && text[first - 1] >= 0xD800 && text[first - 1] < 0xDC00)
         text.erase(--first, 1);
     selectionStart = selectionEnd = int(first);
-    blink = 0;
+    blinkTimer = 0;
     Change(engine::FromUtf16(text), true);
 }
 
@@ -99,7 +99,7 @@ void InputField::Erase(int from, int to) {
     Insert("");
 }
 
-int InputField::Beside(int place, int step) const {
+int InputField::NextCaretIndex(int place, int step) const {
     std::u16string text = engine::ToUtf16(value);
     place += step;
     if (place > 0 && place < int(text.size()) && text[size_t(place)] >= 0xDC00 && text[size_t(place)] < 0xE000)
@@ -121,16 +121,16 @@ bool InputField::OnKey(Key key, bool shift) {
         Deselect();
         break;
     case Key::Backspace:
-        Erase(hasMarked ? selectionStart : Beside(selectionEnd, -1), selectionEnd);
+        Erase(hasMarked ? selectionStart : NextCaretIndex(selectionEnd, -1), selectionEnd);
         break;
     case Key::Delete:
-        Erase(selectionStart, hasMarked ? selectionEnd : Beside(selectionEnd, 1));
+        Erase(selectionStart, hasMarked ? selectionEnd : NextCaretIndex(selectionEnd, 1));
         break;
     case Key::Left:
-        MoveCaret(Beside(selectionEnd, -1), shift);
+        MoveCaret(NextCaretIndex(selectionEnd, -1), shift);
         break;
     case Key::Right:
-        MoveCaret(Beside(selectionEnd, 1), shift);
+        MoveCaret(NextCaretIndex(selectionEnd, 1), shift);
         break;
     case Key::Up:
     case Key::Home:
@@ -147,7 +147,7 @@ bool InputField::OnKey(Key key, bool shift) {
     case Key::Copy:
     case Key::Cut:
     case Key::Paste:
-        return EditClipboard(key);
+        return HandleClipboardKey(key);
     case Key::Tab:
         SelectNeighbour(shift);
         break;
@@ -174,18 +174,18 @@ void InputField::SelectNeighbour(bool before) {
 }
 
 /// Handles Copy, Cut and Paste. Passwords can't be copied.
-bool InputField::EditClipboard(Key key) {
+bool InputField::HandleClipboardKey(Key key) {
     auto& router = InputRouter::Get();
     if (key == Key::Paste) {
-        if (router.pasteText)
-            Insert(router.pasteText());
+        if (router.getClipboardText)
+            Insert(router.getClipboardText());
         return true;
     }
     size_t first = size_t(std::min(selectionStart, selectionEnd)),
            last = size_t(std::max(selectionStart, selectionEnd));
-    if (first == last || inputType == InputType::Password || !router.copyText)
+    if (first == last || inputType == InputType::Password || !router.setClipboardText)
         return true;
-    router.copyText(std::string(engine::Utf16Substring(value, first, last - first)));
+    router.setClipboardText(std::string(engine::Utf16Substring(value, first, last - first)));
     if (key == Key::Cut)
         Insert("");
     return true;
@@ -195,7 +195,7 @@ void InputField::MoveCaret(int to, bool keepSelection) {
     selectionEnd = to;
     if (!keepSelection)
         selectionStart = to;
-    blink = 0;
+    blinkTimer = 0;
     UpdateLabel();
 }
 
@@ -212,7 +212,7 @@ void InputField::OnSelect(bool on) {
     isSelected = on;
     if (mark)
         mark->SetActive(on);
-    blink = 0;
+    blinkTimer = 0;
     shownFrom = 0;
     if (on) {
         valueBefore = value;
@@ -224,14 +224,14 @@ void InputField::OnSelect(bool on) {
 /// Moves the caret to the touched character. A drag then selects text from there.
 void InputField::OnPress(bool down) {
     if (down && isSelected)
-        MoveCaret(PlaceAt(InputRouter::Get().LastWorldPosition()), false);
+        MoveCaret(CaretIndexAt(InputRouter::Get().LastWorldPosition()), false);
 }
 
 void InputField::OnClick() {
     if (!IsActiveAndEnabled() || isSelected)
         return;
     // Find the touched character before calling Select(), which scrolls to the end of the text.
-    const int place = PlaceAt(InputRouter::Get().LastWorldPosition());
+    const int place = CaretIndexAt(InputRouter::Get().LastWorldPosition());
     Select();
     shownFrom = 0;
     MoveCaret(place, false);
@@ -242,17 +242,17 @@ bool InputField::WantsDrag(glm::vec2 direction) const {
 }
 
 void InputField::OnDrag(glm::vec3, glm::vec3 to) {
-    MoveCaret(PlaceAt(to), true);
+    MoveCaret(CaretIndexAt(to), true);
 }
 
-int InputField::PlaceAt(glm::vec3 worldPoint) const {
+int InputField::CaretIndexAt(glm::vec3 worldPoint) const {
     int length = int(engine::Utf16Length(value));
     if (!label || length == 0)
         return 0;
     return std::min(shownFrom + label->GetCharacterIndex(worldPoint), length);
 }
 
-std::u16string InputField::Shown() const {
+std::u16string InputField::DisplayedText() const {
     std::u16string text = engine::ToUtf16(value);
     if (inputType == InputType::Password)
         std::ranges::fill(text, mask);
@@ -271,13 +271,13 @@ void InputField::UpdateLabel() {
         label->color = placeholderColor;
         return ShowOverlay();
     }
-    std::u16string text = Shown();
+    std::u16string text = DisplayedText();
     label->color = textColor;
     if (isSelected) {
         // Scroll only as far as necessary, and keep the character before the caret visible, because Backspace deletes
         // it.
-        const int leastHidden = label->CalculateOffsetToFit(engine::FromUtf16(text));
-        shownFrom = std::min({shownFrom, leastHidden, Beside(selectionEnd, -1)});
+        const int minHidden = label->CalculateOffsetToFit(engine::FromUtf16(text));
+        shownFrom = std::min({shownFrom, minHidden, NextCaretIndex(selectionEnd, -1)});
         auto untilCaret = engine::FromUtf16(text.substr(size_t(shownFrom), size_t(selectionEnd - shownFrom)));
         shownFrom += label->CalculateOffsetToFit(untilCaret);
     }
@@ -293,7 +293,7 @@ void InputField::ShowOverlay() {
     if (isSelected) {
         int start = std::max(selectionStart - shownFrom, 0), end = selectionEnd - shownFrom;
         label->PrintOverlay(start, end, overlay->caret, &overlay->highlight, caretColor, selectionColor);
-        if (blink > blinkTime)
+        if (blinkTimer > blinkTime)
             overlay->caret.Clear();
     }
     overlay->MarkChanged();
@@ -302,9 +302,9 @@ void InputField::ShowOverlay() {
 void InputField::OnFrame(float seconds) {
     if (!isSelected)
         return;
-    float before = blink;
-    blink = std::fmod(blink + seconds, 2 * blinkTime);
-    if ((before > blinkTime) != (blink > blinkTime))
+    float before = blinkTimer;
+    blinkTimer = std::fmod(blinkTimer + seconds, 2 * blinkTime);
+    if ((before > blinkTime) != (blinkTimer > blinkTime))
         ShowOverlay();
 }
 

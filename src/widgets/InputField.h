@@ -56,16 +56,16 @@ public:
 private:
     class Overlay;
 
-    void Change(const std::string& text, bool tell);
+    void Change(const std::string& text, bool notify);
     void Insert(const std::string& typed); ///< inserts text in place of the selected text
     bool Allows(char16_t character, const std::u16string& text, size_t place) const;
     void Erase(int from, int to);
-    bool EditClipboard(Key key);
+    bool HandleClipboardKey(Key key);
     void SelectNeighbour(bool before);
     void MoveCaret(int to, bool keepSelection);
-    int Beside(int place, int step) const; ///< returns the next caret position in the direction `step`, -1 or 1
-    int PlaceAt(glm::vec3 worldPoint) const;
-    std::u16string Shown() const;
+    int NextCaretIndex(int place, int step) const; ///< returns the next caret position in the direction `step`, -1 or 1
+    int CaretIndexAt(glm::vec3 worldPoint) const;
+    std::u16string DisplayedText() const;
     void ShowOverlay();
 
     std::string value;
@@ -73,7 +73,7 @@ private:
     bool isSelected = false;
     int selectionStart = 0, selectionEnd = 0; ///< indices of UTF-16 code units; the caret is at `selectionEnd`
     int shownFrom = 0; ///< index of the first visible character; more than 0 if the text has been scrolled
-    float blink = 0;
+    float blinkTimer = 0;
     engine::Ref<Overlay> overlay;
 
     BOOST_DESCRIBE_CLASS(InputField, (Component),

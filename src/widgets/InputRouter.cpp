@@ -13,9 +13,9 @@ using engine::Object;
 constexpr float dragThreshold = 32;
 /// Maximum distance that a touch may move from its start and still count as a tap, in layout units, if no object
 /// receives the drag. Equal to the size of the smallest button.
-constexpr float farthestPress = 88;
-constexpr float doubleTapReach = 44; ///< maximum distance between the taps of a double tap, in layout units
-constexpr double doubleTapTime = 0.4; ///< maximum pause between the taps of a double tap, in seconds
+constexpr float maxPressDistance = 88;
+constexpr float maxDoubleTapDistance = 44; ///< maximum distance between the taps of a double tap, in layout units
+constexpr double maxDoubleTapPause = 0.4; ///< maximum pause between the taps of a double tap, in seconds
 
 InputRouter& InputRouter::Get() {
     static auto* router = new InputRouter;
@@ -58,7 +58,7 @@ void InputRouter::Touch(int id, TouchPhase phase, glm::vec2 position) {
     if (phase == TouchPhase::Began) {
         if (presses.contains(id))
             Touch(id, TouchPhase::Cancelled, position);
-        if (ignoreAllEvents)
+        if (ignorePointerInput)
             return;
         Begin(presses[id] = {}, place);
         return;
@@ -95,11 +95,11 @@ void InputRouter::Begin(Press& press, glm::vec3 place) {
 /// Returns true if this is the second tap of a double tap. It must hit the same object as the first tap. If the first
 /// tap has removed that object, the second one must be close to the first instead.
 bool InputRouter::IsSecondTap(const Object* object, glm::vec3 place) const {
-    if (lastTap.time < 0 || engine::Clock::Get().Time() - lastTap.time > doubleTapTime)
+    if (lastTap.time < 0 || engine::Clock::Get().Time() - lastTap.time > maxDoubleTapPause)
         return false;
-    if (lastTap.object && FindObject(lastTap.place) == lastTap.object)
+    if (lastTap.object && FindObject(lastTap.position) == lastTap.object)
         return lastTap.object == object;
-    return glm::distance(place, lastTap.place) < doubleTapReach;
+    return glm::distance(place, lastTap.position) < maxDoubleTapDistance;
 }
 
 void InputRouter::Release(Press& press) {
@@ -120,7 +120,7 @@ void InputRouter::Move(Press& press, glm::vec3 place) {
         return;
     lastWorldPosition = place;
     glm::vec3 from = std::exchange(press.last, place);
-    if (ignoreAllEvents)
+    if (ignorePointerInput)
         return;
     if (!press.isDrag) {
         if (glm::distance(place, press.start) < dragThreshold)
@@ -131,7 +131,7 @@ void InputRouter::Move(Press& press, glm::vec3 place) {
             Release(press); // so that scrolling a list doesn't show a row as pressed
         CallListeners(press.dragged, "OnDragStart", [](auto& each) { each.OnDragStart(); });
     }
-    if (glm::distance(place, press.start) > farthestPress)
+    if (glm::distance(place, press.start) > maxPressDistance)
         Release(press); // a long swipe isn't a press, even if no object receives the drag
     CallListeners(press.dragged, "OnDrag", [&](auto& each) { each.OnDrag(from, place); });
 }
@@ -143,7 +143,7 @@ void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     const bool isTap = press.isPressed && !cancelled;
     Release(press);
     Object* object = press.object;
-    if (!isTap || ignoreAllEvents || !object || !object->IsActiveInHierarchy())
+    if (!isTap || ignorePointerInput || !object || !object->IsActiveInHierarchy())
         return;
     lastWorldPosition = place;
     if (FindObject(place) != object)
@@ -156,7 +156,7 @@ void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
 }
 
 void InputRouter::Hover(glm::vec2 position) {
-    SetHovered(ignoreAllEvents ? nullptr : ObjectAt(position));
+    SetHovered(ignorePointerInput ? nullptr : ObjectAt(position));
 }
 
 void InputRouter::SetHovered(Object* object) {
@@ -168,7 +168,7 @@ void InputRouter::SetHovered(Object* object) {
 }
 
 void InputRouter::Scroll(glm::vec2 position, float notches) {
-    if (ignoreAllEvents || notches == 0)
+    if (ignorePointerInput || notches == 0)
         return;
     for (Object* object = ObjectAt(position); object; object = object->Parent())
         for (auto* listener : object->GetAll<InputListener>())
@@ -187,7 +187,7 @@ void InputRouter::Select(Object* object) {
 
 void InputRouter::PushBackHandler(engine::Callback<> close) {
     Select(nullptr);
-    onBack.push_back(std::move(close));
+    backHandlers.push_back(std::move(close));
 }
 
 bool InputRouter::KeyDown(Key key, bool shift) {
@@ -195,11 +195,11 @@ bool InputRouter::KeyDown(Key key, bool shift) {
     CallListeners(selected, "OnKey", [&](auto& each) { used |= each.OnKey(key, shift); });
     if (used || key != Key::Back)
         return used;
-    std::erase_if(onBack, [](auto& each) { return !each.IsAlive(); });
-    if (onBack.empty())
+    std::erase_if(backHandlers, [](auto& each) { return !each.IsAlive(); });
+    if (backHandlers.empty())
         return false;
-    const auto close = onBack.back();
-    onBack.pop_back();
+    const auto close = backHandlers.back();
+    backHandlers.pop_back();
     close();
     return true;
 }
@@ -212,8 +212,8 @@ void InputRouter::Reset() {
     presses.clear();
     lastTap = {};
     selected = hovered = nullptr;
-    onBack.clear();
-    ignoreAllEvents = false;
+    backHandlers.clear();
+    ignorePointerInput = false;
 }
 
 } // namespace widgets

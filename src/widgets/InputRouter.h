@@ -28,7 +28,7 @@ public:
     bool IsSecondTap(glm::vec2 position) const; ///< true if a tap here would complete a double tap
 
     /// If true, new touches and the mouse wheel are ignored. Touches that have already begun can still end.
-    bool ignoreAllEvents = false;
+    bool ignorePointerInput = false;
 
     void Select(engine::Object* object); ///< sends keys and text to this object from now on; null deselects
     engine::Object* Selected() const { return selected; }
@@ -38,12 +38,12 @@ public:
     /// over the screen. Pressing the back key calls and removes only the handler that was added last.
     void PushBackHandler(engine::Callback<> close);
     /// Removes the handler. Not needed if the handler's owner is destroyed.
-    void RemoveBackHandler(const engine::Callback<>& close) { std::erase(onBack, close); }
+    void RemoveBackHandler(const engine::Callback<>& close) { std::erase(backHandlers, close); }
 
     // Clipboard functions; null if the system has no clipboard.
 
-    std::function<void(const std::string&)> copyText;
-    std::function<std::string()> pasteText;
+    std::function<void(const std::string&)> setClipboardText;
+    std::function<std::string()> getClipboardText;
 
     void Reset(); ///< clears presses, selection, hovering and back key handlers
 
@@ -60,7 +60,7 @@ private:
     /// The last tap, for recognising double taps. `object` is null if the tap has destroyed it.
     struct LastTap {
         engine::Ref<engine::Object> object;
-        glm::vec3 place{0};
+        glm::vec3 position{0};
         double time = -1; ///< value of Clock::Time() at the end of the tap; -1 before the first tap
     };
 
@@ -72,7 +72,7 @@ private:
     void SetHovered(engine::Object* object);
 
     std::map<int, Press> presses;
-    std::vector<engine::Callback<>> onBack; ///< handlers of the back key; only the last one is called
+    std::vector<engine::Callback<>> backHandlers; ///< handlers of the back key; only the last one is called
     LastTap lastTap;
     engine::Ref<engine::Object> selected, hovered;
     glm::vec3 lastWorldPosition{0};

@@ -10,7 +10,7 @@ using engine::RoundHalfEven;
 
 constexpr int unlimited = 1000000;
 
-static int MadeEven(int value) {
+static int RoundUpToEven(int value) {
     return value + (value & 1);
 }
 
@@ -25,8 +25,8 @@ void Label::OnCreated() {
 
 void Label::SetText(LocalizedText shown) {
     textKey.clear();
-    live = std::move(shown);
-    text = live.Now();
+    localizedText = std::move(shown);
+    text = localizedText.InCurrentLanguage();
 }
 
 void Label::SetTextKey(const std::string& key) {
@@ -36,8 +36,8 @@ void Label::SetTextKey(const std::string& key) {
 }
 
 void Label::UpdateLanguage() {
-    if (live.IsOld() && text == live)
-        text = live.Now();
+    if (localizedText.IsOutdated() && text == localizedText)
+        text = localizedText.InCurrentLanguage();
 }
 
 std::string Label::ProcessedText() {
@@ -110,7 +110,8 @@ void Label::MakePixelPerfect() {
     overflowMethod = Overflow::ShrinkContent;
     glm::vec2 printed = PrintedSize();
     overflowMethod = before;
-    SetSize(MadeEven(std::max(width, RoundHalfEven(printed.x))), MadeEven(std::max(height, RoundHalfEven(printed.y))));
+    SetSize(RoundUpToEven(std::max(width, RoundHalfEven(printed.x))),
+            RoundUpToEven(std::max(height, RoundHalfEven(printed.y))));
 }
 
 void Label::AssumeNaturalSize() {
@@ -119,11 +120,11 @@ void Label::AssumeNaturalSize() {
     constexpr int ample = 100000;
     SetSize(ample, ample);
     glm::vec2 printed = PrintedSize();
-    SetSize(MadeEven(RoundHalfEven(printed.x)), MadeEven(RoundHalfEven(printed.y)));
+    SetSize(RoundUpToEven(RoundHalfEven(printed.x)), RoundUpToEven(RoundHalfEven(printed.y)));
 }
 
 float Label::UnitsPerPixel() const {
-    return KeepCrisp() ? UiRoot::PixelSizeAdjustment() : 1;
+    return KeepCrisp() ? UiRoot::UnitsPerPixel() : 1;
 }
 
 void Label::SetMultiLine(bool on) {
@@ -154,13 +155,13 @@ void Label::Process() {
         processed.settings == settings && (modifier != Modifier::Custom || processed.printedText == PrintedText()))
         return;
     processed = {settings, size, drawRegion, unitsPerPixel, PrintedText()};
-    ++processCount;
+    ++processedVersion;
     TextPrinter printer;
     finalFontSize = std::abs(DefaultFontSize());
     scale = 1;
     UpdateCustomUIText(printer);
     if (Fit(printer) && (overflowMethod == Overflow::ResizeFreely || overflowMethod == Overflow::ResizeHeight))
-        TakeSize(BoxFor(calculatedSize));
+        ApplySize(BoxFor(calculatedSize));
 }
 
 /// Wraps the text. If it is allowed to shrink, reduces the font size until it fits. Returns false if it doesn't fit at
@@ -204,9 +205,9 @@ bool Label::Fit(TextPrinter& printer) {
 glm::ivec2 Label::BoxFor(glm::vec2 printed) const {
     glm::ivec2 size(Width(), Height());
     glm::vec2 part(drawRegion.z - drawRegion.x, drawRegion.w - drawRegion.y);
-    auto along = [&](float length, int least, float fraction) {
-        int box = std::max(RoundHalfEven(length), least);
-        return MadeEven(fraction == 1 || fraction <= 0 ? box : RoundHalfEven(float(box) / fraction));
+    auto along = [&](float length, int minLength, float fraction) {
+        int box = std::max(RoundHalfEven(length), minLength);
+        return RoundUpToEven(fraction == 1 || fraction <= 0 ? box : RoundHalfEven(float(box) / fraction));
     };
     if (overflowMethod == Overflow::ResizeFreely)
         size.x = along(printed.x, MinWidth(), part.x);
@@ -214,7 +215,7 @@ glm::ivec2 Label::BoxFor(glm::vec2 printed) const {
     return size;
 }
 
-void Label::TakeSize(glm::ivec2 size) {
+void Label::ApplySize(glm::ivec2 size) {
     // Set `processed.size` before SetSize(). Otherwise, Process() would run again if a handler of onSizeChanged calls
     // PrintedSize().
     processed.size = size;

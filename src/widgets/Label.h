@@ -98,15 +98,15 @@ protected:
 
 private:
     /// Positions of the characters, and their indices in the text.
-    struct CharacterPlaces {
+    struct CharacterPositions {
         std::vector<glm::vec2> vertices;
         std::vector<int> indices;
     };
-    CharacterPlaces PlacesOfCharacters(bool precise); ///< empty if there is no text
+    CharacterPositions GetCharacterPositions(bool precise); ///< empty if there is no text
     int CharacterAt(glm::vec2 localPoint); ///< index of the character at this point, or -1
 
     /// All values that affect the result of Process(), for detecting changes.
-    struct Basis {
+    struct ProcessInputs {
         LabelSettings settings;
         glm::vec2 size{0};
         glm::vec4 drawRegion{0};
@@ -121,7 +121,7 @@ private:
     void EnlargeForNewLineCount();
     bool Fit(TextPrinter& printer);
     glm::ivec2 BoxFor(glm::vec2 printed) const;
-    void TakeSize(glm::ivec2 size);
+    void ApplySize(glm::ivec2 size);
     void UpdateCustomUIText(TextPrinter& printer) const; ///< copies all settings to the printer
     float UnitsPerPixel() const;
     Alignment FinalAlignment() const;
@@ -129,14 +129,14 @@ private:
     glm::vec2 ApplyOffset(std::vector<glm::vec2>& vertices, size_t start) const;
 
     std::string textKey;
-    LocalizedText live; ///< the last text that was passed to SetText()
-    Basis processed;
+    LocalizedText localizedText; ///< the last text that was passed to SetText()
+    ProcessInputs processed;
     std::u16string processedText;
     glm::vec2 calculatedSize{0};
     float scale = 1; ///< scale at which the rendered characters are drawn, at most 1; always 1 if KeepCrisp() is true
     int finalFontSize = 0; ///< font size at which characters are rendered, before `scale` is applied
     int lastMaxLineCount = 0; ///< for detecting changes to `maxLineCount`
-    unsigned processCount = 0, filledCount = 0, filledGeneration = 0;
+    unsigned processedVersion = 0, filledVersion = 0, filledTextureVersion = 0;
 
     BOOST_DESCRIBE_CLASS(Label, (Widget, LabelSettings),
                          (SetCurrentProgress, SetCurrentPercent, SetCurrentSelection, SetShrinkToFit), (), (textKey))

@@ -11,7 +11,7 @@ std::shared_ptr<engine::Texture> Label::GetTexture() {
 }
 
 bool Label::LooksChanged() {
-    return filledCount != processCount || (!bitmapFont && font && filledGeneration != font->Generation());
+    return filledVersion != processedVersion || (!bitmapFont && font && filledTextureVersion != font->TextureVersion());
 }
 
 /// Returns false for scalable fonts, because only bitmap fonts can have premultiplied colours.
@@ -22,12 +22,12 @@ bool Label::IsPremultiplied() const {
 void Label::OnFill(Geometry& geometry) {
     if (!IsValid())
         return;
-    filledCount = processCount;
-    filledGeneration = !bitmapFont && font ? font->Generation() : 0;
+    filledVersion = processedVersion;
+    filledTextureVersion = !bitmapFont && font ? font->TextureVersion() : 0;
     size_t first = geometry.vertices.size();
     TextPrinter printer;
     UpdateCustomUIText(printer);
-    printer.tint = Multiplied(Color(glm::vec3(color), DrawnAlpha()));
+    printer.tint = PremultiplyIfNeeded(Color(glm::vec3(color), DrawnAlpha()));
     printer.Print(processedText, geometry);
     ApplyOffset(geometry.vertices, first);
     if (bitmapFont && bitmapFont->packed)
@@ -53,7 +53,7 @@ void Label::OnFill(Geometry& geometry) {
 
 /// Appends a copy of the quads between `start` and `end`, and turns the originals into its shadow.
 void Label::ApplyShadow(Geometry& geometry, size_t start, size_t end, float x, float y) const {
-    Color shade = Multiplied(Color(glm::vec3(effectColor), effectColor.a * DrawnAlpha()));
+    Color shade = PremultiplyIfNeeded(Color(glm::vec3(effectColor), effectColor.a * DrawnAlpha()));
     for (size_t i = start; i < end; ++i) {
         geometry.vertices.push_back(glm::vec2(geometry.vertices[i]));
         geometry.uvs.push_back(glm::vec2(geometry.uvs[i]));

@@ -17,12 +17,12 @@ int Label::GetCharacterIndexAtPosition(glm::vec3 worldPoint, bool precise) {
 int Label::GetCharacterIndexAtPosition(glm::vec2 localPoint, bool precise) {
     if (precise)
         return std::max(CharacterAt(localPoint), 0);
-    auto [vertices, indices] = PlacesOfCharacters(false);
+    auto [vertices, indices] = GetCharacterPositions(false);
     return TextPrinter::GetApproximateCharacterIndex(vertices, indices, localPoint);
 }
 
-Label::CharacterPlaces Label::PlacesOfCharacters(bool precise) {
-    CharacterPlaces places;
+Label::CharacterPositions Label::GetCharacterPositions(bool precise) {
+    CharacterPositions places;
     Process();
     if (!IsValid() || processedText.empty())
         return places;
@@ -37,14 +37,14 @@ Label::CharacterPlaces Label::PlacesOfCharacters(bool precise) {
 }
 
 int Label::CharacterAt(glm::vec2 localPoint) {
-    auto [vertices, indices] = PlacesOfCharacters(true);
+    auto [vertices, indices] = GetCharacterPositions(true);
     return TextPrinter::GetExactCharacterIndex(vertices, indices, localPoint, -1);
 }
 
 int Label::GetCharacterIndex(int currentIndex, Key key) {
     if (!IsValid())
         return currentIndex;
-    auto [vertices, indices] = PlacesOfCharacters(false);
+    auto [vertices, indices] = GetCharacterPositions(false);
     if (indices.empty())
         return 0;
     constexpr float far = 1000;

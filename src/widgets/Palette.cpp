@@ -14,12 +14,12 @@ const Palette::Colors Palette::ColorsPravelBgGradient{
 const Palette::Colors Palette::ColorsAvenorBgGradient{{ColorAvenorBgGradientTop}, {ColorAvenorBgGradientBottom}};
 const Palette::Colors Palette::ColorsDovrinBgGradient{{ColorDovrinBgGradientTop}, {ColorDovrinBgGradientBottom}};
 
-void Palette::NameColors() {
+void Palette::RegisterColorNames() {
     constexpr Color white{1};
     constexpr std::pair<const char*, Color> names[] = {
         {"accent", ColorVeltra}, ///< for elements that can be tapped, and for the most important element
         {"text", ColorLabelGray},
-        {"link", ColorVeltraLetters}, ///< accent colour for text
+        {"link", ColorVeltraText}, ///< accent colour for text
         {"faint", ColorCaption}, ///< for captions and less important text
         {"ground", Color(0.957f, 0.961f, 0.973f, 1)}, ///< background behind the cards
         {"card", white},

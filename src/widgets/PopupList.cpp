@@ -14,7 +14,7 @@ using engine::Object;
 static engine::Ref<PopupList> openList;
 static PopupList* current = nullptr;
 
-PopupList* PopupList::Open() {
+PopupList* PopupList::CurrentlyOpen() {
     return openList;
 }
 
@@ -37,13 +37,13 @@ void PopupList::ShowIn(Label& shown, const std::string& choice) const {
         shown.text = choice;
 }
 
-void PopupList::Change(const std::string& text, bool tell) {
+void PopupList::Change(const std::string& text, bool notify) {
     if (text == value)
         return;
     value = text;
     if (label)
         ShowIn(*label, value);
-    if (!tell)
+    if (!notify)
         return;
     PopupList* outer = std::exchange(current, this);
     engine::RunGuarded(*this, "onChange", [&] { onChange.Raise(); });
@@ -106,7 +106,7 @@ void PopupList::PlaceFrame(Object& frame, float height) {
     // The frame in the template contains no choices yet, so its height is the space above and below them.
     const float around = frame.size.y;
     shape->SetSize(std::max(int(high.x - low.x), int(frame.size.x)), int(height + around));
-    float room = UiRoot::ScreenUnits().y * 0.5f - edge, half = (height + around) * 0.5f;
+    float room = UiRoot::ScreenSizeInUnits().y * 0.5f - edge, half = (height + around) * 0.5f;
     float y = low.y - gap - half;
     if (y - half < -room)
         y = std::min(high.y + gap + half, room - half);

@@ -37,7 +37,7 @@ public:
     bool GetIsOpen() const;
     void InvokeOnOpenChange() { onOpenChange.Raise(); }
 
-    static PopupList* Open(); ///< the open list, or null
+    static PopupList* CurrentlyOpen(); ///< the open list, or null
     static PopupList* Current(); ///< the list whose onChange is being raised, or null
 
     void OnCreated() override;
@@ -45,7 +45,7 @@ public:
     void OnClick() override;
 
 private:
-    void Change(const std::string& text, bool tell);
+    void Change(const std::string& text, bool notify);
     void AddChoice(engine::Object& list, size_t index, float rowHeight);
     void PlaceFrame(engine::Object& frame, float height);
 

@@ -10,13 +10,13 @@ ProgressBar* ProgressBar::Current() {
     return currentBar;
 }
 
-void ProgressBar::Change(float newValue, bool tell) {
+void ProgressBar::Change(float newValue, bool notify) {
     float before = value;
     value = newValue;
     if (value == before)
         return;
     Show();
-    if (!tell)
+    if (!notify)
         return;
     ProgressBar* outer = std::exchange(currentBar, this);
     engine::RunGuarded(*this, "onChange", [&] { onChange.Raise(); });

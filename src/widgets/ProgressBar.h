@@ -25,7 +25,7 @@ public:
     void OnEnabled() override { Show(); }
 
 protected:
-    void Change(float newValue, bool tell);
+    void Change(float newValue, bool notify);
     void Show();
     Widget* Track() const; ///< the widget along which the thumb moves
 

@@ -19,7 +19,7 @@
 namespace widgets {
 
 void RegisterWidgets() {
-    Palette::NameColors();
+    Palette::RegisterColorNames();
     engine::RegisterComponents<UiRoot, Panel, Widget, Label, Image, VideoImage, Button, Toggle, ProgressBar, Slider,
                                InputField, PopupList, WheelPicker, ScrollView, Grid, Table, LineSizer, TweenPosition,
                                TweenRotation, TweenScale, TweenAlpha, TweenFill, PlayTween>();

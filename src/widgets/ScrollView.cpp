@@ -6,11 +6,11 @@ namespace widgets {
 
 using engine::Rect;
 
-constexpr float slowing = 2.2f; ///< rate at which momentum decays, per second
+constexpr float scrollDecayRate = 2.2f; ///< rate at which momentum decays, per second
 /// Content that was dragged beyond its end moves back. The remaining distance decays at this rate, per second.
-constexpr float springiness = 14;
-constexpr float rolling = 100; ///< layout units per second; above this speed, a touch only stops the movement
-constexpr float stopped = 4; ///< layout units per second; slower movement isn't visible, so scrolling stops
+constexpr float overshootDecayRate = 14;
+constexpr float touchStopSpeed = 100; ///< layout units per second; above this speed, a touch only stops the movement
+constexpr float minScrollSpeed = 4; ///< layout units per second; slower movement isn't visible, so scrolling stops
 constexpr float resistance = 0.45f; ///< movement of content beyond its ends, as a fraction of the finger's movement
 constexpr float wheelStep = 90; ///< layout units per notch of the mouse wheel
 
@@ -55,7 +55,7 @@ void ScrollView::Shift(glm::vec2 delta) {
     GetPanel().clipOffset -= delta;
 }
 
-glm::vec2 ScrollView::Allowed(glm::vec2 delta) const {
+glm::vec2 ScrollView::RestrictToMovement(glm::vec2 delta) const {
     if (movement == Movement::Vertical)
         delta.x = 0;
     if (movement == Movement::Horizontal)
@@ -78,12 +78,12 @@ glm::vec2 ScrollView::Overshoot() const {
         move.y = toStart.y;
     else if (toEnd.y < 0)
         move.y = toEnd.y;
-    return Allowed(move);
+    return RestrictToMovement(move);
 }
 
 glm::vec2 ScrollView::ToBeginning() const {
     Rect content = ContentRect(), shown = GetPanel().LocalRect();
-    return Allowed({shown.min.x - content.min.x, shown.max.y - content.max.y});
+    return RestrictToMovement({shown.min.x - content.min.x, shown.max.y - content.max.y});
 }
 
 void ScrollView::ResetPosition() {
@@ -103,11 +103,11 @@ bool ScrollView::WantsDrag(glm::vec2 direction) const {
         return false;
     constexpr float unseen = 1;
     const bool isUpright = std::abs(direction.y) >= std::abs(direction.x);
-    return Allowed(ContentRect().Size() - GetPanel().LocalRect().Size())[isUpright] > unseen;
+    return RestrictToMovement(ContentRect().Size() - GetPanel().LocalRect().Size())[isUpright] > unseen;
 }
 
 bool ScrollView::OnTouch() {
-    return glm::length(std::exchange(velocity, glm::vec2(0))) > rolling;
+    return glm::length(std::exchange(velocity, glm::vec2(0))) > touchStopSpeed;
 }
 
 void ScrollView::OnDragStart() {
@@ -121,7 +121,7 @@ void ScrollView::OnDrag(glm::vec3 from, glm::vec3 to) {
         from = parent->transform.PointToLocal(from);
         to = parent->transform.PointToLocal(to);
     }
-    glm::vec2 delta = Allowed(to - from), beyond = Overshoot();
+    glm::vec2 delta = RestrictToMovement(to - from), beyond = Overshoot();
     for (int axis = 0; axis < 2; ++axis)
         if (beyond[axis] * delta[axis] < 0)
             delta[axis] *= resistance;
@@ -133,7 +133,7 @@ bool ScrollView::OnScroll(float notches) {
     if (!IsActiveAndEnabled())
         return false;
     velocity = glm::vec2(0);
-    MoveRelative(Allowed(glm::vec2(notches, -notches) * wheelStep));
+    MoveRelative(RestrictToMovement(glm::vec2(notches, -notches) * wheelStep));
     UpdatePosition();
     return true;
 }
@@ -147,7 +147,7 @@ void ScrollView::OnFrame(float seconds) {
         velocity = glm::mix(velocity, dragged / seconds, 0.5f);
         dragged = glm::vec2(0);
     } else if (!staysAtBeginning) {
-        MoveByItself(seconds);
+        ApplyMomentum(seconds);
     }
 }
 
@@ -160,28 +160,28 @@ void ScrollView::OnLateFrame(float) {
     }
     if (staysAtBeginning)
         Shift(ToBeginning());
-    FollowBar(verticalBar, 1, shownVertical);
-    FollowBar(horizontalBar, 0, shownHorizontal);
+    SyncScrollBar(verticalBar, 1, shownVertical);
+    SyncScrollBar(horizontalBar, 0, shownHorizontal);
 }
 
-void ScrollView::MoveByItself(float seconds) {
+void ScrollView::ApplyMomentum(float seconds) {
     glm::vec2 beyond = Overshoot(), before = GetPanel().clipOffset;
     for (int axis = 0; axis < 2; ++axis) {
         if (beyond[axis] != 0) {
             velocity[axis] = 0;
-            beyond[axis] *= std::abs(beyond[axis]) < 0.5f ? 1 : 1 - std::exp(-springiness * seconds);
+            beyond[axis] *= std::abs(beyond[axis]) < 0.5f ? 1 : 1 - std::exp(-overshootDecayRate * seconds);
         }
     }
-    if (glm::length(velocity) < stopped)
+    if (glm::length(velocity) < minScrollSpeed)
         velocity = glm::vec2(0);
     Shift(beyond + velocity * seconds);
-    velocity *= std::exp(-slowing * seconds);
+    velocity *= std::exp(-scrollDecayRate * seconds);
     if (GetPanel().clipOffset != before)
         onMomentumMove.Raise();
 }
 
 /// If the scroll bar's value has changed, scrolls to it. Otherwise, sets the scroll bar to the current scroll position.
-void ScrollView::FollowBar(ProgressBar* bar, int axis, float& shownValue) {
+void ScrollView::SyncScrollBar(ProgressBar* bar, int axis, float& shownValue) {
     if (!bar)
         return;
     Rect content = ContentRect(), shown = GetPanel().LocalRect();

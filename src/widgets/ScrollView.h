@@ -47,9 +47,9 @@ private:
     void Shift(glm::vec2 delta);
     glm::vec2 ToBeginning() const; ///< distance from the current position to the beginning of the content
     glm::vec2 Overshoot() const; ///< distance to move the content back after scrolling beyond its ends
-    glm::vec2 Allowed(glm::vec2 delta) const;
-    void MoveByItself(float seconds);
-    void FollowBar(ProgressBar* bar, int axis, float& shownValue);
+    glm::vec2 RestrictToMovement(glm::vec2 delta) const;
+    void ApplyMomentum(float seconds);
+    void SyncScrollBar(ProgressBar* bar, int axis, float& shownValue);
 
     bool isNew = false; ///< true from OnEnabled() until the next OnLateFrame()
     bool staysAtBeginning = true;

@@ -5,24 +5,24 @@
 namespace widgets {
 
 void Table::OnFrame(float) {
-    if (repositionNow || placedTexts != TextKeys::Version())
+    if (needsReposition || placedTexts != TextKeys::Version())
         Reposition();
 }
 
 /// Updates the sizes and positions of all widgets and panels on the object and its descendants. Call this before
 /// measuring the object, because the height of a text depends on its width.
-static void UpdateAnchorsBelow(engine::Object& object) {
+static void UpdateAnchorsInSubtree(engine::Object& object) {
     object.ForEachShownInSubtree<Area>([](Area& area) { area.UpdateAnchors(); });
 }
 
 void Table::Reposition() {
-    repositionNow = false;
+    needsReposition = false;
     placedTexts = TextKeys::Version();
     float y = 0;
     for (auto* child : GetObject().Children()) {
         if (!child->IsActive())
             continue;
-        UpdateAnchorsBelow(*child);
+        UpdateAnchorsInSubtree(*child);
         auto& transform = child->transform;
         engine::Rect rect = LocalRectOf(*child);
         float scale = transform.LocalScale().y;

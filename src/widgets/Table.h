@@ -9,7 +9,7 @@ namespace widgets {
 class Table : public engine::Component {
 public:
     float padding = 0; ///< space between adjacent children, in layout units
-    bool repositionNow = true; ///< set this to call Reposition() in the next frame
+    bool needsReposition = true; ///< set this to call Reposition() in the next frame
     engine::Event<> onReposition;
 
     void Reposition(); ///< stacks the children immediately, instead of in the next frame

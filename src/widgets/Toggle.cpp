@@ -14,7 +14,7 @@ Toggle* Toggle::Current() {
 void Toggle::OnCreated() {
     Widget::MakeTouchable(GetObject());
     if (thumb)
-        thumbPlace = thumb->GetTransform().LocalPosition();
+        thumbOffPosition = thumb->GetTransform().LocalPosition();
 }
 
 void Toggle::OnClick() {
@@ -23,7 +23,7 @@ void Toggle::OnClick() {
     SetValue(!value);
 }
 
-void Toggle::Change(bool on, bool tell) {
+void Toggle::Change(bool on, bool notify) {
     if (on == value)
         return;
     value = on;
@@ -34,8 +34,8 @@ void Toggle::Change(bool on, bool tell) {
     if (on && group)
         for (auto* other : engine::World::Get().FindAll<Toggle>(true))
             if (other != this && other->group == group)
-                other->Change(false, tell);
-    if (!tell)
+                other->Change(false, notify);
+    if (!notify)
         return;
     Toggle* outer = std::exchange(current, this);
     engine::RunGuarded(*this, "onChange", [&] { onChange.Raise(); });
@@ -56,7 +56,7 @@ void Toggle::Show() {
         mark->SetAlpha(shown);
     if (thumb) {
         float eased = shown * shown * (3 - 2 * shown);
-        thumb->GetTransform().SetLocalPosition(thumbPlace + glm::vec3(travel * eased, 0));
+        thumb->GetTransform().SetLocalPosition(thumbOffPosition + glm::vec3(travel * eased, 0));
     }
 }
 

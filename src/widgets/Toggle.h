@@ -34,12 +34,12 @@ public:
     bool CountsDoubleTapOnce() const override { return true; }
 
 private:
-    void Change(bool on, bool tell);
+    void Change(bool on, bool notify);
     void Show();
 
     bool value = false;
     float shown = 0; ///< the displayed state: 0 is off, 1 is on; during the animation, a value in between
-    glm::vec3 thumbPlace{0};
+    glm::vec3 thumbOffPosition{0};
 
     BOOST_DESCRIBE_CLASS(Toggle, (Component), (mark, thumb, travel, duration, group, canBeNone, onChange), (), (value))
 };

@@ -19,7 +19,7 @@ void UiRoot::OnEnabled() {
     Widget::OnEnabled();
     Roots().push_back(this);
     engine::World::Get().onPrepareRender.AddOnce({this, &UiRoot::DrawFrame});
-    GetObject().size = ScreenUnits();
+    GetObject().size = ScreenSizeInUnits();
 }
 
 void UiRoot::OnDisabled() {
@@ -27,21 +27,21 @@ void UiRoot::OnDisabled() {
     engine::World::Get().onPrepareRender.Remove({this, &UiRoot::DrawFrame});
 }
 
-float UiRoot::PixelSizeAdjustment() {
+float UiRoot::UnitsPerPixel() {
     glm::vec2 pixels = glm::max(engine::RenderRegistry::Get().ScreenSize(), glm::ivec2(1));
     return std::max(float(shortSide) / std::min(pixels.x, pixels.y), float(longSide) / std::max(pixels.x, pixels.y));
 }
 
-glm::vec2 UiRoot::ScreenUnits() {
-    return glm::roundEven(glm::vec2(engine::RenderRegistry::Get().ScreenSize()) * PixelSizeAdjustment());
+glm::vec2 UiRoot::ScreenSizeInUnits() {
+    return glm::roundEven(glm::vec2(engine::RenderRegistry::Get().ScreenSize()) * UnitsPerPixel());
 }
 
 glm::vec2 UiRoot::WorldToViewport(glm::vec3 point) const {
-    return glm::vec2(GetTransform().PointToLocal(point)) / ScreenUnits() + 0.5f;
+    return glm::vec2(GetTransform().PointToLocal(point)) / ScreenSizeInUnits() + 0.5f;
 }
 
 glm::vec3 UiRoot::ViewportToWorld(glm::vec2 place) const {
-    return GetTransform().PointToWorld({(place - 0.5f) * ScreenUnits(), 0});
+    return GetTransform().PointToWorld({(place - 0.5f) * ScreenSizeInUnits(), 0});
 }
 
 glm::vec3 UiRoot::ScreenToWorld(glm::vec2 pixels) const {
@@ -49,7 +49,7 @@ glm::vec3 UiRoot::ScreenToWorld(glm::vec2 pixels) const {
 }
 
 void UiRoot::Layout() {
-    glm::vec2 units = ScreenUnits();
+    glm::vec2 units = ScreenSizeInUnits();
     if (GetObject().size != units)
         SetSize(int(units.x), int(units.y));
     order.Collect(GetObject());

@@ -16,8 +16,8 @@ public:
     /// Returns the enabled roots, the topmost last.
     static const std::vector<UiRoot*>& All();
     /// Returns the number of layout units per display pixel.
-    static float PixelSizeAdjustment();
-    static glm::vec2 ScreenUnits();
+    static float UnitsPerPixel();
+    static glm::vec2 ScreenSizeInUnits();
 
     glm::vec3 ScreenToWorld(glm::vec2 pixels) const; ///< `pixels` is measured from the screen's lower left corner
     glm::vec2 WorldToViewport(glm::vec3 point) const; ///< returns the position on the screen, 0..1 from the lower left

@@ -4,9 +4,9 @@
 
 namespace widgets {
 
-constexpr float slowing = 2.5f; ///< exponential decay rate of the wheel's speed, per second
-constexpr float slow = 1.5f; ///< rows per second; below this speed, the wheel moves to the nearest row
-constexpr float settling = 12;
+constexpr float wheelDecayRate = 2.5f; ///< exponential decay rate of the wheel's speed, per second
+constexpr float snapSpeed = 1.5f; ///< rows per second; below this speed, the wheel moves to the nearest row
+constexpr float snapRate = 12;
 
 void WheelPicker::OnCreated() {
     Widget::MakeTouchable(GetObject());
@@ -22,18 +22,18 @@ void WheelPicker::Setup() {
         label.SetSize(Get<Widget>()->Width(), int(rowHeight));
         rows.push_back(&label);
     }
-    ResetAt(CurrentValue());
+    SetValueSilently(CurrentValue());
 }
 
-void WheelPicker::ResetAt(int value) {
-    place = float(std::clamp(value, minValue, maxValue) - minValue);
+void WheelPicker::SetValueSilently(int value) {
+    middleRow = float(std::clamp(value, minValue, maxValue) - minValue);
     velocity = 0;
-    told = CurrentValue();
+    lastNotifiedValue = CurrentValue();
     ShowRows();
 }
 
 int WheelPicker::CurrentValue() const {
-    int row = int(std::lround(place)) % Count();
+    int row = int(std::lround(middleRow)) % Count();
     return minValue + (row < 0 ? row + Count() : row);
 }
 
@@ -47,26 +47,26 @@ void WheelPicker::SetFontSize(int size) {
     ShowRows();
 }
 
-void WheelPicker::Turn(float by) {
-    place += by;
+void WheelPicker::Rotate(float by) {
+    middleRow += by;
     if (!wraps) {
-        float within = std::clamp(place, 0.f, float(Count() - 1));
-        if (within != place)
+        float within = std::clamp(middleRow, 0.f, float(Count() - 1));
+        if (within != middleRow)
             velocity = 0;
-        place = within;
+        middleRow = within;
     }
     ShowRows();
 }
 
 void WheelPicker::ShowRows() {
-    const int count = int(rows.size()), middle = int(std::lround(place));
+    const int count = int(rows.size()), middle = int(std::lround(middleRow));
     const float reach = float(visibleRows) * 0.5f;
     for (int i = 0; i < count; ++i) {
         Label* row = rows[size_t(i)];
         if (!row)
             continue;
         int number = middle + i - count / 2;
-        float distance = float(number) - place;
+        float distance = float(number) - middleRow;
         float nearness = engine::Clamp01(1 - std::abs(distance) / reach);
         bool exists = wraps || (number >= 0 && number < Count());
         int value = minValue + (number % Count() + Count()) % Count();
@@ -99,11 +99,11 @@ void WheelPicker::OnDrag(glm::vec3 from, glm::vec3 to) {
     auto& transform = GetTransform();
     float by = (transform.PointToLocal(to).y - transform.PointToLocal(from).y) / rowHeight;
     dragged += by;
-    Turn(by);
+    Rotate(by);
 }
 
 bool WheelPicker::OnScroll(float notches) {
-    Turn(std::round(-notches));
+    Rotate(std::round(-notches));
     return true;
 }
 
@@ -115,17 +115,17 @@ void WheelPicker::OnFrame(float seconds) {
         dragged = 0;
         return;
     }
-    if (std::abs(velocity) > slow) {
-        Turn(velocity * seconds);
-        velocity *= std::exp(-slowing * seconds);
+    if (std::abs(velocity) > snapSpeed) {
+        Rotate(velocity * seconds);
+        velocity *= std::exp(-wheelDecayRate * seconds);
         return;
     }
     velocity = 0;
-    float rest = std::round(place) - place;
+    float rest = std::round(middleRow) - middleRow;
     if (rest != 0)
-        Turn(std::abs(rest) < 0.01f ? rest : rest * (1 - std::exp(-settling * seconds)));
-    else if (told != CurrentValue()) {
-        told = CurrentValue();
+        Rotate(std::abs(rest) < 0.01f ? rest : rest * (1 - std::exp(-snapRate * seconds)));
+    else if (lastNotifiedValue != CurrentValue()) {
+        lastNotifiedValue = CurrentValue();
         onChange.Raise();
     }
 }

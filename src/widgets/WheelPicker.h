@@ -22,9 +22,9 @@ public:
     engine::Event<> onChange; ///< raised when the wheel stops at another number
 
     void Setup();
-    void ResetAt(int value);
+    void SetValueSilently(int value);
     int CurrentValue() const;
-    bool IsMoving() const { return isDragging || velocity != 0 || place != std::round(place); }
+    bool IsMoving() const { return isDragging || velocity != 0 || middleRow != std::round(middleRow); }
     void SetFont(FontRef value);
     void SetFontSize(int size);
 
@@ -39,15 +39,15 @@ public:
 
 private:
     int Count() const { return maxValue - minValue + 1; }
-    void Turn(float rows);
+    void Rotate(float rows);
     void ShowRows();
 
     std::vector<engine::Ref<Label>> rows;
-    float place = 0; ///< index of the row in the middle; fractional while the wheel moves
+    float middleRow = 0; ///< index of the row in the middle; fractional while the wheel moves
     float velocity = 0; ///< rows per second
     float dragged = 0;
     bool isDragging = false;
-    int told = 0;
+    int lastNotifiedValue = 0;
 
     BOOST_DESCRIBE_CLASS(WheelPicker, (Component),
                          (minValue, maxValue, wraps, initInAwake, format, font, fontSize, color, rowHeight, visibleRows,

@@ -9,7 +9,7 @@ using engine::Object;
 using engine::Rect;
 using engine::RoundHalfEven;
 
-Widget& Widget::First() const {
+Widget& Widget::FirstWidget() const {
     if (!first)
         first = GetObject().Get<Widget>();
     return first ? *first : const_cast<Widget&>(*this);
@@ -36,8 +36,8 @@ void Widget::SetSize(int width, int height) {
     if (size == GetObject().size)
         return;
     GetObject().size = size;
-    First().onSizeChanged.Raise();
-    if (this != &First())
+    FirstWidget().onSizeChanged.Raise();
+    if (this != &FirstWidget())
         onSizeChanged.Raise();
 }
 
@@ -66,7 +66,7 @@ float Widget::FinalAlpha() const {
 }
 
 glm::vec2 Widget::PivotOffset() const {
-    int place = int(First().pivot);
+    int place = int(FirstWidget().pivot);
     return {float(place % 3) * 0.5f, 1 - float(place / 3) * 0.5f};
 }
 
@@ -130,10 +130,10 @@ void Widget::ApplyAspect() {
 
 bool Widget::Refresh(float inherited) {
     BeforeFill();
-    Look look{color, inherited, GetObject().size, First().pivot, drawRegion, material, GetBlending()};
-    if (!changed && look == filled && !LooksChanged())
+    DrawnState look{color, inherited, GetObject().size, FirstWidget().pivot, drawRegion, material, GetBlending()};
+    if (!changed && look == drawnState && !LooksChanged())
         return false;
-    filled = look;
+    drawnState = look;
     changed = false;
     // Fill a shared buffer first, so that each widget allocates only the memory that its quads need.
     static Geometry scratch;

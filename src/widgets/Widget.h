@@ -86,15 +86,15 @@ protected:
     virtual void BeforeFill() {} ///< called in each frame, before LooksChanged()
     void Place(std::optional<Span> across, std::optional<Span> upright) override;
     void ApplyAspect();
-    Widget& First() const; ///< the object's first widget, whose pivot applies to all its widgets
-    float DrawnAlpha() const { return color.a * filled.inherited; } ///< the final alpha; only valid in OnFill()
+    Widget& FirstWidget() const; ///< the object's first widget, whose pivot applies to all its widgets
+    float DrawnAlpha() const { return color.a * drawnState.inherited; } ///< the final alpha; only valid in OnFill()
     /// Returns the colour, multiplied by its alpha if the texture has premultiplied colours.
-    engine::Color Multiplied(engine::Color shade) const {
+    engine::Color PremultiplyIfNeeded(engine::Color shade) const {
         return IsPremultiplied() ? engine::Color(glm::vec3(shade) * shade.a, shade.a) : shade;
     }
 
 private:
-    struct Look {
+    struct DrawnState {
         engine::Color color{-1};
         float inherited = -1;
         glm::vec2 size{0};
@@ -102,11 +102,11 @@ private:
         glm::vec4 drawRegion{0};
         engine::MaterialRef material;
         engine::Blending blending;
-        bool operator==(const Look&) const = default;
+        bool operator==(const DrawnState&) const = default;
     };
 
     Geometry geometry;
-    Look filled;
+    DrawnState drawnState;
     bool changed = true;
     mutable engine::Ref<Widget> first;
 

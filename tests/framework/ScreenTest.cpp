@@ -53,7 +53,7 @@ struct Screens : TestWorld {
 
     Page& page() { return *engine::World::Get().Find<Page>(true); }
     float X() { return page().GetTransform().LocalPosition().x; }
-    bool IsBlocked() { return widgets::InputRouter::Get().ignoreAllEvents; }
+    bool IsBlocked() { return widgets::InputRouter::Get().ignorePointerInput; }
 };
 
 TEST_F(Screens, IgnoreInputWhileTheySlide) {

@@ -28,15 +28,16 @@ TEST_F(LineChartTest, PointsAndLabelsMatchTheAxes) {
     chart.AddPoint(0, 60, 7);
     chart.AddPoint(0, 120, 4);
     Frame();
-    EXPECT_EQ(chart.PlaceOf({60, 4}), glm::vec2(0, 0)) << "the axis ends at 8, the next round number above all values";
+    EXPECT_EQ(chart.PositionOf({60, 4}), glm::vec2(0, 0))
+        << "the axis ends at 8, the next round number above all values";
     EXPECT_EQ(Texts(), (std::vector<std::string>{"0:00", "1:00", "2:00"}));
     chart.yAxis.max = 4;
-    EXPECT_EQ(chart.PlaceOf({0, 2}), glm::vec2(-50, 0));
+    EXPECT_EQ(chart.PositionOf({0, 2}), glm::vec2(-50, 0));
 
     chart.zoom = ChartZoom{.start = 0, .end = 50};
     Frame();
     EXPECT_EQ(Texts(), (std::vector<std::string>{"0:00", "0:30", "1:00"}));
-    EXPECT_EQ(chart.PlaceOf({60, 2}), glm::vec2(50, 0));
+    EXPECT_EQ(chart.PositionOf({60, 2}), glm::vec2(50, 0));
     Touch(TouchPhase::Began, {80, 50});
     Touch(TouchPhase::Moved, {40, 50});
     Touch(TouchPhase::Moved, {-400, 50});

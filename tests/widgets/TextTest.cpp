@@ -258,9 +258,9 @@ TEST_F(ForeignText, JoinsLettersAndReplacesMissingCharacters) {
 }
 
 TEST_F(ForeignText, GrowingGlyphTextureInvalidatesOldTextureCoordinates) {
-    const unsigned before = font.Generation();
+    const unsigned before = font.TextureVersion();
     const int height = font.GetTexture()->Height();
     for (char32_t letter = 'A'; font.GetTexture()->Height() == height; ++letter)
         font.Find(letter, 100, FontStyle::Normal);
-    EXPECT_NE(font.Generation(), before) << "otherwise labels would show parts of other letters";
+    EXPECT_NE(font.TextureVersion(), before) << "otherwise labels would show parts of other letters";
 }

@@ -64,7 +64,9 @@ protected:
         return *At(path).Get<T>();
     }
 
-    static glm::vec2 Pixels(glm::vec2 units) { return (units / UiRoot::ScreenUnits() + 0.5f) * glm::vec2(1080, 1920); }
+    static glm::vec2 Pixels(glm::vec2 units) {
+        return (units / UiRoot::ScreenSizeInUnits() + 0.5f) * glm::vec2(1080, 1920);
+    }
     static void Touch(TouchPhase phase, glm::vec2 units) { InputRouter::Get().Touch(0, phase, Pixels(units)); }
     static void Tap(glm::vec2 units) {
         Touch(TouchPhase::Began, units);

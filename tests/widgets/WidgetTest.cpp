@@ -27,7 +27,7 @@ TEST_F(WidgetTest, EveryDisplayFits750By1334Units) {
                                   {{1536, 2048}, {1000, 1334}},
                                   {{2340, 1080}, {1625, 750}}}) {
         engine::RenderRegistry::Get().SetScreenSize(pixels);
-        EXPECT_EQ(UiRoot::ScreenUnits(), units) << pixels.x << " x " << pixels.y;
+        EXPECT_EQ(UiRoot::ScreenSizeInUnits(), units) << pixels.x << " x " << pixels.y;
     }
 }
 
@@ -67,9 +67,9 @@ TEST_F(WidgetTest, TapsReachOnlyTheTopmostVisibleWidget) {
     EXPECT_EQ(clicks, 1) << "the dialog covers the button";
     Tap({80, 0});
     EXPECT_EQ(clicks, 2) << "beside the dialog";
-    InputRouter::Get().ignoreAllEvents = true;
+    InputRouter::Get().ignorePointerInput = true;
     Tap({80, 0});
-    InputRouter::Get().ignoreAllEvents = false;
+    InputRouter::Get().ignorePointerInput = false;
     Get<Button>("under").SetEnabled(false);
     Tap({80, 0});
     EXPECT_EQ(clicks, 2);
@@ -345,7 +345,7 @@ TEST_F(WidgetTest, TextFieldUsesTheBackKeyOnlyWhileSelected) {
     EXPECT_FALSE(router.KeyDown(Key::Back));
 
     std::string copied;
-    router.copyText = [&](const std::string& text) { copied = text; };
+    router.setClipboardText = [&](const std::string& text) { copied = text; };
     Tap({250, 0});
     router.KeyDown(Key::SelectAll);
     router.KeyDown(Key::Cut);
@@ -367,7 +367,7 @@ TEST_F(WidgetTest, TextFieldSupportsTheUsualEditingKeys) {
     auto& field = Get<InputField>("field");
     field.label->bitmapFont = std::make_shared<BitmapFont>(FixedFont()); // letters that are 10 units wide
     auto& router = InputRouter::Get();
-    router.pasteText = [] { return "+"; };
+    router.getClipboardText = [] { return "+"; };
     constexpr bool shift = true;
     const struct {
         std::vector<std::pair<Key, bool>> keys;
@@ -406,7 +406,7 @@ TEST_F(WidgetTest, TextFieldSupportsTheUsualEditingKeys) {
     Touch(TouchPhase::Ended, {0, 0});
     router.Text("-");
     EXPECT_EQ(field.Value(), "- two");
-    router.pasteText = nullptr;
+    router.getClipboardText = nullptr;
 
     int sent = 0;
     field.onSubmit.Add(engine::Callback<>([&] { ++sent; }));

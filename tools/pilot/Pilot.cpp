@@ -176,7 +176,7 @@ glm::vec2 Pilot::WaitUntilTappable(const std::string& path) {
             obstacle = "the object is not on the screen, or still moves";
             return false;
         }
-        if (widgets::InputRouter::Get().ignoreAllEvents) {
+        if (widgets::InputRouter::Get().ignorePointerInput) {
             obstacle = "the screen ignores touches";
             return false;
         }
@@ -209,7 +209,7 @@ void Pilot::Hold(const Words& words) {
 }
 
 static glm::vec2 WayOf(const std::string& x, const std::string& y) {
-    return glm::vec2(Number(x), Number(y)) / widgets::UiRoot::PixelSizeAdjustment();
+    return glm::vec2(Number(x), Number(y)) / widgets::UiRoot::UnitsPerPixel();
 }
 
 void Pilot::Drag(const Words& words) {

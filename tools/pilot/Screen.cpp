@@ -170,7 +170,7 @@ static std::string RectangleOf(Object& object) {
         return text.str();
     }
     auto corners = widget->WorldCorners();
-    auto units = widgets::UiRoot::ScreenUnits();
+    auto units = widgets::UiRoot::ScreenSizeInUnits();
     auto least = (root->WorldToViewport(corners[0]) - 0.5f) * units;
     auto most = (root->WorldToViewport(corners[2]) - 0.5f) * units;
     auto middle = glm::round((least + most) * 0.5f), size = glm::round(most - least);

@@ -77,7 +77,7 @@ glm::vec3 UIScreen::SideOf(Side side) const {
 }
 
 void UIScreen::Slide(glm::vec3 from, glm::vec3 to, void (UIScreen::*end)()) {
-    widgets::InputRouter::Get().ignoreAllEvents = true;
+    widgets::InputRouter::Get().ignorePointerInput = true;
     onTweenFinishCallback = engine::Callback<>(this, end);
     if (rootWidget)
         rootWidget->ResetAnchors(); // anchors would keep the screen from sliding
@@ -103,7 +103,7 @@ void UIScreen::EndShow() {
         if (Hud)
             Hud->UpdateScreensRootWidget(rootWidget->LocalSize());
     }
-    widgets::InputRouter::Get().ignoreAllEvents = false;
+    widgets::InputRouter::Get().ignorePointerInput = false;
     State = ScreenState::Showing;
 }
 

@@ -42,7 +42,7 @@ void CalibrationWindowController::ShowText(float seconds) {
     if (waitsForData)
         dotsTime = std::fmod(dotsTime + seconds, dotTime * dotSteps);
     if (calibrationText)
-        calibrationText->text = baseText.Now() + std::string(size_t(dotsTime / dotTime), '.');
+        calibrationText->text = baseText.InCurrentLanguage() + std::string(size_t(dotsTime / dotTime), '.');
 }
 
 void CalibrationWindowController::ShowProgress(int progress, float seconds) {

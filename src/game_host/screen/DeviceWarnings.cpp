@@ -29,7 +29,7 @@ void DeviceWarnings::Show(engine::Object* picture, bool on, const char* textKey)
     if (picture->IsActive() == on)
         return;
     picture->SetActive(on);
-    pictures->repositionNow = true;
+    pictures->needsReposition = true;
 }
 
 } // namespace game_host

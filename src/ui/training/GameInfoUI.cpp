@@ -32,7 +32,7 @@ void GameInfoUI::SetData(const records::GameInfoEntry& game, bool standsOut) {
     button->SetSprite(standsOut ? strongSprite : otherSprite);
     if (!standsOut && gameState == GameInfoState::NotInstalled)
         button->color = missingColor;
-    buttonLabel->color = standsOut ? engine::Color(1) : widgets::Palette::ColorVeltraLetters;
+    buttonLabel->color = standsOut ? engine::Color(1) : widgets::Palette::ColorVeltraText;
 }
 
 bool GameInfoUI::Select() {

@@ -8,7 +8,7 @@ using engine::Rect;
 
 constexpr float softness = 0.7f; ///< width of a soft edge in layout units; about one pixel
 
-static Color Clear(Color color) {
+static Color MakeTransparent(Color color) {
     return {glm::vec3(color), 0};
 }
 
@@ -68,7 +68,7 @@ std::vector<glm::vec2> CutPath(std::span<const glm::vec2> path, float from, floa
 
 void ChartBrush::AddQuad(const std::array<Corner, 4>& corners) {
     for (auto& corner : corners) {
-        geometry.vertices.push_back(corner.place);
+        geometry.vertices.push_back(corner.position);
         geometry.uvs.push_back(glm::vec2(0.5f));
         geometry.colors.push_back({glm::vec3(corner.color), corner.color.a * alpha});
     }
@@ -91,7 +91,7 @@ void ChartBrush::Stroke(std::span<const glm::vec2> path, float width, Color colo
         glm::vec2 side = length > 0 ? glm::vec2(-along.y, along.x) / length : glm::vec2(0, 1);
         if (i > 0) {
             const glm::vec2 a = path[i - 1], b = path[i];
-            const Color clear = Clear(color);
+            const Color clear = MakeTransparent(color);
             AddQuad({{{a - lastSide * inner, color},
                       {a + lastSide * inner, color},
                       {b + side * inner, color},
@@ -106,7 +106,7 @@ void ChartBrush::Stroke(std::span<const glm::vec2> path, float width, Color colo
     }
 }
 
-void ChartBrush::Dashes(glm::vec2 from, glm::vec2 to, float width, Color color) {
+void ChartBrush::StrokeDashed(glm::vec2 from, glm::vec2 to, float width, Color color) {
     constexpr float dash = 8, gap = 6;
     const float length = glm::distance(from, to);
     for (float at = 0; at < length; at += dash + gap) {
@@ -115,13 +115,13 @@ void ChartBrush::Dashes(glm::vec2 from, glm::vec2 to, float width, Color color) 
     }
 }
 
-void ChartBrush::Disc(glm::vec2 center, float radius, Color color) {
+void ChartBrush::FillDisc(glm::vec2 center, float radius, Color color) {
     constexpr int corners = 24;
     auto rim = [&](int corner, float distance) {
         float angle = glm::radians(360.f / corners) * float(corner);
         return center + glm::vec2(std::cos(angle), std::sin(angle)) * distance;
     };
-    const Color clear = Clear(color);
+    const Color clear = MakeTransparent(color);
     for (int i = 0; i < corners; ++i) {
         if (i % 2 == 0)
             AddQuad(
@@ -163,7 +163,7 @@ void ChartBrush::FillBelow(std::span<const glm::vec2> line, Rect plot, const Cha
         };
         auto softEnd = [&](glm::vec2 place) {
             Corner edge = corner(place);
-            return Corner{edge.place + glm::vec2(0, softness), Clear(edge.color)};
+            return Corner{edge.position + glm::vec2(0, softness), MakeTransparent(edge.color)};
         };
         for (size_t i = 1; i < path.size(); ++i) {
             const glm::vec2 a = path[i - 1], b = path[i];

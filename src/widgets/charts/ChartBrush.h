@@ -22,14 +22,14 @@ public:
 
     void FillRect(engine::Rect rect, engine::Color color);
     void Stroke(std::span<const glm::vec2> path, float width, engine::Color color);
-    void Dashes(glm::vec2 from, glm::vec2 to, float width, engine::Color color);
-    void Disc(glm::vec2 center, float radius, engine::Color color);
+    void StrokeDashed(glm::vec2 from, glm::vec2 to, float width, engine::Color color);
+    void FillDisc(glm::vec2 center, float radius, engine::Color color);
     /// Fills the area between the line and the plot's lower edge.
     void FillBelow(std::span<const glm::vec2> line, engine::Rect plot, const ChartArea& area);
 
 private:
     struct Corner {
-        glm::vec2 place;
+        glm::vec2 position;
         engine::Color color;
     };
     void AddQuad(const std::array<Corner, 4>& corners);

@@ -74,14 +74,14 @@ std::vector<LineChart::Split> LineChart::XSplits() {
     std::vector<Split> splits;
     const Range range = XRange();
     if (xAxis.type == AxisType::Category) {
-        size_t longest = 0;
+        size_t maxLength = 0;
         for (auto& label : categories)
-            longest = std::max(longest, engine::Utf16Length(label));
-        const float room = float(longest) * float(fontSize) * 0.6f + labelGap;
+            maxLength = std::max(maxLength, engine::Utf16Length(label));
+        const float room = float(maxLength) * float(fontSize) * 0.6f + labelGap;
         const double fitting = std::max(PlotRect().Size().x / room, 1.f);
         const int step = std::max(int(std::ceil((range.to - range.from) / fitting)), 1);
         for (int i = int(std::ceil(range.from)); i <= int(range.to) && i < int(categories.size()); i += step)
-            splits.push_back({range.PartOf(i), categories[size_t(i)]});
+            splits.push_back({range.FractionOf(i), categories[size_t(i)]});
         return splits;
     }
     const int parts = std::max(xAxis.splitNumber, 1);
@@ -100,8 +100,8 @@ std::vector<LineChart::Split> LineChart::YSplits() const {
     const double step = RoundStep((range.to - range.from) / std::max(yAxis.splitNumber, 1));
     for (int i = 0; range.from + i * step <= range.to + step * 0.001; ++i) {
         double value = range.from + i * step;
-        splits.push_back(
-            {range.PartOf(value), engine::NumberText(value, yAxis.labelFormat.empty() ? "0.##" : yAxis.labelFormat)});
+        splits.push_back({range.FractionOf(value),
+                          engine::NumberText(value, yAxis.labelFormat.empty() ? "0.##" : yAxis.labelFormat)});
     }
     return splits;
 }
@@ -113,9 +113,9 @@ Rect LineChart::PlotRect() {
     return rect;
 }
 
-glm::vec2 LineChart::PlaceOf(glm::dvec2 point) {
+glm::vec2 LineChart::PositionOf(glm::dvec2 point) {
     const Rect rect = PlotRect();
-    const glm::dvec2 part(XRange().PartOf(point.x), YRange().PartOf(point.y));
+    const glm::dvec2 part(XRange().FractionOf(point.x), YRange().FractionOf(point.y));
     return rect.min + rect.Size() * glm::vec2(part);
 }
 
@@ -127,14 +127,14 @@ void LineChart::OnFill(Geometry& geometry) {
     filledSettings = *this;
     filledShown = shown;
     ChartBrush brush(geometry, DrawnAlpha());
-    DrawGround(brush);
+    DrawAxesAndGrid(brush);
     for (auto& line : series)
         DrawSeries(brush, line);
     for (auto& line : markLines)
         DrawMarkLine(brush, line);
 }
 
-void LineChart::DrawGround(ChartBrush& brush) {
+void LineChart::DrawAxesAndGrid(ChartBrush& brush) {
     const Rect rect = PlotRect();
     const glm::vec2 size = rect.Size();
     if (!xAxis.splitAreas.empty()) {
@@ -146,14 +146,14 @@ void LineChart::DrawGround(ChartBrush& brush) {
         }
     }
     for (auto& split : XSplits()) {
-        float x = rect.min.x + size.x * float(split.part);
+        float x = rect.min.x + size.x * float(split.fraction);
         float low = rect.min.y - (xAxis.showTicks ? tickLength : 0),
               high = xAxis.showSplitLines ? rect.max.y : rect.min.y;
         if (low < high)
             brush.FillRect({{x - 0.5f, low}, {x + 0.5f, high}}, xAxis.lineColor);
     }
     for (auto& split : YSplits()) {
-        float y = rect.min.y + size.y * float(split.part);
+        float y = rect.min.y + size.y * float(split.fraction);
         float low = rect.min.x - (yAxis.showTicks ? tickLength : 0),
               high = yAxis.showSplitLines ? rect.max.x : rect.min.x;
         if (low < high)
@@ -168,7 +168,7 @@ void LineChart::DrawSeries(ChartBrush& brush, const ChartSeries& line) {
     const Range across = XRange(), upright = YRange();
     std::vector<glm::vec2> places;
     for (auto& point : line.points) {
-        glm::vec2 part(across.PartOf(point.x), engine::Clamp01(float(upright.PartOf(point.y))));
+        glm::vec2 part(across.FractionOf(point.x), engine::Clamp01(float(upright.FractionOf(point.y))));
         places.push_back(rect.min + rect.Size() * part);
     }
     const float end = rect.min.x + rect.Size().x * shown;
@@ -181,14 +181,14 @@ void LineChart::DrawSeries(ChartBrush& brush, const ChartSeries& line) {
     if (line.showSymbols)
         for (glm::vec2 place : places)
             if (isShown(place))
-                brush.Disc(place, line.lineWidth * 1.5f, line.color);
+                brush.FillDisc(place, line.lineWidth * 1.5f, line.color);
     for (auto& mark : line.marks)
         if (mark.index >= 0 && mark.index < int(places.size()) && isShown(places[size_t(mark.index)]))
-            brush.Disc(places[size_t(mark.index)], symbolRadius, mark.color);
+            brush.FillDisc(places[size_t(mark.index)], symbolRadius, mark.color);
 }
 
 void LineChart::DrawMarkLine(ChartBrush& brush, const ChartMarkLine& line) {
-    const double part = line.upright ? XRange().PartOf(line.value) : YRange().PartOf(line.value);
+    const double part = line.upright ? XRange().FractionOf(line.value) : YRange().FractionOf(line.value);
     if (!line.show || part < 0 || part > 1)
         return;
     const Rect rect = PlotRect();
@@ -196,7 +196,7 @@ void LineChart::DrawMarkLine(ChartBrush& brush, const ChartMarkLine& line) {
     glm::vec2 ends[] = {rect.min, rect.max};
     ends[0][axis] = ends[1][axis] = rect.min[axis] + rect.Size()[axis] * float(part);
     if (line.dashed)
-        brush.Dashes(ends[0], ends[1], line.width, line.color);
+        brush.StrokeDashed(ends[0], ends[1], line.width, line.color);
     else
         brush.Stroke(ends, line.width, line.color);
 }
@@ -218,12 +218,12 @@ void LineChart::WriteLabels() {
     const glm::vec2 size = rect.Size();
     if (xAxis.showLabels)
         for (auto& split : XSplits())
-            Write(split.label, {rect.min.x + size.x * float(split.part), rect.min.y - labelGap}, Pivot::Top, fontSize,
-                  labelColor);
+            Write(split.label, {rect.min.x + size.x * float(split.fraction), rect.min.y - labelGap}, Pivot::Top,
+                  fontSize, labelColor);
     if (yAxis.showLabels)
         for (auto& split : YSplits())
-            Write(split.label, {rect.min.x - labelGap, rect.min.y + size.y * float(split.part)}, Pivot::Right, fontSize,
-                  labelColor);
+            Write(split.label, {rect.min.x - labelGap, rect.min.y + size.y * float(split.fraction)}, Pivot::Right,
+                  fontSize, labelColor);
     if (xAxis.showName)
         Write(xAxis.name, glm::vec2(rect.max.x, rect.min.y + labelGap) + xAxis.nameOffset, Pivot::BottomRight, fontSize,
               labelColor);
@@ -234,10 +234,10 @@ void LineChart::WriteLabels() {
     for (auto& line : series)
         for (auto& mark : line.marks)
             if (mark.index >= 0 && mark.index < int(line.points.size()))
-                Write(mark.label, PlaceOf(line.points[size_t(mark.index)]) + mark.offset, Pivot::Center, mark.fontSize,
-                      mark.labelColor);
+                Write(mark.label, PositionOf(line.points[size_t(mark.index)]) + mark.offset, Pivot::Center,
+                      mark.fontSize, mark.labelColor);
     for (auto& line : markLines) {
-        double part = line.upright ? XRange().PartOf(line.value) : YRange().PartOf(line.value);
+        double part = line.upright ? XRange().FractionOf(line.value) : YRange().FractionOf(line.value);
         if (!line.show || part < 0 || part > 1)
             continue;
         if (line.upright)

@@ -21,7 +21,7 @@ public:
     void AddPoint(size_t line, double x, double y) { series.at(line).points.push_back({x, y}); }
 
     /// Returns the position of a data point, in the widget's local coordinates.
-    glm::vec2 PlaceOf(glm::dvec2 point);
+    glm::vec2 PositionOf(glm::dvec2 point);
     engine::Rect PlotRect(); ///< the area that the lines are drawn in
 
     void OnFrame(float seconds) override;
@@ -35,12 +35,12 @@ protected:
 private:
     struct Range {
         double from = 0, to = 1;
-        double At(double part) const { return from + (to - from) * part; }
-        double PartOf(double value) const { return to > from ? (value - from) / (to - from) : 0; }
+        double At(double fraction) const { return from + (to - from) * fraction; }
+        double FractionOf(double value) const { return to > from ? (value - from) / (to - from) : 0; }
     };
     /// A position on an axis where a label, a tick mark and a grid line can be drawn.
     struct Split {
-        double part;
+        double fraction;
         std::string label;
     };
 
@@ -50,7 +50,7 @@ private:
     std::vector<Split> YSplits() const;
     bool IsZoomed() const { return zoom && zoom->enabled && zoom->end - zoom->start < 100; }
 
-    void DrawGround(ChartBrush& brush);
+    void DrawAxesAndGrid(ChartBrush& brush);
     void DrawSeries(ChartBrush& brush, const ChartSeries& line);
     void DrawMarkLine(ChartBrush& brush, const ChartMarkLine& line);
 

@@ -4,7 +4,7 @@ namespace widgets {
 
 using engine::SceneError;
 
-static std::optional<float> NamedPlace(std::string_view edge) {
+static std::optional<float> ParseEdgeName(std::string_view edge) {
     if (edge == "left" || edge == "bottom")
         return 0.f;
     if (edge == "right" || edge == "top")
@@ -23,7 +23,7 @@ void ReadValue(const engine::FieldReader& reader, EdgeAnchor& anchor) {
             continue;
         if (word[0] == '#') {
             auto dot = word.rfind('.');
-            auto place = dot == word.npos ? std::nullopt : NamedPlace(std::string_view(word).substr(dot + 1));
+            auto place = dot == word.npos ? std::nullopt : ParseEdgeName(std::string_view(word).substr(dot + 1));
             anchor.relative = place.value_or(anchor.relative);
             anchor.target = &reader.FindObject(std::string_view(word).substr(0, place ? dot : word.npos));
             anchor.toParent = false;

@@ -21,9 +21,9 @@ struct EdgeAnchor {
     float absolute = 0;
     bool toParent = false; ///< if true, `target` is set to the object's parent when the object is created
 
-    void Set(engine::Object* to, float relativePlace, float offset) {
+    void Set(engine::Object* to, float relativePosition, float offset) {
         target = to;
-        relative = relativePlace;
+        relative = relativePosition;
         absolute = offset;
         toParent = false;
     }

@@ -24,9 +24,9 @@ void SpriteFill::Fill(Geometry& geometry) const {
 
 Rect SpriteFill::DrawingUvs() const {
     Rect uv{{outer.x, outer.y}, {outer.x + outer.z, outer.y + outer.w}};
-    if (FlipsAcross())
+    if (FlipsHorizontally())
         std::swap(uv.min.x, uv.max.x);
-    if (FlipsUpright())
+    if (FlipsVertically())
         std::swap(uv.min.y, uv.max.y);
     return uv;
 }
@@ -71,11 +71,11 @@ SpriteFill::Grid SpriteFill::MakeGrid() const {
     float left = border.x, right = border.z, bottom = border.y, top = border.w;
     grid.u = {outer.x, innerMin.x, innerMax.x, outer.x + outer.z};
     grid.v = {outer.y, innerMin.y, innerMax.y, outer.y + outer.w};
-    if (FlipsAcross()) {
+    if (FlipsHorizontally()) {
         std::swap(left, right);
         std::ranges::reverse(grid.u);
     }
-    if (FlipsUpright()) {
+    if (FlipsVertically()) {
         std::swap(bottom, top);
         std::ranges::reverse(grid.v);
     }
@@ -108,7 +108,7 @@ void SpriteFill::SlicedFill(Geometry& geometry) const {
 
 /// The position of a tile along one axis, and the visible fraction of the tile.
 struct TileStep {
-    float begin, end, part;
+    float begin, end, visibleFraction;
 };
 
 template <class Visit>
@@ -133,18 +133,18 @@ void SpriteFill::TiledFill(Geometry& geometry) const {
         return;
     Rect uv{{inner.x, inner.y}, {inner.x + inner.z, inner.y + inner.w}};
     glm::vec4 around = padding;
-    if (FlipsAcross()) {
+    if (FlipsHorizontally()) {
         std::swap(uv.min.x, uv.max.x);
         std::swap(around.x, around.z);
     }
-    if (FlipsUpright()) {
+    if (FlipsVertically()) {
         std::swap(uv.min.y, uv.max.y);
         std::swap(around.y, around.w);
     }
     ForEachTile(area.min.y, area.max.y, tileSize.y, around.y, around.w, [&](TileStep y) {
         ForEachTile(area.min.x, area.max.x, tileSize.x, around.x, around.z, [&](TileStep x) {
             AddQuad(geometry, {{x.begin, y.begin}, {x.end, y.end}},
-                    {uv.min, uv.min + (uv.max - uv.min) * glm::vec2(x.part, y.part)});
+                    {uv.min, uv.min + (uv.max - uv.min) * glm::vec2(x.visibleFraction, y.visibleFraction)});
         });
     });
 }
@@ -155,7 +155,7 @@ void SpriteFill::TileCell(Geometry& geometry, const Grid& grid, int column, int 
     ForEachTile(grid.y[row], grid.y[row + 1], tile.y, 0, 0, [&](TileStep y) {
         ForEachTile(grid.x[column], grid.x[column + 1], tile.x, 0, 0, [&](TileStep x) {
             AddQuad(geometry, {{x.begin, y.begin}, {x.end, y.end}},
-                    {uvMin, uvMin + uvSize * glm::vec2(x.part, y.part)});
+                    {uvMin, uvMin + uvSize * glm::vec2(x.visibleFraction, y.visibleFraction)});
         });
     });
 }

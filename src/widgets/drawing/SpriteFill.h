@@ -37,8 +37,8 @@ private:
     void AdvancedFill(Geometry& geometry) const;
     void RadialFill(Geometry& geometry, const engine::Rect& uv) const;
 
-    bool FlipsAcross() const { return settings.flip == Flip::Horizontally || settings.flip == Flip::Both; }
-    bool FlipsUpright() const { return settings.flip == Flip::Vertically || settings.flip == Flip::Both; }
+    bool FlipsHorizontally() const { return settings.flip == Flip::Horizontally || settings.flip == Flip::Both; }
+    bool FlipsVertically() const { return settings.flip == Flip::Vertically || settings.flip == Flip::Both; }
     engine::Rect DrawingUvs() const;
     Grid MakeGrid() const;
     engine::Color VertexColor(int x, int y) const;

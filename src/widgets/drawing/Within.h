@@ -5,10 +5,10 @@
 namespace widgets {
 
 /// A number that is clamped to its limits on assignment.
-template <class T, T least, T most>
+template <class T, T min, T max>
 class Within {
 public:
-    Within(T value = least) : value(std::clamp(value, least, most)) {}
+    Within(T value = min) : value(std::clamp(value, min, max)) {}
     operator T() const { return value; }
 
     static Within FromText(std::string_view text) {

@@ -13,7 +13,7 @@ using Glyph = BitmapFont::Glyph;
 using Symbol = BitmapFont::Symbol;
 
 /// Reads the attributes that <char> and <symbol> elements have in common.
-static void ReadPlace(const pugi::xml_node& node, auto& picture) {
+static void ReadMetrics(const pugi::xml_node& node, auto& picture) {
     picture.width = node.attribute("width").as_int();
     picture.height = node.attribute("height").as_int();
     picture.offsetX = node.attribute("xoffset").as_int();
@@ -23,7 +23,7 @@ static void ReadPlace(const pugi::xml_node& node, auto& picture) {
 
 static Glyph ReadGlyph(const pugi::xml_node& node) {
     Glyph glyph;
-    ReadPlace(node, glyph);
+    ReadMetrics(node, glyph);
     glyph.x = node.attribute("x").as_int();
     glyph.y = node.attribute("y").as_int();
     glyph.channel = node.attribute("chnl").as_int();
@@ -32,7 +32,7 @@ static Glyph ReadGlyph(const pugi::xml_node& node) {
 
 static Symbol ReadSymbol(const pugi::xml_node& node, glm::vec2 pixels) {
     Symbol symbol;
-    ReadPlace(node, symbol);
+    ReadMetrics(node, symbol);
     symbol.sequence = engine::ToUtf16(node.attribute("text").value());
     const glm::vec2 place(node.attribute("x").as_float(), node.attribute("y").as_float());
     symbol.uvSize = glm::vec2(symbol.width, symbol.height) / pixels;

@@ -123,12 +123,12 @@ public:
 
 private:
     friend class TextLayout;
-    friend class TextPrinting;
+    friend class TextGeometryBuilder;
     friend class TextWrapper;
 
     /// Finds the letters whose shape depends on their neighbours, as in Arabic. Call this before ItemAt(), with the
     /// same text.
-    void JoinLetters(std::u16string_view text);
+    void ShapeLetters(std::u16string_view text);
     Item ItemAt(std::u16string_view text, size_t index, TextStyle& style);
     bool IsParagraphKey(std::u16string_view text, size_t index) const;
     float ScaleFor(const TextStyle& style) const { return style.subscriptMode ? fontScale * sizeShrinkage : fontScale; }
@@ -138,7 +138,7 @@ private:
 
     std::vector<engine::Color> colors; ///< the start colour, then the colours of the open tags, innermost last
     float alpha = 1; ///< value of the last alpha tag
-    std::map<size_t, JoinedLetter> joined; ///< result of JoinLetters(), by index in the text
+    std::map<size_t, ShapedLetter> shapedLetters; ///< result of ShapeLetters(), by index in the text
 };
 
 using TextPrinter = CustomPrintedTextUIText;

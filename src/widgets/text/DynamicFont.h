@@ -18,7 +18,7 @@ struct CharacterInfo {
 
 /// A letter whose shape depends on its neighbours, as in Arabic, or that consists of several characters, such as a
 /// Hebrew letter with a vowel mark.
-struct JoinedLetter {
+struct ShapedLetter {
     /// The characters that form this letter: the index of the first one in the word, and their number.
     size_t begin = 0, length = 1;
     /// The font's own code for this letter, greater than all Unicode characters. DynamicFont::Find() accepts it.
@@ -36,7 +36,7 @@ public:
 
     /// Returns the letters of a word in a script such as Arabic, in which the shape of a letter depends on its
     /// neighbours. Returns an empty list if each character is drawn separately.
-    virtual std::vector<JoinedLetter> Join(std::u16string_view) { return {}; }
+    virtual std::vector<ShapedLetter> ShapeWord(std::u16string_view) { return {}; }
 
     /// Returns the character's box and texture coordinates. The pointer is valid until the next call. Draws the
     /// character if necessary. If no font contains the character, uses a replacement character, or returns null if
@@ -44,7 +44,7 @@ public:
     virtual const CharacterInfo* Find(char32_t character, int size, FontStyle style) = 0;
     virtual std::shared_ptr<engine::Texture> GetTexture() = 0;
     /// Returns a number that changes when texture coordinates returned by Find() become invalid.
-    virtual unsigned Generation() const { return 0; }
+    virtual unsigned TextureVersion() const { return 0; }
 };
 
 using FontRef = engine::AssetRef<DynamicFont>;

@@ -20,10 +20,10 @@ public:
     template <std::invocable Make>
     LocalizedText(Make make) : std::string(make()), make(std::move(make)) {}
 
-    bool IsOld() const { return make && version != TextKeys::Version(); }
+    bool IsOutdated() const { return make && version != TextKeys::Version(); }
     /// Returns the text in the current language.
-    const std::string& Now() {
-        if (IsOld()) {
+    const std::string& InCurrentLanguage() {
+        if (IsOutdated()) {
             version = TextKeys::Version();
             assign(make());
         }

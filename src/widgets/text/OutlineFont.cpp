@@ -16,11 +16,11 @@ namespace widgets {
 
 using engine::Texture;
 
-constexpr int textureWidth = 1024, firstHeight = 512, largestHeight = 8192;
+constexpr int textureWidth = 1024, initialHeight = 512, maxHeight = 8192;
 constexpr int gap = 1; ///< transparent pixels between characters in the texture
 constexpr int texels = OutlineFont::oversampling;
 constexpr float freeTypeScale = 64 * texels; ///< converts font sizes to FreeType's unit, 1/64 of a texture pixel
-constexpr char32_t firstJoined = 0x110000; ///< first code of a JoinedLetter; all Unicode characters have lower codes
+constexpr char32_t firstShaped = 0x110000; ///< first code of a ShapedLetter; all Unicode characters have lower codes
 
 static FT_Library Library() {
     static FT_Library library = [] {
@@ -32,12 +32,12 @@ static FT_Library Library() {
     return library;
 }
 
-OutlineFont::OutlineFont(std::vector<std::string> files) : packer(textureWidth, firstHeight) {
+OutlineFont::OutlineFont(std::vector<std::string> files) : packer(textureWidth, initialHeight) {
     for (auto& file : files)
         faces.push_back({std::move(file)});
     if (faces.empty() || !Open(faces[0]))
         throw std::runtime_error(faces.empty() ? "the font has no files" : "can't open the font file " + faces[0].file);
-    texture = std::make_shared<Texture>(textureWidth, firstHeight, Texture::Format::Coverage);
+    texture = std::make_shared<Texture>(textureWidth, initialHeight, Texture::Format::Coverage);
 }
 
 OutlineFont::~OutlineFont() {
@@ -69,34 +69,34 @@ FT_Face OutlineFont::FaceWith(char32_t character) {
     for (auto& each : faces)
         if (FT_Face face = Open(each); face && FT_Get_Char_Index(face, character))
             return face;
-    if (!IsVisible(character) || lacking.contains(character))
+    if (!IsVisible(character) || missingCharacters.contains(character))
         return nullptr;
     if (std::string file = SystemFonts::FileWith(character, faces[0].face); !file.empty()) {
         faces.push_back({std::move(file)});
         return Open(faces.back());
     }
-    lacking.insert(character);
+    missingCharacters.insert(character);
     return nullptr;
 }
 
 OutlineFont::Letter OutlineFont::LetterOf(char32_t character) {
-    if (character >= firstJoined)
-        return joined.at(character - firstJoined);
+    if (character >= firstShaped)
+        return shapedLetters.at(character - firstShaped);
     if (FT_Face face = FaceWith(character))
         return {face, {{FT_Get_Char_Index(face, character)}}, {}};
     constexpr unsigned missing = 0; // glyph index of each font's replacement character
     return IsVisible(character) ? Letter{faces[0].face, {{missing}}, {}} : Letter{};
 }
 
-std::vector<JoinedLetter> OutlineFont::Join(std::u16string_view word) {
+std::vector<ShapedLetter> OutlineFont::ShapeWord(std::u16string_view word) {
     auto found = words.find(word);
     if (found == words.end())
-        found = words.emplace(word, Shape(word)).first;
+        found = words.emplace(word, ShapeUncached(word)).first;
     return found->second;
 }
 
 /// Finds the glyphs of a word. Combines glyphs that belong to the same characters into one letter.
-std::vector<JoinedLetter> OutlineFont::Shape(std::u16string_view word) {
+std::vector<ShapedLetter> OutlineFont::ShapeUncached(std::u16string_view word) {
     FT_Face face = word.empty() ? nullptr : FaceWith(word.front());
     if (!face)
         return {};
@@ -118,12 +118,12 @@ std::vector<JoinedLetter> OutlineFont::Shape(std::u16string_view word) {
         letter.glyphs.push_back({glyphs[i].codepoint, *letter.advance + places[i].x_offset, places[i].y_offset});
         *letter.advance += places[i].x_advance;
     }
-    std::vector<JoinedLetter> shaped;
+    std::vector<ShapedLetter> shaped;
     for (auto& [begin, letter] : letters) {
         if (!shaped.empty())
             shaped.back().length = begin - shaped.back().begin;
-        shaped.push_back({begin, word.size() - begin, char32_t(firstJoined + joined.size())});
-        joined.push_back(letter);
+        shaped.push_back({begin, word.size() - begin, char32_t(firstShaped + shapedLetters.size())});
+        shapedLetters.push_back(letter);
     }
     return shaped;
 }
@@ -200,9 +200,9 @@ OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle sty
         info.maxX = std::ceil(float(box.xMax) / freeTypeScale);
         info.minY = std::floor(float(box.yMin) / freeTypeScale);
         info.maxY = std::ceil(float(box.yMax) / freeTypeScale);
-        constexpr float most = float(textureWidth - 2 * gap) / texels;
+        constexpr float maxExtent = float(textureWidth - 2 * gap) / texels;
         constexpr char32_t inPlace = 0xFFFD; // replaces characters that are too large for the texture
-        if (std::max(info.maxX - info.minX, info.maxY - info.minY) > most)
+        if (std::max(info.maxX - info.minX, info.maxY - info.minY) > maxExtent)
             return character == inPlace ? Drawn{} : Draw(inPlace, size, style);
         AddPicture(outline, info);
     }
@@ -224,7 +224,7 @@ void OutlineFont::AddPicture(FT_Outline& outline, CharacterInfo& info) {
     for (int row = 0; row < size.y; ++row)
         std::memcpy(&flipped[size_t(row) * size.x], &pixels[size_t(size.y - 1 - row) * size.x], size_t(size.x));
 
-    glm::ivec2 place = MakeRoom(size + 2 * gap) + gap;
+    glm::ivec2 place = AllocateSpace(size + 2 * gap) + gap;
     texture->Update(place.x, place.y, size.x, size.y, flipped);
     glm::vec2 min = glm::vec2(place) / texture->Size(), max = glm::vec2(place + size) / texture->Size();
     info.bottomLeft = min;
@@ -235,16 +235,16 @@ void OutlineFont::AddPicture(FT_Outline& outline, CharacterInfo& info) {
 
 /// Returns a free position in the texture. If the texture is full, enlarges it, or clears it if it already has its
 /// maximum size. Cleared characters are redrawn when needed.
-glm::ivec2 OutlineFont::MakeRoom(glm::ivec2 size) {
+glm::ivec2 OutlineFont::AllocateSpace(glm::ivec2 size) {
     while (true) {
         if (auto place = packer.Add(size))
             return *place;
-        ++generation;
+        ++textureVersion;
         int height = texture->Height() * 2;
-        if (height > largestHeight) {
+        if (height > maxHeight) {
             characters.clear();
-            packer = ShelfPacker(textureWidth, largestHeight);
-            texture = std::make_shared<Texture>(textureWidth, largestHeight, Texture::Format::Coverage);
+            packer = ShelfPacker(textureWidth, maxHeight);
+            texture = std::make_shared<Texture>(textureWidth, maxHeight, Texture::Format::Coverage);
             return packer.Add(size).value_or(glm::ivec2(0));
         }
         auto larger = std::make_shared<Texture>(textureWidth, height, Texture::Format::Coverage);

@@ -23,10 +23,10 @@ public:
     explicit OutlineFont(std::vector<std::string> files);
     ~OutlineFont() override;
 
-    std::vector<JoinedLetter> Join(std::u16string_view word) override;
+    std::vector<ShapedLetter> ShapeWord(std::u16string_view word) override;
     const CharacterInfo* Find(char32_t character, int size, FontStyle style) override;
     std::shared_ptr<engine::Texture> GetTexture() override { return texture; }
-    unsigned Generation() const override { return generation; }
+    unsigned TextureVersion() const override { return textureVersion; }
 
     static constexpr int oversampling = 3; ///< texture pixels per unit of the font size
 
@@ -53,20 +53,20 @@ private:
     FT_Face Open(Face& face);
     FT_Face FaceWith(char32_t character);
     Letter LetterOf(char32_t character);
-    std::vector<JoinedLetter> Shape(std::u16string_view word);
+    std::vector<ShapedLetter> ShapeUncached(std::u16string_view word);
     Drawn Draw(char32_t character, int size, FontStyle style);
     void AddPicture(FT_Outline_& outline, CharacterInfo& info);
-    glm::ivec2 MakeRoom(glm::ivec2 size);
+    glm::ivec2 AllocateSpace(glm::ivec2 size);
 
     std::vector<Face> faces;
-    std::set<char32_t> lacking; ///< characters that no installed font has
-    std::map<std::u16string, std::vector<JoinedLetter>, std::less<>> words; ///< cached results of Join()
-    /// Letters found by Join(). To draw the letter at index i, call Find() with the code `firstJoined + i`.
-    std::vector<Letter> joined;
+    std::set<char32_t> missingCharacters; ///< characters that no installed font has
+    std::map<std::u16string, std::vector<ShapedLetter>, std::less<>> words; ///< cached results of Join()
+    /// Letters found by Join(). To draw the letter at index i, call Find() with the code `firstShaped + i`.
+    std::vector<Letter> shapedLetters;
     std::unordered_map<uint64_t, Drawn> characters;
     std::shared_ptr<engine::Texture> texture;
     ShelfPacker packer;
-    unsigned generation = 0;
+    unsigned textureVersion = 0;
 };
 
 } // namespace widgets

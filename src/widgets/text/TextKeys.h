@@ -9,18 +9,18 @@ namespace widgets {
 /// again whenever the language or a table changes. Main thread only.
 class TextKeys {
 public:
-    using Find = std::function<std::string(const std::string&)>;
+    using Lookup = std::function<std::string(const std::string&)>;
 
-    static void Use(Find texts) {
-        find = std::move(texts);
+    static void Use(Lookup texts) {
+        lookup = std::move(texts);
         ++version;
     }
     /// Returns the text with this key, or the key itself before the first Use().
-    static std::string TextOf(const std::string& key) { return find ? find(key) : key; }
+    static std::string TextOf(const std::string& key) { return lookup ? lookup(key) : key; }
     static unsigned Version() { return version; }
 
 private:
-    static inline Find find;
+    static inline Lookup lookup;
     static inline unsigned version = 0;
 };
 

@@ -10,17 +10,17 @@ using engine::Lerp;
 /// Tolerance for rounding errors, in layout units. Without it, a line that just fits could be treated as too long.
 constexpr float tolerance = 0.01f;
 
-static bool IsFromRight(char16_t letter) {
+static bool IsRightToLeft(char16_t letter) {
     const auto way = u_charDirection(letter);
     return way == U_RIGHT_TO_LEFT || way == U_RIGHT_TO_LEFT_ARABIC;
 }
 
 TextLayout::TextLayout(TextPrinter& printer, std::u16string_view shown, float width)
-    : printer(printer), text(shown.empty() ? u" " : shown), hasFromRight(std::ranges::any_of(text, IsFromRight)),
-      limit(width + tolerance), color(printer.tint) {
+    : printer(printer), text(shown.empty() ? u" " : shown), hasRightToLeft(std::ranges::any_of(text, IsRightToLeft)),
+      maxWidth(width + tolerance), color(printer.tint) {
     items.reserve(text.size() + 1);
     printer.Prepare();
-    printer.JoinLetters(text);
+    printer.ShapeLetters(text);
     for (size_t i = 0; i <= text.size();) {
         PlacedItem item{printer.ItemAt(text, i, style)};
         item.index = i;
@@ -65,7 +65,7 @@ bool TextLayout::PlacePrinted(PlacedItem& item) {
         item.kind = PlacedItem::Skipped;
         return Place(item);
     }
-    if (x + taken > limit) {
+    if (x + taken > maxWidth) {
         if (x == 0)
             return false;
         BreakLine(printer.finalLineHeight);
@@ -103,8 +103,8 @@ std::u16string TextLayout::LettersOfLine() const {
 }
 
 /// Moves right-to-left text to its final position. Until then, all items are placed from left to right.
-void TextLayout::OrderLine() {
-    if (!hasFromRight)
+void TextLayout::ReorderRightToLeft() {
+    if (!hasRightToLeft)
         return;
     const std::u16string letters = LettersOfLine();
     UErrorCode error = U_ZERO_ERROR;
@@ -113,16 +113,16 @@ void TextLayout::OrderLine() {
     float reached = 0;
     for (int32_t run = 0, runs = ubidi_countRuns(order.getAlias(), &error); run < runs; ++run) {
         int32_t begin = 0, length = 0;
-        const bool isFromRight = ubidi_getVisualRun(order.getAlias(), run, &begin, &length) == UBIDI_RTL;
+        const bool isRightToLeft = ubidi_getVisualRun(order.getAlias(), run, &begin, &length) == UBIDI_RTL;
         for (int32_t i = 0; i < length; ++i) {
-            const size_t place = size_t(isFromRight ? begin + length - 1 - i : begin + i);
+            const size_t place = size_t(isRightToLeft ? begin + length - 1 - i : begin + i);
             PlacedItem& item = items[lineBegin + place];
             const float own = item.right - item.left, step = item.next - item.left;
             item.left = reached;
             item.right = reached + own;
             item.next = reached += step;
-            item.isFromRight = isFromRight;
-            if (const auto mirrored = u_charMirror(letters[place]); isFromRight && mirrored != letters[place])
+            item.isRightToLeft = isRightToLeft;
+            if (const auto mirrored = u_charMirror(letters[place]); isRightToLeft && mirrored != letters[place])
                 if (auto* bracket = printer.GetGlyph(char32_t(mirrored), 0, printer.ScaleFor(item.style)))
                     item.glyph = *bracket;
         }
@@ -130,7 +130,7 @@ void TextLayout::OrderLine() {
 }
 
 void TextLayout::AlignLine() {
-    OrderLine();
+    ReorderRightToLeft();
     const float printedWidth = x - printer.finalSpacingX, room = float(printer.rectWidth) - printedWidth;
     float pad = 0;
     if (printer.alignment == Alignment::Right)
@@ -152,11 +152,11 @@ void TextLayout::AlignLine() {
 
 /// Spreads the characters of the line over the label's whole width, unless they fill less than 65% of it.
 void TextLayout::Justify(float printedWidth) {
-    constexpr float leastPart = 0.65f;
+    constexpr float minFraction = 0.65f;
     const float width = float(printer.rectWidth);
     const auto line = std::span(items).subspan(lineBegin);
     const auto count = std::ranges::count_if(line, &PlacedItem::IsPrinted);
-    if (printedWidth < width * leastPart || (width - printedWidth) * 0.5f < 1 || count < 2)
+    if (printedWidth < width * minFraction || (width - printedWidth) * 0.5f < 1 || count < 2)
         return;
     const float scale = width / printedWidth, step = 1 / float(count - 1);
     float first = 0;

@@ -10,15 +10,15 @@ struct PlacedItem : TextPrinter::Item {
     size_t index = 0; ///< index of the first character in the text
     float left = 0, right = 0; ///< x positions of the left and right edge
     float next = 0; ///< `right` plus the spacing between characters
-    bool isFromRight = false; ///< true if the item is part of right-to-left text
+    bool isRightToLeft = false; ///< true if the item is part of right-to-left text
     float top = 0; ///< y position of the top of its line
     GlyphInfo glyph{}; ///< only set if the item is a character
     TextStyle style{};
     engine::Color color{1}; ///< colour that results from the tags and the tint
 
     bool IsPrinted() const { return kind == Character || kind == Symbol; }
-    float Begin() const { return isFromRight ? next : left; } ///< x position of a caret before this item
-    float Behind() const { return isFromRight ? left : next; }
+    float CaretBefore() const { return isRightToLeft ? next : left; } ///< x position of a caret before this item
+    float CaretAfter() const { return isRightToLeft ? left : next; }
 };
 
 /// Positions the characters and inline images of a text. Drawing, measuring, caret placement and hit testing all use
@@ -40,15 +40,15 @@ private:
     bool PlacePrinted(PlacedItem& item);
     void BreakLine(float advance);
     std::u16string LettersOfLine() const;
-    void OrderLine();
+    void ReorderRightToLeft();
     void AlignLine();
     void Justify(float printedWidth);
     void UpdateColor();
 
     TextPrinter& printer;
     std::u16string_view text; ///< only valid in the constructor
-    const bool hasFromRight; ///< true if the text has right-to-left characters
-    const float limit;
+    const bool hasRightToLeft; ///< true if the text has right-to-left characters
+    const float maxWidth;
     TextStyle style;
     engine::Color color;
     float x = 0, y = 0;

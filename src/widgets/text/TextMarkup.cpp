@@ -132,22 +132,22 @@ static bool SwitchStyle(std::u16string_view inside, TextStyle& style) {
     return true;
 }
 
-static Color Premultiplied(Color color, float alpha, bool on) {
+static Color PremultiplyIf(Color color, float alpha, bool on) {
     return on && alpha != 1 ? color * engine::Clamp01(alpha) : color;
 }
 
 bool CustomPrintedTextUIText::ParseSymbol(std::u16string_view text, size_t& index, std::vector<Color>* colorStack,
                                           bool premultiplied, TextStyle& style) {
     auto rest = text.substr(index);
-    constexpr size_t shortestTag = 3, longestTag = 10;
-    if (rest.size() < shortestTag || rest[0] != '[')
+    constexpr size_t minTagLength = 3, maxTagLength = 10;
+    if (rest.size() < minTagLength || rest[0] != '[')
         return false;
     if (rest.starts_with(u"[url=") && rest.size() > 5) {
         auto close = rest.find(u']', 4);
         index += close == rest.npos ? rest.size() : close + 1;
         return true;
     }
-    auto close = rest.substr(0, longestTag).find(u']', 2);
+    auto close = rest.substr(0, maxTagLength).find(u']', 2);
     if (close == rest.npos)
         return false;
     auto inside = rest.substr(1, close - 1);
@@ -162,12 +162,12 @@ bool CustomPrintedTextUIText::ParseSymbol(std::u16string_view text, size_t& inde
         if (colorStack && !colorStack->empty()) {
             Color color = ParseColor24(rest, 1);
             color.a = colorStack->back().a;
-            colorStack->push_back(Premultiplied(color, color.a, premultiplied));
+            colorStack->push_back(PremultiplyIf(color, color.a, premultiplied));
         }
     } else if (hex && inside.size() == 8) {
         if (colorStack) {
             Color color = ParseColor32(rest, 1);
-            colorStack->push_back(Premultiplied(color, color.a, premultiplied));
+            colorStack->push_back(PremultiplyIf(color, color.a, premultiplied));
         }
     } else {
         return false;
@@ -197,20 +197,20 @@ bool CustomPrintedTextUIText::IsParagraphKey(std::u16string_view text, size_t in
 
 /// Returns whether the character belongs to a script whose letters are joined or carry marks, such as Hebrew, Arabic
 /// and the Indic scripts.
-static bool IsJoining(char16_t character) {
+static bool NeedsShaping(char16_t character) {
     constexpr char16_t first = 0x0590, last = 0x1CFF, nonJoiner = 0x200C, joiner = 0x200D;
     return (character >= first && character <= last) || character == nonJoiner || character == joiner;
 }
 
-void CustomPrintedTextUIText::JoinLetters(std::u16string_view text) {
-    joined.clear();
-    for (auto word = std::ranges::find_if(text, IsJoining); word != text.end();) {
-        const auto end = std::find_if_not(word, text.end(), IsJoining);
+void CustomPrintedTextUIText::ShapeLetters(std::u16string_view text) {
+    shapedLetters.clear();
+    for (auto word = std::ranges::find_if(text, NeedsShaping); word != text.end();) {
+        const auto end = std::find_if_not(word, text.end(), NeedsShaping);
         const size_t begin = size_t(word - text.begin());
         if (dynamicFont && !bitmapFont)
-            for (const JoinedLetter& letter : dynamicFont->Join({word, end}))
-                joined[begin + letter.begin] = letter;
-        word = std::find_if(end, text.end(), IsJoining);
+            for (const ShapedLetter& letter : dynamicFont->ShapeWord({word, end}))
+                shapedLetters[begin + letter.begin] = letter;
+        word = std::find_if(end, text.end(), NeedsShaping);
     }
 }
 
@@ -231,7 +231,7 @@ CustomPrintedTextUIText::Item CustomPrintedTextUIText::ItemAt(std::u16string_vie
     if (useSymbols)
         if (auto* symbol = GetSymbol(text, index))
             return {Item::Symbol, symbol->sequence.size(), 0, symbol};
-    if (auto letter = joined.find(index); letter != joined.end())
+    if (auto letter = shapedLetters.find(index); letter != shapedLetters.end())
         return {Item::Character, letter->second.length, letter->second.character};
     bool isPair = character >= 0xD800 && character < 0xDC00 && index + 1 < text.size() && text[index + 1] >= 0xDC00 &&
                   text[index + 1] < 0xE000;

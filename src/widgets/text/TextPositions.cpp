@@ -7,11 +7,11 @@ void CustomPrintedTextUIText::PrintApproximateCharacterPositions(std::u16string_
                                                                  std::vector<int>& indices) {
     const float middle = fontScale * float(fontSize) * 0.5f;
     for (const PlacedItem& item : TextLayout(*this, text).items) {
-        vertices.push_back({item.Begin(), item.top - middle});
+        vertices.push_back({item.CaretBefore(), item.top - middle});
         indices.push_back(int(item.index));
         if (!item.IsPrinted())
             continue;
-        vertices.push_back({item.Behind(), item.top - middle});
+        vertices.push_back({item.CaretAfter(), item.top - middle});
         indices.push_back(int(item.index + item.length));
     }
 }
@@ -66,7 +66,7 @@ void CustomPrintedTextUIText::PrintCaretAndSelection(std::u16string_view text, i
     if (caret && !layout.items.empty()) {
         const auto reached = std::ranges::find_if(layout.items, [&](auto& item) { return int(item.index) >= end; });
         const PlacedItem& place = reached == layout.items.end() ? layout.items.back() : *reached;
-        AddBox(*caret, place.Begin() - 1, place.Begin() + 1, place.top, height);
+        AddBox(*caret, place.CaretBefore() - 1, place.CaretBefore() + 1, place.top, height);
     }
     if (!highlight)
         return;

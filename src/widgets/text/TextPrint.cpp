@@ -10,9 +10,9 @@ constexpr float subscriptDrop = 0.4f, superscriptRise = 0.05f; ///< vertical shi
 constexpr Color noOutlineMark(-1, 1, 1, 0); ///< Label draws quads of this colour without shadow or outline
 
 /// Converts the characters and inline images of a text into quads, after the layout has set their positions.
-class TextPrinting {
+class TextGeometryBuilder {
 public:
-    TextPrinting(TextPrinter& printer, Geometry& out) : printer(printer), out(out) {
+    TextGeometryBuilder(TextPrinter& printer, Geometry& out) : printer(printer), out(out) {
         if (auto* font = printer.bitmapFont; font && font->texture)
             pixel = font->uvSize / font->texture->Size();
     }
@@ -47,11 +47,11 @@ private:
         if (!IsSpace(item.character) || hasLine)
             DrawGlyph(item);
         if (hasLine)
-            DrawLine(item);
+            DrawTextDecoration(item);
     }
 
     /// Returns the offsets of the copies that make a character bold, as multiples of `boldness`.
-    static std::span<const glm::vec2> Copies(const TextStyle& style) {
+    static std::span<const glm::vec2> CopyOffsets(const TextStyle& style) {
         static constexpr glm::vec2 boldOffset[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
         static constexpr glm::vec2 semiBoldOffset[] = {{-1, 0}, {0, 1}};
         static constexpr glm::vec2 single[] = {{0, 0}};
@@ -80,7 +80,7 @@ private:
             uvs[1] = {uvs[0].x, uvs[2].y};
             uvs[3] = {uvs[2].x, uvs[0].y};
         }
-        for (glm::vec2 direction : Copies(item.style)) {
+        for (glm::vec2 direction : CopyOffsets(item.style)) {
             const glm::vec2 copy = direction * boldness;
             AddQuad(copy + glm::vec2(left - shear, y0), copy + glm::vec2(left + shear, y1),
                     copy + glm::vec2(right + shear, y1), copy + glm::vec2(right - shear, y0));
@@ -93,7 +93,7 @@ private:
     }
 
     /// Underlines or strikes out the character with an underscore or hyphen that is stretched to the character's width.
-    void DrawLine(const PlacedItem& item) {
+    void DrawTextDecoration(const PlacedItem& item) {
         const float scale = printer.ScaleFor(item.style);
         if (!printer.GetGlyph(item.style.strike ? '-' : '_', item.character, scale))
             return;
@@ -110,7 +110,7 @@ private:
             u2 = ToTexture(u2);
         }
         float middle = (u0.x + u2.x) * 0.5f;
-        for (glm::vec2 direction : Copies(item.style)) {
+        for (glm::vec2 direction : CopyOffsets(item.style)) {
             const glm::vec2 copy = direction * boldness;
             AddQuad(copy + glm::vec2(item.left, y0), copy + glm::vec2(item.left, y1), copy + glm::vec2(item.next, y1),
                     copy + glm::vec2(item.next, y0));
@@ -161,9 +161,9 @@ private:
 };
 
 void CustomPrintedTextUIText::Print(std::u16string_view text, Geometry& geometry) {
-    TextPrinting printing(*this, geometry);
+    TextGeometryBuilder builder(*this, geometry);
     for (const PlacedItem& item : TextLayout(*this, text).items)
-        printing.Print(item);
+        builder.Print(item);
 }
 
 } // namespace widgets

@@ -42,7 +42,7 @@ bool TextWrapper::Wrap(std::u16string& finalText) {
         return false;
 
     printer.Prepare();
-    printer.JoinLetters(text);
+    printer.ShapeLetters(text);
     printer.colors.front() = printer.tint;
     ellipsisWidth = printer.finalSpacingX;
     if (useEllipsis)
@@ -53,7 +53,7 @@ bool TextWrapper::Wrap(std::u16string& finalText) {
     BeginWord(0);
 
     while (offset < text.size())
-        if (Take(printer.ItemAt(text, offset, style)) == Step::Done)
+        if (Process(printer.ItemAt(text, offset, style)) == Step::Done)
             break;
     if (!finished)
         CopyTo(offset);
@@ -64,22 +64,22 @@ bool TextWrapper::Wrap(std::u16string& finalText) {
     return fits && (offset >= text.size() || (printer.maxLines != 0 && lineCount == printer.maxLines));
 }
 
-TextWrapper::Step TextWrapper::Take(const Item& item) {
+TextWrapper::Step TextWrapper::Process(const Item& item) {
     if (item.kind == Item::Paragraph || item.kind == Item::LineBreak)
-        return TakeBreak(item);
+        return ProcessBreak(item);
     if (item.kind == Item::Tag) {
-        TakeTag(item.length);
+        ProcessTag(item.length);
         return Step::Next;
     }
     if (item.kind == Item::Skipped) {
         ++offset;
         return Step::Next;
     }
-    return TakeGlyph(item);
+    return ProcessGlyph(item);
 }
 
-TextWrapper::Step TextWrapper::TakeBreak(const Item& item) {
-    if (OnLastLine())
+TextWrapper::Step TextWrapper::ProcessBreak(const Item& item) {
+    if (IsOnLastLine())
         return Step::Done;
     CopyTo(offset);
     output.append(text, offset, item.length);
@@ -93,13 +93,13 @@ TextWrapper::Step TextWrapper::TakeBreak(const Item& item) {
 }
 
 /// Skips the tag without ending the word, so that a line break moves the tag and the word to the next line together.
-void TextWrapper::TakeTag(size_t length) {
+void TextWrapper::ProcessTag(size_t length) {
     if (lineBegin == offset)
         lineBegin += length;
     tagEnd = offset += length;
 }
 
-TextWrapper::Step TextWrapper::TakeGlyph(const Item& item) {
+TextWrapper::Step TextWrapper::ProcessGlyph(const Item& item) {
     const bool space = item.character && IsSpace(item.character);
     if (!space && text[offset] >= firstEastern)
         eastern = true;
@@ -114,12 +114,12 @@ TextWrapper::Step TextWrapper::TakeGlyph(const Item& item) {
     x += width;
 
     const float regionWidth = float(printer.regionWidth);
-    const bool mayCut = useEllipsis && (lineIsEmpty || OnLastLine());
+    const bool mayCut = useEllipsis && (lineIsEmpty || IsOnLastLine());
     const float maxWidth = mayCut ? regionWidth - ellipsisWidth : regionWidth;
     if (space && !eastern && wordBegun) {
         if (mayCut && x > maxWidth && lastValidChar > start && x < regionWidth)
             return FinishWithEllipsis();
-        CopyTo(OnLastLine() && x >= maxWidth ? offset : offset + 1);
+        CopyTo(IsOnLastLine() && x >= maxWidth ? offset : offset + 1);
         lineIsEmpty = false;
         wordBegun = false;
         BeginWord(offset + 1);
@@ -137,7 +137,7 @@ TextWrapper::Step TextWrapper::TakeGlyph(const Item& item) {
     }
     if (eastern && MoveDelimiterDown(item.character))
         return Step::Next;
-    if (lineIsEmpty || OnLastLine())
+    if (lineIsEmpty || IsOnLastLine())
         return BreakWithinWord(item, space, width);
     BreakBeforeWord();
     return Step::Next;
@@ -154,7 +154,7 @@ bool TextWrapper::MoveDelimiterDown(char32_t character) {
     if (before < std::max(start, tagEnd) || before <= lineBegin)
         return false;
     text.insert(before, 1, u'\n');
-    printer.JoinLetters(text);
+    printer.ShapeLetters(text);
     offset = before;
     return true;
 }

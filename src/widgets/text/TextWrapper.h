@@ -15,10 +15,10 @@ private:
     using Item = TextPrinter::Item;
     enum class Step { Next, Done };
 
-    Step Take(const Item& item);
-    Step TakeBreak(const Item& item);
-    void TakeTag(size_t length);
-    Step TakeGlyph(const Item& item);
+    Step Process(const Item& item);
+    Step ProcessBreak(const Item& item);
+    void ProcessTag(size_t length);
+    Step ProcessGlyph(const Item& item);
     Step BreakWithinWord(const Item& item, bool space, float width);
     void BreakBeforeWord();
     bool MoveDelimiterDown(char32_t character);
@@ -28,7 +28,7 @@ private:
     void BeginWord(size_t at);
     void CarryColors(size_t breakLength);
     void CopyTo(size_t end);
-    bool OnLastLine() const { return lineCount == maxLineCount; }
+    bool IsOnLastLine() const { return lineCount == maxLineCount; }
 
     TextPrinter& printer;
     std::u16string text;

@@ -89,7 +89,7 @@ TEST_F(DialogTest, TextTooLongForScreenShrinks) {
     Popup().ShowYesNoDialog("Rules", text, {}, {});
     RunFrames(30);
     EXPECT_LE(Shown("message")->PrintedSize().y, float(At("center").Get<widgets::Widget>()->Height()));
-    EXPECT_LT(At("center").Get<widgets::Widget>()->Height(), widgets::UiRoot::ScreenUnits().y - 300)
+    EXPECT_LT(At("center").Get<widgets::Widget>()->Height(), widgets::UiRoot::ScreenSizeInUnits().y - 300)
         << "the dialog must leave space for the buttons";
 }
 

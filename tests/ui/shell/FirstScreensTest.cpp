@@ -82,7 +82,7 @@ TEST_P(ImpatienceTest, ScreenStaysUsableAfterQuickTaps) {
             EXPECT_EQ(screen->GetObject().IsActive(), type == display.CurrentScreenType) << engine::EnumName(type);
         }
     EXPECT_EQ(display.GetMapedUIScreen(display.CurrentScreenType)->State, framework::ScreenState::Showing);
-    EXPECT_FALSE(widgets::InputRouter::Get().ignoreAllEvents);
+    EXPECT_FALSE(widgets::InputRouter::Get().ignorePointerInput);
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, ImpatienceTest,

@@ -45,7 +45,7 @@ struct ShellTest : TestWorld {
     static void Start() {
         engine::World::Get().Load("MainWindow");
         cloud::PersistentDataManager::Instance()->LoadDataSync();
-        widgets::InputRouter::Get().ignoreAllEvents = false;
+        widgets::InputRouter::Get().ignorePointerInput = false;
         RunFrames(30);
     }
 
@@ -117,7 +117,7 @@ struct ShellTest : TestWorld {
                 EXPECT_EQ(screen->GetTransform().LocalPosition(), glm::vec3(0));
             }
         }
-        EXPECT_FALSE(widgets::InputRouter::Get().ignoreAllEvents);
+        EXPECT_FALSE(widgets::InputRouter::Get().ignorePointerInput);
     }
 
 private:

@@ -224,7 +224,7 @@ void PopupDialog::SetTextMsg(const Text& msg, int height, const Look& look) {
         emptyHeaderTexture->GetObject().SetActive(true);
         cardTexture->top.target = &emptyHeaderTexture->GetObject();
     }
-    textMsgLabel->SetText([msg = Text(msg)]() mutable { return "[c][808080]" + msg.Now() + "[-][/c]"; });
+    textMsgLabel->SetText([msg = Text(msg)]() mutable { return "[c][808080]" + msg.InCurrentLanguage() + "[-][/c]"; });
     textMsgLabel->collider = look.urlClick;
     SetActiveContainer(textContainer, height);
     leastHeight = height;
@@ -236,7 +236,7 @@ void PopupDialog::FitMessage() {
     if (!body || body != textContainer)
         return;
     constexpr int margin = 40, restOfDialog = 400;
-    const int tallest = int(widgets::UiRoot::ScreenUnits().y) - restOfDialog;
+    const int tallest = int(widgets::UiRoot::ScreenSizeInUnits().y) - restOfDialog;
     textMsgLabel->overflowMethod = widgets::Overflow::ResizeHeight;
     int needed = int(std::ceil(textMsgLabel->PrintedSize().y)) + 2 * margin;
     if (needed > tallest) {

@@ -24,8 +24,8 @@ engine::DateTime TimeCompoundPicker::GetSelectedDateTime() const {
 void TimeCompoundPicker::SetSelectedTime(int hour, int minute) {
     initHour = hour;
     initMinute = minute;
-    hourPicker->ResetAt(hour);
-    minutesPicker->ResetAt(minute);
+    hourPicker->SetValueSilently(hour);
+    minutesPicker->SetValueSilently(minute);
 }
 
 void TimeCompoundPicker::SetFont(const widgets::FontRef& font) {

@@ -23,7 +23,7 @@ void MiotraPreparationUIManager::Setup() {
     if (site)
         ShowAppSite(*site);
     SetInstructionVisible(true);
-    contentTable->repositionNow = true;
+    contentTable->needsReposition = true;
     uiScrollView->ResetPosition();
 }
 
