@@ -15,7 +15,7 @@ namespace {
 
 /// Calls `work` and logs exceptions. `words` is the text for the log: {0} is replaced with the path, {1} with the
 /// exception's message.
-void Logged(std::string_view words, const std::filesystem::path& path, const std::function<void()>& work) {
+void RunAndLogErrors(std::string_view words, const std::filesystem::path& path, const std::function<void()>& work) {
     try {
         work();
     } catch (...) {
@@ -34,14 +34,14 @@ constexpr std::string_view writeError = "File: Error writing to file at: '{0}' e
 
 bool Utility::ExistsFile(const Path& filePath) {
     bool exists = false;
-    Logged("File: Error check file exists from: '{0}' err msg: '{1}'", filePath,
-           [&] { exists = std::filesystem::is_regular_file(filePath); });
+    RunAndLogErrors("File: Error check file exists from: '{0}' err msg: '{1}'", filePath,
+                    [&] { exists = std::filesystem::is_regular_file(filePath); });
     return exists;
 }
 
 std::string Utility::ReadFile(const Path& filePath) {
     std::string text;
-    Logged(readError, filePath, [&] { text = WithoutByteOrderMark(engine::ReadText(filePath)); });
+    RunAndLogErrors(readError, filePath, [&] { text = WithoutByteOrderMark(engine::ReadText(filePath)); });
     return text;
 }
 
@@ -56,7 +56,7 @@ std::vector<std::string> Utility::ReadFileLines(const Path& filePath) {
 }
 
 void Utility::WriteToFile(const Path& filePath, const std::string& content) {
-    Logged(writeError, filePath, [&] { engine::WriteFile(filePath, content); });
+    RunAndLogErrors(writeError, filePath, [&] { engine::WriteFile(filePath, content); });
 }
 
 void Utility::WriteToFile(const Path& filePath, const std::vector<std::string>& lines) {
@@ -67,18 +67,18 @@ void Utility::WriteToFile(const Path& filePath, const std::vector<std::string>& 
 }
 
 void Utility::WriteToFileBinary(const Path& filePath, std::span<const uint8_t> contents) {
-    Logged(writeError, filePath, [&] { engine::WriteFile(filePath, contents); });
+    RunAndLogErrors(writeError, filePath, [&] { engine::WriteFile(filePath, contents); });
 }
 
 void Utility::DeleteFile(const Path& filePath) {
-    Logged("File: Error deleting file by path: '{0}' err msg: '{1}'", filePath, [&] {
+    RunAndLogErrors("File: Error deleting file by path: '{0}' err msg: '{1}'", filePath, [&] {
         if (std::filesystem::is_regular_file(filePath))
             std::filesystem::remove(filePath);
     });
 }
 
 void Utility::DeleteDirectory(const Path& dirPath, bool recursive) {
-    Logged("Directory: Error deleting directory by path: '{0}' err msg: '{1}'", dirPath, [&] {
+    RunAndLogErrors("Directory: Error deleting directory by path: '{0}' err msg: '{1}'", dirPath, [&] {
         if (!std::filesystem::is_directory(dirPath))
             return;
         if (recursive)
@@ -89,8 +89,8 @@ void Utility::DeleteDirectory(const Path& dirPath, bool recursive) {
 }
 
 void Utility::CopyFile(const Path& sourceFileName, const Path& destFileName) {
-    Logged("File: Error copy file from path: '{0}' err msg: '{1}'", sourceFileName,
-           [&] { std::filesystem::copy_file(sourceFileName, destFileName); });
+    RunAndLogErrors("File: Error copy file from path: '{0}' err msg: '{1}'", sourceFileName,
+                    [&] { std::filesystem::copy_file(sourceFileName, destFileName); });
 }
 
 std::string Utility::ReadAllTextFromFileStreamingAssets(const Path& filePath) {
@@ -111,16 +111,16 @@ void Utility::CopyToClipboard(const std::string& text) {
     engine::SetClipboardText(text);
 }
 
-void Utility::OpenLink(const std::string& address) {
-    if (!address.starts_with("https://") && !address.starts_with("market://") && !address.starts_with("mailto:")) {
-        engine::Log::Warning("[Utility][OpenLink] Refused to open '" + address +
+void Utility::OpenLink(const std::string& url) {
+    if (!url.starts_with("https://") && !url.starts_with("market://") && !url.starts_with("mailto:")) {
+        engine::Log::Warning("[Utility][OpenLink] Refused to open '" + url +
                              "': only https, market and mailto links are allowed");
         return;
     }
-    engine::OpenUrl(address);
+    engine::OpenUrl(url);
 }
 
-std::pair<std::string, std::string> Utility::HumanRedableSizeFromBytes(int64_t byteCount, const Sizes& sizes) {
+std::pair<std::string, std::string> Utility::HumanRedableSizeFromBytes(int64_t byteCount, const UnitNames& sizes) {
     double value = double(byteCount);
     size_t unit = 0;
     for (; value >= 1024 && unit + 1 < sizes.size(); ++unit)

@@ -37,12 +37,12 @@ public:
 
     static void CopyToClipboard(const std::string& text);
     /// Opens a link in the system's default application. Allows only the schemes https, market and mailto.
-    static void OpenLink(const std::string& address);
+    static void OpenLink(const std::string& url);
 
-    using Sizes = std::array<std::string, 5>;
+    using UnitNames = std::array<std::string, 5>;
     /// Returns a number and its unit, such as "1.5" and "KB" for 1536.
     static std::pair<std::string, std::string>
-    HumanRedableSizeFromBytes(int64_t byteCount, const Sizes& sizes = {"B", "KB", "MB", "GB", "TB"});
+    HumanRedableSizeFromBytes(int64_t byteCount, const UnitNames& sizes = {"B", "KB", "MB", "GB", "TB"});
 
     /// Checks whether the network is available, and passes the result to `onSyncResult`. `requestTimeout` is in
     /// seconds.

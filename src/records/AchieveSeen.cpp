@@ -13,7 +13,7 @@ auto* Find(List& list, uint32_t methodologyId, uint32_t gameId) {
     return found == list.end() ? nullptr : &*found;
 }
 
-bool Holds(const AchievesByMethodology& entry, int32_t achieveId) {
+bool Contains(const AchievesByMethodology& entry, int32_t achieveId) {
     return std::ranges::find(entry.achieveIds, achieveId) != entry.achieveIds.end();
 }
 
@@ -29,7 +29,7 @@ bool AchieveSeen::SetSeen(uint32_t methodologyId, uint32_t gameId, int32_t achie
         achievesByMethodology.push_back({methodologyId, gameId, {achieveId}});
         return true;
     }
-    if (Holds(*entry, achieveId))
+    if (Contains(*entry, achieveId))
         return false;
     entry->achieveIds.push_back(achieveId);
     return true;
@@ -46,7 +46,7 @@ bool AchieveSeen::SetNotSeen(uint32_t methodologyId, uint32_t gameId, int32_t ac
 
 bool AchieveSeen::IsSeen(uint32_t methodologyId, uint32_t gameId, int32_t achieveId) const {
     auto* entry = GetAchievesFor(methodologyId, gameId);
-    return entry && Holds(*entry, achieveId);
+    return entry && Contains(*entry, achieveId);
 }
 
 int AchieveSeen::getCountNotSeen(uint32_t methodologyId, uint32_t gameId,
@@ -57,7 +57,7 @@ int AchieveSeen::getCountNotSeen(uint32_t methodologyId, uint32_t gameId,
     if (!entry)
         return int(achieves->size());
     return int(std::ranges::count_if(
-        *achieves, [&](const ScoreAchieve& achieve) { return !Holds(*entry, int32_t(achieve.achieveId)); }));
+        *achieves, [&](const ScoreAchieve& achieve) { return !Contains(*entry, int32_t(achieve.achieveId)); }));
 }
 
 } // namespace records

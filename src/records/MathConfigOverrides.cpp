@@ -2,8 +2,8 @@
 
 namespace records {
 
-static bool IsWithin(int64_t value, int64_t least, int64_t most) {
-    return value >= least && value <= most;
+static bool IsWithin(int64_t value, int64_t min, int64_t max) {
+    return value >= min && value <= max;
 }
 
 bool EmotionalMathOverrides::ValidateMathLibSetting(int samplingRate, int fftWindow, int channelsNumber) const {
@@ -18,8 +18,8 @@ bool EmotionalMathOverrides::ValidateArtifactDetectSetting() const {
 }
 
 bool EmotionalMathOverrides::ValidateShortArtifactDetectSetting(int samplingRate, int fftWindow) const {
-    auto longest = int64_t(samplingRate ? 1000 / samplingRate : 0) * (fftWindow / 2);
-    return IsWithin(shortArtsDetect.ampl_art_detect_win_size, 100, longest) &&
+    auto maxWindow = int64_t(samplingRate ? 1000 / samplingRate : 0) * (fftWindow / 2);
+    return IsWithin(shortArtsDetect.ampl_art_detect_win_size, 100, maxWindow) &&
            IsWithin(shortArtsDetect.ampl_art_zerod_area, 100, shortArtsDetect.ampl_art_detect_win_size) &&
            IsWithin(shortArtsDetect.ampl_art_extremum_border, 25, 70);
 }

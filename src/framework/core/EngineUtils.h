@@ -25,7 +25,7 @@ public:
     /// Saves a record to a file. Errors are only logged.
     template <class T>
     static void Save(const std::filesystem::path& path, const std::string& fileName, const T& data) {
-        Logged([&] { WriteText(path / fileName, engine::ToJson(data)); });
+        RunAndLogErrors([&] { WriteText(path / fileName, engine::ToJson(data)); });
     }
 
     /// Loads a record from a file. Returns nullopt if the file is missing or damaged.
@@ -34,7 +34,7 @@ public:
         std::optional<T> data;
         std::error_code error;
         if (std::filesystem::exists(path / fileName, error))
-            Logged([&] { data = engine::ParseJson<T>(ReadText(path / fileName)); });
+            RunAndLogErrors([&] { data = engine::ParseJson<T>(ReadText(path / fileName)); });
         return data;
     }
 
@@ -44,7 +44,7 @@ private:
     static std::string ReadText(const std::filesystem::path& file);
 
     template <class Work>
-    static void Logged(Work work) {
+    static void RunAndLogErrors(Work work) {
         try {
             work();
         } catch (...) {

@@ -39,7 +39,7 @@ public:
             std::lock_guard lock(mutex);
             Store(items);
         }
-        ScheduleNotice();
+        ScheduleNotification();
     }
 
     /// Returns the number of items added since clear(). The result may be too small or too large if a single call of
@@ -105,7 +105,7 @@ private:
         return items;
     }
 
-    void ScheduleNotice() {
+    void ScheduleNotification() {
         if (!dataChanged.HasHandlers())
             return;
         std::lock_guard lock(mutex);

@@ -23,11 +23,11 @@ void RingBufferDouble::add(double item) {
             sum -= dropped;
         // Recalculate the sum, because a NaN or infinity stays in it even after that number has been overwritten.
         if (full && !std::isfinite(sum))
-            FindSum();
+            CalculateSum();
     }
     if (findMinMax) {
         if (full && (dropped == min || dropped == max)) {
-            FindExtremes();
+            CalculateExtremes();
         } else {
             min = std::fmin(item, min);
             max = std::fmax(item, max);
@@ -44,9 +44,9 @@ void RingBufferDouble::add(std::span<const double> items) {
         buffer[head++ % maxSize] = item;
     tail = std::max(head - maxSize, 0);
     if (findSum)
-        FindSum();
+        CalculateSum();
     if (findMinMax)
-        FindExtremes();
+        CalculateExtremes();
 }
 
 void RingBufferDouble::replaceLast(std::span<const double> items) {
@@ -75,13 +75,13 @@ RingBufferDouble::SliceBuf RingBufferDouble::takeSliceBuf() const {
     return slice;
 }
 
-void RingBufferDouble::FindSum() {
+void RingBufferDouble::CalculateSum() {
     sum = 0;
     for (int32_t position = tail; position < head; ++position)
         sum += buffer[position % maxSize];
 }
 
-void RingBufferDouble::FindExtremes() {
+void RingBufferDouble::CalculateExtremes() {
     max = BufCalculated().max;
     min = BufCalculated().min;
     for (int32_t position = tail; position < head; ++position) {

@@ -37,8 +37,8 @@ public:
     SliceBuf takeSliceBuf() const;
 
 private:
-    void FindSum();
-    void FindExtremes();
+    void CalculateSum();
+    void CalculateExtremes();
 
     const int32_t maxSize;
     const bool findMinMax;

@@ -27,7 +27,7 @@ std::string GetTextForLang(const std::string& en, const std::string& ru, const s
 }
 
 /// Returns the application's name.
-const std::string& Product() {
+const std::string& ProductName() {
     static const std::string name = engine::Phone::Get().productName;
     return name;
 }
@@ -37,7 +37,7 @@ const std::string& DeviceName() {
     return name;
 }
 
-bool SayWhenMissing(bool present, const std::string& text, const engine::Callback<>& onFalseCallback) {
+bool ShowToastIfMissing(bool present, const std::string& text, const engine::Callback<>& onFalseCallback) {
     if (present)
         return true;
     IUserDialogs::Get().ShowToast(ToastMsgType::Error, text, toastSeconds);
@@ -110,11 +110,11 @@ bool AndroidPermissionManager::HasAll(const std::vector<std::string>& permission
 }
 
 bool AndroidPermissionManager::HasBluetoothPermissionWithToast(const engine::Callback<>& onFalseCallback) const {
-    return SayWhenMissing(HasBluetoothPermission(), txt_alert_permission_bluetooth(), onFalseCallback);
+    return ShowToastIfMissing(HasBluetoothPermission(), txt_alert_permission_bluetooth(), onFalseCallback);
 }
 
 bool AndroidPermissionManager::HasLocationPermissionWithToast(const engine::Callback<>& onFalseCallback) const {
-    return SayWhenMissing(HasLocationPermission(), txt_alert_permission_location(), onFalseCallback);
+    return ShowToastIfMissing(HasLocationPermission(), txt_alert_permission_location(), onFalseCallback);
 }
 
 void AndroidPermissionManager::RequireLocationPermissionWithDialog(engine::Callback<> onDialogApply,
@@ -133,12 +133,12 @@ std::string AndroidPermissionManager::title_enable_bluetooth() {
 }
 
 std::string AndroidPermissionManager::txt_enable_bluetooth() {
-    return GetTextForLang("For the «" + Product() + "» application to work correctly via the BLE protocol with the " +
-                              DeviceName() + " device, need enable bluetooth.",
-                          "Для корректной работы приложения «" + Product() + "» по протоколу BLE с устройством " +
-                              DeviceName() + " требуется включить bluetooth.",
-                          "對於 «" + Product() + "» 應用程序通過" + DeviceName() +
-                              "設備通過BLE協議正常工作，需要啟用bluetooth。");
+    return GetTextForLang(
+        "For the «" + ProductName() + "» application to work correctly via the BLE protocol with the " + DeviceName() +
+            " device, need enable bluetooth.",
+        "Для корректной работы приложения «" + ProductName() + "» по протоколу BLE с устройством " + DeviceName() +
+            " требуется включить bluetooth.",
+        "對於 «" + ProductName() + "» 應用程序通過" + DeviceName() + "設備通過BLE協議正常工作，需要啟用bluetooth。");
 }
 
 std::string AndroidPermissionManager::title_require_location() {
@@ -147,13 +147,13 @@ std::string AndroidPermissionManager::title_require_location() {
 
 std::string AndroidPermissionManager::txt_require_location() {
     return GetTextForLang(
-        "For the «" + Product() + "» application to work correctly via the BLE protocol with the " + DeviceName() +
+        "For the «" + ProductName() + "» application to work correctly via the BLE protocol with the " + DeviceName() +
             " device, access to collect location data is required, even when the application is closed or not in use. "
             "Grant access?",
-        "Для корректной работы приложения «" + Product() + "» по протоколу BLE с устройством " + DeviceName() +
+        "Для корректной работы приложения «" + ProductName() + "» по протоколу BLE с устройством " + DeviceName() +
             " требуется доступ на сбор данных о локации, даже когда приложение закрыто или не используется. "
             "Предоставить доступ?",
-        "對於«" + Product() + "»應用程序通過" + DeviceName() +
+        "對於«" + ProductName() + "»應用程序通過" + DeviceName() +
             "設備通過BLE協議正確工作，即使應用程序已關閉或不使用該應用程序，也需要收集位置數據的訪問。");
 }
 

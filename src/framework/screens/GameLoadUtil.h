@@ -38,7 +38,7 @@ public:
 
     /// Makes the screen a little brighter and the sound a little louder. Call this in each frame until it returns
     /// false. Blocks taps until the scene is bright enough to read.
-    static bool Brighten(widgets::Widget& fader);
+    static bool StepFadeIn(widgets::Widget& fader);
 
     static void SetAudioMute(bool isMuted);
     /// Returns the fader's colour for the next frame, which is a little closer to black than `color`.
@@ -53,7 +53,7 @@ public:
 
 private:
     /// Makes the screen a little darker and the sound a little quieter. Call this in each frame.
-    static void Darken(widgets::Widget& fader);
+    static void StepFadeOut(widgets::Widget& fader);
     static void OnAppSceneExit(engine::Scene* from, engine::Scene* to);
     static void OnGameSceneExit(engine::Scene* from, engine::Scene* to);
 };

@@ -34,7 +34,7 @@ void UIScreen::Show(Side moveFromScreenSide) {
         GetTransform().SetLocalPosition(glm::vec3(0));
         return EndShow();
     }
-    Slide(SideOf(moveFromScreenSide), glm::vec3(0), &UIScreen::EndShow);
+    Slide(OffscreenPosition(moveFromScreenSide), glm::vec3(0), &UIScreen::EndShow);
 }
 
 void UIScreen::Hide(Side moveToScreenSide) {
@@ -46,7 +46,7 @@ void UIScreen::Hide(Side moveToScreenSide) {
             pendingHide = StartRoutine(WaitShowAnimation());
         return;
     }
-    Slide(GetTransform().LocalPosition(), SideOf(moveToScreenSide), &UIScreen::EndHide);
+    Slide(GetTransform().LocalPosition(), OffscreenPosition(moveToScreenSide), &UIScreen::EndHide);
 }
 
 void UIScreen::Close() {
@@ -59,7 +59,7 @@ void UIScreen::OnUpdateScreensRootWidget(glm::vec2 size) {
         rootWidget->SetSize(int(size.x), int(size.y));
 }
 
-glm::vec3 UIScreen::SideOf(Side side) const {
+glm::vec3 UIScreen::OffscreenPosition(Side side) const {
     const glm::vec2 size = rootWidget ? rootWidget->LocalSize() : GetObject().size;
     switch (side) {
     case Side::Top:

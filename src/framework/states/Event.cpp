@@ -9,20 +9,20 @@ void Event::AddAction(std::shared_ptr<IActionInvoker> invoker) {
     if (!actions || std::ranges::any_of(*actions, [&](auto& each) { return each->Equals(*invoker); }))
         return;
     actions->push_back(std::move(invoker));
-    ++changes;
+    ++actionsVersion;
 }
 
 void Event::RemoveAction(const IActionInvoker& invoker) {
     if (actions && std::erase_if(*actions, [&](auto& each) { return each->Equals(invoker); }))
-        ++changes;
+        ++actionsVersion;
 }
 
 void Event::InvokeAction(std::span<const std::any> arguments) {
-    const unsigned before = changes;
+    const unsigned before = actionsVersion;
     for (size_t i = 0; actions && i < actions->size(); ++i) {
         const auto action = (*actions)[i];
         action->Invoke(arguments);
-        if (actions && changes != before)
+        if (actions && actionsVersion != before)
             throw std::logic_error("an action has changed the list of actions of its event");
     }
 }

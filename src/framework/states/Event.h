@@ -38,7 +38,7 @@ public:
 
 private:
     std::optional<std::vector<std::shared_ptr<IActionInvoker>>> actions{std::in_place};
-    unsigned changes = 0;
+    unsigned actionsVersion = 0;
 };
 
 } // namespace framework

@@ -21,7 +21,7 @@ std::optional<BackendException> AsBackendException(const std::exception_ptr& exc
     }
 }
 
-std::exception_ptr Inner(const std::exception_ptr& exception) {
+std::exception_ptr InnerException(const std::exception_ptr& exception) {
     if (!exception)
         return nullptr;
     try {
@@ -48,13 +48,13 @@ BackendException SDKErrorMessage::GetBackendException(std::exception_ptr excepti
     for (int depth = 0; depth <= 3; ++depth) {
         if (const auto found = AsBackendException(exception))
             return *found;
-        exception = Inner(exception);
+        exception = InnerException(exception);
     }
     return BackendException(0);
 }
 
 std::optional<BackendException> SDKErrorMessage::GetInnerBackendException(std::exception_ptr exception) {
-    return AsBackendException(Inner(exception));
+    return AsBackendException(InnerException(exception));
 }
 
 } // namespace framework

@@ -15,8 +15,8 @@ const LocalizationInfo& SLocalizationManager::EnLocInfo() {
 }
 
 /// Inserts non-breaking spaces so that no line of Russian text ends with a short word or number or begins with a dash.
-static void KeepTogether(std::string& text) {
-    constexpr std::string_view tie = "\u00A0", dash = "—";
+static void InsertNonBreakingSpaces(std::string& text) {
+    constexpr std::string_view nonBreakingSpace = "\u00A0", dash = "—";
     size_t word = 0;
     for (size_t i = 0; i < text.size(); ++i) {
         if (text[i] == '\n')
@@ -29,7 +29,7 @@ static void KeepTogether(std::string& text) {
             !before.empty() && before.size() <= 4 && (uint8_t(before[0]) & 0xFE) == 0xD0; // up to two Cyrillic letters
         word = i + 1;
         if (isNumber || isShort || std::string_view(text).substr(word).starts_with(dash)) {
-            text.replace(i, 1, tie);
+            text.replace(i, 1, nonBreakingSpace);
             word = ++i + 1;
         }
     }
@@ -50,7 +50,7 @@ void SLocalizationManager::Init() {
         data = std::move(table);
     if (data && language == LocalizationLanguage::RU)
         for (auto& [key, text] : *data)
-            KeepTogether(text);
+            InsertNonBreakingSpaces(text);
     engine::Culture::SetCurrent(CurrentCultureInfo());
     widgets::TextKeys::Use([](const std::string& key) { return Instance().GetString(key); });
     engine::Log::Info("[SLocalizationManager] Initialized");

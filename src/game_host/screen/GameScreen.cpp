@@ -83,7 +83,7 @@ void GameScreen::Uninit() {
 
 engine::Routine GameScreen::StartSceneRoutine() {
     Log::Info("[GameScreen] StartSceneRoutine()");
-    while (framework::GameLoadUtil::Brighten(*fader))
+    while (framework::GameLoadUtil::StepFadeIn(*fader))
         co_await engine::NextFrame();
     fader->GetObject().SetActive(false);
 }
