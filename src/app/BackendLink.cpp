@@ -14,7 +14,7 @@ using framework::ApplicationReports;
 
 BackendLink::BackendLink()
     : embedded({.folder = engine::DataFolder() / "backend",
-                .settingsAddress = ApplicationConstants::RemoteSettingsURL(),
+                .settingsUrl = ApplicationConstants::RemoteSettingsURL(),
                 .identityProviders = cloud::IdentitySettings()}) {
     backend::Backend::Use(WithNetworkModel(embedded.AsBackend(), backend::PhoneNetworkModel));
     ApplicationReports::UseService(std::make_shared<Reports>(embedded.AsBackend().analytics));

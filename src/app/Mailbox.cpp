@@ -7,7 +7,7 @@ namespace app {
 
 void Mailbox::Watch(const std::shared_ptr<backend::Accounts>& accounts) {
     const std::weak_ptr<backend::Accounts> watched = accounts;
-    accounts->onMailKept.Add(engine::Callback<const backend::Mail&>([watched](const backend::Mail& mail) {
+    accounts->onMailStored.Add(engine::Callback<const backend::Mail&>([watched](const backend::Mail& mail) {
         if (mail.purpose == backend::LinkPurpose::ConfirmAddress || mail.isAccountLost)
             Show(watched.lock(), mail);
     }));

@@ -14,18 +14,18 @@ namespace backend {
 namespace {
 
 constexpr int64_t minute = 60'000;
-constexpr int freeAttempts = 3;
-constexpr double longestWait = 30;
-constexpr int64_t attemptsForgotten = 24 * 60 * minute;
-constexpr size_t shortestPassword = 8;
-constexpr size_t longestPassword = 1000;
+constexpr int undelayedAttempts = 3;
+constexpr double maxAttemptDelay = 30;
+constexpr int64_t attemptLifetime = 24 * 60 * minute;
+constexpr size_t minPasswordLength = 8;
+constexpr size_t maxPasswordBytes = 1000;
 
-struct LinkKind {
-    const char* start;
+struct LinkFormat {
+    const char* prefix;
     int64_t lifetime;
 };
 
-LinkKind KindOf(LinkPurpose purpose) {
+LinkFormat FormatOf(LinkPurpose purpose) {
     if (purpose == LinkPurpose::ConfirmAddress)
         return {"trainer://confirm/", 3 * 24 * 60 * minute};
     return {"trainer://reset/", 60 * minute};
@@ -35,7 +35,7 @@ int64_t Now() {
     return engine::Clock::Get().UnixMilliseconds();
 }
 
-std::string Tidy(std::string_view email) {
+std::string NormalizeAddress(std::string_view email) {
     return engine::ToLower(engine::Trim(email));
 }
 
@@ -49,16 +49,16 @@ bool IsAddress(const std::string& email) {
 }
 
 std::string CheckedAddress(const std::string& email) {
-    std::string address = Tidy(email);
+    std::string address = NormalizeAddress(email);
     if (!IsAddress(address))
         throw Failure(ErrorCode::InvalidEmail, "the e-mail address is invalid");
     return address;
 }
 
 void CheckNewPassword(const std::string& password) {
-    if (engine::Utf16Length(password) < shortestPassword || password.size() > longestPassword)
-        throw Failure(ErrorCode::WeakPassword, "the password must have at least " + std::to_string(shortestPassword) +
-                                                   " characters and at most " + std::to_string(longestPassword) +
+    if (engine::Utf16Length(password) < minPasswordLength || password.size() > maxPasswordBytes)
+        throw Failure(ErrorCode::WeakPassword, "the password must have at least " + std::to_string(minPasswordLength) +
+                                                   " characters and at most " + std::to_string(maxPasswordBytes) +
                                                    " bytes");
 }
 
@@ -77,9 +77,9 @@ std::string AccountStore::Create(const std::string& email, const std::string& pa
 
 /// Checks the password even if the e-mail address is already confirmed. Otherwise, a shorter response time would reveal
 /// that the address is confirmed.
-std::string AccountStore::FindUnconfirmed(const std::string& email, const std::string& password) {
-    auto found = database.Ask("SELECT verified FROM accounts WHERE email = ?", Tidy(email));
-    if (!found.Next() || BeginAttempt(email) > 0)
+std::string AccountStore::FindUnconfirmedAccount(const std::string& email, const std::string& password) {
+    auto found = database.Ask("SELECT verified FROM accounts WHERE email = ?", NormalizeAddress(email));
+    if (!found.Next() || BeginSignInAttempt(email) > 0)
         return "";
     const std::string id = Find(email, password);
     return found.Number(0) == 0 ? id : "";
@@ -93,29 +93,29 @@ std::string AccountStore::Check(const std::string& email, const std::string& pas
 }
 
 std::string AccountStore::Find(const std::string& email, const std::string& password) {
-    const std::string address = Tidy(email);
+    const std::string address = NormalizeAddress(email);
     auto found = database.Ask("SELECT id, password FROM accounts WHERE email = ?", address);
     const bool exists = found.Next();
     const std::string hash = exists ? found.Text(1) : "";
-    if (password.size() > longestPassword || !Secrets::IsPassword(hash, password))
+    if (password.size() > maxPasswordBytes || !Secrets::VerifyPassword(hash, password))
         return "";
     database.Run("DELETE FROM attempts WHERE address = ?", Secrets::Hash(address));
     return found.Text(0);
 }
 
-double AccountStore::BeginAttempt(const std::string& email) {
-    const auto address = Secrets::Hash(Tidy(email));
-    database.Run("DELETE FROM attempts WHERE last < ?", Now() - attemptsForgotten);
+double AccountStore::BeginSignInAttempt(const std::string& email) {
+    const auto address = Secrets::Hash(NormalizeAddress(email));
+    database.Run("DELETE FROM attempts WHERE last < ?", Now() - attemptLifetime);
     database.Run(
         "INSERT INTO attempts VALUES (?, 1, ?) ON CONFLICT DO UPDATE SET count = count + 1, last = excluded.last",
         address, Now());
     auto found = database.Ask("SELECT count FROM attempts WHERE address = ?", address);
     const int64_t count = found.Next() ? found.Number(0) : 0;
-    return count <= freeAttempts ? 0 : std::min(longestWait, std::exp2(double(count - freeAttempts - 1)));
+    return count <= undelayedAttempts ? 0 : std::min(maxAttemptDelay, std::exp2(double(count - undelayedAttempts - 1)));
 }
 
-std::string AccountStore::FindOrCreateExternal(const ProviderRecord& person, const std::string& subject,
-                                               bool isEmailVerified) {
+std::string AccountStore::FindOrCreateProviderAccount(const ProviderProfile& person, const std::string& subject,
+                                                      bool isEmailVerified) {
     Database::Transaction transaction(database);
     std::string id;
     {
@@ -158,27 +158,27 @@ void AccountStore::UpdateProfile(const std::string& id, const std::string& name,
         database.Run("UPDATE accounts SET photo = ? WHERE id = ?", photoUrl, id);
 }
 
-Mail AccountStore::NewConfirmation(const std::string& id) {
+Mail AccountStore::CreateConfirmationMail(const std::string& id) {
     auto found = database.Ask("SELECT email FROM accounts WHERE id = ? AND email IS NOT NULL", id);
     if (!found.Next())
         throw Failure(ErrorCode::InvalidRequest, "the account has no e-mail address to confirm");
-    return NewLink(id, found.Text(0), LinkPurpose::ConfirmAddress);
+    return CreateLinkMail(id, found.Text(0), LinkPurpose::ConfirmAddress);
 }
 
-std::optional<Mail> AccountStore::NewPasswordReset(const std::string& email) {
+std::optional<Mail> AccountStore::CreatePasswordResetMail(const std::string& email) {
     const std::string address = CheckedAddress(email);
     database.Run("INSERT OR IGNORE INTO accounts (id, email) SELECT account, email FROM lost_accounts WHERE email = ?",
                  address);
     auto found = database.Ask("SELECT id FROM accounts WHERE email = ?", address);
     if (!found.Next())
         return std::nullopt;
-    Mail mail = NewLink(found.Text(0), address, LinkPurpose::ResetPassword);
+    Mail mail = CreateLinkMail(found.Text(0), address, LinkPurpose::ResetPassword);
     mail.isAccountLost = database.Ask("SELECT 1 FROM lost_accounts WHERE email = ?", address).Next();
     return mail;
 }
 
-Mail AccountStore::NewLink(const std::string& id, const std::string& email, LinkPurpose purpose) {
-    const auto [start, lifetime] = KindOf(purpose);
+Mail AccountStore::CreateLinkMail(const std::string& id, const std::string& email, LinkPurpose purpose) {
+    const auto [start, lifetime] = FormatOf(purpose);
     const std::string token = Secrets::NewToken();
     database.Run("DELETE FROM links WHERE expires <= ?", Now());
     database.Run("INSERT INTO links VALUES (?, ?, ?, ?)", Secrets::Hash(token), id, int64_t(purpose), Now() + lifetime);
@@ -188,7 +188,7 @@ Mail AccountStore::NewLink(const std::string& id, const std::string& email, Link
 /// Returns the id of the account that the link belongs to. Deletes all of the account's links with this purpose, so
 /// that none of them can be used again.
 std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) {
-    const std::string_view start = KindOf(purpose).start;
+    const std::string_view start = FormatOf(purpose).prefix;
     const auto token = Secrets::Hash(link.starts_with(start) ? std::string_view(link).substr(start.size()) : link);
     auto found = database.Ask("SELECT account FROM links WHERE token = ? AND purpose = ? AND expires > ?", token,
                               int64_t(purpose), Now());

@@ -19,23 +19,24 @@ public:
     std::string Create(const std::string& email, const std::string& password);
     /// Returns the id of the account with this e-mail address and password if the address isn't confirmed yet.
     /// Otherwise, or after too many sign-in attempts, returns an empty string.
-    std::string FindUnconfirmed(const std::string& email, const std::string& password);
+    std::string FindUnconfirmedAccount(const std::string& email, const std::string& password);
     /// Returns the id of the account with this address and password. Throws Failure with WrongCredentials if there is
     /// none.
     std::string Check(const std::string& email, const std::string& password);
     /// Counts a sign-in attempt, and returns its required delay in seconds. A successful sign-in resets the count.
-    double BeginAttempt(const std::string& email);
+    double BeginSignInAttempt(const std::string& email);
 
     /// Returns the account id of a user authenticated by an identity provider. Creates the account at the user's first
     /// sign-in.
-    std::string FindOrCreateExternal(const ProviderRecord& person, const std::string& subject, bool isEmailVerified);
+    std::string FindOrCreateProviderAccount(const ProviderProfile& person, const std::string& subject,
+                                            bool isEmailVerified);
 
     Account Load(const std::string& id, const std::string& provider);
     void UpdateProfile(const std::string& id, const std::string& name, const std::string& photoUrl);
 
-    Mail NewConfirmation(const std::string& id);
+    Mail CreateConfirmationMail(const std::string& id);
     /// Returns a password reset e-mail, or nullopt if no account has this address.
-    std::optional<Mail> NewPasswordReset(const std::string& email);
+    std::optional<Mail> CreatePasswordResetMail(const std::string& email);
 
     void ConfirmAddress(const std::string& link);
     /// Sets a new password, ends all sessions of the account, and confirms its address.
@@ -44,7 +45,7 @@ public:
 private:
     /// Returns the account's id, or an empty string if the address or password is wrong.
     std::string Find(const std::string& email, const std::string& password);
-    Mail NewLink(const std::string& id, const std::string& email, LinkPurpose purpose);
+    Mail CreateLinkMail(const std::string& id, const std::string& email, LinkPurpose purpose);
     /// Returns the id of the account for which the link was created. The link can't be used again.
     std::string UseLink(const std::string& link, LinkPurpose purpose);
     void RestoreLostRecords(const std::string& id);

@@ -7,12 +7,12 @@ namespace backend {
 
 namespace {
 
-Account SignedIn(Database& database, Session& session, const Session::Owner& owner) {
+Account BeginSession(Database& database, Session& session, const Session::Owner& owner) {
     session.Begin(database, owner);
     return AccountStore(database).Load(owner.account, owner.provider);
 }
 
-Account SessionUser(Database& database, Session& session) {
+Account LoadSessionUser(Database& database, Session& session) {
     const auto [account, provider] = session.Get(database);
     return AccountStore(database).Load(account, provider);
 }
@@ -31,8 +31,8 @@ void Accounts::AddListener(engine::Callback<> listener) {
     ReadUser(Done([listener](const Error&) { listener(); }));
 }
 
-void Accounts::SetUser(Change change, Done done, int before, double delay) {
-    const auto isOutdated = [signOuts = signOuts, before] { return *signOuts != before; };
+void Accounts::RunSignIn(Change change, Done done, int before, double delay) {
+    const auto isOutdated = [signOuts = signOutCount, before] { return *signOuts != before; };
     const Reply<Account> answer(this, [this, isOutdated, done](const Error& error, const Account& user) {
         if (isOutdated())
             return done({ErrorCode::Cancelled, "the user signed out in the meantime"});
@@ -57,10 +57,10 @@ void Accounts::SetCurrentUser(std::optional<Account> user) {
 
 /// Queues a task that notifies the listeners, unless such a task is already queued.
 void Accounts::NotifyListeners() {
-    if (std::exchange(isNotifying, true))
+    if (std::exchange(isNotificationQueued, true))
         return;
     const engine::Callback<> tell(this, [this] {
-        isNotifying = false;
+        isNotificationQueued = false;
         listeners.Raise();
     });
     engine::Post([tell] { tell(); });
@@ -71,15 +71,15 @@ void Accounts::NotifyListeners() {
 void Accounts::SignUp(const std::string& email, const std::string& password, Done done) {
     const Change create = [=, session = session](Database& database) {
         AccountStore store(database);
-        std::string id = store.FindUnconfirmed(email, password);
+        std::string id = store.FindUnconfirmedAccount(email, password);
         Database::Transaction transaction(database);
         if (id.empty())
             id = store.Create(email, password);
-        Account user = SignedIn(database, *session, {id, ProviderId::email});
+        Account user = BeginSession(database, *session, {id, ProviderId::email});
         transaction.Commit();
         return user;
     };
-    SetUser(create, std::move(done), *signOuts);
+    RunSignIn(create, std::move(done), *signOutCount);
 }
 
 void Accounts::SignIn(const Credential& credential, Done done) {
@@ -91,20 +91,20 @@ void Accounts::SignIn(const Credential& credential, Done done) {
 
 void Accounts::SignInByToken(const Credential& credential, Done done) {
     auto identity = std::make_shared<Identity>();
-    const Done checked(this, [this, identity, done, before = signOuts->load()](const Error& error) {
+    const Done checked(this, [this, identity, done, before = signOutCount->load()](const Error& error) {
         const Change admit = [identity, session = session](Database& database) {
-            const std::string id = AccountStore(database).FindOrCreateExternal(identity->person, identity->subject,
-                                                                               identity->isEmailVerified);
-            return SignedIn(database, *session, {id, identity->person.providerId});
+            const std::string id = AccountStore(database).FindOrCreateProviderAccount(
+                identity->profile, identity->subject, identity->isEmailVerified);
+            return BeginSession(database, *session, {id, identity->profile.providerId});
         };
-        error ? done(error) : SetUser(admit, done, before);
+        error ? done(error) : RunSignIn(admit, done, before);
     });
     const auto check = [identity, credential, provider = identityProviders[credential.providerId]] {
         const std::string& token = credential.idToken.empty() ? credential.accessToken : credential.idToken;
-        *identity = CheckIdentityToken(provider, FindProvider(provider), token, credential.rawNonce);
-        identity->person.providerId = credential.providerId;
+        *identity = CheckIdentityToken(provider, DownloadDiscoveryDocument(provider), token, credential.rawNonce);
+        identity->profile.providerId = credential.providerId;
     };
-    InBackground(check, checked);
+    RunInBackground(check, checked);
 }
 
 /// Signs in with an e-mail address and a password. After several wrong passwords, delays further attempts for this
@@ -112,7 +112,7 @@ void Accounts::SignInByToken(const Credential& credential, Done done) {
 void Accounts::SignInByPassword(const Credential& credential, Done done) {
     const Change check = [=, session = session](Database& database) {
         const std::string id = AccountStore(database).Check(credential.email, credential.password);
-        return SignedIn(database, *session, {id, ProviderId::email});
+        return BeginSession(database, *session, {id, ProviderId::email});
     };
     // Sends another verification e-mail if the address is still unconfirmed, in case the first was lost or has expired.
     const Done signedIn(this, [this, done](const Error& error) {
@@ -120,16 +120,16 @@ void Accounts::SignInByPassword(const Credential& credential, Done done) {
             SendVerificationMail({});
         done(error);
     });
-    const auto tryPassword = [this, check, signedIn, before = signOuts->load()](const Error& error, double wait) {
-        error ? signedIn(error) : SetUser(check, signedIn, before, wait);
+    const auto tryPassword = [this, check, signedIn, before = signOutCount->load()](const Error& error, double wait) {
+        error ? signedIn(error) : RunSignIn(check, signedIn, before, wait);
     };
     const Reply<double> begun(this, tryPassword);
     databaseThread->Ask<double>(
-        [=](Database& database) { return AccountStore(database).BeginAttempt(credential.email); }, begun);
+        [=](Database& database) { return AccountStore(database).BeginSignInAttempt(credential.email); }, begun);
 }
 
 void Accounts::SignOut() {
-    ++*signOuts;
+    ++*signOutCount;
     databaseThread->Do([session = session](Database& database) { session->End(database); }, {});
     SetCurrentUser(std::nullopt);
 }
@@ -146,15 +146,16 @@ void Accounts::Reload(Done done) {
 /// Updates the current user from the stored session. Signs the user out only if the session has ended, not after other
 /// errors such as a full disk.
 void Accounts::ReadUser(Done done) {
-    const Reply<Account> answer(this, [this, done, before = signOuts->load()](const Error& error, const Account& user) {
-        if (!error && *signOuts == before)
-            current = user;
-        else if (error.code == ErrorCode::NotSignedIn)
-            current.reset();
-        done(error);
-    });
-    databaseThread->Ask<Account>([session = session](Database& database) { return SessionUser(database, *session); },
-                                 answer);
+    const Reply<Account> answer(this,
+                                [this, done, before = signOutCount->load()](const Error& error, const Account& user) {
+                                    if (!error && *signOutCount == before)
+                                        current = user;
+                                    else if (error.code == ErrorCode::NotSignedIn)
+                                        current.reset();
+                                    done(error);
+                                });
+    databaseThread->Ask<Account>(
+        [session = session](Database& database) { return LoadSessionUser(database, *session); }, answer);
 }
 
 void Accounts::UpdateProfile(const std::string& displayName, const std::string& photoUrl, Done done) {
@@ -169,7 +170,7 @@ void Accounts::SendVerificationMail(Done done) {
     const Reply<Mail> written(
         this, [this, done](const Error& error, const Mail& mail) { error ? done(error) : Send(mail, done); });
     const auto write = [session = session](Database& database) {
-        return AccountStore(database).NewConfirmation(session->Get(database).account);
+        return AccountStore(database).CreateConfirmationMail(session->Get(database).account);
     };
     databaseThread->Ask<Mail>(write, written);
 }
@@ -182,7 +183,7 @@ void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
         done(error);
     });
     databaseThread->Ask<std::optional<Mail>>(
-        [=](Database& database) { return AccountStore(database).NewPasswordReset(email); }, written);
+        [=](Database& database) { return AccountStore(database).CreatePasswordResetMail(email); }, written);
 }
 
 /// Returns true if mail.json configures a mail server. Also returns true if the file is invalid, because it was meant
@@ -198,10 +199,10 @@ void Accounts::Send(const Mail& mail, Done done) {
         if (error)
             engine::Log::Error("[Backend] can't send a mail: " + error.message);
         else if (!outbox.HasServer())
-            onMailKept.Raise(mail);
+            onMailStored.Raise(mail);
         done(error);
     });
-    InBackground([outbox = outbox, mail] { outbox.Send(mail); }, sent);
+    RunInBackground([outbox = outbox, mail] { outbox.Send(mail); }, sent);
 }
 
 void Accounts::ConfirmAddress(const std::string& link, Done done) {

@@ -21,7 +21,7 @@ public:
              IdentityProviders identityProviders);
 
     /// Raised when an e-mail has been stored in the outbox folder because no mail server is configured.
-    engine::Event<const Mail&> onMailKept;
+    engine::Event<const Mail&> onMailStored;
     /// Confirms the e-mail address to which `link` was sent.
     void ConfirmAddress(const std::string& link, Done done);
     void ResetPassword(const std::string& link, const std::string& newPassword, Done done);
@@ -43,9 +43,9 @@ private:
     using Change = std::function<Account(Database&)>;
 
     /// Runs `change` after `delay` seconds. The account that `change` returns becomes the current user. `before` is the
-    /// value of `signOuts` when the sign-in or sign-up started. If the user has signed out since then, fails with
+    /// value of `signOutCount` when the sign-in or sign-up started. If the user has signed out since then, fails with
     /// Cancelled.
-    void SetUser(Change change, Done done, int before, double delay = 0);
+    void RunSignIn(Change change, Done done, int before, double delay = 0);
     void SetCurrentUser(std::optional<Account> user);
     void NotifyListeners();
     void ReadUser(Done done);
@@ -60,9 +60,9 @@ private:
 
     std::optional<Account> current;
     /// Number of sign-outs. If it changes during a sign-in, the sign-in is cancelled. The database thread reads it too.
-    std::shared_ptr<std::atomic<int>> signOuts = std::make_shared<std::atomic<int>>(0);
+    std::shared_ptr<std::atomic<int>> signOutCount = std::make_shared<std::atomic<int>>(0);
     engine::Event<> listeners;
-    bool isNotifying = false; ///< true while a call to the listeners is queued
+    bool isNotificationQueued = false; ///< true while a call to the listeners is queued
 };
 
 } // namespace backend

@@ -7,11 +7,11 @@
 namespace backend {
 
 namespace {
-constexpr int keptReports = 10'000;
+constexpr int maxReports = 10'000;
 }
 
 void Analytics::LogEvent(const std::string& name, const Parameters& parameters) {
-    Keep("event", name, {parameters.begin(), parameters.end()});
+    Store("event", name, {parameters.begin(), parameters.end()});
 }
 
 void Analytics::SetCrashReportKey(const std::string& key, const std::string& value) {
@@ -22,15 +22,15 @@ void Analytics::SetCrashReportKey(const std::string& key, const std::string& val
 void Analytics::ReportException(const std::string& message) {
     engine::Log::Error("[CrashReport] " + message);
     const std::lock_guard lock(mutex);
-    Keep("exception", message, crashReportKeys);
+    Store("exception", message, crashReportKeys);
 }
 
-void Analytics::Keep(const std::string& kind, const std::string& name,
-                     const std::map<std::string, std::string>& details) {
+void Analytics::Store(const std::string& kind, const std::string& name,
+                      const std::map<std::string, std::string>& details) {
     const auto write = [=, time = engine::Clock::Get().UnixMilliseconds(),
                         json = engine::ToJson(details)](Database& database) {
         database.Run("INSERT INTO reports (time, kind, name, details) VALUES (?, ?, ?, ?)", time, kind, name, json);
-        database.Run("DELETE FROM reports WHERE id <= (SELECT max(id) FROM reports) - ?", keptReports);
+        database.Run("DELETE FROM reports WHERE id <= (SELECT max(id) FROM reports) - ?", maxReports);
     };
     databaseThread->Do(write, {});
 }

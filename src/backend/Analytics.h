@@ -16,7 +16,7 @@ public:
     void ReportException(const std::string& message) override;
 
 private:
-    void Keep(const std::string& kind, const std::string& name, const std::map<std::string, std::string>& details);
+    void Store(const std::string& kind, const std::string& name, const std::map<std::string, std::string>& details);
 
     std::shared_ptr<DatabaseThread> databaseThread;
     std::mutex mutex;

@@ -20,8 +20,8 @@ struct SignIn {
     BrowserSignIn::OpenPage openPage;
 
     IdentityTokens Run(std::stop_token stop) const {
-        const Json about = FindProvider(provider, stop);
-        const std::string tokenAddress = about.value("token_endpoint", provider.tokenAddress);
+        const Json discovery = DownloadDiscoveryDocument(provider, stop);
+        const std::string tokenAddress = discovery.value("token_endpoint", provider.tokenUrl);
         if (tokenAddress.empty())
             throw Failure(ErrorCode::NotFound, "the provider's openid-configuration has no token_endpoint, and "
                                                "application_settings.json has no token URL");
@@ -30,10 +30,10 @@ struct SignIn {
         const std::string nonce = Secrets::NewToken();
         const std::string verifier = Secrets::NewToken();
         const std::string page =
-            about.value("authorization_endpoint", "") +
+            discovery.value("authorization_endpoint", "") +
             "?response_type=code&client_id=" + PercentEncode(provider.clientId) +
-            "&redirect_uri=" + PercentEncode(back.Address()) + "&scope=" + PercentEncode(scope) + "&state=" + state +
-            "&nonce=" + nonce + "&code_challenge_method=S256&code_challenge=" + Secrets::Challenge(verifier) +
+            "&redirect_uri=" + PercentEncode(back.Url()) + "&scope=" + PercentEncode(scope) + "&state=" + state +
+            "&nonce=" + nonce + "&code_challenge_method=S256&code_challenge=" + Secrets::PkceChallenge(verifier) +
             "&prompt=select_account"; // lets the user choose an account, even if the browser is already signed in
         engine::Post([page, open = openPage] { open(page); });
 
@@ -43,13 +43,13 @@ struct SignIn {
         const std::string secret =
             provider.clientSecret.empty() ? "" : "&client_secret=" + PercentEncode(provider.clientSecret);
         const std::string form = "grant_type=authorization_code&code=" + PercentEncode(answer.at("code")) +
-                                 "&redirect_uri=" + PercentEncode(back.Address()) +
+                                 "&redirect_uri=" + PercentEncode(back.Url()) +
                                  "&client_id=" + PercentEncode(provider.clientId) + secret +
                                  "&code_verifier=" + verifier;
         const Json tokens = engine::ParseJsonText(Download(tokenAddress, form, stop));
         IdentityTokens result{tokens.value("id_token", ""), tokens.value("access_token", ""), ""};
         if (!result.idToken.empty())
-            result.email = CheckIdentityToken(provider, about, result.idToken, nonce, stop).person.email;
+            result.email = CheckIdentityToken(provider, discovery, result.idToken, nonce, stop).profile.email;
         return result;
     }
 };
@@ -59,12 +59,12 @@ struct SignIn {
 void BrowserSignIn::Start(const std::string& scope, Reply<IdentityTokens> reply) {
     Cancel();
     const SignIn signIn{provider, scope, openPage};
-    const Reply<IdentityTokens> answer(this,
-                                       [this, reply, started = turn](const Error& error, const IdentityTokens& tokens) {
-                                           if (started == turn)
-                                               reply(error, tokens);
-                                       });
-    waiting = engine::WorkerThread("sign-in", [signIn, answer](std::stop_token stop) mutable {
+    const Reply<IdentityTokens> answer(
+        this, [this, reply, started = signInCount](const Error& error, const IdentityTokens& tokens) {
+            if (started == signInCount)
+                reply(error, tokens);
+        });
+    signInThread = engine::WorkerThread("sign-in", [signIn, answer](std::stop_token stop) mutable {
         Error error;
         IdentityTokens tokens;
         try {
@@ -79,8 +79,8 @@ void BrowserSignIn::Start(const std::string& scope, Reply<IdentityTokens> reply)
 }
 
 void BrowserSignIn::Cancel() {
-    ++turn;
-    waiting.Stop();
+    ++signInCount;
+    signInThread.Stop();
 }
 
 } // namespace backend

@@ -32,8 +32,8 @@ public:
 private:
     IdentityProvider provider;
     OpenPage openPage;
-    engine::WorkerThread waiting;
-    int turn = 0; ///< number of the latest sign-in; results of earlier ones are ignored
+    engine::WorkerThread signInThread;
+    int signInCount = 0; ///< number of the latest sign-in; results of earlier ones are ignored
 };
 
 } // namespace backend

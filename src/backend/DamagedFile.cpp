@@ -23,7 +23,7 @@ size_t PageSizeOf(const std::string& content) {
 
 /// Returns a valid page that replaces an unreadable one, so that SQLite continues with the next page. It has one row,
 /// because SQLite doesn't accept empty pages. The row's primary key is null, so the repaired database rejects it.
-std::string PassablePage(size_t size) {
+std::string MakePlaceholderPage(size_t size) {
     const size_t row = size - 4;
     const char high = char(row / 256), low = char(row % 256);
     std::string page{IndexLeaf, 0, 0, 0, 1, high, low, 0, high, low};
@@ -36,10 +36,10 @@ std::string PassablePage(size_t size) {
 DamagedFile::DamagedFile(const std::filesystem::path& file, const std::vector<const char*>& firstTables)
     : content(engine::ReadText(file)), pageSize(PageSizeOf(content)), pageCount(int64_t(content.size() / pageSize + 1)),
       connection(nullptr, sqlite3_close) {
-    constexpr size_t mostLostPages = 4096; // number of pages to append, in case the end of the file is missing
-    content.resize((size_t(pageCount) + mostLostPages) * pageSize);
+    constexpr size_t maxLostPages = 4096; // number of pages to append, in case the end of the file is missing
+    content.resize((size_t(pageCount) + maxLostPages) * pageSize);
     const std::string kinds{0, InnerIndex, InnerTable, IndexLeaf, TableLeaf};
-    const std::string nothing(pageSize, '\0'), passable = PassablePage(pageSize);
+    const std::string nothing(pageSize, '\0'), passable = MakePlaceholderPage(pageSize);
     for (size_t page = pageSize; page < content.size(); page += pageSize)
         if (kinds.find(content[page]) == std::string::npos || content.compare(page, pageSize, nothing) == 0)
             content.replace(page, pageSize, passable);
@@ -64,13 +64,13 @@ DamagedFile::DamagedFile(const std::filesystem::path& file, const std::vector<co
                         SQLITE_DESERIALIZE_READONLY);
 }
 
-bool DamagedFile::ShowOnly(int64_t page, int64_t rootPage) {
+bool DamagedFile::CopyOverRootPage(int64_t page, int64_t rootPage) {
     const size_t from = size_t(page - 1) * pageSize, shown = size_t(rootPage - 1) * pageSize;
     if (content[from] != InnerIndex && content[from] != IndexLeaf)
         return false;
     content.replace(shown, pageSize, content, from, pageSize);
     if (content[shown] == InnerIndex)
-        TurnIntoLeaf(shown);
+        ConvertToLeaf(shown);
     constexpr size_t changeCounter = 24;
     ++content[changeCounter]; // a new value makes SQLite read the pages again
     return true;
@@ -79,21 +79,21 @@ bool DamagedFile::ShowOnly(int64_t page, int64_t rootPage) {
 /// Converts an inner index page into a leaf page, so that its rows can be read without its child pages. An inner page
 /// has a 4-byte child page number before each row, and its list of row offsets begins 4 bytes later than in a leaf
 /// page.
-void DamagedFile::TurnIntoLeaf(size_t place) {
+void DamagedFile::ConvertToLeaf(size_t offset) {
     constexpr size_t rowCount = 3, innerList = 12, leafList = 8, numberSize = 4;
-    const size_t listEnd = std::min(innerList + 2 * Number(place + rowCount), pageSize - 1);
+    const size_t listEnd = std::min(innerList + 2 * ReadUint16(offset + rowCount), pageSize - 1);
     for (size_t row = innerList; row < listEnd; row += 2)
-        SetNumber(place + row - innerList + leafList, Number(place + row) + numberSize);
-    content[place] = IndexLeaf;
+        WriteUint16(offset + row - innerList + leafList, ReadUint16(offset + row) + numberSize);
+    content[offset] = IndexLeaf;
 }
 
-size_t DamagedFile::Number(size_t place) const {
-    return uint8_t(content[place]) * 256u + uint8_t(content[place + 1]);
+size_t DamagedFile::ReadUint16(size_t offset) const {
+    return uint8_t(content[offset]) * 256u + uint8_t(content[offset + 1]);
 }
 
-void DamagedFile::SetNumber(size_t place, size_t number) {
-    content[place] = char(number / 256);
-    content[place + 1] = char(number % 256);
+void DamagedFile::WriteUint16(size_t offset, size_t number) {
+    content[offset] = char(number / 256);
+    content[offset + 1] = char(number % 256);
 }
 
 } // namespace backend

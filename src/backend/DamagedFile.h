@@ -25,12 +25,12 @@ public:
     /// Copies `page` over `rootPage`, the root page of a table. The table then contains only the rows of `page`.
     /// Returns false and copies nothing if `page` isn't an index page. Works only for tables WITHOUT ROWID, because
     /// SQLite stores their rows in index pages.
-    bool ShowOnly(int64_t page, int64_t rootPage);
+    bool CopyOverRootPage(int64_t page, int64_t rootPage);
 
 private:
-    size_t Number(size_t place) const;
-    void SetNumber(size_t place, size_t number);
-    void TurnIntoLeaf(size_t place);
+    size_t ReadUint16(size_t offset) const;
+    void WriteUint16(size_t offset, size_t number);
+    void ConvertToLeaf(size_t offset);
 
     std::string content;
     const size_t pageSize;

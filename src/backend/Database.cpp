@@ -229,15 +229,15 @@ void Database::ImportFrom(const std::string& damagedFile) {
 }
 
 /// Finds rows that SQLite can't reach, because an inner node of the table's B-tree is damaged, and copies them to this
-/// database. Reads each page of the file as if it were the whole table. The SQL condition `look` excludes rows of other
-/// tables.
-void Database::CopyPages(DamagedFile& damaged, const std::string& table, const std::string& look) {
+/// database. Reads each page of the file as if it were the whole table. The SQL condition `condition` excludes rows of
+/// other tables.
+void Database::CopyPages(DamagedFile& damaged, const std::string& table, const std::string& condition) {
     auto found = Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", table);
     found.Next();
     const int64_t rootPage = found.Number(0);
     const auto copy = [&](int64_t page) {
-        if (damaged.ShowOnly(page, rootPage))
-            Copy(damaged.Connection(), "SELECT * FROM " + table, table, look);
+        if (damaged.CopyOverRootPage(page, rootPage))
+            Copy(damaged.Connection(), "SELECT * FROM " + table, table, condition);
     };
     // Copy the root page first. To read any other page, copy() overwrites the root page in memory.
     copy(rootPage);
@@ -260,20 +260,21 @@ bool Database::CopyTables(sqlite3* damaged) {
 }
 
 /// Copies the rows that the query `select` finds in `damaged` to the table `into` of this database. Skips rows that
-/// already exist or don't meet the SQL condition `look`. Also skips unreadable rows, but then returns false.
-bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into, const std::string& look) {
-    constexpr int manyInARow = 20; // stops after this many successive unreadable rows
+/// already exist or don't meet the SQL condition `condition`. Also skips unreadable rows, but then returns false.
+bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into,
+                    const std::string& condition) {
+    constexpr int maxUnreadableInARow = 20; // stops after this many successive unreadable rows
     const std::string fromPlace = select + " LIMIT -1 OFFSET ?";
     std::optional<Query> rows, insert;
     int64_t place = 0;
     bool isWhole = true;
-    for (int unreadable = 0; unreadable < manyInARow; ++place) {
+    for (int unreadable = 0; unreadable < maxUnreadableInARow; ++place) {
         try {
             if (!rows) {
                 rows.emplace(Query(damaged, fromPlace.c_str(), place));
                 const std::string row = "SELECT ? AS " + engine::Join(rows->Columns(), ", ? AS ");
                 insert.emplace(
-                    Ask(("INSERT OR IGNORE INTO " + into + " SELECT * FROM (" + row + ") WHERE " + look).c_str()));
+                    Ask(("INSERT OR IGNORE INTO " + into + " SELECT * FROM (" + row + ") WHERE " + condition).c_str()));
             }
             if (!rows->Next())
                 return isWhole;
@@ -339,7 +340,7 @@ size_t Database::Version() {
     return version.Next() ? size_t(version.Number(0)) : 0;
 }
 
-int Database::Changes() const {
+int Database::ChangedRowCount() const {
     return sqlite3_changes(connection.get());
 }
 

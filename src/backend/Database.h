@@ -74,7 +74,7 @@ public:
         Query query(connection.get(), sql, values...);
         while (query.Next()) {
         }
-        return Changes();
+        return ChangedRowCount();
     }
 
     /// An SQL transaction. The destructor rolls it back if Commit() wasn't called.
@@ -95,9 +95,10 @@ private:
     size_t Version();
     void ImportFrom(const std::string& damagedFile);
     bool CopyTables(sqlite3* damaged);
-    void CopyPages(DamagedFile& damaged, const std::string& table, const std::string& look);
-    bool Copy(sqlite3* damaged, const std::string& select, const std::string& into, const std::string& look = "TRUE");
-    int Changes() const;
+    void CopyPages(DamagedFile& damaged, const std::string& table, const std::string& condition);
+    bool Copy(sqlite3* damaged, const std::string& select, const std::string& into,
+              const std::string& condition = "TRUE");
+    int ChangedRowCount() const;
 
     using Connection = std::unique_ptr<sqlite3, int (*)(sqlite3*)>;
     static Connection Connect(const std::string& file);

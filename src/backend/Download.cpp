@@ -10,13 +10,13 @@
 
 namespace backend {
 
-std::string Download(const std::string& address, const std::string& form, std::stop_token stop) {
-    engine::WebRequest request(address, {.timeout = 30, .maxSize = 1 << 20, .form = form});
+std::string Download(const std::string& url, const std::string& form, std::stop_token stop) {
+    engine::WebRequest request(url, {.timeout = 30, .maxSize = 1 << 20, .form = form});
     request.Send();
     while (!request.IsDone() && !stop.stop_requested())
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
     if (request.IsHttpError()) // the message includes the response, which may say why the server refused the request
-        throw Failure(ErrorCode::NotFound, address + ": " + request.Error() +
+        throw Failure(ErrorCode::NotFound, url + ": " + request.Error() +
                                                (form.empty() ? "" : " " + std::string(request.Text().substr(0, 300))));
     if (!request.IsSuccess())
         throw Failure(ErrorCode::Offline, request.Error());
@@ -33,7 +33,7 @@ Error CurrentError() {
     }
 }
 
-void InBackground(std::function<void()> work, Done done) {
+void RunInBackground(std::function<void()> work, Done done) {
     engine::StartTask(
         {}, [work = std::move(work)](std::stop_token) { work(); },
         [done = std::move(done)](const engine::TaskResult& end) {

@@ -15,7 +15,7 @@ EmbeddedBackend::EmbeddedBackend(const Options& options) {
     services.accounts = accounts;
     services.records = std::make_shared<RecordTree>(databaseThread, session);
     services.files = std::make_shared<FileStore>(databaseThread, session);
-    services.settings = std::make_shared<RemoteSettings>(databaseThread, options.settingsAddress);
+    services.settings = std::make_shared<RemoteSettings>(databaseThread, options.settingsUrl);
     services.analytics = std::make_shared<Analytics>(databaseThread);
     services.dependencies = std::make_shared<Dependencies>(databaseThread);
 }

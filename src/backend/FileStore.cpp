@@ -10,17 +10,17 @@ namespace backend {
 namespace {
 
 constexpr const char* scheme = "storage";
-constexpr size_t sizeLimit = 2 << 20;
-constexpr std::array<uint8_t, 8> pngStart{0x89, 'P', 'N', 'G', '\r', '\n', 0x1a, '\n'};
+constexpr size_t maxFileSize = 2 << 20;
+constexpr std::array<uint8_t, 8> pngSignature{0x89, 'P', 'N', 'G', '\r', '\n', 0x1a, '\n'};
 
 /// Throws Failure unless `path` is the path of the user's own photo, the only file that a user can store.
-void CheckOwn(Database& database, Session& session, const std::string& path) {
+void CheckIsOwnPhoto(Database& database, Session& session, const std::string& path) {
     if (path != "user/" + session.Get(database).account + "/images/profilePhoto.png")
         throw Failure(ErrorCode::NotAllowed, "users can only access their own profile photo");
 }
 
-std::string Find(Database& database, Session& session, const std::string& path) {
-    CheckOwn(database, session, path);
+std::string ReadPhoto(Database& database, Session& session, const std::string& path) {
+    CheckIsOwnPhoto(database, session, path);
     auto found = database.Ask("SELECT content FROM files WHERE path = ?", path);
     if (!found.Next())
         throw Failure(ErrorCode::NotFound, "the user has no stored photo");
@@ -29,11 +29,11 @@ std::string Find(Database& database, Session& session, const std::string& path) 
 
 /// Returns the content of the file that a web request asks for. Returns nullopt if the file doesn't exist or belongs to
 /// another user. Runs on the request's thread, so it opens its own connection to the database.
-std::optional<std::string> Serve(const std::filesystem::path& folder, const std::string& path) {
+std::optional<std::string> ReadForWebRequest(const std::filesystem::path& folder, const std::string& path) {
     try {
         Database database(folder / DatabaseThread::databaseName);
         Session session(folder);
-        return Find(database, session, path);
+        return ReadPhoto(database, session, path);
     } catch (const Failure&) {
         return std::nullopt;
     }
@@ -43,21 +43,23 @@ std::optional<std::string> Serve(const std::filesystem::path& folder, const std:
 
 FileStore::FileStore(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session)
     : databaseThread(std::move(databaseThread)), session(std::move(session)) {
-    engine::RegisterWebScheme(
-        scheme, [folder = this->databaseThread->Folder()](const std::string& path) { return Serve(folder, path); });
+    engine::RegisterWebScheme(scheme, [folder = this->databaseThread->Folder()](const std::string& path) {
+        return ReadForWebRequest(folder, path);
+    });
 }
 
-std::string FileStore::RootAddress() const {
+std::string FileStore::RootUrl() const {
     return std::string(scheme) + "://";
 }
 
 void FileStore::Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) {
     const auto write = [=, content = std::move(content), session = session,
-                        address = RootAddress() + path](Database& database) {
-        CheckOwn(database, *session, path);
-        if (content.size() >= sizeLimit)
+                        address = RootUrl() + path](Database& database) {
+        CheckIsOwnPhoto(database, *session, path);
+        if (content.size() >= maxFileSize)
             throw Failure(ErrorCode::TooLarge, "the photo has 2 MiB or more");
-        if (content.size() < pngStart.size() || !std::equal(pngStart.begin(), pngStart.end(), content.begin()))
+        if (content.size() < pngSignature.size() ||
+            !std::equal(pngSignature.begin(), pngSignature.end(), content.begin()))
             throw Failure(ErrorCode::InvalidRequest, "the photo is not in PNG format");
         database.Run("INSERT OR REPLACE INTO files VALUES (?, ?)", path, content);
         return address;
@@ -65,12 +67,12 @@ void FileStore::Upload(const std::string& path, std::vector<uint8_t> content, Re
     databaseThread->Ask<std::string>(write, std::move(reply));
 }
 
-void FileStore::FindDownloadAddress(const std::string& address, Reply<std::string> reply) {
-    const auto find = [=, session = session, root = RootAddress()](Database& database) {
-        if (!address.starts_with(root))
+void FileStore::RequestDownloadUrl(const std::string& url, Reply<std::string> reply) {
+    const auto find = [=, session = session, root = RootUrl()](Database& database) {
+        if (!url.starts_with(root))
             throw Failure(ErrorCode::NotFound, "the URL doesn't belong to a stored file");
-        Find(database, *session, address.substr(root.size()));
-        return address;
+        ReadPhoto(database, *session, url.substr(root.size()));
+        return url;
     };
     databaseThread->Ask<std::string>(find, std::move(reply));
 }

@@ -11,9 +11,9 @@ class FileStore : public IFiles {
 public:
     FileStore(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session);
 
-    std::string RootAddress() const override;
+    std::string RootUrl() const override;
     void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) override;
-    void FindDownloadAddress(const std::string& address, Reply<std::string> reply) override;
+    void RequestDownloadUrl(const std::string& url, Reply<std::string> reply) override;
 
 private:
     std::shared_ptr<DatabaseThread> databaseThread;

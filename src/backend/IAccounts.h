@@ -17,7 +17,7 @@ constexpr const char* apple = "apple.com";
 } // namespace ProviderId
 
 /// A user's profile at one identity provider.
-struct ProviderRecord {
+struct ProviderProfile {
     std::string providerId;
     std::string displayName;
     std::string email;
@@ -32,7 +32,7 @@ struct Account {
     std::string email;
     bool isEmailVerified = false;
     std::string photoUrl;
-    std::vector<ProviderRecord> providers;
+    std::vector<ProviderProfile> providers;
 };
 
 /// Proof of identity: an e-mail address with its password, or the tokens of an identity provider.

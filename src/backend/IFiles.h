@@ -14,13 +14,13 @@ public:
     virtual ~IFiles() = default;
 
     /// Returns the URL to which a stored file's path is appended.
-    virtual std::string RootAddress() const = 0;
+    virtual std::string RootUrl() const = 0;
 
     /// Stores the file, replacing any existing file at `path`, and passes its URL to `reply`.
     virtual void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) = 0;
-    /// Finds the URL from which WebRequest can download a stored file, and passes it to `reply`. `address` is the URL
+    /// Finds the URL from which WebRequest can download a stored file, and passes it to `reply`. `url` is the URL
     /// that Upload() returned for the file. Fails if the file doesn't exist.
-    virtual void FindDownloadAddress(const std::string& address, Reply<std::string> reply) = 0;
+    virtual void RequestDownloadUrl(const std::string& url, Reply<std::string> reply) = 0;
 };
 
 } // namespace backend

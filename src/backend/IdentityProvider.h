@@ -13,7 +13,7 @@ struct IdentityProvider {
     std::string issuer; ///< base URL from which the provider's discovery document is downloaded
     std::string clientId; ///< id of this application at the provider
     std::string clientSecret{}; ///< empty if the provider requires none
-    std::string tokenAddress{}; ///< URL for requesting tokens, used if the provider's discovery document has none
+    std::string tokenUrl{}; ///< URL for requesting tokens, used if the provider's discovery document has none
 
     bool IsConfigured() const { return !issuer.empty() && !clientId.empty(); }
 };
@@ -22,17 +22,17 @@ struct IdentityProvider {
 struct Identity {
     std::string subject; ///< the user's permanent id at the provider
     bool isEmailVerified = false;
-    ProviderRecord person;
+    ProviderProfile profile;
 };
 
 /// Downloads the provider's OpenID Connect discovery document, which contains the URLs for signing in. Blocks until the
 /// download ends, and throws Failure if it fails.
-engine::Json FindProvider(const IdentityProvider& provider, std::stop_token stop = {});
+engine::Json DownloadDiscoveryDocument(const IdentityProvider& provider, std::stop_token stop = {});
 
 /// Checks an identity token's signature, issuer, audience and expiry, and returns its user. Also checks the nonce if
-/// `nonce` isn't empty. `about` is the result of FindProvider(). Blocks, because it downloads the provider's keys.
-/// Throws Failure if the token is invalid.
-Identity CheckIdentityToken(const IdentityProvider& provider, const engine::Json& about, const std::string& token,
+/// `nonce` isn't empty. `discovery` is the result of DownloadDiscoveryDocument(). Blocks, because it downloads the
+/// provider's keys. Throws Failure if the token is invalid.
+Identity CheckIdentityToken(const IdentityProvider& provider, const engine::Json& discovery, const std::string& token,
                             const std::string& nonce = "", std::stop_token stop = {});
 
 } // namespace backend

@@ -30,7 +30,7 @@ public:
             return call(); // don't post the call, because posted calls wait while the application is in the background
         const int64_t due = std::max(earliest, clock.Now() + int64_t(delay * engine::Clock::second));
         calls.push_back({std::move(name), std::move(call), std::move(fail), due});
-        const engine::Callback<> arrive(this, &Queue::Arrive);
+        const engine::Callback<> arrive(this, &Queue::MakeDueCalls);
         if (delay <= 0 && earliest == 0)
             return engine::Post([arrive] { arrive(); });
         engine::RunInBackground([arrive, due] {
@@ -47,7 +47,7 @@ private:
         int64_t due;
     };
 
-    void Arrive() {
+    void MakeDueCalls() {
         while (!calls.empty() && calls.front().due <= engine::Clock::Get().Now()) {
             const Call next = std::move(calls.front());
             calls.pop_front();
@@ -96,7 +96,7 @@ public:
         PassSignIn("SignIn", [=, inner = inner] { inner->SignIn(credential, done); }, done);
     }
     void SignOut() override {
-        ++*signOuts;
+        ++*signOutCount;
         inner->SignOut();
     }
     void Reload(Done done) override {
@@ -117,14 +117,14 @@ private:
     /// Passes the sign-in `call` through the simulated network, which may delay it. Cancels the sign-in if the user
     /// signs out during the delay.
     void PassSignIn(const char* name, std::function<void()> call, const Done& done) {
-        const auto arrive = [call = std::move(call), done, signOuts = signOuts, before = *signOuts] {
+        const auto arrive = [call = std::move(call), done, signOuts = signOutCount, before = *signOutCount] {
             *signOuts == before ? call() : done({ErrorCode::Cancelled, "the user signed out in the meantime"});
         };
         Pass(name, arrive, done);
     }
 
     std::shared_ptr<IAccounts> inner;
-    std::shared_ptr<int> signOuts = std::make_shared<int>(0);
+    std::shared_ptr<int> signOutCount = std::make_shared<int>(0);
 };
 
 class SimulatedRecords : public IRecordTree, SimulatedService {
@@ -152,12 +152,12 @@ public:
     SimulatedFiles(std::shared_ptr<IFiles> inner, std::shared_ptr<Queue> queue)
         : SimulatedService(std::move(queue)), inner(std::move(inner)) {}
 
-    std::string RootAddress() const override { return inner->RootAddress(); }
+    std::string RootUrl() const override { return inner->RootUrl(); }
     void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) override {
         Pass("Upload", [=, inner = inner] { inner->Upload(path, content, reply); }, reply);
     }
-    void FindDownloadAddress(const std::string& address, Reply<std::string> reply) override {
-        Pass("FindDownloadAddress", [=, inner = inner] { inner->FindDownloadAddress(address, reply); }, reply);
+    void RequestDownloadUrl(const std::string& url, Reply<std::string> reply) override {
+        Pass("FindDownloadAddress", [=, inner = inner] { inner->RequestDownloadUrl(url, reply); }, reply);
     }
 
 private:
@@ -195,7 +195,7 @@ Backend WithNetworkModel(const Backend& backend, NetworkModel network) {
             backend.dependencies};
 }
 
-CallDelivery PhoneNetworkModel(const std::string& call) {
+CallConditions PhoneNetworkModel(const std::string& call) {
     using engine::Network;
     // Write() needs no network. Fetch() uses WebRequest, which already simulates the network.
     if (call == "Write" || call == "Fetch")

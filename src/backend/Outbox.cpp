@@ -36,20 +36,20 @@ Wording WordingFor(LinkPurpose purpose) {
 }
 
 /// Explains how to open the link from the command line, in case the desktop can't open trainer:// links.
-constexpr const char* wayToOpen =
+constexpr const char* commandLineHint =
     "\r\n\r\nIf it doesn't open, enter this in the application's folder:\r\n"
     "Если ссылка не открывается, введите это в папке приложения:\r\n\r\nbuild/bin/mailbox '{}'\r\n";
 
-std::string Compose(const Mail& mail, const std::string& sender) {
+std::string ComposeMail(const Mail& mail, const std::string& sender) {
     const auto [subject, text] = WordingFor(mail.purpose);
     const auto now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds());
     return "Date: " + now.Format("ddd, dd MMM yyyy HH:mm:ss", engine::Culture::Invariant()) + " +0000\r\n" +
            "From: " + sender + "\r\nTo: " + mail.to + "\r\nSubject: " + subject + "\r\nMIME-Version: 1.0\r\n" +
            "Content-Type: text/plain; charset=utf-8\r\nContent-Transfer-Encoding: 8bit\r\n\r\n" +
-           engine::Replace(std::string(text) + wayToOpen, "{}", mail.link);
+           engine::Replace(std::string(text) + commandLineHint, "{}", mail.link);
 }
 
-size_t GiveText(char* buffer, size_t size, size_t count, void* text) {
+size_t CurlReadCallback(char* buffer, size_t size, size_t count, void* text) {
     auto& left = *static_cast<std::string_view*>(text);
     const size_t taken = left.copy(buffer, size * count);
     left.remove_prefix(taken);
@@ -76,7 +76,7 @@ void SendThrough(const MailServer& server, const std::string& to, std::string_vi
     curl_easy_setopt(curl.get(), CURLOPT_MAIL_FROM, server.sender.c_str());
     curl_easy_setopt(curl.get(), CURLOPT_MAIL_RCPT, recipients.get());
     curl_easy_setopt(curl.get(), CURLOPT_UPLOAD, 1L);
-    curl_easy_setopt(curl.get(), CURLOPT_READFUNCTION, GiveText);
+    curl_easy_setopt(curl.get(), CURLOPT_READFUNCTION, CurlReadCallback);
     curl_easy_setopt(curl.get(), CURLOPT_READDATA, &text);
     if (const CURLcode result = curl_easy_perform(curl.get()); result != CURLE_OK)
         throw Failure(ErrorCode::Offline,
@@ -95,7 +95,7 @@ MailServer Outbox::Server() const {
 
 void Outbox::Send(const Mail& mail) const {
     const MailServer server = Server();
-    const std::string text = Compose(mail, server.sender);
+    const std::string text = ComposeMail(mail, server.sender);
     if (!server.address.empty())
         return SendThrough(server, mail.to, text);
     const std::string name = std::to_string(engine::Clock::Get().UnixMilliseconds()) + "-" + Secrets::NewToken();

@@ -19,14 +19,14 @@ public:
     void Write(const std::string& path, std::function<std::string()> json, Done done) override;
 
 private:
-    struct Unsaved;
+    struct UnsavedRecords;
 
-    void TryAgainLater();
+    void RetryLater();
 
     std::shared_ptr<DatabaseThread> databaseThread;
     std::shared_ptr<Session> session;
-    std::shared_ptr<Unsaved> unsaved;
-    bool isTryingAgain = false;
+    std::shared_ptr<UnsavedRecords> unsavedRecords;
+    bool isRetrying = false;
 };
 
 } // namespace backend

@@ -21,32 +21,32 @@ namespace {
 
 using Parameters = std::map<std::string, std::string>;
 
-constexpr auto patience = std::chrono::minutes(5);
-constexpr int betweenLooks = 100; // milliseconds between two checks for new connections
-constexpr size_t longestRequest = 16'000;
-constexpr size_t mostVisitors = 16;
+constexpr auto timeout = std::chrono::minutes(5);
+constexpr int pollInterval = 100; // milliseconds between two checks for new connections
+constexpr size_t maxRequestSize = 16'000;
+constexpr size_t maxConnections = 16;
 
-bool IsReadable(int socket) {
+bool WaitUntilReadable(int socket) {
     pollfd look{socket, POLLIN, 0};
-    return poll(&look, 1, betweenLooks) > 0;
+    return poll(&look, 1, pollInterval) > 0;
 }
 
 /// A connection from a browser, and the part of the request that has arrived so far. Browsers may connect long before
 /// they send a request.
-struct Visitor {
-    explicit Visitor(int connection) : connection(connection) {}
-    ~Visitor() { close(connection); }
-    Visitor(const Visitor&) = delete;
+struct BrowserConnection {
+    explicit BrowserConnection(int connection) : connection(connection) {}
+    ~BrowserConnection() { close(connection); }
+    BrowserConnection(const BrowserConnection&) = delete;
 
     /// Receives the data that has arrived. Returns true if the request is complete or too long, or if the connection
     /// was closed.
-    bool Listen() {
+    bool Receive() {
         char data[2048];
         const ssize_t count = recv(connection, data, sizeof data, MSG_DONTWAIT);
         if (count < 0 && errno == EAGAIN)
             return false;
         request.append(data, size_t(std::max<ssize_t>(count, 0)));
-        return count <= 0 || request.size() > longestRequest || request.find("\r\n\r\n") != std::string::npos;
+        return count <= 0 || request.size() > maxRequestSize || request.find("\r\n\r\n") != std::string::npos;
     }
 
     const int connection;
@@ -54,7 +54,7 @@ struct Visitor {
 };
 
 /// Returns the parameters of a request such as "GET /?code=1&state=2 HTTP/1.1".
-Parameters ParametersOf(const std::string& request) {
+Parameters ParseParameters(const std::string& request) {
     Parameters parameters;
     const size_t start = request.find("/?");
     if (!request.starts_with("GET ") || start == std::string::npos)
@@ -77,8 +77,8 @@ void Respond(int connection, const std::string& status, const std::string& text)
 }
 
 /// Responds to the request. Returns the request's parameters if they contain this `state`, otherwise nullopt.
-std::optional<Parameters> Answer(const Visitor& visitor, const std::string& state) {
-    Parameters parameters = ParametersOf(visitor.request.substr(0, visitor.request.find("\r\n")));
+std::optional<Parameters> Answer(const BrowserConnection& visitor, const std::string& state) {
+    Parameters parameters = ParseParameters(visitor.request.substr(0, visitor.request.find("\r\n")));
     if (parameters["state"] != state) {
         Respond(visitor.connection, "400 Bad Request", "This page belongs to no sign-in.");
         return std::nullopt;
@@ -107,21 +107,22 @@ RedirectListener::~RedirectListener() {
 }
 
 Parameters RedirectListener::Wait(const std::string& state, std::stop_token stop) {
-    std::list<Visitor> visitors; // all connections are read in turn, so that a slow one doesn't delay the others
-    const auto end = std::chrono::steady_clock::now() + patience;
+    std::list<BrowserConnection>
+        connections; // all connections are read in turn, so that a slow one doesn't delay the others
+    const auto end = std::chrono::steady_clock::now() + timeout;
     while (!stop.stop_requested() && std::chrono::steady_clock::now() < end) {
-        if (IsReadable(listener))
-            visitors.emplace_back(accept(listener, nullptr, nullptr));
-        if (visitors.size() > mostVisitors)
-            visitors.pop_front();
-        for (auto visitor = visitors.begin(); visitor != visitors.end();) {
-            if (!visitor->Listen()) {
+        if (WaitUntilReadable(listener))
+            connections.emplace_back(accept(listener, nullptr, nullptr));
+        if (connections.size() > maxConnections)
+            connections.pop_front();
+        for (auto visitor = connections.begin(); visitor != connections.end();) {
+            if (!visitor->Receive()) {
                 ++visitor;
                 continue;
             }
             if (const auto parameters = Answer(*visitor, state))
                 return *parameters;
-            visitor = visitors.erase(visitor);
+            visitor = connections.erase(visitor);
         }
     }
     throw Failure(ErrorCode::Cancelled, "the browser didn't return from the sign-in");

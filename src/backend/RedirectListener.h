@@ -13,7 +13,7 @@ public:
     ~RedirectListener();
     RedirectListener(const RedirectListener&) = delete;
 
-    std::string Address() const { return "http://127.0.0.1:" + std::to_string(port) + "/"; }
+    std::string Url() const { return "http://127.0.0.1:" + std::to_string(port) + "/"; }
 
     /// Waits for a request with this `state`, and returns its parameters. Refuses all other requests. Throws Failure if
     /// `stop` is requested, or after five minutes.

@@ -22,8 +22,8 @@ void RemoteSettings::Fetch(Done done) {
             fetched = std::move(*texts);
         done(error);
     });
-    InBackground(
-        [texts, address = address] {
+    RunInBackground(
+        [texts, address = url] {
             const engine::Json values = engine::ParseJsonText(Download(address));
             if (!values.is_object())
                 throw Failure(ErrorCode::InvalidRequest, "the remote settings are not a JSON object");

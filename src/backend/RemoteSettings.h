@@ -11,8 +11,8 @@ namespace backend {
 /// value for each key.
 class RemoteSettings : public IRemoteSettings, public engine::Tracked {
 public:
-    RemoteSettings(std::shared_ptr<DatabaseThread> databaseThread, std::string address)
-        : databaseThread(std::move(databaseThread)), address(std::move(address)) {}
+    RemoteSettings(std::shared_ptr<DatabaseThread> databaseThread, std::string url)
+        : databaseThread(std::move(databaseThread)), url(std::move(url)) {}
 
     void SetDefaults(const std::map<std::string, std::string>& defaults, Done done) override;
     void Fetch(Done done) override;
@@ -26,7 +26,7 @@ private:
     Texts ReadActivated() const;
 
     std::shared_ptr<DatabaseThread> databaseThread;
-    std::string address;
+    std::string url;
     Texts fetched;
     bool lastFetchSucceeded = false;
 

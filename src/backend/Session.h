@@ -23,7 +23,7 @@ public:
     Owner Get(Database& database);
     /// Returns the user who may write records. If the session has become invalid, this still works until the user signs
     /// out or the application exits, so that the results of a finished training session can be stored.
-    Owner GetWriter(Database& database) { return latest ? *latest : Get(database); }
+    Owner GetOwnerForWriting(Database& database) { return latest ? *latest : Get(database); }
 
     void Begin(Database& database, const Owner& owner); ///< starts a session, replacing an older one
     void End(Database& database);

@@ -204,21 +204,22 @@ TEST_F(AccountsTest, PasswordResetClearsFailedAttempts) {
     ASSERT_TRUE(WaitUntil([&] { return Links().size() == 1; }));
     Database database(folder / "backend" / DatabaseThread::databaseName);
     for (int i = 0; i < 8; ++i)
-        AccountStore(database).BeginAttempt(email);
+        AccountStore(database).BeginSignInAttempt(email);
     ASSERT_EQ(ResetPassword(Links()[0], "a new password"), ErrorCode::None);
-    EXPECT_EQ(AccountStore(database).BeginAttempt(email), 0);
+    EXPECT_EQ(AccountStore(database).BeginSignInAttempt(email), 0);
 }
 
 TEST_F(AccountsTest, ExternalSignInUpdatesNameAndPhoto) {
     Database database(folder / "backend" / DatabaseThread::databaseName);
     AccountStore store(database);
     const std::string id =
-        store.FindOrCreateExternal({ProviderId::google, "Ann Lee", email, "https://example.org/old"}, "1", true);
-    EXPECT_EQ(store.FindOrCreateExternal({ProviderId::google, "Ann Ray", email, "https://example.org/new"}, "1", true),
-              id);
+        store.FindOrCreateProviderAccount({ProviderId::google, "Ann Lee", email, "https://example.org/old"}, "1", true);
+    EXPECT_EQ(
+        store.FindOrCreateProviderAccount({ProviderId::google, "Ann Ray", email, "https://example.org/new"}, "1", true),
+        id);
     EXPECT_EQ(store.Load(id, ProviderId::google).displayName, "Ann Ray");
     EXPECT_EQ(store.Load(id, ProviderId::google).photoUrl, "https://example.org/new");
-    store.FindOrCreateExternal({ProviderId::google, "", email, ""}, "1", true);
+    store.FindOrCreateProviderAccount({ProviderId::google, "", email, ""}, "1", true);
     EXPECT_EQ(store.Load(id, ProviderId::google).displayName, "Ann Ray") << "some providers send the name only once";
 }
 

@@ -79,7 +79,7 @@ TEST(RedirectListener, WaitsForASlowBrowser) {
     RedirectListener back;
     std::stop_source stop;
     auto answer = std::async(std::launch::async, [&] { return back.Wait("s", stop.get_token()); });
-    const int silent = Connect(back.Address()), slow = Connect(back.Address());
+    const int silent = Connect(back.Url()), slow = Connect(back.Url());
     LoopbackServer::Write(slow, "GET /?code=c&sta");
     std::this_thread::sleep_for(std::chrono::milliseconds(400));
     LoopbackServer::Write(slow, "te=s HTTP/1.1\r\n\r\n");
@@ -97,7 +97,7 @@ TEST_F(IdentityTest, UsesClientSecretAndTokenUrlFromTheSettings) {
     const engine::LogCapture log;
     SignInWithBrowser(ErrorCode::NotFound);
     EXPECT_TRUE(log.Contains("token URL"));
-    provider.tokenAddress = provider.issuer + "token";
+    provider.tokenUrl = provider.issuer + "token";
     SignInWithBrowser(ErrorCode::NotFound);
     EXPECT_TRUE(log.Contains("invalid_client")) << "the log must contain the provider's error";
     provider.clientSecret = secret;
@@ -147,7 +147,7 @@ TEST_F(IdentityTest, RefusesInvalidIdentityTokens) {
     for (const auto& each : cases) {
         std::string subject;
         try {
-            subject = CheckIdentityToken(provider, FindProvider(provider), each.token, "n").subject;
+            subject = CheckIdentityToken(provider, DownloadDiscoveryDocument(provider), each.token, "n").subject;
         } catch (const Failure& failure) {
             EXPECT_EQ(failure.code, ErrorCode::IdentityRefused) << each.what;
         }

@@ -96,7 +96,7 @@ TEST_F(StorageTest, UsersCannotAccessRecordsAndFilesOfOthers) {
     const std::string annsPhoto = PhotoPath();
     ASSERT_EQ(Write(ann + "/UserInformation", "{}"), ErrorCode::None);
     const std::string address = Upload(annsPhoto, png);
-    EXPECT_EQ(Get<std::string>([&](auto reply) { services.files->FindDownloadAddress(address, reply); }), address);
+    EXPECT_EQ(Get<std::string>([&](auto reply) { services.files->RequestDownloadUrl(address, reply); }), address);
     EXPECT_EQ(Fetch(address), png);
 
     ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
@@ -126,7 +126,7 @@ TEST_F(StorageTest, UsersCannotAccessRecordsAndFilesOfOthers) {
     }
     EXPECT_EQ(Fetch(address), "404");
     Upload(annsPhoto, png, ErrorCode::NotAllowed);
-    Get<std::string>([&](auto reply) { services.files->FindDownloadAddress(address, reply); }, ErrorCode::NotAllowed);
+    Get<std::string>([&](auto reply) { services.files->RequestDownloadUrl(address, reply); }, ErrorCode::NotAllowed);
 
     services.accounts->SignOut();
     EXPECT_EQ(Write(bob + "/UserInformation", "{}"), ErrorCode::NotSignedIn);
@@ -486,7 +486,7 @@ TEST_F(StorageTest, NetworkModelDelaysAndFailsCallsInOrder) {
     double delay = 0.05;
     std::string broken;
     const Backend far = WithNetworkModel(services, [&](const std::string& call) {
-        return CallDelivery{delay, call == broken ? Error{ErrorCode::Offline, "no network"} : Error{}};
+        return CallConditions{delay, call == broken ? Error{ErrorCode::Offline, "no network"} : Error{}};
     });
     ASSERT_EQ(Try([&](auto done) { far.accounts->SignUp("ann@example.org", password, done); }).code, ErrorCode::None);
 

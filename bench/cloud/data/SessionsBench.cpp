@@ -27,7 +27,7 @@ struct Veteran : engine::Tracked {
         cloud::PersistentDataManager::Instance()->LoadDataSync();
         auto& accounts = *backend::Backend::Get().accounts;
         std::string link;
-        server.GetAccounts()->onMailKept.Add({this, [&](const backend::Mail& mail) { link = mail.link; }});
+        server.GetAccounts()->onMailStored.Add({this, [&](const backend::Mail& mail) { link = mail.link; }});
         Wait([&](auto done) { accounts.SignUp("ann@example.org", "correct horse battery", done); });
         Wait([&](auto done) { accounts.SendVerificationMail(done); });
         Wait([&](auto done) { server.GetAccounts()->ConfirmAddress(link, done); });

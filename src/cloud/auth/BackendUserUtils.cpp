@@ -8,7 +8,7 @@
 
 namespace cloud {
 
-using backend::ProviderRecord;
+using backend::ProviderProfile;
 using records::AuthType;
 
 std::string BackendUserUtils::GetProviderId(AuthType type) {
@@ -26,12 +26,13 @@ std::string BackendUserUtils::GetProviderId(AuthType type) {
     }
 }
 
-std::optional<ProviderRecord> BackendUserUtils::GetCurentUserDataFromProvider(const BackendUser& user, AuthType type) {
+std::optional<ProviderProfile> BackendUserUtils::GetCurentUserDataFromProvider(const BackendUser& user, AuthType type) {
     if (!user)
         return std::nullopt;
     const std::string id = GetProviderId(type);
-    const auto found = std::ranges::find_if(
-        user->providers, [&](const ProviderRecord& record) { return record.providerId.find(id) != std::string::npos; });
+    const auto found = std::ranges::find_if(user->providers, [&](const ProviderProfile& record) {
+        return record.providerId.find(id) != std::string::npos;
+    });
     return found == user->providers.end() ? std::nullopt : std::optional(*found);
 }
 
@@ -57,8 +58,8 @@ records::User BackendUserUtils::GetUserFromBackendUser(const BackendUser& user) 
         return {};
     }
     const AuthType type = AuthManager::Instance() ? AuthManager::Instance()->AuthType() : AuthType::NONE;
-    const ProviderRecord own{"", user->displayName, user->email, ""};
-    const ProviderRecord record = GetCurentUserDataFromProvider(user, type).value_or(own);
+    const ProviderProfile own{"", user->displayName, user->email, ""};
+    const ProviderProfile record = GetCurentUserDataFromProvider(user, type).value_or(own);
     engine::Log::Info("[BackendUserUtils] AuthType: '" + engine::EnumName(type) + "', name: '" +
                       Masked(user->displayName) + "', email: '" + Masked(user->email) + "', photo: '" +
                       Masked(user->photoUrl) + "'.");

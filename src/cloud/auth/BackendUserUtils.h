@@ -20,8 +20,8 @@ public:
     /// the method.
     static std::string GetProviderId(records::AuthType type);
     /// Returns the user's data at the identity provider for this sign-in method, or nullopt if there is none.
-    static std::optional<backend::ProviderRecord> GetCurentUserDataFromProvider(const BackendUser& user,
-                                                                                records::AuthType type);
+    static std::optional<backend::ProviderProfile> GetCurentUserDataFromProvider(const BackendUser& user,
+                                                                                 records::AuthType type);
     static bool CheckProviderExists(const BackendUser& user, records::AuthType type);
     /// Returns the ids of the supported identity providers linked to the user's account, or nullopt if there is no
     /// user.

@@ -14,7 +14,7 @@ std::map<std::string, backend::IdentityProvider> IdentitySettings() {
         {backend::ProviderId::facebook,
          {.issuer = settings.facebookIssuer,
           .clientId = settings.facebookClientId,
-          .tokenAddress = settings.facebookTokenAddress}},
+          .tokenUrl = settings.facebookTokenAddress}},
     };
 }
 

@@ -87,7 +87,9 @@ TEST_F(DatabaseTest, ListRequestedBeforeAWriteIsNotCached) {
 
 TEST_F(DatabaseTest, WriteFailureIsClearedWhenTheNextWriteStarts) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
-    network = [](const std::string&) { return backend::CallDelivery{0, {backend::ErrorCode::StorageFailed, "full"}}; };
+    network = [](const std::string&) {
+        return backend::CallConditions{0, {backend::ErrorCode::StorageFailed, "full"}};
+    };
     Database().WriteStatisticItem({.id = "a"});
     ExpectEvents({"not written"});
     EXPECT_TRUE(Database().HasWriteFailed());
@@ -179,7 +181,9 @@ TEST_F(DatabaseTest, ReloadReportsItsEndOnceEvenIfRequestedTwice) {
     EXPECT_EQ(std::ranges::count(events, "reloaded"), 1);
 
     events.clear();
-    network = [](const std::string&) { return backend::CallDelivery{0, {backend::ErrorCode::Offline, "no network"}}; };
+    network = [](const std::string&) {
+        return backend::CallConditions{0, {backend::ErrorCode::Offline, "no network"}};
+    };
     Database().ReloadToCache();
     ExpectEvents({"no statistics", "not reloaded"});
 }
@@ -200,8 +204,8 @@ TEST_F(DatabaseTest, LoadSequenceReadsTheRecordsOfEachGivenId) {
     load({}, {"found"});
 
     network = [asked = 0](const std::string&) mutable { // only the first two queries succeed
-        return ++asked > 2 ? backend::CallDelivery{0, {backend::ErrorCode::Offline, "no network"}}
-                           : backend::CallDelivery{};
+        return ++asked > 2 ? backend::CallConditions{0, {backend::ErrorCode::Offline, "no network"}}
+                           : backend::CallConditions{};
     };
     load({{.id = 1}, {.id = 2}, {.id = 3}}, {"fault"});
 }

@@ -76,7 +76,9 @@ TEST_F(BrowserSignInTest, BrowserSignInSucceedsAndSurvivesARestart) {
 TEST_F(BrowserSignInTest, RegistrationThatEndsLateDoesNotAffectANewerSignIn) {
     Manager().InitialSignIn();
     Expect({"fail"});
-    network = [](const std::string& call) { return backend::CallDelivery{call == "SendVerificationMail" ? 0.5 : 0.0}; };
+    network = [](const std::string& call) {
+        return backend::CallConditions{call == "SendVerificationMail" ? 0.5 : 0.0};
+    };
     Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", "correct horse battery");
     Expect({"registered", "fail"});
     Issuer().Agree(OpenBrowser(AuthType::GOOGLE));

@@ -10,15 +10,15 @@ namespace ui::training {
 struct LateFiles : backend::IFiles {
     explicit LateFiles(std::shared_ptr<IFiles> files) : files(std::move(files)) {}
 
-    std::string RootAddress() const override { return files->RootAddress(); }
+    std::string RootUrl() const override { return files->RootUrl(); }
     void Upload(const std::string& path, std::vector<uint8_t> content, backend::Reply<std::string> reply) override {
         files->Upload(path, std::move(content),
                       backend::Reply<std::string>([this, reply](const backend::Error&, const std::string& at) {
                           answer = [=](const backend::Error& error) { reply(error, at); };
                       }));
     }
-    void FindDownloadAddress(const std::string& address, backend::Reply<std::string> reply) override {
-        files->FindDownloadAddress(address, std::move(reply));
+    void RequestDownloadUrl(const std::string& address, backend::Reply<std::string> reply) override {
+        files->RequestDownloadUrl(address, std::move(reply));
     }
 
     std::shared_ptr<IFiles> files;

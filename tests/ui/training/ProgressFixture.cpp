@@ -27,7 +27,7 @@ ProgressTest::ProgressTest() {
     framework::IUserDialogs::Set(std::make_shared<shell::UserDialogs>());
     server = std::make_unique<backend::EmbeddedBackend>(
         backend::EmbeddedBackend::Options{.folder = engine::DataFolder() / "progress",
-                                          .settingsAddress = framework::ApplicationConstants::RemoteSettingsURL()});
+                                          .settingsUrl = framework::ApplicationConstants::RemoteSettingsURL()});
     backend::Backend::Use(server->AsBackend());
 }
 
@@ -61,7 +61,7 @@ void ProgressTest::SignIn() {
     auto& accounts = *backend::Backend::Get().accounts;
     std::string link;
     onMail = engine::Callback<const backend::Mail&>([&](const backend::Mail& mail) { link = mail.link; });
-    server->GetAccounts()->onMailKept.Add(onMail);
+    server->GetAccounts()->onMailStored.Add(onMail);
     auto wait = [](auto call) {
         bool ended = false;
         call(backend::Done([&](const backend::Error&) { ended = true; }));
@@ -71,7 +71,7 @@ void ProgressTest::SignIn() {
     wait([&](auto done) { accounts.SendVerificationMail(done); });
     wait([&](auto done) { server->GetAccounts()->ConfirmAddress(link, done); });
     wait([&](auto done) { accounts.Reload(done); });
-    server->GetAccounts()->onMailKept.Remove(onMail);
+    server->GetAccounts()->onMailStored.Remove(onMail);
     cloud::PersistentDataManager::Instance()->UserData()->SetUser({.id = accounts.CurrentUser()->id,
                                                                    .name = "Ann Summer",
                                                                    .email = "ann@example.org",

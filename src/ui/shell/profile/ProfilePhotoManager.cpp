@@ -128,7 +128,7 @@ void ProfilePhotoManager::FindPhoto() {
         DownloadImage(user.photoURL + FACEBOOK_PHOTO_MODIFIERS);
     else if (user.authSystem == AuthType::GOOGLE)
         DownloadImage(GooglePhotoAddress(user.photoURL));
-    else if (user.authSystem == AuthType::EMAIL && user.photoURL.starts_with(Backend::Get().files->RootAddress()))
+    else if (user.authSystem == AuthType::EMAIL && user.photoURL.starts_with(Backend::Get().files->RootUrl()))
         FindStoredPhoto(user.photoURL);
     else
         End(nullptr);
@@ -141,8 +141,8 @@ void ProfilePhotoManager::FindStoredPhoto(const std::string& address) {
         else
             self.DownloadImage(found);
     };
-    Backend::Get().files->FindDownloadAddress(address,
-                                              UnlessCancelled<const backend::Error&, const std::string&>(download));
+    Backend::Get().files->RequestDownloadUrl(address,
+                                             UnlessCancelled<const backend::Error&, const std::string&>(download));
 }
 
 void ProfilePhotoManager::DownloadImage(const std::string& address) {
