@@ -43,7 +43,7 @@ Record ReadRecord(const std::filesystem::path& path) {
 }
 
 /// Returns true if the path exists. Returns false if it can't be checked, so that loading continues with defaults.
-bool IsThere(const std::filesystem::path& path) {
+bool PathExists(const std::filesystem::path& path) {
     std::error_code error;
     return std::filesystem::exists(path, error);
 }
@@ -53,7 +53,7 @@ bool IsThere(const std::filesystem::path& path) {
 template <class Record>
 std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Callback<> save) {
     auto record = std::make_unique<Record>();
-    if (IsThere(path)) {
+    if (PathExists(path)) {
         try {
             *record = ReadRecord<Record>(path);
         } catch (...) {
@@ -70,7 +70,7 @@ std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Ca
 /// Returns true if the record in memory is newer than its file. This happens if the last write has failed, for example
 /// because the disk was full. RetryingFileWriter then writes the file later.
 template <class Record>
-bool IsNewer(const std::unique_ptr<Record>& record, const std::filesystem::path& path) {
+bool IsNewerThanFile(const std::unique_ptr<Record>& record, const std::filesystem::path& path) {
     return record && RetryingFileWriter::Get().IsWritePending(path);
 }
 
@@ -84,7 +84,7 @@ void DeleteInterruptedSaves(const std::filesystem::path& folder) {
 
 /// Restores the saved reminders. If the system has lost some, they are scheduled again and get new ids. The new ids are
 /// saved, so that the next start doesn't schedule these reminders a second time.
-void TakeBackReminders(records::UserPersistentData& user) {
+void RestoreReminders(records::UserPersistentData& user) {
     const auto& reminders = framework::INotificationProvider::Current;
     if (!reminders || user.ScheduledNotifications().empty())
         return;
@@ -118,26 +118,26 @@ void PersistentDataManager::LoadDataSync() {
 
 void PersistentDataManager::LoadAppContext() {
     DeleteInterruptedSaves(PersistentDataDirPath());
-    if (IsNewer(appContextData, AppContextDataPath()))
+    if (IsNewerThanFile(appContextData, AppContextDataPath()))
         return;
     appContextData = LoadRecord<records::AppContextPersistentData>(
         AppContextDataPath(), {this, &PersistentDataManager::SaveAppContextDataCallback});
 }
 
 void PersistentDataManager::LoadUserData() {
-    if (IsNewer(userData, UserDataPath()))
+    if (IsNewerThanFile(userData, UserDataPath()))
         return;
     userData =
         LoadRecord<records::UserPersistentData>(UserDataPath(), {this, &PersistentDataManager::SaveUserDataCallback});
-    engine::RunGuarded("[PersistentDataManager] can't restore the reminders", [&] { TakeBackReminders(*userData); });
+    engine::RunGuarded("[PersistentDataManager] can't restore the reminders", [&] { RestoreReminders(*userData); });
 }
 
 void PersistentDataManager::LoadUserPhotoCache() {
     const auto path = UserPhotoCacheDataFilePath();
-    if (IsNewer(userPhotoCacheData, path))
+    if (IsNewerThanFile(userPhotoCacheData, path))
         return;
     userPhotoCacheData = std::make_unique<records::UserPhotoCachePresistentData>();
-    if (IsThere(path)) {
+    if (PathExists(path)) {
         try {
             std::istringstream reader(engine::ReadText(path));
             userPhotoCacheData->Deserialize(reader);

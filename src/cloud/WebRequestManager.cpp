@@ -23,12 +23,11 @@ struct TemporaryFile {
     const std::filesystem::path path;
 };
 
-WebRequestManager::Request FileRequest(const std::string& address, uint64_t maxSize,
-                                       const std::filesystem::path& file) {
+WebRequestManager::Request FileRequest(const std::string& url, uint64_t maxSize, const std::filesystem::path& file) {
     engine::WebOptions options;
     options.maxSize = maxSize;
     options.saveTo = file;
-    return std::make_shared<engine::WebRequest>(address, options);
+    return std::make_shared<engine::WebRequest>(url, options);
 }
 
 } // namespace

@@ -16,8 +16,8 @@ void AppleAuth::OnLogin(const AppleUserInfo& args) {
     if (!args.error.empty())
         return engine::Log::Error("[AppleAuth][OnLogin()] Errors occurred: " + args.error);
     onSignInStart();
-    engine::Log::Info("[AppleAuth][OnLogin()] name: '" + BackendUserUtils::Masked(args.displayName) + "', email: '" +
-                      BackendUserUtils::Masked(args.email) + "', user id: '" + args.userId + "'.");
+    engine::Log::Info("[AppleAuth][OnLogin()] name: '" + BackendUserUtils::Mask(args.displayName) + "', email: '" +
+                      BackendUserUtils::Mask(args.email) + "', user id: '" + args.userId + "'.");
     appleUserInfo = args;
     SignIntoAppleBackendWithAccessToken(args.idToken, LoginType::SignIn);
     framework::ApplicationReports::AnalyticsLogLogEvent("login", {{"method", "apple"}});

@@ -34,11 +34,11 @@ std::string ReasonOf(const TaskResult& end) {
 }
 
 /// Copies `fresh` to `saved` and returns true, unless `fresh` is empty or both are equal.
-bool TakeChange(const char* what, std::string& saved, const std::string& fresh) {
+bool UpdateIfChanged(const char* what, std::string& saved, const std::string& fresh) {
     if (fresh.empty() || fresh == saved)
         return false;
-    Info(std::string("[AuthManager] ") + what + " changed from '" + BackendUserUtils::Masked(saved) + "' to '" +
-         BackendUserUtils::Masked(fresh) + "'");
+    Info(std::string("[AuthManager] ") + what + " changed from '" + BackendUserUtils::Mask(saved) + "' to '" +
+         BackendUserUtils::Mask(fresh) + "'");
     saved = fresh;
     return true;
 }
@@ -126,7 +126,7 @@ void AuthManager::SignIn(Kind type, const std::optional<std::string>& email,
         AuthFail();
         throw std::invalid_argument("[AuthManager][SignIn()] Try SignIn() with 'AuthType.NONE' argv!");
     }
-    StopBrowsers();
+    CancelBrowserSignIns();
     emailAuth->AbandonRegistration();
     isSigningIn = true;
     if (auto* authentication = AuthenticationFor(type))
@@ -137,11 +137,11 @@ void AuthManager::SignIn(Kind type, const std::optional<std::string>& email,
 void AuthManager::CancelSignIn() {
     if (!isSigningIn)
         return;
-    StopBrowsers();
+    CancelBrowserSignIns();
     AuthFail();
 }
 
-void AuthManager::StopBrowsers() {
+void AuthManager::CancelBrowserSignIns() {
     googleAuth->Cancel();
     facebookAuth->Cancel();
 }
@@ -200,12 +200,12 @@ void AuthManager::AuthStateChanged() {
     if (authProvider->ServiceUserExists())
         isSigningIn = false;
     if (!isSigningIn)
-        ReportUser();
+        RaiseAuthResult();
     if (const auto& reports = backend::Backend::Get().analytics)
         reports->SetCrashReportUser(UserId());
 }
 
-void AuthManager::ReportUser() {
+void AuthManager::RaiseAuthResult() {
     const Kind type = AuthType();
     bool isComplete = false;
     if (auto* authentication = AuthenticationFor(type))
@@ -229,8 +229,8 @@ void AuthManager::StartSyncUserBackendProfile(engine::Callback<> onChange, engin
         std::string email = authProvider->ServiceUserEmail();
         if (email.empty())
             email = authProvider->GetUserFromServiceUser().email;
-        const bool isNewName = TakeChange("name", user.name, authProvider->ServiceUserName());
-        const bool isNewEmail = TakeChange("email", user.email, email);
+        const bool isNewName = UpdateIfChanged("name", user.name, authProvider->ServiceUserName());
+        const bool isNewEmail = UpdateIfChanged("email", user.email, email);
         if (isNewName || isNewEmail)
             SaveUser(user);
         if (isNewName || isNewEmail || forceInvokeOnChange)

@@ -78,9 +78,9 @@ protected:
     void Destroy() override;
 
 private:
-    void StopBrowsers();
+    void CancelBrowserSignIns();
     void AuthStateChanged();
-    void ReportUser();
+    void RaiseAuthResult();
     IAuthentication* AuthenticationFor(records::AuthType type) const;
 
     /// True during a sign-in. If the backend then reports that no user is signed in, the report is ignored, because it

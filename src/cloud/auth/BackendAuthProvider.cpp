@@ -11,7 +11,7 @@ namespace cloud {
 namespace {
 
 backend::Done Answer(IServiceAuthProvider::Done done) {
-    return backend::Done([done](const backend::Error& error) { done(ToTaskEnd(error)); });
+    return backend::Done([done](const backend::Error& error) { done(ToTaskResult(error)); });
 }
 
 } // namespace
@@ -22,7 +22,8 @@ std::optional<backend::Account> BackendAuthProvider::CurrentUser() const {
 
 backend::IAccounts* BackendAuthProvider::AccountsOrFail(const Done& done) const {
     if (!accounts)
-        engine::Post([done] { done(ToTaskEnd({backend::ErrorCode::NotConfigured, "not connected to the backend"})); });
+        engine::Post(
+            [done] { done(ToTaskResult({backend::ErrorCode::NotConfigured, "not connected to the backend"})); });
     return accounts.get();
 }
 
@@ -83,7 +84,7 @@ void BackendAuthProvider::SignInWithCredentialAsync(const backend::Credential& c
 void BackendAuthProvider::SignInWithProviderAsync(const std::string& providerId, Done done) {
     const auto finish = [this, providerId, done](const backend::Error& error, const backend::IdentityTokens& tokens) {
         if (error)
-            return done(ToTaskEnd(error));
+            return done(ToTaskResult(error));
         if (auto* service = AccountsOrFail(done))
             service->SignIn({.providerId = providerId, .idToken = tokens.idToken}, Answer(done));
     };

@@ -61,8 +61,8 @@ records::User BackendUserUtils::GetUserFromBackendUser(const BackendUser& user) 
     const ProviderProfile own{"", user->displayName, user->email, ""};
     const ProviderProfile record = GetCurentUserDataFromProvider(user, type).value_or(own);
     engine::Log::Info("[BackendUserUtils] AuthType: '" + engine::EnumName(type) + "', name: '" +
-                      Masked(user->displayName) + "', email: '" + Masked(user->email) + "', photo: '" +
-                      Masked(user->photoUrl) + "'.");
+                      Mask(user->displayName) + "', email: '" + Mask(user->email) + "', photo: '" +
+                      Mask(user->photoUrl) + "'.");
     return {.id = user->id,
             .name = GetCorrectString(record.displayName),
             .email = GetCorrectString(record.email),
@@ -71,7 +71,7 @@ records::User BackendUserUtils::GetUserFromBackendUser(const BackendUser& user) 
             .authSystem = type};
 }
 
-std::string BackendUserUtils::Masked(const std::string& text) {
+std::string BackendUserUtils::Mask(const std::string& text) {
     return text.empty() ? "" : std::string(engine::Utf16Prefix(text, 1)) + "***";
 }
 

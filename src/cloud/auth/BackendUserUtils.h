@@ -31,7 +31,7 @@ public:
     static records::User GetUserFromBackendUser(const BackendUser& user);
 
     /// Shortens personal data to its first character. Use it for log messages.
-    static std::string Masked(const std::string& text);
+    static std::string Mask(const std::string& text);
 };
 
 } // namespace cloud

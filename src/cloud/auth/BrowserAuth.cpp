@@ -20,7 +20,7 @@ void BrowserAuth::SignIn(const std::optional<std::string>&, const std::optional<
 
 void BrowserAuth::Fail(const backend::Error& error) {
     if (error.code != backend::ErrorCode::Cancelled)
-        ShowError(framework::SDKErrorMessage::GetBackendErrorMessage(ToTaskEnd(error).error,
+        ShowError(framework::SDKErrorMessage::GetBackendErrorMessage(ToTaskResult(error).error,
                                                                      records::ErrorBackendSDKModule::AuthLogin));
     AuthManager::Instance()->AuthFail();
 }

@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-engine::TaskResult ToTaskEnd(const backend::Error& error) {
+engine::TaskResult ToTaskResult(const backend::Error& error) {
     using engine::TaskOutcome;
     if (!error)
         return {};

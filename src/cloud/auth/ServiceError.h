@@ -7,6 +7,6 @@ namespace cloud {
 
 /// Converts the result of a backend call to a TaskResult. An error becomes a BackendException, for which
 /// SDKErrorMessage returns the text that the user sees.
-engine::TaskResult ToTaskEnd(const backend::Error& error);
+engine::TaskResult ToTaskResult(const backend::Error& error);
 
 } // namespace cloud

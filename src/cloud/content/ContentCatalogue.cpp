@@ -23,7 +23,7 @@ T ReadFile(const ContentCatalogue::Texts& texts, const std::string& name) {
 
 /// Returns true if `ids` contains the id. An empty list matches every id, and an id of -1 matches every list. Returns
 /// false if `ids` is nullopt.
-bool Admits(const std::optional<std::vector<uint32_t>>& ids, int64_t id) {
+bool IdListMatches(const std::optional<std::vector<uint32_t>>& ids, int64_t id) {
     return ids && (ids->empty() || id == -1 || std::ranges::find(*ids, id) != ids->end());
 }
 
@@ -61,7 +61,7 @@ std::shared_ptr<const records::Methodology> ContentCatalogue::MethodAt(int itemI
 std::vector<records::AchieveDesc> ContentCatalogue::GetAchievement(int64_t gameId, int64_t methodId) const {
     std::vector<records::AchieveDesc> found;
     for (const auto& achievement : achieveDescs)
-        if (Admits(achievement.methodIds, methodId) && Admits(achievement.gameIds, gameId))
+        if (IdListMatches(achievement.methodIds, methodId) && IdListMatches(achievement.gameIds, gameId))
             found.push_back(achievement);
     return found;
 }

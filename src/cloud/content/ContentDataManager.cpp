@@ -37,7 +37,7 @@ std::string BundleName(const std::string& contentBundle, const char* variant) {
     return contentBundle + "." + variant;
 }
 
-bool IsOfGame(const std::string& bundleName) {
+bool IsGameBundle(const std::string& bundleName) {
     return bundleName.find(".map") != bundleName.npos || bundleName.find(".assets") != bundleName.npos;
 }
 
@@ -65,7 +65,7 @@ const records::GameDescLocalization& SelectLocalization(const std::vector<record
     return all.front();
 }
 
-std::string Resolved(const records::GameDescLocalization& localization, const std::string& text) {
+std::string ResolveText(const records::GameDescLocalization& localization, const std::string& text) {
     return localization.isLocalizationKeys ? SLocalizationManager::Instance().GetString(text) : text;
 }
 
@@ -91,7 +91,7 @@ void ContentDataManager::Init() {
     SLocalizationManager::Instance().SetLocaleUtil(std::make_unique<framework::LocaleUtil>(&parts->files.texts));
     engine::RunGuarded("[ContentDataManager][Init] can't open the cache", [this] { parts->store.Open(); });
     engine::RunGuarded("[ContentDataManager][Init] can't load the built-in content", [this] {
-        const ContentFiles buildIn = ContentFiles::BuildIn(parts->store.LoadBuildInContentManifest());
+        const ContentFiles buildIn = ContentFiles::LoadBuildIn(parts->store.LoadBuildInContentManifest());
         parts->files = buildIn;
     });
 }
@@ -127,7 +127,7 @@ void ContentDataManager::LoadAllFromBuildIn(bool isLoadGame) {
     StartLoad(nullptr);
     ContentFiles files;
     try {
-        files = ContentFiles::BuildIn(parts->store.LoadBuildInContentManifest());
+        files = ContentFiles::LoadBuildIn(parts->store.LoadBuildInContentManifest());
     } catch (...) {
         return Fail(ContentLoadError("[ContentDataManager][LoadAllFromBuildIn] can't load the built-in content: " +
                                      engine::ErrorText()));
@@ -269,7 +269,7 @@ std::string ContentDataManager::GetEegDataTitleFormatKey(int type) {
 std::string ContentDataManager::GetGameCalibrationLabel() const {
     const auto game = GetSelectedGameInfo();
     const auto& localization = SelectLocalization(game.gameDesc->localization);
-    return Resolved(localization, localization.calibration);
+    return ResolveText(localization, localization.calibration);
 }
 
 std::vector<std::string> ContentDataManager::GetGameCalibrationRequests() const {
@@ -277,7 +277,7 @@ std::vector<std::string> ContentDataManager::GetGameCalibrationRequests() const 
     const auto& localization = SelectLocalization(game.gameDesc->localization);
     std::vector<std::string> requests;
     for (const std::string& request : localization.calibrationRequests)
-        requests.push_back(Resolved(localization, request));
+        requests.push_back(ResolveText(localization, request));
     return requests;
 }
 
@@ -342,11 +342,11 @@ const ContentDataManager::Bundles& ContentDataManager::AssetBundles() const {
     return parts->bundles;
 }
 
-std::optional<records::ContentManifest> ContentDataManager::CurrentManifest(const std::string& place) const {
+std::optional<records::ContentManifest> ContentDataManager::CurrentManifest(const std::string& caller) const {
     try {
         return parts->store.LoadContentManifest();
     } catch (...) {
-        Fail(ContentLoadError("[ContentDataManager][" + place +
+        Fail(ContentLoadError("[ContentDataManager][" + caller +
                               "] Error: Cant find (load) 'manifest.json'! ContentDataManifestFilePath: '" +
                               ContentStore::ContentDataManifestFilePath().string() + "'."));
         return std::nullopt;
@@ -451,7 +451,7 @@ void ContentDataManager::UnloadAssetBundle(const std::string& name) {
 
 void ContentDataManager::UnloadGameAssetBundles() {
     for (const auto& [name, bundle] : Bundles(parts->bundles))
-        if (IsOfGame(name))
+        if (IsGameBundle(name))
             UnloadAssetBundle(name);
 }
 

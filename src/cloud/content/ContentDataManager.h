@@ -150,7 +150,7 @@ private:
     GameCatalogue ReadGames() const;
     bool LoadGameInfoEntryList();
 
-    std::optional<records::ContentManifest> CurrentManifest(const std::string& place) const;
+    std::optional<records::ContentManifest> CurrentManifest(const std::string& caller) const;
     std::vector<records::AssetBundleMetadata> GetSelectedGameAssetBundles(const records::ContentManifest& manifest,
                                                                           const records::GameInfoEntry& game) const;
     void DeleteGameFiles(const std::string& contentBundle);

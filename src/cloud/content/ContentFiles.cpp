@@ -7,7 +7,7 @@
 
 namespace cloud {
 
-ContentFiles ContentFiles::BuildIn(const records::ContentManifest& manifest) {
+ContentFiles ContentFiles::LoadBuildIn(const records::ContentManifest& manifest) {
     ContentFiles files;
     const auto folder = framework::ApplicationConstants::BuildInContentStreamingAssetsDirPath();
     for (const auto& file : manifest.rawFileMetadata)

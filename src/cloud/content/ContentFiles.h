@@ -15,7 +15,7 @@ struct ContentFiles {
     framework::SafeDictionary<std::string, std::filesystem::path> videos;
 
     /// Returns the files that ship with the application.
-    static ContentFiles BuildIn(const records::ContentManifest& manifest);
+    static ContentFiles LoadBuildIn(const records::ContentManifest& manifest);
 
     /// Adds or replaces a file. If the folder of private assets contains a file with this name, uses that file instead
     /// of `shipped`. Ignores files with an unknown extension. Throws if a text file can't be read.

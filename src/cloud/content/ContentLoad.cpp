@@ -21,29 +21,29 @@ void ContentLoad::Guarded(const std::function<void()>& work) const {
 
 void ContentLoad::BeginParts(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent) {
     partCount = parts.size();
-    endedParts = 0;
+    endedPartCount = 0;
     std::vector<int64_t> sizes;
-    std::vector<std::string> addresses;
+    std::vector<std::string> urls;
     for (const Part& part : parts) {
         sizes.push_back(part.size);
-        addresses.push_back(part.address);
+        urls.push_back(part.url);
     }
-    events.OnContentLoadProgressMainInit.Raise(sizes, addresses, bytesToFetch, isContent);
+    events.OnContentLoadProgressMainInit.Raise(sizes, urls, bytesToFetch, isContent);
 }
 
-void ContentLoad::ReportProgress(const std::string& address, float progress) const {
-    events.OnContentLoadProgressSecond.Raise(address, progress);
+void ContentLoad::ReportProgress(const std::string& url, float progress) const {
+    events.OnContentLoadProgressSecond.Raise(url, progress);
 }
 
-bool ContentLoad::EndPart(const std::string& address, bool isThere) {
-    ++endedParts;
-    hasFailed = hasFailed || !isThere;
-    const bool isLast = endedParts == partCount;
-    events.OnContentLoadProgressMain.Raise(address, float(endedParts) / float(partCount));
+bool ContentLoad::EndPart(const std::string& url, bool isLoaded) {
+    ++endedPartCount;
+    hasFailed = hasFailed || !isLoaded;
+    const bool isLast = endedPartCount == partCount;
+    events.OnContentLoadProgressMain.Raise(url, float(endedPartCount) / float(partCount));
     return isLast && !hasFailed && !IsAbandoned(); // an event handler may have abandoned this load
 }
 
-std::string ContentLoad::TimeText() const {
+std::string ContentLoad::ElapsedTimeText() const {
     const std::chrono::duration<double> time = std::chrono::steady_clock::now() - began;
     return "Stopwatch TotalSeconds: " + engine::NumberText(time.count(), "0.###", Culture::Invariant());
 }
@@ -72,44 +72,44 @@ void ContentLoad::LoadBundles(const std::vector<records::AssetBundleMetadata>& b
     BeginParts(parts, bytesToFetch, isContent);
     const auto isEnded = [this, lifetime = Lifetime()] { return lifetime.expired() || IsCancelled(); };
     for (size_t i = 0; i < bundles.size(); ++i) {
-        const std::string& address = parts[i].address;
+        const std::string& url = parts[i].url;
         Log::Info(BundleLogTag() + std::string(isContent ? "Start app ('" : "Start game ('") + bundles[i].projectName +
-                  "') Asset Bundle " + (bytesToFetch > 0 ? "download" : "loading from cache") + ", bundleURL: '" +
-                  address + "'.");
+                  "') Asset Bundle " + (bytesToFetch > 0 ? "download" : "loading from cache") + ", bundleURL: '" + url +
+                  "'.");
         WebRequestManager::Instance()->DownloadAssetBundle(
-            address, bundles[i].hash, uint64_t(bundles[i].fileSize),
-            {this, [this, address](float progress) { ReportProgress(address, progress); }},
-            {this, [this, address, metadata = bundles[i]](
-                       const WebRequestManager::LoadedBundle& bundle) { TakeBundle(metadata, address, bundle); }},
+            url, bundles[i].hash, uint64_t(bundles[i].fileSize),
+            {this, [this, url](float progress) { ReportProgress(url, progress); }},
+            {this, [this, url, metadata = bundles[i]](
+                       const WebRequestManager::LoadedBundle& bundle) { OnBundleResult(metadata, url, bundle); }},
             {this, [this] { OnCancelled(); }}, isEnded);
     }
 }
 
-void ContentLoad::TakeBundle(const records::AssetBundleMetadata& metadata, const std::string& address,
-                             const std::shared_ptr<const engine::Bundle>& bundle) {
+void ContentLoad::OnBundleResult(const records::AssetBundleMetadata& metadata, const std::string& url,
+                                 const std::shared_ptr<const engine::Bundle>& bundle) {
     if (bundle)
-        arrived.push_back({metadata, bundle});
-    const bool isComplete = EndPart(address, bundle != nullptr);
+        finishedBundles.push_back({metadata, bundle});
+    const bool isComplete = EndPart(url, bundle != nullptr);
     if (hasFailed)
-        UnloadArrived();
+        UnloadFinishedBundles();
     if (!bundle)
-        return Fail(BundleFailure());
+        return Fail(BundleFailureText());
     if (!isComplete)
         return;
-    // Clear `arrived`, which would otherwise keep bundles in memory after they are unloaded.
-    for (const Arrived& each : std::exchange(arrived, {})) {
+    // Clear `finishedBundles`, which would otherwise keep bundles in memory after they are unloaded.
+    for (const FinishedBundle& each : std::exchange(finishedBundles, {})) {
         const std::string& name = each.metadata.assetBundleName;
         loadedBundles.insert_or_assign(name, AssetBundleWrapper(name, each.bundle));
         store.AddCached(each.metadata);
     }
-    Log::Info(BundleLogTag() + TimeText());
+    Log::Info(BundleLogTag() + ElapsedTimeText());
     Guarded([this] { OnBundlesLoaded(); });
 }
 
-void ContentLoad::UnloadArrived() {
-    for (const Arrived& each : arrived)
+void ContentLoad::UnloadFinishedBundles() {
+    for (const FinishedBundle& each : finishedBundles)
         BundleCache::Get().Unload(each.metadata.assetBundleName);
-    arrived.clear();
+    finishedBundles.clear();
 }
 
 bool ContentLoad::CheckFreeSpace(int64_t totalTargetSizeForDownload) const {

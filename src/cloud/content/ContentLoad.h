@@ -24,7 +24,7 @@ public:
 
 protected:
     struct Part {
-        std::string address;
+        std::string url;
         int64_t size = 0;
     };
 
@@ -41,17 +41,17 @@ protected:
 
     /// Resets the count of finished parts, and raises OnContentLoadProgressMainInit for the new parts.
     void BeginParts(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent);
-    void ReportProgress(const std::string& address, float progress) const;
+    void ReportProgress(const std::string& url, float progress) const;
     /// Counts a finished part and reports the progress. Returns true if it was the last part and all parts succeeded.
-    bool EndPart(const std::string& address, bool isThere);
-    std::string TimeText() const; ///< time since the load began, for log messages
+    bool EndPart(const std::string& url, bool isLoaded);
+    std::string ElapsedTimeText() const; ///< time since the load began, for log messages
 
     /// Loads bundles from the cache or the network, then calls OnBundlesLoaded(). Deletes other versions of these
     /// bundles from the cache.
     void LoadBundles(const std::vector<records::AssetBundleMetadata>& bundles, const records::ContentManifest& manifest,
                      bool isContent);
     virtual void OnBundlesLoaded() = 0;
-    virtual std::string BundleFailure() const = 0;
+    virtual std::string BundleFailureText() const = 0;
     virtual const char* BundleLogTag() const = 0;
     virtual bool IsCancelled() const { return false; }
     virtual void OnCancelled() {}
@@ -62,18 +62,19 @@ protected:
 
 private:
     bool CheckFreeSpace(int64_t totalTargetSizeForDownload) const;
-    void UnloadArrived();
-    void TakeBundle(const records::AssetBundleMetadata& metadata, const std::string& address,
-                    const std::shared_ptr<const engine::Bundle>& bundle);
+    void UnloadFinishedBundles();
+    void OnBundleResult(const records::AssetBundleMetadata& metadata, const std::string& url,
+                        const std::shared_ptr<const engine::Bundle>& bundle);
 
-    struct Arrived {
+    struct FinishedBundle {
         records::AssetBundleMetadata metadata;
         std::shared_ptr<const engine::Bundle> bundle;
     };
 
-    std::vector<Arrived> arrived; ///< bundles loaded so far; moved to `loadedBundles` when all are loaded
+    std::vector<FinishedBundle>
+        finishedBundles; ///< bundles loaded so far; moved to `loadedBundles` when all are loaded
     size_t partCount = 0;
-    size_t endedParts = 0;
+    size_t endedPartCount = 0;
     bool hasFailed = false;
     const std::chrono::steady_clock::time_point began = std::chrono::steady_clock::now();
 };

@@ -17,19 +17,19 @@ public:
     enum class Cause {
         Connection,
         Content, ///< the published files are damaged or incomplete; only a new content release can fix this
-        Room ///< too little free disk space
+        DiskFull ///< too little free disk space
     };
 
     explicit ContentLoadError(const std::string& message, Cause cause = Cause::Connection)
         : std::runtime_error(message), cause(cause) {}
     ContentLoadError(const std::string& message, Space space)
-        : std::runtime_error(message), cause(Cause::Room), space(space) {}
+        : std::runtime_error(message), cause(Cause::DiskFull), space(space) {}
 
     /// Returns the key of the error text for the user.
     const char* TextKey() const {
-        return cause == Cause::Content ? "error_content_damaged"
-               : cause == Cause::Room  ? "error_content_no_room"
-                                       : "error_wait_network";
+        return cause == Cause::Content    ? "error_content_damaged"
+               : cause == Cause::DiskFull ? "error_content_no_room"
+                                          : "error_wait_network";
     }
 
     Cause cause;

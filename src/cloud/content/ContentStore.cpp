@@ -33,7 +33,7 @@ bool IsSafeFile(const RawFileMetadata& file) {
 
 /// Removes and logs the entries that `isSafe` rejects.
 template <class Entry>
-void KeepSafe(std::vector<Entry>& entries, bool (*isSafe)(const Entry&), std::string Entry::* name) {
+void RemoveUnsafeEntries(std::vector<Entry>& entries, bool (*isSafe)(const Entry&), std::string Entry::* name) {
     std::erase_if(entries, [&](const Entry& entry) {
         if (isSafe(entry))
             return false;
@@ -46,8 +46,8 @@ void KeepSafe(std::vector<Entry>& entries, bool (*isSafe)(const Entry&), std::st
 template <class Manifest>
 Manifest ParseSafely(std::string_view text) {
     auto manifest = engine::ParseJson<Manifest>(text);
-    KeepSafe(manifest.assetBundleMetadata, IsSafeBundle, &AssetBundleMetadata::assetBundleName);
-    KeepSafe(manifest.rawFileMetadata, IsSafeFile, &RawFileMetadata::fileName);
+    RemoveUnsafeEntries(manifest.assetBundleMetadata, IsSafeBundle, &AssetBundleMetadata::assetBundleName);
+    RemoveUnsafeEntries(manifest.rawFileMetadata, IsSafeFile, &RawFileMetadata::fileName);
     for (std::string* version : {&manifest.contentReleaseVersion, &manifest.targetGameBundleVersion})
         if (!version->empty() && !ContentStore::IsSafeKey(*version)) {
             Log::Error("[ContentDataManager] ignored a manifest's version, because it isn't safe in a path: " +
@@ -76,7 +76,7 @@ std::optional<Manifest> TryLoad(const fs::path& path) {
 }
 
 /// Writes the text to the file, unless the file already contains this text.
-void WriteWhenNew(const fs::path& path, const std::string& text) {
+void WriteIfChanged(const fs::path& path, const std::string& text) {
     if (engine::TryReadText(path) != text)
         engine::WriteFile(path, text, Access::Private);
 }
@@ -89,8 +89,8 @@ void Replace(std::vector<Entry>& entries, const Entry& fresh, std::string Entry:
 
 /// Returns the names that are in `before` or `cached`, but not in `kept`.
 template <class Entry>
-std::set<std::string> Dropped(const std::vector<Entry>& before, const std::vector<Entry>& cached,
-                              const std::vector<Entry>& kept, std::string Entry::* name) {
+std::set<std::string> FindUnusedNames(const std::vector<Entry>& before, const std::vector<Entry>& cached,
+                                      const std::vector<Entry>& kept, std::string Entry::* name) {
     std::set<std::string> names;
     for (const auto* list : {&before, &cached})
         for (const Entry& entry : *list)
@@ -202,7 +202,7 @@ bool ContentStore::RemoveCached(const std::string& assetBundleName) {
 }
 
 void ContentStore::SaveCacheManifest() const {
-    WriteWhenNew(ContentDataCachedManifestFilePath(), engine::ToJson(cached));
+    WriteIfChanged(ContentDataCachedManifestFilePath(), engine::ToJson(cached));
 }
 
 void ContentStore::SaveManifest(const records::ContentManifest& manifest) {
@@ -211,7 +211,7 @@ void ContentStore::SaveManifest(const records::ContentManifest& manifest) {
     cached.targetGameBundleVersion = manifest.targetGameBundleVersion;
     SaveCacheManifest();
     if (DeleteUnusedCachedData(manifest))
-        WriteWhenNew(ContentDataManifestFilePath(), engine::ToJson(manifest));
+        WriteIfChanged(ContentDataManifestFilePath(), engine::ToJson(manifest));
 }
 
 bool ContentStore::DeleteUnusedCachedData(const records::ContentManifest& kept) {
@@ -220,16 +220,16 @@ bool ContentStore::DeleteUnusedCachedData(const records::ContentManifest& kept) 
         return true;
 
     bool isClear = true;
-    for (const std::string& name : Dropped(before->assetBundleMetadata, cached.assetBundleMetadata,
-                                           kept.assetBundleMetadata, &AssetBundleMetadata::assetBundleName)) {
+    for (const std::string& name : FindUnusedNames(before->assetBundleMetadata, cached.assetBundleMetadata,
+                                                   kept.assetBundleMetadata, &AssetBundleMetadata::assetBundleName)) {
         const bool isDropped = engine::BundleCache::Get().DeleteAllVersions(name);
         Log::Info("[ContentDataManager][DeleteUnusedFilesAndBundle()] Clear old bundle '" + name +
                   (isDropped ? "': done." : "': failed."));
         isClear = isClear && isDropped;
         RemoveCached(name);
     }
-    for (const std::string& name :
-         Dropped(before->rawFileMetadata, cached.rawFileMetadata, kept.rawFileMetadata, &RawFileMetadata::fileName)) {
+    for (const std::string& name : FindUnusedNames(before->rawFileMetadata, cached.rawFileMetadata,
+                                                   kept.rawFileMetadata, &RawFileMetadata::fileName)) {
         const RawFileMetadata file{.projectName = {}, .fileName = name, .md5 = {}};
         const fs::path path = GetRawFileCacheFilePath(file);
         std::error_code error;

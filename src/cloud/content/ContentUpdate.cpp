@@ -50,13 +50,13 @@ std::string ProblemOf(const fs::path& path, const RawFileMetadata& file) {
 ContentLoadError::Cause CauseOf(const engine::WebRequest& request, const RawFileMetadata& file) {
     using Cause = ContentLoadError::Cause;
     const bool isNotAsListed = request.IsTooLarge() || (request.IsHttpError() && request.ResponseCode() < 500);
-    const bool hasRoom = engine::FreeSpace(engine::DataFolder()) > uint64_t(file.fileSize);
-    return isNotAsListed ? Cause::Content : hasRoom ? Cause::Connection : Cause::Room;
+    const bool hasSpace = engine::FreeSpace(engine::DataFolder()) > uint64_t(file.fileSize);
+    return isNotAsListed ? Cause::Content : hasSpace ? Cause::Connection : Cause::DiskFull;
 }
 
 /// Returns true if the cache contains the current version of the file. Reads small files to compare their digests. For
 /// files over 1 MB, it is enough if the cache's manifest lists this version and the file has the right size.
-bool IsInCache(const ContentStore& store, const RawFileMetadata& file) {
+bool IsCurrentVersionCached(const ContentStore& store, const RawFileMetadata& file) {
     constexpr int64_t quicklyRead = 1 << 20;
     if (file.fileSize > quicklyRead && store.IsCached(file))
         return true;
@@ -125,15 +125,15 @@ void ContentUpdate::LoadApplicationBundles() {
         LoadBundles(bundles, manifest, true);
 }
 
-std::string ContentUpdate::BundleFailure() const {
+std::string ContentUpdate::BundleFailureText() const {
     return "[ContentDataManager][OnDefaultManifestDownloaded()][GetAssetBundle()] 'resultBundle == null', call: "
            "'OnContentLoadFail()'.";
 }
 
 void ContentUpdate::DownloadRawFiles() {
     const records::ContentManifest buildIn = store.LoadBuildInContentManifest();
-    files = ContentFiles::BuildIn(buildIn);
-    Log::Info("[ContentDataManager][DownloadRawFiles] DONE - load files from build-in | " + TimeText());
+    files = ContentFiles::LoadBuildIn(buildIn);
+    Log::Info("[ContentDataManager][DownloadRawFiles] DONE - load files from build-in | " + ElapsedTimeText());
 
     const std::string release = ApplicationConstants::ContentCdnUrlForCurrentVer();
     std::vector<RawFileMetadata> downloads;
@@ -143,7 +143,7 @@ void ContentUpdate::DownloadRawFiles() {
     for (const RawFileMetadata& file : manifest.rawFileMetadata) {
         if (file.projectName != Project)
             continue;
-        if (IsInCache(store, file)) {
+        if (IsCurrentVersionCached(store, file)) {
             files.Load(file.fileName, ContentStore::GetRawFileCacheFilePath(file));
             store.AddCached(file);
             isAnyCached = true;
@@ -156,7 +156,7 @@ void ContentUpdate::DownloadRawFiles() {
     if (!isAnyCached && downloads.empty())
         return EndContentDownloading();
 
-    Log::Info("[ContentDataManager][DownloadRawFiles] DONE - load files from cache | " + TimeText());
+    Log::Info("[ContentDataManager][DownloadRawFiles] DONE - load files from cache | " + ElapsedTimeText());
     Log::Info(downloads.empty() ? "[ContentDataManager][DownloadRawFiles()] Target (Raw Files): Load all from cache."
                                 : "[ContentDataManager][DownloadRawFiles()] Target (Raw Files): Download '" +
                                       std::to_string(bytesToFetch) + "' byte over network.");
@@ -170,31 +170,31 @@ void ContentUpdate::DownloadRawFiles() {
         store.RemoveCached(file);
     store.SaveCacheManifest();
     for (size_t i = 0; i < downloads.size(); ++i)
-        DownloadRawFile(downloads[i], parts[i].address);
+        DownloadRawFile(downloads[i], parts[i].url);
 }
 
-void ContentUpdate::DownloadRawFile(const RawFileMetadata& file, const std::string& address) {
-    Log::Info("[ContentDataManager][DownloadRawFiles()] Start Raw File download, rFileURL: " + address);
+void ContentUpdate::DownloadRawFile(const RawFileMetadata& file, const std::string& url) {
+    Log::Info("[ContentDataManager][DownloadRawFiles()] Start Raw File download, rFileURL: " + url);
     WebRequestManager::Instance()->DownloadToFile(
-        address, uint64_t(file.fileSize), engine::BundleCache::Get().NewDownloadPath(),
-        {this, [this, address](float progress) { ReportProgress(address, progress); }},
+        url, uint64_t(file.fileSize), engine::BundleCache::Get().NewDownloadPath(),
+        {this, [this, url](float progress) { ReportProgress(url, progress); }},
         {this,
-         [this, file, address](const WebRequestManager::Request& request, const fs::path& download) {
+         [this, file, url](const WebRequestManager::Request& request, const fs::path& download) {
              if (request->IsSuccess())
-                 CheckRawFile(file, address, download);
+                 CheckRawFile(file, url, download);
              else
-                 FailRawFile(file, address, request->Error(), CauseOf(*request, file));
+                 OnRawFileFailed(file, url, request->Error(), CauseOf(*request, file));
          }},
         [lifetime = Lifetime()] { return lifetime.expired(); });
 }
 
-void ContentUpdate::CheckRawFile(const RawFileMetadata& file, const std::string& address, const fs::path& download) {
+void ContentUpdate::CheckRawFile(const RawFileMetadata& file, const std::string& url, const fs::path& download) {
     const auto problem = std::make_shared<std::string>();
-    const engine::Callback<> take(this, [this, file, address, download, problem] {
+    const engine::Callback<> take(this, [this, file, url, download, problem] {
         if (problem->empty())
-            TakeRawFile(file, address, download);
+            CacheRawFile(file, url, download);
         else
-            FailRawFile(file, address, *problem, Cause::Content);
+            OnRawFileFailed(file, url, *problem, Cause::Content);
     });
     engine::StartTask(
         {}, [=](std::stop_token) { *problem = ProblemOf(download, file); },
@@ -202,11 +202,11 @@ void ContentUpdate::CheckRawFile(const RawFileMetadata& file, const std::string&
             if (end.error)
                 *problem = engine::ErrorText(end.error);
             take();
-            engine::Delete(download); // does nothing if TakeRawFile() has moved the file
+            engine::Delete(download); // does nothing if CacheRawFile() has moved the file
         });
 }
 
-void ContentUpdate::TakeRawFile(const RawFileMetadata& file, const std::string& address, const fs::path& download) {
+void ContentUpdate::CacheRawFile(const RawFileMetadata& file, const std::string& url, const fs::path& download) {
     try {
         const fs::path path = ContentStore::GetRawFileCacheFilePath(file);
         engine::MakeFolder(path.parent_path(), engine::Access::Private);
@@ -214,17 +214,17 @@ void ContentUpdate::TakeRawFile(const RawFileMetadata& file, const std::string& 
         files.Load(file.fileName, path);
         store.AddCached(file);
     } catch (...) {
-        return FailRawFile(file, address, engine::ErrorText(), Cause::Room);
+        return OnRawFileFailed(file, url, engine::ErrorText(), Cause::DiskFull);
     }
-    if (!EndPart(address, true))
+    if (!EndPart(url, true))
         return;
-    Log::Info("[ContentDataManager][DownloadRawFiles()] DONE - download raw files over network | " + TimeText());
+    Log::Info("[ContentDataManager][DownloadRawFiles()] DONE - download raw files over network | " + ElapsedTimeText());
     EndContentDownloading();
 }
 
-void ContentUpdate::FailRawFile(const RawFileMetadata& file, const std::string& address, const std::string& problem,
-                                Cause cause) {
-    EndPart(address, false);
+void ContentUpdate::OnRawFileFailed(const RawFileMetadata& file, const std::string& url, const std::string& problem,
+                                    Cause cause) {
+    EndPart(url, false);
     Log::Error("[ContentDataManager][DownloadRawFiles()] " + file.fileName + ": " + problem);
     engine::RunGuarded("[ContentDataManager] can't save the cache's manifest", [this] { store.SaveCacheManifest(); });
     Fail("[ContentDataManager][DownloadRawFiles()][DownloadToFile()] on download fail: 'isDownloaded = false', call: "

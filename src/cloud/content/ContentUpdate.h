@@ -28,17 +28,17 @@ private:
     bool TryParseContentManifest(const Bytes& rawData);
     void LoadApplicationBundles();
     void OnBundlesLoaded() override { DownloadRawFiles(); }
-    std::string BundleFailure() const override;
+    std::string BundleFailureText() const override;
     const char* BundleLogTag() const override { return "[ContentDataManager][OnContentManifestDownloaded()] "; }
 
     void DownloadRawFiles();
-    void DownloadRawFile(const records::RawFileMetadata& file, const std::string& address);
-    void CheckRawFile(const records::RawFileMetadata& file, const std::string& address,
+    void DownloadRawFile(const records::RawFileMetadata& file, const std::string& url);
+    void CheckRawFile(const records::RawFileMetadata& file, const std::string& url,
                       const std::filesystem::path& download);
-    void TakeRawFile(const records::RawFileMetadata& file, const std::string& address,
-                     const std::filesystem::path& download);
-    void FailRawFile(const records::RawFileMetadata& file, const std::string& address, const std::string& problem,
-                     Cause cause);
+    void CacheRawFile(const records::RawFileMetadata& file, const std::string& url,
+                      const std::filesystem::path& download);
+    void OnRawFileFailed(const records::RawFileMetadata& file, const std::string& url, const std::string& problem,
+                         Cause cause);
     void EndContentDownloading();
 
     const Then onComplete;

@@ -27,7 +27,7 @@ void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteM
     if (isCancelled)
         return onCancelled();
     if (!remoteManifest)
-        return Fail(BundleFailure());
+        return Fail(BundleFailureText());
     Guarded([&] {
         const auto newest = ContentStore::ParseManifest(std::string(remoteManifest->begin(), remoteManifest->end()));
         // The URLs of the bundles depend on the manifest. If the newest manifest no longer contains the game, use the
@@ -52,7 +52,7 @@ void GameDownload::OnBundlesLoaded() {
     onComplete();
 }
 
-std::string GameDownload::BundleFailure() const {
+std::string GameDownload::BundleFailureText() const {
     return "[ContentDataManager][StartGameDownload()] 'resultBundle == null', call - 'OnContentLoadFail()'.";
 }
 

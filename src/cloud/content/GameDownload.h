@@ -25,7 +25,7 @@ public:
 private:
     void LoadNewest(const std::optional<std::vector<uint8_t>>& remoteManifest);
     void OnBundlesLoaded() override;
-    std::string BundleFailure() const override;
+    std::string BundleFailureText() const override;
     const char* BundleLogTag() const override { return "[ContentDataManager][StartGameDownload()] "; }
     bool IsCancelled() const override { return isCancelled; }
     void OnCancelled() override { onCancelled(); }

@@ -10,7 +10,7 @@ namespace cloud {
 namespace {
 
 template <class Record>
-std::map<int, std::shared_ptr<const Record>> ByGame(const std::vector<Record>& list) {
+std::map<int, std::shared_ptr<const Record>> IndexByGameId(const std::vector<Record>& list) {
     std::map<int, std::shared_ptr<const Record>> records;
     for (const Record& record : list)
         if (!records.emplace(record.GameID, std::make_shared<const Record>(record)).second)
@@ -39,9 +39,9 @@ GameSettings GameSettings::With(const std::string& relax, const std::string& pla
     if (read.vAVControlSettings)
         next.eegVAVControlSettings = *read.vAVControlSettings;
     if (read.gameSettings)
-        next.eegGameSettings = ByGame(*read.gameSettings);
+        next.eegGameSettings = IndexByGameId(*read.gameSettings);
     if (read.imageGameSettings)
-        next.eegImageGameSettings = ByGame(*read.imageGameSettings);
+        next.eegImageGameSettings = IndexByGameId(*read.imageGameSettings);
     return next;
 }
 

@@ -14,14 +14,14 @@ namespace {
 
 using Ids = std::optional<std::vector<uint32_t>>;
 
-bool IsIn(const Ids& ids, uint32_t id) {
+bool ContainsId(const Ids& ids, uint32_t id) {
     return std::ranges::find(*ids, id) != ids->end();
 }
 
-bool IsLocked(uint32_t id, bool isEnabled, const Ids& lockedIds, bool isLoaded, bool byDefault) {
+bool IsLocked(uint32_t id, bool isEnabled, const Ids& lockedIds, bool isLoaded, bool isLockedByDefault) {
     if (!isEnabled)
         return false;
-    return lockedIds && isLoaded ? IsIn(lockedIds, id) : byDefault;
+    return lockedIds && isLoaded ? ContainsId(lockedIds, id) : isLockedByDefault;
 }
 
 MethodsScrollViewEntryModel GetGroupScrollViewItem(const Group& group, int32_t parentId, const TrainingLocks& locks) {
@@ -81,7 +81,7 @@ void UpdateLocksForMethodsScrollViewEntryList(std::vector<MethodsScrollViewEntry
         const Ids& ids = entry.isMethodology() ? locks.lockedMethodIds : locks.lockedGroupIds;
         const bool isEnabled = entry.isMethodology() ? locks.isEnabledMethods : locks.isEnabledGroups;
         if (ids)
-            entry.entryLocked = isEnabled && IsIn(ids, entry.entryItemId);
+            entry.entryLocked = isEnabled && ContainsId(ids, entry.entryItemId);
     }
 }
 

@@ -44,13 +44,12 @@ std::optional<engine::Version> ReadVersion(const std::optional<std::vector<uint8
 } // namespace
 
 void NetworkFiles::RefreshContentReleaseVersions(OnReleases onDone) {
-    const std::string address = framework::KeyPath::Combine(ApplicationConstants::ContentCdnUrl(),
-                                                            ApplicationConstants::CONTENT_RELEASES_JSON_FILENAME);
+    const std::string url = framework::KeyPath::Combine(ApplicationConstants::ContentCdnUrl(),
+                                                        ApplicationConstants::CONTENT_RELEASES_JSON_FILENAME);
     auto& manager = *WebRequestManager::Instance();
     const WebRequestManager::OnResponse answer(
         [onDone](const WebRequestManager::Request& request) { onDone(ReadReleases(*request)); });
-    manager.StartRoutine(
-        manager.WebRequest(std::make_shared<engine::WebRequest>(address), nullptr, answer, nullptr, {}));
+    manager.StartRoutine(manager.WebRequest(std::make_shared<engine::WebRequest>(url), nullptr, answer, nullptr, {}));
 }
 
 void NetworkFiles::GetMinClientVersion(OnVersion onGetMinClientVer) {

@@ -9,7 +9,7 @@ namespace cloud {
 
 namespace {
 
-auto IsSame(const std::weak_ptr<void>& holder) {
+auto SameHolderAs(const std::weak_ptr<void>& holder) {
     return [&holder](const std::weak_ptr<void>& other) {
         return !holder.owner_before(other) && !other.owner_before(holder);
     };
@@ -26,9 +26,9 @@ std::shared_ptr<engine::Texture> TextureCache::Load(const ContentFiles& files, c
     }
     auto held = cache.find(found);
     if (held == cache.end())
-        held = cache.emplace(found, Held{{}, Decode(files, found)}).first;
+        held = cache.emplace(found, CachedTexture{{}, Decode(files, found)}).first;
     const std::weak_ptr<void> lifetime = holder.Lifetime();
-    if (std::ranges::none_of(held->second.holders, IsSame(lifetime)))
+    if (std::ranges::none_of(held->second.holders, SameHolderAs(lifetime)))
         held->second.holders.push_back(lifetime);
     return held->second.texture;
 }
@@ -48,7 +48,7 @@ std::shared_ptr<engine::Texture> TextureCache::Decode(const ContentFiles& files,
 void TextureCache::Unload(const engine::Tracked& holder, const std::string& key) {
     const std::weak_ptr<void> lifetime = holder.Lifetime();
     if (const auto held = cache.find(key); held != cache.end())
-        std::erase_if(held->second.holders, IsSame(lifetime));
+        std::erase_if(held->second.holders, SameHolderAs(lifetime));
 }
 
 void TextureCache::Clear(bool isClearAll) {

@@ -25,14 +25,14 @@ public:
     void Clear(bool isClearAll); ///< if `isClearAll` is false, keeps textures that have a holder
 
 private:
-    struct Held {
+    struct CachedTexture {
         std::vector<std::weak_ptr<void>> holders;
         std::shared_ptr<engine::Texture> texture;
     };
 
     std::shared_ptr<engine::Texture> Decode(const ContentFiles& files, const std::string& key) const;
 
-    std::map<std::string, Held> cache;
+    std::map<std::string, CachedTexture> cache;
 };
 
 } // namespace cloud

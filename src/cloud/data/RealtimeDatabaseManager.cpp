@@ -39,7 +39,7 @@ bool IsSignedIn() {
 }
 
 template <class List>
-std::string PlaceOf(const List& list, const std::string& id) {
+std::string PathOf(const List& list, const std::string& id) {
     return std::string(list.node) + "/" + id;
 }
 
@@ -83,11 +83,11 @@ std::vector<T> Decode(const std::vector<backend::Node>& nodes) {
 
 } // namespace
 
-bool RealtimeDatabaseManager::Refuse(const backend::Error& error, const std::string& user,
-                                     const std::string& operation) {
+bool RealtimeDatabaseManager::HandleReplyError(const backend::Error& error, const std::string& user,
+                                               const std::string& operation) {
     const bool isStillHere = user == UserId();
-    isSessionOver = error.code == backend::ErrorCode::NotSignedIn && isStillHere && !user.empty();
-    if (isSessionOver)
+    isSignInExpired = error.code == backend::ErrorCode::NotSignedIn && isStillHere && !user.empty();
+    if (isSignInExpired)
         framework::ApplicationSignals::Instance().ShowMessage.Raise(framework::ToastMsgType::Error,
                                                                     framework::GetString("backend_error_7"));
     if (!error && isStillHere)
@@ -105,7 +105,7 @@ void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<
     auto items = std::make_shared<std::vector<T>>();
     auto decode = [items](const std::vector<backend::Node>& nodes) { *items = Decode<T>(nodes); };
     auto take = [this, &list, completed, user, items](const backend::Error& error) {
-        if (Refuse(error, user, "Read" + std::string(list.name) + "List"))
+        if (HandleReplyError(error, user, "Read" + std::string(list.name) + "List"))
             return list.faulted.Raise();
         completed(items);
     };
@@ -118,7 +118,7 @@ void RealtimeDatabaseManager::ReadFiltered(const List<T>& list, const std::optio
 }
 
 template <class T>
-void RealtimeDatabaseManager::ReadKept(List<T>& list) {
+void RealtimeDatabaseManager::ReadThroughCache(List<T>& list) {
     std::string name = list.name, tag = "[Read" + name + "List] ";
     const auto cached = list.Cached(); // keeps the list in memory, because a handler may replace the cache
     if (!list.cache.IsDirty()) {
@@ -131,9 +131,9 @@ void RealtimeDatabaseManager::ReadKept(List<T>& list) {
         return LogInfo(tag + "Not signed, skip download");
     }
     LogInfo(tag + "download " + name + " from network");
-    auto keep = [&list, writes = list.writes](const Items<T>& items) {
+    auto keep = [&list, writes = list.writeCount](const Items<T>& items) {
         list.cache.ReSave(items);
-        if (writes != list.writes)
+        if (writes != list.writeCount)
             list.cache.SetDirty(true);
         list.completed.Raise(*items);
     };
@@ -141,19 +141,19 @@ void RealtimeDatabaseManager::ReadKept(List<T>& list) {
 }
 
 template <class T>
-void RealtimeDatabaseManager::ReadItem(const std::string& place, const char* operation,
-                                       Take<std::optional<T>> completed, std::function<void()> faulted) {
+void RealtimeDatabaseManager::ReadItem(const std::string& path, const char* operation,
+                                       ItemCallback<std::optional<T>> completed, std::function<void()> faulted) {
     std::string user = UserId();
     auto take = [=, this](const backend::Error& error, const std::string& json) {
-        if (Refuse(error, user, operation))
+        if (HandleReplyError(error, user, operation))
             return faulted();
-        completed(json.empty() ? std::nullopt : DecodeNode<T>({place, json}));
+        completed(json.empty() ? std::nullopt : DecodeNode<T>({path, json}));
     };
-    Backend::Get().records->Read(user + place, {this, take});
+    Backend::Get().records->Read(user + path, {this, take});
 }
 
 template <class T>
-void RealtimeDatabaseManager::Write(const std::string& place, const T& item, const char* operation,
+void RealtimeDatabaseManager::Write(const std::string& path, const T& item, const char* operation,
                                     std::function<void()> completed, std::function<void()> faulted) {
     std::string user = UserId();
     hasWriteFailed = false; // the result of an earlier write no longer applies
@@ -167,15 +167,15 @@ void RealtimeDatabaseManager::Write(const std::string& place, const T& item, con
     if (user.empty())
         return take({backend::ErrorCode::NotSignedIn, "no user is signed in"});
     auto json = [record = std::make_shared<const T>(item)] { return engine::ToJson(*record); };
-    Backend::Get().records->Write(user + place, json, {this, take});
+    Backend::Get().records->Write(user + path, json, {this, take});
 }
 
 void RealtimeDatabaseManager::ReadStatisticList() {
-    ReadKept(statistics);
+    ReadThroughCache(statistics);
 }
 
 void RealtimeDatabaseManager::ReadScoreGameList() {
-    ReadKept(scores);
+    ReadThroughCache(scores);
 }
 
 void RealtimeDatabaseManager::ReadStatisticList(const std::string& ChildName, const engine::Json& value) {
@@ -202,17 +202,17 @@ void RealtimeDatabaseManager::ReadUserInformation() {
 }
 
 void RealtimeDatabaseManager::ReadStatisticItem(const std::string& idStatisticItem) {
-    ReadItem<records::Statistic>(PlaceOf(statistics, idStatisticItem), "ReadStatisticItem",
+    ReadItem<records::Statistic>(PathOf(statistics, idStatisticItem), "ReadStatisticItem",
                                  std::ref(ReadStatisticItemOnCompleted), std::ref(ReadStatisticItemOnFaulted));
 }
 
 void RealtimeDatabaseManager::ReadAchievementItem(uint32_t idAchievement) {
-    ReadItem<records::AchieveDesc>(PlaceOf(achievements, std::to_string(idAchievement)), "ReadAchievementItem",
+    ReadItem<records::AchieveDesc>(PathOf(achievements, std::to_string(idAchievement)), "ReadAchievementItem",
                                    std::ref(ReadAchievementItemOnCompleted), std::ref(ReadAchievementItemOnFaulted));
 }
 
 void RealtimeDatabaseManager::ReadScoreGameItem(const std::string& idScoreGame) {
-    ReadItem<records::ScoreGame>(PlaceOf(scores, idScoreGame), "ReadScoreGameItem",
+    ReadItem<records::ScoreGame>(PathOf(scores, idScoreGame), "ReadScoreGameItem",
                                  std::ref(ReadScoreGameItemOnCompleted), std::ref(ReadScoreGameItemOnFaulted));
 }
 
@@ -247,14 +247,14 @@ void RealtimeDatabaseManager::WriteUserInformation(const records::User& item) {
 
 void RealtimeDatabaseManager::WriteStatisticItem(const records::Statistic& item) {
     statistics.OnWrite();
-    Write(PlaceOf(statistics, item.id), item, "WriteStatisticItem", [] {}, std::ref(WriteStatisticOnFaulted));
+    Write(PathOf(statistics, item.id), item, "WriteStatisticItem", [] {}, std::ref(WriteStatisticOnFaulted));
 }
 
 void RealtimeDatabaseManager::WriteStatisticItemWithChart(const records::Statistic& item,
                                                           const records::StatisticChart& chart) {
     statistics.OnWrite();
     Write(
-        PlaceOf(statistics, item.id), item, "WriteStatisticItem", [this, chart] { WriteStatisticChartItem(chart); },
+        PathOf(statistics, item.id), item, "WriteStatisticItem", [this, chart] { WriteStatisticChartItem(chart); },
         std::ref(WriteStatisticOnFaulted));
 }
 
@@ -272,12 +272,12 @@ void RealtimeDatabaseManager::WriteAchievementsList(const std::vector<records::A
 }
 
 void RealtimeDatabaseManager::WriteAchievementItem(const records::AchieveDesc& item) {
-    Write(PlaceOf(achievements, std::to_string(item.id)), item, "WriteAchievementItem", [] {}, [] {});
+    Write(PathOf(achievements, std::to_string(item.id)), item, "WriteAchievementItem", [] {}, [] {});
 }
 
 void RealtimeDatabaseManager::WriteScoreGameItem(const records::ScoreGame& item) {
     scores.OnWrite();
-    Write(PlaceOf(scores, item.id), item, "WriteScoreGameItem", [] {}, std::ref(WriteScoreGameOnFaulted));
+    Write(PathOf(scores, item.id), item, "WriteScoreGameItem", [] {}, std::ref(WriteScoreGameOnFaulted));
 }
 
 void RealtimeDatabaseManager::ResetCache() {

@@ -72,7 +72,7 @@ public:
     bool HasWriteFailed() const { return hasWriteFailed; }
     /// Returns true if the backend no longer accepts the user's sign-in. The user has been notified, and must sign in
     /// again before any record can be read.
-    bool IsSessionOver() const { return isSessionOver; }
+    bool IsSignInExpired() const { return isSignInExpired; }
 
     void WriteUserInformation(const records::User& item);
     void WriteStatisticItem(const records::Statistic& item);
@@ -107,10 +107,11 @@ private:
         const engine::Event<const std::vector<T>&>& completed;
         const engine::Event<>& faulted;
         ConfigCacheData<Items<T>> cache{};
-        int writes = 0; ///< number of writes so far; if it changes while the list is being read, the result is outdated
+        int writeCount =
+            0; ///< number of writes so far; if it changes while the list is being read, the result is outdated
 
         void OnWrite() {
-            ++writes;
+            ++writeCount;
             cache.SetDirty(true);
         }
         Items<T> Cached() const {
@@ -120,25 +121,25 @@ private:
     };
 
     template <class T>
-    using Take = std::function<void(const std::type_identity_t<T>&)>;
+    using ItemCallback = std::function<void(const std::type_identity_t<T>&)>;
 
     template <class T>
-    void ReadKept(List<T>& list);
+    void ReadThroughCache(List<T>& list);
     template <class T>
     void ReadList(const List<T>& list, const std::optional<backend::FieldEquals>& filter,
                   std::function<void(const Items<T>&)> completed);
     template <class T>
     void ReadFiltered(const List<T>& list, const std::optional<backend::FieldEquals>& filter);
     template <class T>
-    void ReadItem(const std::string& place, const char* operation, Take<std::optional<T>> completed,
+    void ReadItem(const std::string& path, const char* operation, ItemCallback<std::optional<T>> completed,
                   std::function<void()> faulted);
     template <class T>
-    void Write(const std::string& place, const T& item, const char* operation, std::function<void()> completed,
+    void Write(const std::string& path, const T& item, const char* operation, std::function<void()> completed,
                std::function<void()> faulted);
 
     /// Returns true if a reply can't be used: it is an error, or `user`, who sent the request, is no longer signed in.
     /// Logs the reason. If the backend no longer accepts the user's sign-in, asks the user to sign in again.
-    bool Refuse(const backend::Error& error, const std::string& user, const std::string& operation);
+    bool HandleReplyError(const backend::Error& error, const std::string& user, const std::string& operation);
     void OnReloadToCacheComplete();
     void OnCacheReloadFail();
     void SetReloadSubscribed(bool subscribed);
@@ -151,7 +152,7 @@ private:
                                             ReadAchievementsListOnFaulted}; ///< this list is never cached
     AddableDatabaseCacheData<records::StatisticChart> charts;
     bool hasWriteFailed = false;
-    bool isSessionOver = false;
+    bool isSignInExpired = false;
 };
 
 } // namespace cloud

@@ -49,7 +49,7 @@ void RemoteConfigManager::ResetCache() {
 void RemoteConfigManager::WriteDefault() {
     std::map<std::string, std::string> defaults;
     ForEach([&](auto& setting) {
-        defaults[setting.key] = engine::ToJson(setting.byDefault);
+        defaults[setting.key] = engine::ToJson(setting.defaultValue);
         setting.cache.SetDirty(true);
     });
     auto done = [this](const backend::Error& error) {
@@ -122,11 +122,11 @@ void RemoteConfigManager::Read(Setting<T>& setting) {
         if (end.error) {
             // If the same text fails to parse a second time, use the default. Otherwise, an invalid setting would make
             // every retry fail.
-            bool again = std::exchange(setting.refused, result->text) == result->text;
+            bool again = std::exchange(setting.lastInvalidText, result->text) == result->text;
             LogConfigFault("ReadData] T", engine::ErrorText(end.error));
             if (!again)
                 return faulted.Raise();
-            result->value = setting.byDefault;
+            result->value = setting.defaultValue;
         }
         setting.cache.ReSave(result->value);
         completed.Raise(result->value);
@@ -135,7 +135,7 @@ void RemoteConfigManager::Read(Setting<T>& setting) {
 }
 
 void RemoteConfigManager::ReadEegCalibrationOverrides() {
-    eegCalibrationOverrides.cache.ReSave(eegCalibrationOverrides.byDefault);
+    eegCalibrationOverrides.cache.ReSave(eegCalibrationOverrides.defaultValue);
     ReadEegCalibrationOverridesOnCompleted.Raise(EegCalibrationOverrides());
 }
 
@@ -147,7 +147,7 @@ void RemoteConfigManager::SetReloadSubscribed(bool subscribed) {
         SetSubscribed(setting.faulted, {this, &RemoteConfigManager::OnCacheReloadFail}, subscribed);
     });
     SetSubscribed(FetchAllOnCompleted, {this, &RemoteConfigManager::ReadAll}, subscribed);
-    SetSubscribed(FetchAllOnFaulted, {this, &RemoteConfigManager::FailFetch}, subscribed);
+    SetSubscribed(FetchAllOnFaulted, {this, &RemoteConfigManager::OnFetchFailed}, subscribed);
 }
 
 void RemoteConfigManager::ReloadToCache() {
@@ -167,12 +167,12 @@ void RemoteConfigManager::ReadAll() {
 
 /// Called if fetching fails. Reads the lists of permitted and blocked sensors from the last successful fetch. Sets the
 /// other settings to their defaults, and marks them as out of date.
-void RemoteConfigManager::FailFetch() {
+void RemoteConfigManager::OnFetchFailed() {
     SetReloadSubscribed(false);
     ReadSorelWhiteList();
     ReadSearchBlockList();
     auto useDefault = [](auto& setting) {
-        setting.cache.ReSave(setting.byDefault);
+        setting.cache.ReSave(setting.defaultValue);
         setting.cache.SetDirty(true);
     };
     useDefault(trainingLockList);

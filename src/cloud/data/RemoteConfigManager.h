@@ -70,9 +70,9 @@ private:
         const char* key;
         const engine::Event<const T&>& completed;
         engine::Event<>& faulted;
-        T byDefault{};
+        T defaultValue{};
         ConfigCacheData<T> cache{};
-        std::string refused{}; ///< the last text that failed to parse
+        std::string lastInvalidText{}; ///< the last text that failed to parse
     };
 
     template <class T>
@@ -82,7 +82,7 @@ private:
 
     void Activate();
     void ReadAll();
-    void FailFetch();
+    void OnFetchFailed();
     void SetReloadSubscribed(bool subscribed);
     void OnReloadToCacheComplete();
     void OnCacheReloadFail();
@@ -95,9 +95,9 @@ private:
         "AvenorFeedbackTrainingLock", ReadTrainingLockListOnCompleted, ReadTrainingLockListOnFaulted, {{}, {}}};
     Setting<records::MathConfigOverrides> mathConfigOverrides{
         "MathConfigOverride_vl", ReadMathConfigOverridesOnCompleted, ReadMathConfigOverridesOnFaulted};
-    engine::Event<> noFault;
-    Setting<records::EegCalibrationOverrides> eegCalibrationOverrides{"EegCalibrationOverride_vl",
-                                                                      ReadEegCalibrationOverridesOnCompleted, noFault};
+    engine::Event<> unusedFaultEvent;
+    Setting<records::EegCalibrationOverrides> eegCalibrationOverrides{
+        "EegCalibrationOverride_vl", ReadEegCalibrationOverridesOnCompleted, unusedFaultEvent};
 
     int allowedFetchCount = 1;
     bool fetchCompleted = false, activateCompleted = false;

@@ -122,7 +122,7 @@ void GameSelectionScreen::OnContentLoadComplete() {
 }
 
 static std::string FailureText(const cloud::ContentLoadError& error) {
-    if (error.cause != cloud::ContentLoadError::Cause::Room)
+    if (error.cause != cloud::ContentLoadError::Cause::DiskFull)
         return GetString("game_download_fail");
     const auto [need, needUnit] = shell::SizeText(error.space.need);
     const auto [free, freeUnit] = shell::SizeText(error.space.free);

@@ -64,7 +64,7 @@ void GameStartScreen::OnStartButtonPressed() {
         return ReturnMissingGame("game_dont_downloaded");
     // Don't start a game after the sign-in has expired. The stored score can't be read then, so the game's points
     // couldn't be added to it.
-    if (cloud::RealtimeDatabaseManager::Instance().IsSessionOver())
+    if (cloud::RealtimeDatabaseManager::Instance().IsSignInExpired())
         return IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, GetString("game_needs_sign_in"), 6);
     auto& ui = *gameStartScreenUIManager;
     RuntimeAppContext::Instance().SelectedGameTime = ui.isAutoShutdown() ? ui.GameTime() : 0;

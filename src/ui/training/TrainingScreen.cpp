@@ -52,7 +52,7 @@ void TrainingScreen::Hide(Side moveToScreenSide) {
 
 /// Shows the error, unless the user has just been asked to sign in again.
 void TrainingScreen::ShowReadError(const std::string& textKey) {
-    if (cloud::RealtimeDatabaseManager::Instance().IsSessionOver())
+    if (cloud::RealtimeDatabaseManager::Instance().IsSignInExpired())
         return;
     if (auto* toast = shell::ToastDialog::Instance())
         toast->HideMsgAndProgress();

@@ -257,7 +257,7 @@ TEST_F(ContentFixture, FullDiskFailsTheLoadButKeepsTheCatalogue) {
     SelectMeadow();
     network.TakeAsked();
     EXPECT_FALSE(Ends([] { Content().StartGameDownload(); }));
-    EXPECT_EQ(cause, cloud::ContentLoadError::Cause::Room);
+    EXPECT_EQ(cause, cloud::ContentLoadError::Cause::DiskFull);
     EXPECT_EQ(network.TakeAsked(), std::vector<std::string>{contentFolder + "manifest.json"})
         << "no game file may be downloaded if the disk has too little space";
 }

@@ -205,7 +205,7 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
             self.End(nullptr); // the user has signed out in the meantime
         else if (error)
             self.Fail("[OnProfilePhotoSelected()] task.Exception: '" + error.message + "'.",
-                      SDKErrorMessage::GetBackendErrorMessage(cloud::ToTaskEnd(error).error,
+                      SDKErrorMessage::GetBackendErrorMessage(cloud::ToTaskResult(error).error,
                                                               records::ErrorBackendSDKModule::BaseError));
         else
             self.SetPhotoAddress(address, png);
