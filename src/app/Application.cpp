@@ -19,7 +19,7 @@ namespace app {
 using device_sdk::SimulatedSensors;
 
 /// Puts the simulated sensors out of range while the wireless adapter is off.
-static void OnAdapterState(engine::BluetoothState state) {
+static void OnBluetoothState(engine::BluetoothState state) {
     if (state == engine::BluetoothState::On || state == engine::BluetoothState::Off)
         SimulatedSensors::RunCommand(state == engine::BluetoothState::On ? "range 1" : "range 0");
 }
@@ -28,11 +28,11 @@ static void ReadTexts() {
     framework::SLocalizationManager::Instance().Init();
 }
 
-static void ReportUnopened() {
+static void OnOpenUrlFailed() {
     framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, framework::GetString("error_unopened"), 3);
 }
 
-Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
+Application::SetupBeforeDisplay::SetupBeforeDisplay(const std::filesystem::path& assets) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(engine::AssetsFolder()));
     engine::SetAssetOverrides(assets);
     RegisterAllComponents();
@@ -43,8 +43,8 @@ Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
     if (!SimulatedSensors::UseApplicationClock())
         engine::Log::Warning(
             "The simulated sensors run in real time, because their library can't use the application's clock");
-    engine::Phone::Get().onBluetoothState.Add(OnAdapterState);
-    engine::Phone::Get().onOpenUrlFailed.Add(ReportUnopened);
+    engine::Phone::Get().onBluetoothState.Add(OnBluetoothState);
+    engine::Phone::Get().onOpenUrlFailed.Add(OnOpenUrlFailed);
     engine::FilePicker::Get().show = PictureChooser::Show;
 }
 
@@ -52,7 +52,7 @@ Application::Application(engine::Host::View view, const std::string& scene, cons
     : beforeDisplay(assets), host(view) {
     engine::World::Get().Load(scene);
     if (view == engine::Host::View::Window)
-        KeyboardControl::Join();
+        KeyboardControl::Create();
 }
 
 } // namespace app

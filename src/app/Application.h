@@ -23,10 +23,10 @@ public:
     engine::Host& GetHost() { return host; }
 
 private:
-    struct BeforeDisplay {
-        explicit BeforeDisplay(const std::filesystem::path& assets);
+    struct SetupBeforeDisplay {
+        explicit SetupBeforeDisplay(const std::filesystem::path& assets);
     };
-    BeforeDisplay beforeDisplay;
+    SetupBeforeDisplay beforeDisplay;
     BackendLink backendLink;
     engine::Host host;
     WidgetInput widgetInput;

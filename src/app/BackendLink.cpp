@@ -1,7 +1,7 @@
 #include "app/BackendLink.h"
 
+#include "app/BackendReportService.h"
 #include "app/Mailbox.h"
-#include "app/Reports.h"
 #include "backend/NetworkModel.h"
 #include "cloud/auth/IdentitySettings.h"
 #include "engine/core/Files.h"
@@ -17,8 +17,8 @@ BackendLink::BackendLink()
                 .settingsUrl = ApplicationConstants::RemoteSettingsURL(),
                 .identityProviders = cloud::IdentitySettings()}) {
     backend::Backend::Use(WithNetworkModel(embedded.AsBackend(), backend::PhoneNetworkModel));
-    ApplicationReports::UseService(std::make_shared<Reports>(embedded.AsBackend().analytics));
-    Mailbox::Watch(embedded.GetAccounts());
+    ApplicationReports::UseService(std::make_shared<BackendReportService>(embedded.AsBackend().analytics));
+    Mailbox::ShowMailsOf(embedded.GetAccounts());
 }
 
 BackendLink::~BackendLink() {

@@ -12,7 +12,7 @@ namespace app {
 
 using device_sdk::SimulatedSensors;
 
-void KeyboardControl::Join() {
+void KeyboardControl::Create() {
     auto& world = engine::World::Get();
     world.KeepAcrossScenes(world.Instantiate(world.Template("KeyboardControl")));
 }
@@ -24,15 +24,16 @@ void KeyboardControl::OnFrame(float seconds) {
     // them more tense, so it sets a negative `effort`.
     const int newEffort = more != 0 && TrainsFocus() ? -more : more;
     if (newEffort != effort)
-        Try(newEffort);
+        SetEffort(newEffort);
     const bool isPlaying = IsGamePlayed();
     if (isPlaying)
-        (effort != 0 ? steered : watched) += seconds;
+        (effort != 0 ? steeredSeconds : idleSeconds) += seconds;
     const bool isInViewer = engine::SideBySideViewer::Get().IsOn();
     if (isInViewer)
-        inViewer += seconds;
-    const bool learnsToLook = isInViewer && inViewer < secondsToRead;
-    hint->SetActive(learnsToLook || (isPlaying && steered < secondsToLearn && watched < secondsToTry));
+        viewerSeconds += seconds;
+    const bool learnsToLook = isInViewer && viewerSeconds < viewerHintSeconds;
+    hint->SetActive(learnsToLook ||
+                    (isPlaying && steeredSeconds < steeredHintSeconds && idleSeconds < idleHintSeconds));
     if (!hint->IsActive())
         return;
     hintText->text = framework::GetString(learnsToLook    ? "text_person_in_viewer"
@@ -51,7 +52,7 @@ bool KeyboardControl::TrainsFocus() {
     return devices && devices->TrainsFocus();
 }
 
-void KeyboardControl::Try(int newEffort) {
+void KeyboardControl::SetEffort(int newEffort) {
     effort = newEffort;
     SimulatedSensors::RunCommand("live " + std::to_string(effort));
 }

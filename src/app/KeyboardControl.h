@@ -14,28 +14,28 @@ namespace app {
 class KeyboardControl : public engine::Component {
 public:
     /// Creates an object from the template "KeyboardControl". The object persists across scene changes.
-    static void Join();
+    static void Create();
 
     engine::Ref<engine::Object> hint; ///< root object of the hint, with its own UiRoot
     engine::Ref<widgets::Label> hintText;
 
-    void OnStarted() override { Try(0); }
+    void OnStarted() override { SetEffort(0); }
     void OnFrame(float seconds) override;
 
 private:
-    static constexpr float secondsToLearn = 5;
-    static constexpr float secondsToTry = 60;
-    static constexpr float secondsToRead = 10;
+    static constexpr float steeredHintSeconds = 5;
+    static constexpr float idleHintSeconds = 60;
+    static constexpr float viewerHintSeconds = 10;
 
     static bool IsGamePlayed();
     static bool TrainsFocus();
-    void Try(int newEffort);
+    void SetEffort(int newEffort);
     void KeepHintOnTop();
 
     int effort = 0; ///< 1 makes the simulated user calmer, -1 makes them more tense
-    float steered = 0; ///< seconds of play with an arrow key held down
-    float watched = 0; ///< seconds of play without an arrow key held down
-    float inViewer = 0; ///< seconds that the user has spent in virtual reality
+    float steeredSeconds = 0; ///< seconds of play with an arrow key held down
+    float idleSeconds = 0; ///< seconds of play without an arrow key held down
+    float viewerSeconds = 0; ///< seconds that the user has spent in virtual reality
 
     BOOST_DESCRIBE_CLASS(KeyboardControl, (Component), (hint, hintText), (), ())
 };

@@ -18,7 +18,7 @@ class Mailbox : public engine::Component {
 public:
     /// From now on, shows the e-mails that `accounts` can't send because no mail server is set up. Password reset
     /// e-mails are only shown if the old password was lost because the database file was damaged.
-    static void Watch(const std::shared_ptr<backend::Accounts>& accounts);
+    static void ShowMailsOf(const std::shared_ptr<backend::Accounts>& accounts);
 
     engine::Ref<engine::Object> message; ///< icon, title and text; hidden while `passwordForm` is shown
     engine::Ref<engine::Object> passwordForm;
@@ -35,12 +35,12 @@ public:
 
 private:
     static void Show(const std::shared_ptr<backend::Accounts>& accounts, const backend::Mail& mail);
-    void AskForPassword(bool on);
+    void ShowPasswordForm(bool on);
     void ShowOutcome(const backend::Error& error);
 
     std::shared_ptr<backend::Accounts> accounts;
     std::string link; ///< link from the e-mail; empty once it was used or has failed
-    bool isOpening = false;
+    bool isLinkPending = false;
 
     BOOST_DESCRIBE_CLASS(Mailbox, (Component),
                          (message, passwordForm, text, passwordText, password, action, OnAction, Close), (), ())

@@ -21,7 +21,7 @@ void PictureChooser::Show(const std::string& title, engine::FilePicker::ResultCa
 void PictureChooser::OnStarted() {
     widgets::InputRouter::Get().PushBackHandler({this, &PictureChooser::Cancel});
     const auto offer = RelayToMain(Files(this, &PictureChooser::Offer));
-    const engine::Callback<> end(this, &PictureChooser::NoteIfEmpty);
+    const engine::Callback<> end(this, &PictureChooser::UpdateEmptyNote);
     engine::StartTask(
         reading.get_token(), [=](std::stop_token stop) { engine::SearchPictures(stop, offer); }, [=](auto&) { end(); });
 }
@@ -37,7 +37,7 @@ void PictureChooser::Offer(const std::vector<std::filesystem::path>& files) {
         reading.get_token(), [=](std::stop_token stop) { ReadPictures(stop, files, first, read); }, [](auto&) {});
 }
 
-void PictureChooser::NoteIfEmpty() {
+void PictureChooser::UpdateEmptyNote() {
     emptyNote->SetActive(list->ChildCount() == 0);
 }
 

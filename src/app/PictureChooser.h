@@ -35,7 +35,7 @@ private:
     using Files = engine::Callback<const std::vector<std::filesystem::path>&>;
     using Read = engine::Callback<const size_t&, const std::shared_ptr<engine::Picture>&>;
     void Offer(const std::vector<std::filesystem::path>& files);
-    void NoteIfEmpty();
+    void UpdateEmptyNote();
     static void ReadPictures(std::stop_token stop, const std::vector<std::filesystem::path>& files, size_t first,
                              const Read& read);
     void ShowPicture(const size_t& index, const std::shared_ptr<engine::Picture>& picture);

@@ -22,8 +22,8 @@ void WidgetInput::OnSceneChanged() {
 }
 
 void WidgetInput::OnFrame() {
-    HandOnTouches();
-    HandOnKeys();
+    ForwardTouches();
+    ForwardKeys();
 }
 
 static widgets::TouchPhase PhaseOf(const engine::Touch& touch) {
@@ -42,7 +42,7 @@ static widgets::TouchPhase PhaseOf(const engine::Touch& touch) {
     return widgets::TouchPhase::Cancelled;
 }
 
-void WidgetInput::HandOnTouches() {
+void WidgetInput::ForwardTouches() {
     auto& input = Input::Get();
     auto& router = InputRouter::Get();
     for (auto& touch : input.Touches())
@@ -53,7 +53,7 @@ void WidgetInput::HandOnTouches() {
         router.Scroll(input.Pointer(), input.Scroll().y);
 }
 
-void WidgetInput::HandOnKeys() {
+void WidgetInput::ForwardKeys() {
     using Meaning = widgets::Key;
     static constexpr std::pair<engine::Key, Meaning> plain[] = {
         {engine::Key::Back, Meaning::Back},     {engine::Key::Enter, Meaning::Enter},
@@ -67,15 +67,15 @@ void WidgetInput::HandOnKeys() {
                                                                       {engine::Key::X, Meaning::Cut},
                                                                       {engine::Key::V, Meaning::Paste}};
     for (auto& [key, meaning] : plain)
-        HandOn(key, meaning);
+        ForwardKey(key, meaning);
     if (Input::Get().IsDown(engine::Key::Control))
         for (auto& [key, meaning] : withControl)
-            HandOn(key, meaning);
+            ForwardKey(key, meaning);
     if (auto& text = Input::Get().Text(); !text.empty())
         InputRouter::Get().Text(text);
 }
 
-void WidgetInput::HandOn(engine::Key key, widgets::Key meaning) {
+void WidgetInput::ForwardKey(engine::Key key, widgets::Key meaning) {
     auto& input = Input::Get();
     if (input.Typed(key) && InputRouter::Get().KeyDown(meaning, input.IsDown(engine::Key::Shift)))
         input.Consume(key);

@@ -14,9 +14,9 @@ public:
 private:
     void OnFrame();
     void OnSceneChanged();
-    void HandOnTouches();
-    void HandOnKeys();
-    void HandOn(engine::Key key, widgets::Key meaning);
+    void ForwardTouches();
+    void ForwardKeys();
+    void ForwardKey(engine::Key key, widgets::Key meaning);
 };
 
 } // namespace app

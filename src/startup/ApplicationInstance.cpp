@@ -51,7 +51,7 @@ void ApplicationInstance::CreateManagers() {
     cloud::PersistentDataManager::Initialize();
     cloud::WebRequestManager::Initialize();
     cloud::ContentDataManager::Initialize();
-    deviceSettings.Follow();
+    deviceSettings.Subscribe();
     SubscribeToRemoteSettings();
     training::simulation::GameSimulateStarter::Content = &content;
     SLocalizationManager::Instance().Init();
@@ -61,13 +61,13 @@ void ApplicationInstance::CreateManagers() {
 }
 
 void ApplicationInstance::SubscribeToRemoteSettings() {
-    struct Mathematics : cloud::IMathOverrides {
+    struct DeviceMathOverrides : cloud::IMathOverrides {
         void SetMathConfigOverrides(const records::MathConfigOverrides& overrides) override {
             training::DeviceManager::Instance()->SetMathConfigOverrides(overrides);
         }
         void ResetMathConfigOverrides() override { training::DeviceManager::Instance()->ResetMathConfigOverrides(); }
     };
-    cloud::IMathOverrides::Current = std::make_shared<Mathematics>();
+    cloud::IMathOverrides::Current = std::make_shared<DeviceMathOverrides>();
     using cloud::ContentDataManager;
     auto* manager = ContentDataManager::Instance();
     auto& remote = cloud::RemoteConfigManager::Instance();

@@ -15,7 +15,7 @@ using cloud::PersistentDataManager;
 using cloud::RemoteConfigManager;
 
 /// Returns the user's choice of sensors, or null if it hasn't been loaded yet.
-static records::AppContextPersistentData* Choices() {
+static records::AppContextPersistentData* SavedChoices() {
     auto* manager = PersistentDataManager::Instance();
     return manager ? manager->AppContextData() : nullptr;
 }
@@ -25,14 +25,14 @@ static records::AppContextPersistentData* Choices() {
 template <class Change>
 static void Choose(Change change) {
     try {
-        if (auto* choices = Choices())
+        if (auto* choices = SavedChoices())
             change(*choices);
     } catch (const std::filesystem::filesystem_error& error) {
         engine::Log::Error(std::string("[DeviceSettings] choice of sensors not saved: ") + error.what());
     }
 }
 
-void DeviceSettings::Follow() {
+void DeviceSettings::Subscribe() {
     auto& remote = RemoteConfigManager::Instance();
     remote.ReadSorelWhiteListOnCompleted.AddOnce({this, &DeviceSettings::OnSorelWhiteList});
     remote.ReadSearchBlockListOnCompleted.AddOnce({this, &DeviceSettings::OnSearchBlockList});
@@ -53,12 +53,12 @@ void DeviceSettings::OnContentLoadComplete() {
 }
 
 std::vector<records::EGameDeviceType> DeviceSettings::AvailableDeviceTypes() const {
-    auto* choices = Choices();
+    auto* choices = SavedChoices();
     return choices ? choices->AvailableDeviceTypes() : records::AppContextPersistentData().AvailableDeviceTypes();
 }
 
 records::EGameDeviceType DeviceSettings::SelectedDeviceType() const {
-    if (auto* choices = engine::IsMainThread() ? Choices() : nullptr)
+    if (auto* choices = engine::IsMainThread() ? SavedChoices() : nullptr)
         selectedDeviceType = choices->SelectedDeviceType();
     return selectedDeviceType;
 }
@@ -68,7 +68,7 @@ void DeviceSettings::SetSelectedDeviceType(records::EGameDeviceType type) {
 }
 
 records::DevicesList DeviceSettings::RememberedDevices() const {
-    auto* choices = Choices();
+    auto* choices = SavedChoices();
     return choices ? choices->DeviceList() : records::DevicesList();
 }
 

@@ -13,7 +13,7 @@ namespace startup {
 class DeviceSettings : public training::IDeviceSettings, public engine::Tracked {
 public:
     /// Subscribes to the content and the remote config. Call after ContentDataManager::Initialize().
-    void Follow();
+    void Subscribe();
 
     std::vector<records::EGameDeviceType> AvailableDeviceTypes() const override;
     records::EGameDeviceType SelectedDeviceType() const override;

@@ -22,7 +22,7 @@ protected:
         app::RegisterAllComponents();
         SimulatedSensors::RunCommand("reset");
         EXPECT_TRUE(SimulatedSensors::UseApplicationClock());
-        app::KeyboardControl::Join();
+        app::KeyboardControl::Create();
     }
     ~KeyboardControlTest() override {
         engine::World::Get().UnloadAll();
@@ -91,7 +91,7 @@ TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
     Hold(engine::Key::Up, 10);
     EXPECT_FALSE(ShowsHint());
     engine::World::Get().Find<app::KeyboardControl>()->GetObject().Destroy();
-    app::KeyboardControl::Join(); // simulates a restart
+    app::KeyboardControl::Create(); // simulates a restart
     SelectFocusMethod();
     EXPECT_TRUE(ShowsHint());
     EXPECT_EQ(HintText(), framework::GetString("text_person_focus"));

@@ -143,7 +143,7 @@ TEST_F(StartTest, HeadbandCanBeChosenEvenIfSavingFails) {
 
 TEST_F(StartTest, RemoteConfigLocksMethodsAndSetsSensorLists) {
     startup::DeviceSettings settings;
-    settings.Follow();
+    settings.Subscribe();
     auto& remote = cloud::RemoteConfigManager::Instance();
     const auto isLocked = [](uint32_t method) {
         for (const auto& group : ContentDataManager::Instance()->Methodologes()->methodologyItems)

@@ -7,7 +7,7 @@
 #include <iostream>
 
 /// Makes the application exit cleanly when the terminal that started it is closed.
-static void EndWithTerminal() {
+static void ExitOnTerminalClose() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
         std::signal(SIGHUP, SIG_IGN); // keeps ignoring the signal if it was ignored before, for example by nohup
 }
@@ -22,7 +22,7 @@ int main(int count, char** arguments) {
         return 2;
     }
     engine::ReportCrashes();
-    EndWithTerminal();
+    ExitOnTerminalClose();
     if (!engine::LockDataFolder()) {
         std::cout << "The application is already running, so its window is raised.\n";
         return 0;

@@ -6,9 +6,9 @@
 namespace app {
 
 /// Forwards exceptions, crash report keys and analytics events to the backend.
-class Reports : public framework::IReportService {
+class BackendReportService : public framework::IReportService {
 public:
-    explicit Reports(std::shared_ptr<backend::IAnalytics> analytics) : analytics(std::move(analytics)) {}
+    explicit BackendReportService(std::shared_ptr<backend::IAnalytics> analytics) : analytics(std::move(analytics)) {}
 
     void ReportException(const std::string& message) override { analytics->ReportException(message); }
     void SetCrashReportKey(const std::string& key, const std::string& value) override {
