@@ -10,7 +10,7 @@
 #include "engine/video/VideoPlayer.h"
 #include "framework/core/RegisterCoreComponents.h"
 #include "framework/screens/RegisterFramework.h"
-#include "game_host/binding/SessionFirst.h"
+#include "game_host/binding/EnsureTrainingSession.h"
 #include "game_host/RegisterGameHost.h"
 #include "games/columns/RegisterColumns.h"
 #include "games/defense/RegisterDefense.h"
@@ -54,8 +54,8 @@ void RegisterAllComponents() {
     training::simulation::RegisterSimulationPanels();
     ui::shell::RegisterShell();
     ui::training::RegisterTraining();
-    engine::RegisterComponents<game_host::GameList, game_host::SessionFirst, Mailbox, KeyboardControl, PictureChooser,
-                               PictureChoice>();
+    engine::RegisterComponents<game_host::GameList, game_host::EnsureTrainingSession, Mailbox, KeyboardControl,
+                               PictureChooser, PictureChoice>();
 }
 
 } // namespace app

@@ -27,12 +27,12 @@
 namespace game_host {
 
 void RegisterGameHost() {
-    engine::RegisterComponents<CalibrationWindowController, CamFieldOfViewUIPlayTween, DebugMenuInput, DebugMenuView,
-                               DeviceDisplay, DeviceSlider, DeviceValueStatusView, DeviceWarnings, FrameDisplay,
-                               GameAudioControl, GameEntryPoint, GameInit, GameScreen, GameTimeLabel, Initialization,
-                               LevelsSlider, Feedback, FeedbackColor, FeedbackHaze, FeedbackLight, FeedbackParticles,
-                               FeedbackPlace, FeedbackTurn, FeedbackVolume, OverlayPanel, PlayerLabel, SafeAreaCanvas,
-                               ScaleUIPlayTween, SensorAlert, VAVFullDeviceStatus, ViewerScreen, XRGameProvider>();
+    engine::RegisterComponents<
+        CalibrationWindowController, CamFieldOfViewUIPlayTween, DebugMenuInput, DebugMenuView, DeviceDisplay,
+        DeviceSlider, DeviceValueStatusView, DeviceWarnings, FrameDisplay, GameAudioControl, GameEntryPoint, GameInit,
+        GameScreen, GameTimeLabel, Initialization, LevelsSlider, Feedback, FeedbackColor, FeedbackHaze, FeedbackLight,
+        FeedbackParticles, FeedbackPosition, FeedbackRotation, FeedbackVolume, OverlayPanel, PlayerLabel,
+        SafeAreaCanvas, ScaleUIPlayTween, SensorAlert, VAVFullDeviceStatus, ViewerScreen, XRGameProvider>();
     framework::GameMode::AddXRProvider = [](engine::Object& object) -> framework::IXRGameProvider* {
         return &object.Add<XRGameProvider>();
     };

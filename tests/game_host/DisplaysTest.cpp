@@ -81,8 +81,8 @@ TEST_F(DisplaysTest, FeedbackChangesColoursLightPositionAndParticles) {
              <object name="sky"><Camera/><FeedbackHaze from="#000000" to="#FFFFFF"/></object>
              <object name="sun"><Light/><FeedbackLight from="0" to="1"/></object>
              <object name="glow"><Image/><FeedbackColor from="#FFFFFF00" to="#FFFFFF"/></object>
-             <object name="friend"><FeedbackPlace to="1 0 0"/></object>
-             <object name="flower"><FeedbackTurn to="1 0 0"/></object>
+             <object name="friend"><FeedbackPosition to="1 0 0"/></object>
+             <object name="flower"><FeedbackRotation to="1 0 0"/></object>
              <object name="petals"><ParticleSystem/><FeedbackParticles from="0" to="1"/></object>)");
     for (float near : {1.f, 0.f}) {
         session.device.value = near / 2;

@@ -57,7 +57,7 @@ struct FakeDevice : IGameDevice {
     bool ArtifactIsActive() const override { return state.artifact; }
     bool SignalWindowFilled() const override { return state.windowFilled; }
     void StartCalibration() override { ++state.calibrations; }
-    void HoldCalibration(bool on) override { state.isCalibrationHeld = on; }
+    void SetCalibrationPaused(bool on) override { state.isCalibrationHeld = on; }
 
     DeviceState& state;
 };

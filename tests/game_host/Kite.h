@@ -16,7 +16,7 @@ public:
         if (!Status().IsDevicesReady() || game_host::Feedback::Find()->Closeness() < 1)
             return;
         held += seconds;
-        if (held >= 1 && GiveAid(1))
+        if (held >= 1 && GainPoints(1))
             held -= 1;
     }
 

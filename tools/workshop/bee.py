@@ -87,7 +87,7 @@ for name, tip, root, count in ("daisy", "white", "cream", 9), ("rose", "blossom"
     save("bee/petal-" + name, petal.copy().paint(tip).paint(mix(tip, root, .6), lambda p, n: p.z < .45), ground=False)
     lines = ['<scene uses="game_host">', '  <object name="%s"><MeshRenderer mesh="models/bee/stalk.obj"/>' % name,
              '    <object name="head" rotation="-52 0 0"><object name="middle" position="0 0.04 0" scale="0.9"><MeshRenderer mesh="models/bee/middle.obj"/></object>']
-    lines += ['      <object name="petal %d"><MeshRenderer mesh="models/bee/petal-%s.obj"/><FeedbackTurn from="-74 %d 0" to="-6 %d 0"/></object>'
+    lines += ['      <object name="petal %d"><MeshRenderer mesh="models/bee/petal-%s.obj"/><FeedbackRotation from="-74 %d 0" to="-6 %d 0"/></object>'
               % (i + 1, name, 360 * i / count, 360 * i / count) for i in range(count)]
     _write_text("scenes/bee/figures/%s.scene.xml" % name, lines + ["    </object>", "  </object>", "</scene>"])
 heart_of_it = ball(.34, "gold", 3).size(1, .6, 1).paint("orange", lambda p, n: p.y < .02)

@@ -2,11 +2,11 @@
 
 namespace game_host {
 
-static constexpr int customCounters = 10;
+static constexpr int customCounterCount = 10;
 static constexpr int idsPerCounter = 100;
 
 static bool IsCounter(int customI) {
-    return customI >= 0 && customI < customCounters;
+    return customI >= 0 && customI < customCounterCount;
 }
 
 void AchieveManager::Init(List achieveList) {

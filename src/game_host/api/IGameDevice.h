@@ -54,7 +54,7 @@ public:
     virtual void StartCalibration() = 0;
     /// Pauses a running calibration, for example while the window is minimised, or resumes it. After a pause of more
     /// than a few seconds, the calibration starts again from the beginning.
-    virtual void HoldCalibration(bool on) = 0;
+    virtual void SetCalibrationPaused(bool on) = 0;
 };
 
 } // namespace game_host

@@ -27,13 +27,13 @@ engine::Routine GameList::LoadCatalogue() {
         AddButton(game->sceneName, [this, game = game] { return Play(game); }).SetTextKey(game->nameId);
     for (size_t i = 0; i < scenes.size() && !games.empty(); ++i)
         AddButton(scenes[i], [this, scene = scenes[i], game = games.begin()->second] {
-            return PlayIn(scene, *game);
+            return PlayScene(scene, *game);
         }).text = scenes[i];
     list->Get<widgets::Grid>()->Reposition();
     Show(games.empty() ? "There are no games yet" : "");
-    const std::string scene = std::exchange(StartAtOnce, "");
+    const std::string scene = std::exchange(SceneToStart, "");
     if (!scene.empty() && !games.empty() && !std::exchange(isStarting, true))
-        StartRoutine(PlayIn(scene, *games.begin()->second));
+        StartRoutine(PlayScene(scene, *games.begin()->second));
 }
 
 widgets::Label& GameList::AddButton(const std::string& name, std::function<engine::Routine()> start) {
@@ -62,7 +62,7 @@ engine::Routine GameList::Play(Game game) {
 }
 
 /// Starts a training session for `game`, but then loads `scene` instead of the game's own scene.
-engine::Routine GameList::PlayIn(std::string scene, records::GameInfo game) {
+engine::Routine GameList::PlayScene(std::string scene, records::GameInfo game) {
     sceneName = game.sceneName;
     SetupRuntimeAppContextIds();
     Show("Connecting a sensor…");

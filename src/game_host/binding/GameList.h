@@ -10,7 +10,7 @@ namespace game_host {
 class GameList : public training::simulation::GameSimulateStarter {
 public:
     /// Name of a scene that starts as soon as the list opens. Cleared after use.
-    static inline std::string StartAtOnce;
+    static inline std::string SceneToStart;
 
     engine::Ref<engine::Object> list; ///< parent of the buttons
     engine::Ref<engine::Object> button; ///< template for the buttons
@@ -25,13 +25,13 @@ private:
     engine::Routine LoadCatalogue();
     widgets::Label& AddButton(const std::string& name, std::function<engine::Routine()> start);
     engine::Routine Play(Game game);
-    engine::Routine PlayIn(std::string scene, records::GameInfo game);
+    engine::Routine PlayScene(std::string scene, records::GameInfo game);
     /// Calls `start`, which begins to load content, and waits until loading has succeeded or failed.
     engine::Routine Load(std::function<void()> start);
     void Show(const std::string& status) { loadStatusText->text = status; }
 
     bool isStarting = false;
-    std::shared_ptr<GameInitialization> initialization; ///< prepares the scene that PlayIn() starts
+    std::shared_ptr<GameInitialization> initialization; ///< prepares the scene that PlayScene() starts
 
     BOOST_DESCRIBE_CLASS(GameList, (GameSimulateStarter), (list, button, fader, scenes), (), ())
 };

@@ -35,7 +35,7 @@ public:
     bool ArtifactIsActive() const override { return Manager().ArtifactIsActive(); }
     bool SignalWindowFilled() const override { return Manager().SignalWindowFilled(); }
     void StartCalibration() override { Manager().StartCalibration(); }
-    void HoldCalibration(bool on) override { Manager().SetCalibrationPaused(on); }
+    void SetCalibrationPaused(bool on) override { Manager().SetCalibrationPaused(on); }
 
 private:
     static training::DeviceManager& Manager() { return *training::DeviceManager::Instance(); }

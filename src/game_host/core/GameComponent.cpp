@@ -13,7 +13,7 @@ PlayerModel& GameComponent::Player() {
     return ApplicationManager::Instance().Player().Model();
 }
 
-bool GameComponent::GiveAid(int points) {
+bool GameComponent::GainPoints(int points) {
     if (!ApplicationManager::Instance().Player().AddPoints(points))
         return false;
     Managers().Achieves().AddPoints(points);
@@ -21,7 +21,7 @@ bool GameComponent::GiveAid(int points) {
     return true;
 }
 
-bool GameComponent::TakeDamage(int points) {
+bool GameComponent::LosePoints(int points) {
     if (!ApplicationManager::Instance().Player().AddPoints(-points))
         return false;
     Managers().Achieves().AddNegativePoints(1);

@@ -38,11 +38,11 @@ protected:
     static IGameManagers& Managers() { return Game().Managers(); }
     static PlayerModel& Player();
 
-    // GiveAid() and TakeDamage() change the player's points and the progress of achievements. They return false and do
-    // nothing unless all devices are ready.
+    // GainPoints() and LosePoints() change the player's points and the progress of achievements. They return false and
+    // do nothing unless all devices are ready.
 
-    bool GiveAid(int points); ///< adds points for a success
-    bool TakeDamage(int points); ///< subtracts points for a failure
+    bool GainPoints(int points); ///< adds points for a success
+    bool LosePoints(int points); ///< subtracts points for a failure
 
 private:
     void Enter();

@@ -19,7 +19,7 @@ public:
     /// Seconds that RecentSuccess() takes to fall from 1 to 0 while the player's value is outside the target frame.
     static constexpr float fallTime = 15;
     /// Seconds that the player's value must spend in the target frame for TotalSuccess() to rise from 0 to 1.
-    static constexpr float totalTime = 200;
+    static constexpr float totalRiseTime = 200;
 
     /// Returns 1 if the player's value is in the target frame. Otherwise, the result decreases with the distance from
     /// the target frame, down to 0.
@@ -33,20 +33,20 @@ public:
     static Feedback* Find() { return current; }
     /// Returns true while the game is paused because a menu is open or the application is in the background. Components
     /// that move scenery should stop then. Always returns false before game time has started.
-    static bool IsHeld() { return current && current->held; }
+    static bool IsPaused() { return current && current->isPaused; }
 
     void OnEnabled() override { current = this; }
     void OnGameTick(float seconds) override;
 
 private:
-    void Measure(float seconds);
+    void UpdateSuccess(float seconds);
 
     static inline engine::Ref<Feedback> current;
 
     float closeness = 0;
     float recentSuccess = 0;
     float totalSuccess = 0;
-    bool held = false;
+    bool isPaused = false;
 
     BOOST_DESCRIBE_CLASS(Feedback, (GameComponent), (), (), ())
 };

@@ -13,7 +13,7 @@ void FeedbackBinding::OnFrame(float seconds) {
     if (!feedback)
         return;
     const float part = engine::Clamp01((Value() - start) / std::max(end - start, 0.001f));
-    shown += std::clamp(part - shown, -quickest * seconds, quickest * seconds);
+    shown += std::clamp(part - shown, -maxChangePerSecond * seconds, maxChangePerSecond * seconds);
     Apply(shown);
 }
 

@@ -29,11 +29,11 @@ void FeedbackVolume::Apply(float part) {
     Get<engine::AudioSource>()->volume = engine::Lerp(from, to, part);
 }
 
-void FeedbackPlace::Apply(float part) {
+void FeedbackPosition::Apply(float part) {
     GetTransform().SetLocalPosition(engine::Lerp(from, to, part));
 }
 
-void FeedbackTurn::Apply(float part) {
+void FeedbackRotation::Apply(float part) {
     GetTransform().SetLocalEuler(engine::Lerp(from, to, part));
 }
 

@@ -64,7 +64,7 @@ private:
 };
 
 /// Moves the object from the local position `from` to the local position `to` as the player performs better.
-class FeedbackPlace : public FeedbackBinding {
+class FeedbackPosition : public FeedbackBinding {
 public:
     glm::vec3 from{0}, to{0};
 
@@ -72,11 +72,11 @@ protected:
     void Apply(float part) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(FeedbackPlace, (FeedbackBinding), (from, to), (), ())
+    BOOST_DESCRIBE_CLASS(FeedbackPosition, (FeedbackBinding), (from, to), (), ())
 };
 
 /// Rotates the object from the local rotation `from` to the local rotation `to` as the player performs better.
-class FeedbackTurn : public FeedbackBinding {
+class FeedbackRotation : public FeedbackBinding {
 public:
     glm::vec3 from{0}, to{0}; ///< Euler angles in degrees
 
@@ -84,7 +84,7 @@ protected:
     void Apply(float part) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(FeedbackTurn, (FeedbackBinding), (from, to), (), ())
+    BOOST_DESCRIBE_CLASS(FeedbackRotation, (FeedbackBinding), (from, to), (), ())
 };
 
 /// Changes the emission rate of a particle system from `from` to `to` as the player performs better.

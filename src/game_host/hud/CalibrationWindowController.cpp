@@ -4,9 +4,9 @@
 
 namespace game_host {
 
-static constexpr float dotTime = 0.45f; ///< seconds until the next dot appears
+static constexpr float dotInterval = 0.45f; ///< seconds until the next dot appears
 static constexpr int dotSteps = 4; ///< the text is followed by 0, 1, 2 or 3 dots
-static constexpr int leastProgress = 5; ///< minimum percentage on the bar, so that the bar is visible from the start
+static constexpr int minProgress = 5; ///< minimum percentage on the bar, so that the bar is visible from the start
 
 void CalibrationWindowController::Show(const widgets::LocalizedText& text) {
     OutOfTime(text, true);
@@ -20,7 +20,7 @@ void CalibrationWindowController::OutOfTime(const widgets::LocalizedText& text, 
     baseText = text;
     calibrationText->text = text;
     waitsForData = waitData;
-    dotsTime = 0;
+    dotAnimationTime = 0;
 }
 
 void CalibrationWindowController::SetProgressLabelEnabled(bool enabled) {
@@ -40,9 +40,9 @@ void CalibrationWindowController::OnGameTick(float seconds) {
 
 void CalibrationWindowController::ShowText(float seconds) {
     if (waitsForData)
-        dotsTime = std::fmod(dotsTime + seconds, dotTime * dotSteps);
+        dotAnimationTime = std::fmod(dotAnimationTime + seconds, dotInterval * dotSteps);
     if (calibrationText)
-        calibrationText->text = baseText.InCurrentLanguage() + std::string(size_t(dotsTime / dotTime), '.');
+        calibrationText->text = baseText.InCurrentLanguage() + std::string(size_t(dotAnimationTime / dotInterval), '.');
 }
 
 void CalibrationWindowController::ShowProgress(int progress, float seconds) {
@@ -51,7 +51,7 @@ void CalibrationWindowController::ShowProgress(int progress, float seconds) {
     if (!progressBar)
         return;
     if (percentText && percentText->GetObject().IsActive()) {
-        progressBar->SetValue(float(std::max(progress, leastProgress)) * 0.01f);
+        progressBar->SetValue(float(std::max(progress, minProgress)) * 0.01f);
         return;
     }
     cycleTime = std::fmod(cycleTime + seconds, noProgressCalibrationCycleTime);

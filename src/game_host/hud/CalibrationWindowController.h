@@ -30,7 +30,7 @@ private:
     /// Calibration progress in the first frame after Show(), in percent; -1 before this frame. The progress may still
     /// be that of the previous calibration, so only a change shows that new data has arrived.
     int progressAtShow = -1;
-    float dotsTime = 0;
+    float dotAnimationTime = 0;
     float cycleTime = 0;
 
     BOOST_DESCRIBE_CLASS(CalibrationWindowController, (GameComponent),

@@ -12,7 +12,7 @@ void DebugMenuInput::OnStarted() {
         target->SetActive(false);
 }
 
-bool DebugMenuInput::IsAsked() {
+bool DebugMenuInput::IsToggleRequested() {
     using enum engine::TouchPhase;
     auto& input = engine::Input::Get();
     auto& touches = input.Touches();
@@ -21,7 +21,7 @@ bool DebugMenuInput::IsAsked() {
 }
 
 void DebugMenuInput::OnFrame(float) {
-    if (target && ApplicationManager::Instance().Configs().Config()->Common.ShowDebug && IsAsked())
+    if (target && ApplicationManager::Instance().Configs().Config()->Common.ShowDebug && IsToggleRequested())
         target->SetActive(!target->IsActive());
 }
 

@@ -13,7 +13,7 @@ public:
     void OnFrame(float) override;
 
 private:
-    static bool IsAsked();
+    static bool IsToggleRequested();
 
     BOOST_DESCRIBE_CLASS(DebugMenuInput, (Component), (target), (), ())
 };

@@ -2,7 +2,7 @@
 
 namespace game_host {
 
-static void TakeIfPart(float& bound, float value) {
+static void AssignIfFraction(float& bound, float value) {
     if (value >= 0 && value <= 1)
         bound = value;
 }
@@ -10,9 +10,9 @@ static void TakeIfPart(float& bound, float value) {
 void FrameDisplay::UpdateData(float min, float max, float center) {
     if (!frame)
         return;
-    TakeIfPart(minBounds, min);
-    TakeIfPart(maxBounds, max);
-    TakeIfPart(centerFrame, center);
+    AssignIfFraction(minBounds, min);
+    AssignIfFraction(maxBounds, max);
+    AssignIfFraction(centerFrame, center);
     frame->SetAnchorMinMax({0, minBounds}, {1, maxBounds});
 }
 

@@ -14,7 +14,7 @@ void SafeAreaCanvas::OnStarted() {
 }
 
 /// Returns a message for the log if the area can't be fitted to the safe area, otherwise an empty string.
-std::string SafeAreaCanvas::MissingFor(widgets::Area& area) const {
+std::string SafeAreaCanvas::MissingRequirement(widgets::Area& area) const {
     const std::string& name = GetObject().Name();
     const bool isAnchored = area.IsAnchoredHorizontally() && area.IsAnchoredVertically();
     if (auto* panel = dynamic_cast<widgets::Panel*>(&area))
@@ -30,7 +30,7 @@ void SafeAreaCanvas::Setup() {
         engine::Log::Info("[SafeAreaCanvas][Setup] rect notFound");
         return;
     }
-    if (const std::string need = MissingFor(*area); !need.empty()) {
+    if (const std::string need = MissingRequirement(*area); !need.empty()) {
         engine::Log::Info("[SafeAreaCanvas][Setup] " + need);
         return;
     }

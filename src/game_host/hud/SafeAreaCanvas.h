@@ -20,7 +20,7 @@ public:
 
 private:
     void Setup();
-    std::string MissingFor(widgets::Area& area) const;
+    std::string MissingRequirement(widgets::Area& area) const;
 
     BOOST_DESCRIBE_CLASS(SafeAreaCanvas, (Component), (setLeft, setRight, setTop, setDown, manualOffset), (), ())
 };

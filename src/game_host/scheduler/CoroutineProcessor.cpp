@@ -18,7 +18,7 @@ void CoroutineProcessor::SetState(CoroutineState value) {
         OnComplete(*this);
 }
 
-void CoroutineProcessor::HoldOrGoOn(CoroutineState to) {
+void CoroutineProcessor::PauseOrResume(CoroutineState to) {
     if (IsCompleted())
         throw CoroutineWrongStateException(state, to);
     SetState(to);
@@ -28,7 +28,7 @@ void CoroutineProcessor::Update(float seconds) {
     if (state == Paused || IsCompleted())
         return;
     state = InProgress;
-    if (IsWaiting(seconds))
+    if (UpdateWait(seconds))
         return;
     wait = {};
     auto next = routine.Advance();
@@ -41,7 +41,7 @@ void CoroutineProcessor::Update(float seconds) {
         nested = std::make_unique<CoroutineProcessor>(std::move(*wait.nested));
 }
 
-bool CoroutineProcessor::IsWaiting(float seconds) {
+bool CoroutineProcessor::UpdateWait(float seconds) {
     if (nested) {
         nested->Update(seconds);
         if (!nested->IsCompleted())

@@ -33,15 +33,15 @@ public:
     bool IsCompleted() const { return state == CoroutineState::Completed; }
 
     void Stop() { SetState(CoroutineState::Completed); }
-    void Pause() { HoldOrGoOn(CoroutineState::Paused); } ///< throws CoroutineWrongStateException if completed
-    void Resume() { HoldOrGoOn(CoroutineState::InProgress); } ///< throws CoroutineWrongStateException if completed
+    void Pause() { PauseOrResume(CoroutineState::Paused); } ///< throws CoroutineWrongStateException if completed
+    void Resume() { PauseOrResume(CoroutineState::InProgress); } ///< throws CoroutineWrongStateException if completed
 
     /// Runs the next step, unless the coroutine is paused or still waiting. Rethrows the coroutine's exceptions.
     void Update(float seconds);
 
 private:
-    void HoldOrGoOn(CoroutineState to);
-    bool IsWaiting(float seconds);
+    void PauseOrResume(CoroutineState to);
+    bool UpdateWait(float seconds);
 
     GameRoutine routine;
     CoroutineState state = CoroutineState::NotStarted;

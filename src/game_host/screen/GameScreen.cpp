@@ -11,7 +11,7 @@
 #include "framework/screens/GameLoadUtil.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "game_host/core/ApplicationManager.h"
-#include "game_host/screen/LeavingText.h"
+#include "game_host/screen/QuitNoteText.h"
 #include "game_host/session/GameInstanceUtil.h"
 
 #include <algorithm>
@@ -130,7 +130,7 @@ void GameScreen::OnFrame(float seconds) {
         OnBackKey();
     UpdateObstacles();
     UpdateCalibration();
-    CoverPanels();
+    UpdateCoveredPanels();
     Status().SetMenuPaused(NeedsPause());
     sensorAlert->SetEnabled(!IsWaitingForUser());
     if (audioController)
@@ -140,7 +140,7 @@ void GameScreen::OnFrame(float seconds) {
 void GameScreen::UpdateObstacles() {
     if (!obstaclesManager)
         return;
-    if (Status().IsDevicesReady() && !IsAsking() && !intro->IsShown())
+    if (Status().IsDevicesReady() && !IsDialogOpen() && !intro->IsShown())
         obstaclesManager->ContinueGenerateEntities();
     else
         obstaclesManager->StopGenerateEntities();
@@ -166,10 +166,10 @@ void GameScreen::UpdateCalibration() {
 
 /// Prevents overlapping panels. The panels for quitting, timeouts and errors hide all other panels. The pause panel
 /// hides the panels for the introduction and the calibration.
-void GameScreen::CoverPanels() {
-    pause->SetCovered(IsAsking());
+void GameScreen::UpdateCoveredPanels() {
+    pause->SetCovered(IsDialogOpen());
     for (auto* panel : {&intro, &calibrate, &calibrateRequired})
-        (*panel)->SetCovered(IsAsking() || pause->IsShown());
+        (*panel)->SetCovered(IsDialogOpen() || pause->IsShown());
 }
 
 /// Darkens the game slowly while a panel is open, because a sudden change would startle a user who has just become
@@ -181,7 +181,7 @@ void GameScreen::UpdateShade(float seconds) {
 }
 
 bool GameScreen::IsWaitingForUser() const {
-    return IsAsking() || calibrateRequired->IsShown() || pause->IsShown() || intro->IsShown();
+    return IsDialogOpen() || calibrateRequired->IsShown() || pause->IsShown() || intro->IsShown();
 }
 
 void GameScreen::OnMute() {
@@ -193,12 +193,12 @@ void GameScreen::OnApplicationPause(framework::AppStatus status) {
     if (status != framework::AppStatus::PAUSED)
         return;
     pause->Show(true);
-    Device().HoldCalibration(true);
+    Device().SetCalibrationPaused(true);
 }
 
 void GameScreen::OnPauseEnd() {
     pause->Show(false);
-    Device().HoldCalibration(false);
+    Device().SetCalibrationPaused(false);
 }
 
 void GameScreen::ShowError() {
@@ -216,7 +216,7 @@ void GameScreen::OnExit() {
     if (error->IsShown())
         OnQuitYes();
     else if (!gameTimeout->IsShown()) {
-        confirmQuit->SetNote(LeavingText());
+        confirmQuit->SetNote(QuitNoteText());
         confirmQuit->Show(true);
     }
 }

@@ -69,8 +69,8 @@ private:
 
     void UpdateObstacles();
     void UpdateCalibration();
-    bool IsAsking() const { return confirmQuit->IsShown() || gameTimeout->IsShown() || error->IsShown(); }
-    void CoverPanels();
+    bool IsDialogOpen() const { return confirmQuit->IsShown() || gameTimeout->IsShown() || error->IsShown(); }
+    void UpdateCoveredPanels();
     void UpdateShade(float seconds);
     bool IsWaitingForUser() const;
     bool NeedsPause() const { return IsWaitingForUser() || calibrate->IsShown(); }

@@ -20,27 +20,27 @@ void OverlayPanel::OnStarted() {
     text->fontSize = sizes->XXXLTextSize;
     if (note)
         note->fontSize = sizes->XLTextSize;
-    for (auto& button : {below, belowToo})
+    for (auto& button : {firstControl, secondControl})
         if (auto* label = button ? button->Get<widgets::Label>() : nullptr)
             label->fontSize = sizes->XXLTextSize;
 }
 
 void OverlayPanel::OnFrame(float) {
-    if (std::string now = text->PrintedText(); now != evened) {
-        EvenLines();
-        evened = std::move(now);
+    if (std::string now = text->PrintedText(); now != balancedText) {
+        BalanceLines();
+        balancedText = std::move(now);
     }
     const float top = text->PrintedSize().y / 2;
     const float textEdge = PlaceBelow(note, -top, noteOffset);
     const float bottom =
-        std::min(PlaceBelow(below, textEdge, buttonsOffset), PlaceBelow(belowToo, textEdge, buttonsOffset));
+        std::min(PlaceBelow(firstControl, textEdge, buttonsOffset), PlaceBelow(secondControl, textEdge, buttonsOffset));
     if (!card)
         return;
     card->SetHeight(int(top - bottom + 2 * margin));
     card->GetTransform().SetLocalPosition({0, (top + bottom) / 2, 0});
 }
 
-void OverlayPanel::EvenLines() {
+void OverlayPanel::BalanceLines() {
     if (!fullWidth)
         fullWidth = text->Width();
     text->SetWidth(fullWidth);

@@ -11,7 +11,7 @@ class OverlayPanel : public engine::Component {
 public:
     engine::Ref<widgets::Label> text;
     engine::Ref<widgets::Label> note; ///< smaller text, may be null
-    engine::Ref<widgets::Widget> below, belowToo; ///< buttons or a progress bar below the text
+    engine::Ref<widgets::Widget> firstControl, secondControl; ///< buttons or a progress bar below the text
     engine::Ref<widgets::Widget> card; ///< background of the whole panel, may be null
     float buttonsOffset = 25; ///< distance between text and buttons, in layout units
     float noteOffset = 15; ///< distance between text and note, in layout units
@@ -29,15 +29,15 @@ public:
 
 private:
     /// Makes the text as narrow as possible without adding a line, so that its lines have similar lengths.
-    void EvenLines();
+    void BalanceLines();
     /// Places `part` below `textEdge` and returns its lower edge. Returns `textEdge` if the part is null or inactive.
     static float PlaceBelow(widgets::Widget* part, float textEdge, float offset);
 
-    std::string evened; ///< text for which EvenLines() was last called
+    std::string balancedText; ///< text for which BalanceLines() was last called
     int fullWidth = 0;
 
     BOOST_DESCRIBE_CLASS(OverlayPanel, (Component),
-                         (text, note, below, belowToo, card, buttonsOffset, noteOffset, margin), (), ())
+                         (text, note, firstControl, secondControl, card, buttonsOffset, noteOffset, margin), (), ())
 };
 
 } // namespace game_host

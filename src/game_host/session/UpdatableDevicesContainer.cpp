@@ -27,7 +27,7 @@ void UpdatableDevicesContainer::SetFrameZone(records::EFrameZoneType zone) {
         entry.device->UpdatableStatus.FrameZoneType = zone;
 }
 
-bool UpdatableDevicesContainer::GameRuns() const {
+bool UpdatableDevicesContainer::IsGameRunning() const {
     auto& status = game.Status();
     return status.Connection().LastState() == EGameConnectionState::STARTED && !status.IsPaused() &&
            !status.TrainingModeIsActive();
@@ -40,7 +40,7 @@ bool UpdatableDevicesContainer::IsUsable(const IGameDevice& device) {
 bool UpdatableDevicesContainer::ForceUpdateDeviceReady() {
     if (!game.IsInitialized())
         return false;
-    const bool gameRuns = GameRuns();
+    const bool gameRuns = IsGameRunning();
     lastDevicesReady = true;
     lastAnyDeviceInCalibration = false;
     for (auto& entry : devices) {

@@ -37,7 +37,7 @@ private:
         bool prevReady = false; ///< true if the device was ready in the previous call of DeviceReadyTick()
     };
 
-    bool GameRuns() const;
+    bool IsGameRunning() const;
     static bool IsUsable(const IGameDevice& device);
     static void UpdateFrame(IGameDevice& device, double gameTime);
 

@@ -119,10 +119,10 @@ GameRoutine GameInitialization::StartGameScene(std::shared_ptr<GameInitializatio
 }
 
 void GameInitialization::ReturnToApplication() {
-    StartLoad(framework::GameLoadUtil::AppLoadRoutine(nullptr, engine::Callback<>(&GiveUp)));
+    StartLoad(framework::GameLoadUtil::AppLoadRoutine(nullptr, engine::Callback<>(&AbortStart)));
 }
 
-void GameInitialization::GiveUp() {
+void GameInitialization::AbortStart() {
     engine::Log::Error("[GameInitialization] The game can't be started, so the main scene is loaded again");
     framework::RuntimeAppContext::Instance().HasGameFailed = true;
     ApplicationManager::Instance().Deinit();

@@ -36,7 +36,7 @@ private:
     static engine::Routine WaitDeviceConnection();
     void LoadGame();
     GameRoutine StartGameScene(std::shared_ptr<GameInitialization> self);
-    static void GiveUp();
+    static void AbortStart();
     void OnSceneChanged(engine::Scene* from, engine::Scene* to);
 
     bool isSceneEntered = false;

@@ -181,12 +181,12 @@ float Aerostat::GetPlayerOffsetPercent() const {
 void Aerostat::OnTriggerEnter(engine::Collider& other) {
     engine::Object& thing = other.GetObject();
     if (auto* danger = thing.Get<IDamagable>()) {
-        TakeDamage(danger->Damage());
+        LosePoints(danger->Damage());
         if (auto* bomb = thing.Get<IExplosible>())
             bomb->Explode();
     }
     if (auto* help = thing.Get<IAidable>())
-        GiveAid(help->Aid());
+        GainPoints(help->Aid());
     CheckLevel();
     auto* pickup = thing.Get<ICollectable>();
     if (!pickup)

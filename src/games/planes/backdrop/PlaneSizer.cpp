@@ -11,7 +11,7 @@ namespace games::planes {
 static constexpr float drawnAspect = 16 / 9.f;
 
 void PlaneSizer::OnFrame(float seconds) {
-    if (game_host::Feedback::IsHeld())
+    if (game_host::Feedback::IsPaused())
         return;
     shift += seconds * scrollSpeed;
     shift -= std::floor(shift);

@@ -14,7 +14,7 @@ static constexpr float Beyond = 0.25f;
 static constexpr float First = 0.9f;
 
 void Sights::OnFrame(float seconds) {
-    if (game_host::Feedback::IsHeld())
+    if (game_host::Feedback::IsPaused())
         return;
     passed += seconds * scrollSpeed;
     const engine::Camera& camera = *engine::Camera::Main();

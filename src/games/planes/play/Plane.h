@@ -21,8 +21,8 @@ public:
     void OnTriggerEnter(engine::Collider& other) override;
 
 protected:
-    virtual void OnHit(int damage) { TakeDamage(damage); }
-    virtual void OnAid(EntityType, int aid) { GiveAid(aid); } ///< called when the craft collects an object
+    virtual void OnHit(int damage) { LosePoints(damage); }
+    virtual void OnAid(EntityType, int aid) { GainPoints(aid); } ///< called when the craft collects an object
 
 private:
     void UpdateAltitude();

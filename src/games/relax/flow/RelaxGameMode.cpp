@@ -118,7 +118,7 @@ void RelaxGameMode::BeginMatch() {
 /// Pauses the calibration while the application is in the background. The calibration resumes together with the
 /// application, because relax games have no pause panel that waits for a tap.
 void RelaxGameMode::HoldCalibration(framework::AppStatus status) {
-    Device().HoldCalibration(status == framework::AppStatus::PAUSED);
+    Device().SetCalibrationPaused(status == framework::AppStatus::PAUSED);
 }
 
 void RelaxGameMode::OnFrame(float seconds) {

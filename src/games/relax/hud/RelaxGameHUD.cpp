@@ -6,7 +6,7 @@
 #include "framework/RuntimeAppContext.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "framework/texts/GetString.h"
-#include "game_host/screen/LeavingText.h"
+#include "game_host/screen/QuitNoteText.h"
 
 namespace games::relax {
 
@@ -248,7 +248,7 @@ void RelaxGameHUD::OnMenuButton() {
     entryPoint->gameMode->SetMenuPaused(true);
     QuitDialogScript->Show(GetString("Quit"), GetString("User_Quit_Body"), {this, &RelaxGameHUD::OnContinuePressed},
                            {this, &RelaxGameHUD::StartSceneEnd});
-    quitNote->SetText(game_host::LeavingText());
+    quitNote->SetText(game_host::QuitNoteText());
 }
 
 void RelaxGameHUD::OnContinuePressed() {

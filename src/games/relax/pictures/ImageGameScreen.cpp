@@ -4,7 +4,7 @@
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
 #include "framework/texts/GetString.h"
-#include "game_host/screen/LeavingText.h"
+#include "game_host/screen/QuitNoteText.h"
 #include "games/relax/pictures/RelaxImageGameMode.h"
 
 namespace games::relax {
@@ -154,7 +154,7 @@ void ImageGameScreen::ShowGameEndDialog() {
 
 void ImageGameScreen::ShowGameExitDialog() {
     Ask(false);
-    gameSettingsDialog->ShowText(GetString("game_exit_header"), game_host::LeavingText(),
+    gameSettingsDialog->ShowText(GetString("game_exit_header"), game_host::QuitNoteText(),
                                  {GetString("btn_image_yes"), {this, [this] { OnGameExitClick(); }}},
                                  {GetString("btn_image_no"), {this, &ImageGameScreen::GoOn}}, true);
 }

@@ -6,10 +6,10 @@
 namespace game_host {
 
 /// Returns the text in the exit prompt that says whether the game's results will be stored.
-inline widgets::LocalizedText LeavingText() {
+inline widgets::LocalizedText QuitNoteText() {
     using framework::GetString;
-    const bool isKept = GameInstanceUtil::Game()->Status().IsLongEnough();
-    return isKept ? GetString("game_exit_text") : GetString("game_exit_text_short");
+    const bool isStored = GameInstanceUtil::Game()->Status().IsLongEnough();
+    return isStored ? GetString("game_exit_text") : GetString("game_exit_text_short");
 }
 
 } // namespace game_host

@@ -9,17 +9,17 @@ namespace game_host {
 
 /// Lets developers start a game's scene directly. If no training session is running, loads the scene "Games", where
 /// GameList starts one and then loads the original scene again.
-class SessionFirst : public engine::Component {
+class EnsureTrainingSession : public engine::Component {
 public:
     void OnStarted() override {
         if (GameInstanceUtil::Game())
             return;
-        GameList::StartAtOnce = GetObject().GetScene().Name();
+        GameList::SceneToStart = GetObject().GetScene().Name();
         engine::World::Get().LoadAsync("Games");
     }
 
 private:
-    BOOST_DESCRIBE_CLASS(SessionFirst, (Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(EnsureTrainingSession, (Component), (), (), ())
 };
 
 } // namespace game_host
