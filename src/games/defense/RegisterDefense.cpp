@@ -21,7 +21,7 @@
 #include "games/defense/day/ActivateByTime.h"
 #include "games/defense/day/DayLightChanger.h"
 #include "games/defense/day/EmbientSound.h"
-#include "games/defense/day/SkyByDay.h"
+#include "games/defense/day/SkyByTime.h"
 #include "games/defense/enemies/AttackEnd.h"
 #include "games/defense/enemies/AttackTriger.h"
 #include "games/defense/enemies/CenterEnemy.h"
@@ -34,15 +34,15 @@
 #include "games/defense/forest/HitEffects.h"
 #include "games/defense/forest/VineGrow.h"
 #include "games/defense/hud/AimTargetMovable.h"
-#include "games/defense/hud/LevelCheer.h"
 #include "games/defense/hud/LevelStateUI.h"
+#include "games/defense/hud/LevelUpEffect.h"
 #include "games/defense/hud/ShowFPS.h"
 #include "games/defense/hud/SpellInHand.h"
 #include "games/defense/hud/TargetMarker.h"
 #include "games/defense/scenery/Activators.h"
 #include "games/defense/scenery/FolowToTarget.h"
 #include "games/defense/scenery/Removal.h"
-#include "games/defense/spawn/FeedbackPace.h"
+#include "games/defense/spawn/FeedbackTimerSpeed.h"
 #include "games/defense/spawn/ReverseStopwatch.h"
 #include "games/defense/spawn/Ruler.h"
 #include "games/defense/spawn/SpawnerList.h"
@@ -55,7 +55,7 @@ static void RegisterBattle() {
     engine::RegisterComponents<Aim, AimArea, AnimationController, AreaDetector, AreaSpellColliderEnabler, AttackEnd,
                                AttackReady, AttackTriger, CenterEnemy, ChangeLevelStateSystem, Destroyer, EnableOutline,
                                Enemy, EnemyAttack, EnemyGroup, EnemySideChanger, Fire, FrameAim, LevelState,
-                               LineDetectorTarget, LookAtObject, LookAtTarget, MageInitialize, FeedbackPace, Move,
+                               LineDetectorTarget, LookAtObject, LookAtTarget, MageInitialize, FeedbackTimerSpeed, Move,
                                MoveForvard, Player, PlayerController, PlayerRotate, Projectile, RandomProjectile,
                                RemovingHitbox, SightEffect, SpawnerList, StartPositionWithFrame, StartRandomPosition,
                                Target, TargetObserver, TargetQueue, Timer, TriggerIsKillable, Weapon>();
@@ -67,10 +67,10 @@ static void RegisterSurroundings() {
         ActivatorOutline, AimTargetMovable, Archers, Battlements, BattlementsCell, BubbleAfterHitEffect,
         BubbleHitEffect, CameraShake, CustleDestructionSystem, DayLightChanger, DayTimeActivation, DestroyIventTrigger,
         DestroyOnStop, DestroyOverParticleSystem, EmbientLightController, EmbientSound, EnemyAttackEffect,
-        EnemyStunHitEffect, EventShaker, FailAttackEnemy, FolowToTarget, Fortification, Gate, LevelCheer, LevelStateUI,
-        LifeTime, LightForestBehavior, LightningEffect, OnDestroyEventPlay, ProgressBarDisplay, ProgressDisplay,
-        RecoveryEventByAddPoint, ReverseStopwatch, Ruler, ShowFPS, SkyByDay, SpawnTreesPrefabScript, SpellInHand,
-        TargetMarker, TimeController, TornadoEffect, TreeMaterialChanger, VineEffect, VineGrow>();
+        EnemyStunHitEffect, EventShaker, FailAttackEnemy, FolowToTarget, Fortification, Gate, LevelUpEffect,
+        LevelStateUI, LifeTime, LightForestBehavior, LightningEffect, OnDestroyEventPlay, ProgressBarDisplay,
+        ProgressDisplay, RecoveryEventByAddPoint, ReverseStopwatch, Ruler, ShowFPS, SkyByTime, SpawnTreesPrefabScript,
+        SpellInHand, TargetMarker, TimeController, TornadoEffect, TreeMaterialChanger, VineEffect, VineGrow>();
 }
 
 void RegisterDefense() {

@@ -12,7 +12,7 @@
 #include "games/defense/enemies/EnemySideChanger.h"
 #include "games/defense/enemies/OwnMaterials.h"
 #include "games/defense/enemies/Target.h"
-#include "games/defense/forest/Dimming.h"
+#include "games/defense/forest/FadeInOutEffect.h"
 #include "games/defense/forest/TreeMaterialChanger.h"
 #include "games/defense/hud/LevelStateUI.h"
 #include "games/defense/hud/TargetMarker.h"

@@ -61,7 +61,7 @@ void Aim::Scan() {
     }
 }
 
-const Aim::Objects& Aim::WithoutGone(Objects& objects) {
+const Aim::Objects& Aim::RemoveDestroyed(Objects& objects) {
     std::erase_if(objects, [](auto& object) { return !object; });
     return objects;
 }

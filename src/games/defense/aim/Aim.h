@@ -27,9 +27,9 @@ public:
     engine::Ref<engine::Object> leftBorder, rightBorder;
 
     /// Returns the objects that the player aims at and can hit. They are in both columnArea and frameArea.
-    const Objects& ObjectsToShoot() override { return WithoutGone(objectsToShoot); }
+    const Objects& ObjectsToShoot() override { return RemoveDestroyed(objectsToShoot); }
     /// Returns the objects that the player aims at, but can't hit. They are in columnArea, but not in frameArea.
-    const Objects& ObjectsToFail() override { return WithoutGone(objectsToFail); }
+    const Objects& ObjectsToFail() override { return RemoveDestroyed(objectsToFail); }
     bool IsInSightColumn(const engine::Object& object) const { return columnArea->IsInSight(object, occlusionLayers); }
     bool IsInSightFrame(const engine::Object& object) const { return frameArea->IsInSight(object, occlusionLayers); }
 
@@ -37,7 +37,7 @@ public:
     void OnGameTick(float seconds) override;
 
 private:
-    static const Objects& WithoutGone(Objects& objects);
+    static const Objects& RemoveDestroyed(Objects& objects);
     static void SetYaw(engine::Object& pivot, float yaw);
 
     float YawOf(const engine::Object& border) const;

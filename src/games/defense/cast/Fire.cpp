@@ -16,14 +16,14 @@ void Fire::OnCreated() {
 
 void Fire::OnEnabled() {
     iAreaDetector->OnTargetDetection.AddOnce({this, &Fire::SetTarget});
-    playerController->OnProgressCastFinihed.AddOnce({this, castAtTarget});
+    playerController->OnProgressCastFinihed.AddOnce({this, castHandler});
 }
 
 void Fire::OnDisabled() {
     if (iAreaDetector)
         iAreaDetector->OnTargetDetection.Remove({this, &Fire::SetTarget});
     if (playerController)
-        playerController->OnProgressCastFinihed.Remove({this, castAtTarget});
+        playerController->OnProgressCastFinihed.Remove({this, castHandler});
 }
 
 void Fire::Cast(engine::Object* group) {

@@ -24,22 +24,23 @@ void LookAtTarget::OnLateFrame(float seconds) {
     const glm::quat look = engine::LookRotation(way), now = GetTransform().Rotation();
     const float part = turnSpeed * seconds;
     if (MageInitialize::IsCastle())
-        return GetTransform().SetRotation(TurnLimited(look, part));
+        return GetTransform().SetRotation(RotateLimited(look, part));
     const bool isFree = !isRotateX && !isRotateY && !isRotateZ;
-    const glm::quat goal = isFree ? look : engine::FromEuler(PickTurning(engine::ToEuler(look), engine::ToEuler(now)));
+    const glm::quat goal =
+        isFree ? look : engine::FromEuler(SelectRotatingAxes(engine::ToEuler(look), engine::ToEuler(now)));
     GetTransform().SetRotation(engine::Slerp(now, goal, part));
 }
 
-glm::vec3 LookAtTarget::PickTurning(glm::vec3 turned, glm::vec3 resting) const {
+glm::vec3 LookAtTarget::SelectRotatingAxes(glm::vec3 turned, glm::vec3 resting) const {
     return {isRotateX ? turned.x : resting.x, isRotateY ? turned.y : resting.y, isRotateZ ? turned.z : resting.z};
 }
 
-glm::quat LookAtTarget::TurnLimited(glm::quat look, float part) const {
+glm::quat LookAtTarget::RotateLimited(glm::quat look, float part) const {
     const glm::quat now = GetTransform().Rotation();
     glm::vec3 turned = engine::ToEuler(engine::Slerp(now, look, part));
     for (int axis = 0; axis < 3; ++axis)
         turned[axis] = LimitRotationValue(turned[axis], minAngle[axis], maxAngle[axis]);
-    return engine::FromEuler(PickTurning(turned, engine::ToEuler(now)));
+    return engine::FromEuler(SelectRotatingAxes(turned, engine::ToEuler(now)));
 }
 
 } // namespace games::defense

@@ -25,8 +25,8 @@ public:
     void OnLateFrame(float seconds) override;
 
 private:
-    glm::vec3 PickTurning(glm::vec3 turned, glm::vec3 resting) const;
-    glm::quat TurnLimited(glm::quat look, float part) const;
+    glm::vec3 SelectRotatingAxes(glm::vec3 turned, glm::vec3 resting) const;
+    glm::quat RotateLimited(glm::quat look, float part) const;
 
     BOOST_DESCRIBE_CLASS(LookAtTarget, (Component),
                          (target, turnSpeed, isRotateX, isRotateY, isRotateZ, maxAngle, minAngle, dynamicAngleOffset,

@@ -24,7 +24,7 @@ void TargetObserver::AddTarget(engine::Object* group) {
 
 void TargetObserver::SetNewTarget() {
     OnFailTargetDetection(currentTarget);
-    DropDeadHeads();
+    PopDeadTargets();
     if (targets.empty())
         return OnTargetDetection(nullptr);
     engine::Object* next = targets.front();
@@ -49,7 +49,7 @@ bool TargetObserver::IsAlive(const engine::Object* group) {
     return group && !group->Get<Target>()->IsDie();
 }
 
-void TargetObserver::DropDeadHeads() {
+void TargetObserver::PopDeadTargets() {
     while (!targets.empty() && !IsAlive(targets.front()))
         targets.pop_front();
 }
@@ -66,7 +66,7 @@ void TargetObserver::OnGameTick(float seconds) {
     } else if (!targets.empty() && !IsAlive(currentTarget)) {
         // The current target died or disappeared without being hit by the mage. Only a hit starts the timer for the
         // next target, so choose the next target now.
-        DropDeadHeads();
+        PopDeadTargets();
         if (!targets.empty())
             SetNewTarget();
     }

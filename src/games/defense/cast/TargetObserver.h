@@ -43,7 +43,7 @@ public:
 
 private:
     static bool IsAlive(const engine::Object* group);
-    void DropDeadHeads();
+    void PopDeadTargets();
 
     std::deque<engine::Ref<engine::Object>> targets;
     engine::Ref<engine::Object> currentTarget;

@@ -23,7 +23,7 @@ void CustleDestructionSystem::OnDisabled() {
         iHaveRecoveryEvent->OnRecoveryEvent.Remove({this, &CustleDestructionSystem::RecoveryObject});
 }
 
-Battlements* CustleDestructionSystem::PickOne(bool isDestroyed) const {
+Battlements* CustleDestructionSystem::PickRandomSection(bool isDestroyed) const {
     std::vector<Battlements*> fitting;
     for (auto& each : battlements)
         if (each->IsDestroy() == isDestroyed)
@@ -32,12 +32,12 @@ Battlements* CustleDestructionSystem::PickOne(bool isDestroyed) const {
 }
 
 void CustleDestructionSystem::DestroyObject() {
-    if (auto* whole = PickOne(false))
+    if (auto* whole = PickRandomSection(false))
         whole->DestroyObject();
 }
 
 void CustleDestructionSystem::RecoveryObject() {
-    if (auto* destroyed = PickOne(true))
+    if (auto* destroyed = PickRandomSection(true))
         destroyed->RecoveryObject();
 }
 

@@ -25,7 +25,7 @@ public:
 private:
     /// Returns a random section: a destroyed one if `isDestroyed` is true, otherwise an intact one. Returns null if
     /// there is none.
-    Battlements* PickOne(bool isDestroyed) const;
+    Battlements* PickRandomSection(bool isDestroyed) const;
 
     BOOST_DESCRIBE_CLASS(CustleDestructionSystem, (Component), (battlements, iHaveDestructionEvent, iHaveRecoveryEvent),
                          (), ())

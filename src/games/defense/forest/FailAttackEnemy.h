@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/sound/AudioSource.h"
-#include "games/defense/forest/Dimming.h"
+#include "games/defense/forest/FadeInOutEffect.h"
 #include "games/defense/forest/LightForestBehavior.h"
 
 namespace games::defense {

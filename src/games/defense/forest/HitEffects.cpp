@@ -13,7 +13,7 @@ using engine::Object;
 using engine::Ref;
 using engine::Routine;
 
-void EnemyStunHitEffect::Hold(Object& group) const {
+void EnemyStunHitEffect::PauseGroup(Object& group) const {
     if (auto* flight = Get<MoveForvard>())
         flight->StopMoving();
     if (auto* look = Get<LookAtObject>())
@@ -24,15 +24,15 @@ void EnemyStunHitEffect::Hold(Object& group) const {
         creature->HitEffectAnimation();
 }
 
-void EnemyStunHitEffect::LetGo(const Object* group) {
+void EnemyStunHitEffect::ResumeGroup(const Object* group) {
     if (auto* move = group ? group->Get<Move>() : nullptr)
         move->StartMove();
 }
 
 Routine EnemyStunHitEffect::StartEffect(Ref<Object> group) {
-    Hold(*group);
+    PauseGroup(*group);
     co_await engine::RealSeconds(effectTime);
-    LetGo(group);
+    ResumeGroup(group);
 }
 
 Routine TornadoEffect::StartEffect(Ref<Object> group) {
@@ -57,7 +57,7 @@ Routine VineEffect::StartEffect(Ref<Object> group) {
 }
 
 Routine BubbleHitEffect::StartEffect(Ref<Object> group) {
-    Hold(*group);
+    PauseGroup(*group);
     finalScale = glm::vec3(GroupRadius(*group) * scaleOffset);
     auto* center = group->GetInSubtree<CenterEnemy>();
     GetObject().SetParent(center ? &center->GetObject() : group.Get(), false);
@@ -66,7 +66,7 @@ Routine BubbleHitEffect::StartEffect(Ref<Object> group) {
     effectWorks = true;
     co_await engine::RealSeconds(effectTime);
     effectWorks = false;
-    LetGo(group);
+    ResumeGroup(group);
 }
 
 void BubbleHitEffect::OnFrame(float seconds) {

@@ -9,12 +9,12 @@ namespace games::defense {
 class LightForestBehavior : public engine::Component {
 public:
     void SetEvil() {
-        if (evilTrees < treeChangers.size())
-            treeChangers[evilTrees++]->ChangeMaterial(true);
+        if (evilTreeCount < treeChangers.size())
+            treeChangers[evilTreeCount++]->ChangeMaterial(true);
     }
     void UnsetEvil() {
-        if (evilTrees > 0)
-            treeChangers[--evilTrees]->ChangeMaterial(false);
+        if (evilTreeCount > 0)
+            treeChangers[--evilTreeCount]->ChangeMaterial(false);
     }
 
     void OnCreated() override {
@@ -24,7 +24,7 @@ public:
 
 private:
     std::vector<engine::Ref<TreeMaterialChanger>> treeChangers;
-    size_t evilTrees = 0;
+    size_t evilTreeCount = 0;
 
     BOOST_DESCRIBE_CLASS(LightForestBehavior, (Component), (), (), ())
 };

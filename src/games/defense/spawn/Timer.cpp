@@ -16,7 +16,7 @@ void Timer::OnGamePauseChanged(bool isPaused) {
 void Timer::OnGameTick(float seconds) {
     if (isPause || hasEnded || !Status().IsDevicesReady())
         return;
-    currentDuration -= seconds * pace;
+    currentDuration -= seconds * speed;
     if (currentDuration > 0)
         return;
     TryEventOfEnd();

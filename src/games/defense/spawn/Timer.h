@@ -14,7 +14,7 @@ public:
     /// If true, OnTimerEnd isn't raised when the timer is stopped or destroyed while the game is paused. Despite its
     /// name, this field doesn't affect when the timer starts.
     bool startOnAwake = false;
-    float pace = 1; ///< speed factor
+    float speed = 1; ///< speed factor
     engine::Event<> OnTimerEnd;
 
     void SetPause(bool isEnabled) { isPause = isEnabled; }
@@ -32,7 +32,7 @@ private:
     float currentDuration = 0; ///< seconds left
 
     BOOST_DESCRIBE_CLASS(Timer, (DefenseComponent),
-                         (duration, isEndedOnDestroy, isLooped, startOnAwake, pace, OnTimerEnd), (), ())
+                         (duration, isEndedOnDestroy, isLooped, startOnAwake, speed, OnTimerEnd), (), ())
 };
 
 } // namespace games::defense

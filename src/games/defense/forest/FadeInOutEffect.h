@@ -9,7 +9,7 @@ namespace games::defense {
 
 /// Base class for effects that fade an image or a mesh in and out once. The alpha value follows effectCurve, which
 /// should change slowly, so that nothing flashes. StartEffect() is ignored while the effect runs.
-class Dimming : public engine::Component {
+class FadeInOutEffect : public engine::Component {
 public:
     engine::Curve effectCurve; ///< alpha over time, both 0..1
     float effectTime = 1.5f; ///< seconds
@@ -25,11 +25,11 @@ private:
     bool effectStarted = false;
     float currentTime = 0;
 
-    BOOST_DESCRIBE_CLASS(Dimming, (Component), (effectCurve, effectTime, alphaOffset, StartEffect), (), ())
+    BOOST_DESCRIBE_CLASS(FadeInOutEffect, (Component), (effectCurve, effectTime, alphaOffset, StartEffect), (), ())
 };
 
 /// Briefly covers the screen with the `image` widget when StartEffect() is called.
-class EnemyAttackEffect : public Dimming {
+class EnemyAttackEffect : public FadeInOutEffect {
 public:
     engine::Ref<widgets::Widget> image;
 
@@ -37,12 +37,12 @@ protected:
     void SetAlpha(float alpha) override { image->SetAlpha(alpha); }
 
 private:
-    BOOST_DESCRIBE_CLASS(EnemyAttackEffect, (Dimming), (image), (), ())
+    BOOST_DESCRIBE_CLASS(EnemyAttackEffect, (FadeInOutEffect), (image), (), ())
 };
 
 /// Fades the mesh on this object in and out whenever a group of enemies reaches the player. Despite the name, the mesh
 /// isn't a flash of lightning, but a shadow on the ground.
-class LightningEffect : public Dimming {
+class LightningEffect : public FadeInOutEffect {
 public:
     engine::Ref<TargetObserver> targetObserver;
 
@@ -57,7 +57,7 @@ protected:
     void SetAlpha(float alpha) override { Get<engine::Renderer>()->color.a = alpha; }
 
 private:
-    BOOST_DESCRIBE_CLASS(LightningEffect, (Dimming), (targetObserver), (), ())
+    BOOST_DESCRIBE_CLASS(LightningEffect, (FadeInOutEffect), (targetObserver), (), ())
 };
 
 } // namespace games::defense

@@ -7,17 +7,17 @@
 namespace games::defense {
 
 /// Plays the particles and the sound on this object whenever the player reaches a new level.
-class LevelCheer : public engine::Component {
+class LevelUpEffect : public engine::Component {
 public:
     engine::Ref<ChangeLevelStateSystem> levelSystem;
 
     void OnStarted() override {
         reached = &levelSystem->CurrentState();
-        levelSystem->OnLevelStateChanged.Add({this, &LevelCheer::Cheer});
+        levelSystem->OnLevelStateChanged.Add({this, &LevelUpEffect::Play});
     }
 
 private:
-    void Cheer(const LevelState& level) {
+    void Play(const LevelState& level) {
         if (std::exchange(reached, &level) == &level)
             return; // not a new level: OnLevelStateChanged is also raised when the game begins
         Get<engine::ParticleSystem>()->Play();
@@ -26,7 +26,7 @@ private:
 
     const LevelState* reached = nullptr;
 
-    BOOST_DESCRIBE_CLASS(LevelCheer, (Component), (levelSystem), (), ())
+    BOOST_DESCRIBE_CLASS(LevelUpEffect, (Component), (levelSystem), (), ())
 };
 
 } // namespace games::defense

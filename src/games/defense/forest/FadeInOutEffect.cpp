@@ -1,8 +1,8 @@
-#include "games/defense/forest/Dimming.h"
+#include "games/defense/forest/FadeInOutEffect.h"
 
 namespace games::defense {
 
-void Dimming::OnLateFrame(float seconds) {
+void FadeInOutEffect::OnLateFrame(float seconds) {
     if (!effectStarted)
         return;
     SetAlpha(std::max(effectCurve.At(std::min(currentTime / effectTime, 1.f)) - alphaOffset, 0.f));

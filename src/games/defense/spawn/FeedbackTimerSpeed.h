@@ -7,15 +7,15 @@ namespace games::defense {
 
 /// Speeds up the Timer on its object as the feedback value rises, so that more enemies appear when the player does
 /// well.
-class FeedbackPace : public game_host::FeedbackBinding {
+class FeedbackTimerSpeed : public game_host::FeedbackBinding {
 public:
     float from = 1, to = 1.5f; ///< speed factors at the lowest and at the highest feedback value
 
 protected:
-    void Apply(float part) override { Get<Timer>()->pace = engine::Lerp(from, to, part); }
+    void Apply(float part) override { Get<Timer>()->speed = engine::Lerp(from, to, part); }
 
 private:
-    BOOST_DESCRIBE_CLASS(FeedbackPace, (FeedbackBinding), (from, to), (), ())
+    BOOST_DESCRIBE_CLASS(FeedbackTimerSpeed, (FeedbackBinding), (from, to), (), ())
 };
 
 } // namespace games::defense

@@ -7,7 +7,7 @@
 namespace games::defense {
 
 /// Colours the background and the haze according to the time of day, and fades in objects at night.
-class SkyByDay : public engine::Component {
+class SkyByTime : public engine::Component {
 public:
     engine::Ref<EmbientLightController> lights;
     engine::Ref<engine::Camera> camera;
@@ -32,7 +32,7 @@ public:
     }
 
 private:
-    BOOST_DESCRIBE_CLASS(SkyByDay, (Component),
+    BOOST_DESCRIBE_CLASS(SkyByTime, (Component),
                          (lights, camera, dayColor, nightColor, twilightColor, afterglow, onlyAtNight), (), ())
 };
 
