@@ -9,8 +9,8 @@
 #include "games/hunt/scope/AimViews.h"
 #include "games/hunt/scope/DevicePlayerController.h"
 #include "games/hunt/scope/EnemyTracker.h"
+#include "games/hunt/scope/ScopeChargeSounds.h"
 #include "games/hunt/scope/ScopeEnemySetter.h"
-#include "games/hunt/scope/ScopeNotes.h"
 #include "games/hunt/scope/ScopeViews.h"
 #include "games/hunt/scope/ShootSystem.h"
 #include "games/hunt/tools/DebugUI.h"
@@ -24,7 +24,7 @@ void RegisterHunt() {
         CollapseEffect, CompressionEffect, CubeArea, DebugUI, DevicePlayerController, EffectPositions, EnemyCollection,
         EnemyControl, EnemyMovementLimiter, EnemySpawner, EnemyTracker, HitEffectControl, IntVariableView, LevelState,
         LevelStateView, MainCamera, MovingEffectControl, ScopeBillboard, ScopeColor, ScopeEnemySetter, ScopeMover,
-        ScopeNotes, ScopeProgress, ScopeProgressView, ScopeRotate, ScopeScaler, ScopeZoneView, ScoreManager,
+        ScopeChargeSounds, ScopeProgress, ScopeProgressView, ScopeRotate, ScopeScaler, ScopeZoneView, ScoreManager,
         ShootSystem, ShootWeaponEffect, TargetEnemyChecker, TriangleDrawer, UIScope, WeaponDisplay,
         WeaponDisplayChangePosition>();
 }

@@ -14,7 +14,7 @@
 #include "games/hunt/RegisterHunt.h"
 #include "games/hunt/scope/AimViews.h"
 #include "games/hunt/scope/DevicePlayerController.h"
-#include "games/hunt/scope/ScopeNotes.h"
+#include "games/hunt/scope/ScopeChargeSounds.h"
 #include "games/hunt/scope/ScopeProgress.h"
 #include "games/hunt/scope/ScopeViews.h"
 #include "games/hunt/scope/ShootSystem.h"
@@ -267,7 +267,7 @@ TEST_F(ValleyTest, ScopeFollowsTheValueAndShootsWhenCharged) {
         return above;
     };
     const float open = gap();
-    EXPECT_GT(The<ScopeNotes>().notes.back()->clip.Length(), 0); // Length() waits until the sound is decoded
+    EXPECT_GT(The<ScopeChargeSounds>().notes.back()->clip.Length(), 0); // Length() waits until the sound is decoded
     const float rest = The<WeaponDisplayChangePosition>().GetTransform().LocalPosition().y;
     int shots = 0;
     The<ShootSystem>().weaponShooting.Add(engine::Callback<>([&] {
@@ -277,8 +277,8 @@ TEST_F(ValleyTest, ScopeFollowsTheValueAndShootsWhenCharged) {
         EXPECT_LT(muzzle.Child(0).Get<engine::AudioSource>()->Time(), 0.1)
             << "the sound must start again for each shot";
         EXPECT_LT(gap(), open / 4) << "the marks must have moved together";
-        EXPECT_TRUE(The<ScopeNotes>().notes.back()->IsPlaying());
-        EXPECT_GT(The<ScopeNotes>().notes.back()->Time(), 0.3) << "the last note must not start again";
+        EXPECT_TRUE(The<ScopeChargeSounds>().notes.back()->IsPlaying());
+        EXPECT_GT(The<ScopeChargeSounds>().notes.back()->Time(), 0.3) << "the last note must not start again";
         EXPECT_GT(The<WeaponDisplayChangePosition>().GetTransform().LocalPosition().y, rest + 0.1f)
             << "the weapon must be raised";
         EXPECT_LT(engine::Camera::Main()->fieldOfView, 45) << "the camera must have zoomed in";

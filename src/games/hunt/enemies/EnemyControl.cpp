@@ -10,17 +10,17 @@ namespace games::hunt {
 void EnemyControl::OnCreated() {
     if (auto* animator = GetObject().Root().GetInSubtree<engine::Animator>(true)) {
         model = &animator->GetObject();
-        modelHome = model->Parent();
+        modelParent = model->Parent();
     }
 }
 
-void EnemyControl::GiveModelBack() {
-    if (model && modelHome && model->Parent() != modelHome)
-        model->SetParent(modelHome, false);
+void EnemyControl::ReattachModel() {
+    if (model && modelParent && model->Parent() != modelParent)
+        model->SetParent(modelParent, false);
 }
 
 void EnemyControl::Show() {
-    GiveModelBack();
+    ReattachModel();
     if (model) {
         model->transform.SetLocalScale(glm::vec3(1));
         model->transform.SetLocalPosition(glm::vec3(0));
@@ -41,7 +41,7 @@ void EnemyControl::Rotate(glm::vec3 point, float speed) {
     rotationSpeed = speed;
 }
 
-glm::vec3 EnemyControl::WayFromOthers() const {
+glm::vec3 EnemyControl::Separation() const {
     glm::vec3 sum(0);
     for (const auto* other : EnemyCollection::Instance()->EnemyList()) {
         const glm::vec3 way = RootTransform().Position() - other->RootTransform().Position();
@@ -56,7 +56,7 @@ void EnemyControl::OnGameTick(float seconds) {
     if (!moving)
         return;
     auto& root = RootTransform();
-    root.SetPosition(root.Position() + (root.Forward() + WayFromOthers()) * currentSpeed * seconds);
+    root.SetPosition(root.Position() + (root.Forward() + Separation()) * currentSpeed * seconds);
     if (QuaternionHelper::IsZero(targetPoint))
         return;
     const glm::quat wanted = QuaternionHelper::GetRotate(root.Position(), targetPoint);

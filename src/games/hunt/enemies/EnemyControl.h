@@ -22,7 +22,7 @@ public:
     void Rotate(glm::vec3 point, float speed); ///< makes the dragon turn gradually towards the point
     /// Turns the dragon over rotationTime seconds until it faces the point.
     engine::Routine RotateRoutine(glm::vec3 point, float rotationTime);
-    void GiveModelBack();
+    void ReattachModel();
 
     void OnCreated() override;
     void OnGameEntered() override { currentSpeed = HuntSettings().EnemyMoveSpeed; }
@@ -31,9 +31,9 @@ public:
 private:
     /// Returns a vector that points away from dragons closer than personalSpace. It is the sum of one vector for each
     /// such dragon. The closer the dragon, the longer its vector, up to a length of 1.
-    glm::vec3 WayFromOthers() const;
+    glm::vec3 Separation() const;
 
-    engine::Ref<engine::Object> model, modelHome;
+    engine::Ref<engine::Object> model, modelParent;
     glm::vec3 targetPoint{0}; ///< point towards which the dragon turns; 0 if there is none
     float rotationSpeed = 0;
     float currentSpeed = 0;

@@ -30,13 +30,13 @@ void ChangeLevelStateSystem::OnGameExiting() {
 void ChangeLevelStateSystem::OnPlayerChanged() {
     const LevelState& level = *states[currentStateIndex];
     if (Player().Points() >= level.MaxPoints)
-        MoveTo(std::min(currentStateIndex + 1, states.size() - 1));
+        SwitchToLevel(std::min(currentStateIndex + 1, states.size() - 1));
     else if (Player().Points() < level.MinPoints)
-        MoveTo(currentStateIndex ? currentStateIndex - 1 : 0);
+        SwitchToLevel(currentStateIndex ? currentStateIndex - 1 : 0);
     ShowProgress();
 }
 
-void ChangeLevelStateSystem::MoveTo(size_t index) {
+void ChangeLevelStateSystem::SwitchToLevel(size_t index) {
     currentStateIndex = index;
     ChangeLevel();
 }

@@ -32,7 +32,7 @@ public:
 
 private:
     void OnPlayerChanged();
-    void MoveTo(size_t index);
+    void SwitchToLevel(size_t index);
     void ShowProgress();
     void ChangeLevel();
     engine::Routine ChangeWeaponRoutine();

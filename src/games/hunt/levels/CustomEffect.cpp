@@ -18,7 +18,7 @@ engine::Routine CustomEffect::Run() {
     GetObject().SetActive(false);
 }
 
-void CustomEffect::TakeModel() {
+void CustomEffect::AttachModel() {
     if (enemy && enemy->ModelRootTransform())
         enemy->ModelRootTransform()->SetParent(&GetObject());
 }
@@ -26,7 +26,7 @@ void CustomEffect::TakeModel() {
 void CustomEffect::Release() {
     auto* model = enemy ? enemy->ModelRootTransform() : nullptr;
     if (model && model->Parent() == &GetObject()) {
-        enemy->GiveModelBack();
+        enemy->ReattachModel();
         model->transform.SetLocalScale(glm::vec3(0)); // keep the model invisible until EnemyControl::Show()
     }
     enemy = nullptr;
@@ -64,12 +64,12 @@ void CollapseEffect::OnFrame(float seconds) {
 engine::Routine CollapseEffect::EffectRoutine() {
     co_await Scale(GetObject(), startSize, 1, showTime);
     co_await engine::Seconds(stageDelay);
-    TakeModel();
+    AttachModel();
     co_await Scale(GetObject(), 1, finishSize, hideTime);
 }
 
 engine::Routine CompressionEffect::EffectRoutine() {
-    TakeModel();
+    AttachModel();
     co_await Scale(GetObject(), 1, increaseSize, increaseTime);
     co_await engine::Seconds(stageDelay);
     co_await Scale(GetObject(), increaseSize, reductionSize, reductionTime);

@@ -5,12 +5,12 @@
 namespace games::hunt {
 
 /// Base class for effects that make a dragon disappear. The effect starts when its object is activated, and deactivates
-/// the object at the end. Some effects call TakeModel(), which attaches the dragon's model to the effect. The model is
-/// reattached to the dragon at the end.
+/// the object at the end. Some effects call AttachModel(), which attaches the dragon's model to the effect. The model
+/// is reattached to the dragon at the end.
 class CustomEffect : public engine::Component {
 public:
     void GetEnemyInformation(EnemyControl* hit) { enemy = hit; }
-    /// Reattaches the dragon's model to the dragon, if TakeModel() has attached it to this effect. Call before the
+    /// Reattaches the dragon's model to the dragon, if AttachModel() has attached it to this effect. Call before the
     /// effect is destroyed. Otherwise, the model would be destroyed too.
     void Release();
 
@@ -21,7 +21,7 @@ protected:
     virtual void OnBegin() {}
     virtual engine::Routine EffectRoutine() = 0;
 
-    void TakeModel(); ///< makes the dragon's model a child of this object, so that both rotate and shrink together
+    void AttachModel(); ///< makes the dragon's model a child of this object, so that both rotate and shrink together
     EnemyControl* Enemy() const { return enemy; }
     static engine::Routine Scale(engine::Object& object, float from, float to, float duration);
 

@@ -6,7 +6,7 @@
 
 namespace games::hunt {
 
-engine::Object* EffectControl::MakeHidden(engine::Object* original) {
+engine::Object* EffectControl::CreateInactiveCopy(engine::Object* original) {
     if (!original)
         return nullptr;
     auto& copy = engine::World::Get().Instantiate(*original);
@@ -49,7 +49,7 @@ void ShootWeaponEffect::OnCurrentWeaponModelChanged(engine::Object* weapon) {
 
 void MovingEffectControl::OnLevelStateChanged(LevelState* level) {
     if (level->MovingEffect)
-        newEffect = MakeHidden(level->MovingEffect);
+        newEffect = CreateInactiveCopy(level->MovingEffect);
     effectTime = level->MovingEffectTime;
 }
 
@@ -83,7 +83,7 @@ engine::Routine MovingEffectControl::MoveRoutine(EnemyControl* enemy) {
 }
 
 void HitEffectControl::OnLevelStateChanged(LevelState* level) {
-    newEffect = MakeHidden(level->HitEffect);
+    newEffect = CreateInactiveCopy(level->HitEffect);
     customEffect = newEffect ? newEffect->GetInSubtree<CustomEffect>(true) : nullptr;
     killingTime = level->KillingDelay;
     delay = level->HitEffectDelay;

@@ -26,7 +26,7 @@ public:
 
 protected:
     /// Returns an inactive copy of `original`, or null if `original` is null.
-    static engine::Object* MakeHidden(engine::Object* original);
+    static engine::Object* CreateInactiveCopy(engine::Object* original);
     /// Deactivates the effect. If a dragon's model is attached to the effect, first reattaches the model to the dragon.
     static void SwitchOff(engine::Object& effect);
 
@@ -41,7 +41,7 @@ private:
 class ShootWeaponEffect : public EffectControl {
 public:
     void PlayEffect();
-    void OnLevelStateChanged(LevelState* level) override { newEffect = MakeHidden(level->ShootEffect); }
+    void OnLevelStateChanged(LevelState* level) override { newEffect = CreateInactiveCopy(level->ShootEffect); }
     void OnCurrentWeaponModelChanged(engine::Object* weapon) override;
 
 private:

@@ -33,17 +33,17 @@ void WeaponDisplay::OnLateFrame(float seconds) {
 
 void WeaponDisplayChangePosition::OnGameEntered() {
     startPosition = GetTransform().LocalPosition();
-    GetTransform().SetLocalPosition(Goal());
+    GetTransform().SetLocalPosition(TargetPosition());
 }
 
-glm::vec3 WeaponDisplayChangePosition::Goal() const {
+glm::vec3 WeaponDisplayChangePosition::TargetPosition() const {
     return Lerp(startPosition, finalPosition,
                 ScopeProgress::Instance()->CurrentProgress() + HuntSettings().WeaponAnimationOffset);
 }
 
 void WeaponDisplayChangePosition::OnLateFrame(float seconds) {
     if (IsInGame())
-        GetTransform().SetLocalPosition(Lerp(GetTransform().LocalPosition(), Goal(), seconds * aimingSpeed));
+        GetTransform().SetLocalPosition(Lerp(GetTransform().LocalPosition(), TargetPosition(), seconds * aimingSpeed));
 }
 
 } // namespace games::hunt

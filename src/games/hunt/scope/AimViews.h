@@ -57,7 +57,7 @@ public:
     void OnLateFrame(float seconds) override;
 
 private:
-    glm::vec3 Goal() const;
+    glm::vec3 TargetPosition() const;
 
     glm::vec3 startPosition{0};
 

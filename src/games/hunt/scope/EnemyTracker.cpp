@@ -38,12 +38,12 @@ float EnemyTracker::CurrentRotationSpeed() const {
                         ScopeProgress::Instance()->PositionNormalize() + progressSpeedChangeOffset);
 }
 
-void EnemyTracker::TurnTo(const glm::quat& wanted, float seconds) {
+void EnemyTracker::RotateTowards(const glm::quat& wanted, float seconds) {
     const glm::quat from = GetTransform().Rotation();
     float part = CurrentRotationSpeed() * seconds;
     const float angle = glm::degrees(2 * std::acos(std::min(std::abs(glm::dot(from, wanted)), 1.f)));
-    if (maxTurn > 0 && angle * part > maxTurn * seconds)
-        part = maxTurn * seconds / angle;
+    if (maxDegreesPerSecond > 0 && angle * part > maxDegreesPerSecond * seconds)
+        part = maxDegreesPerSecond * seconds / angle;
     GetTransform().SetRotation(engine::Lerp(from, wanted, part));
 }
 
@@ -56,7 +56,7 @@ void EnemyTracker::OnLateFrame(float seconds) {
         const glm::vec3 angles = engine::ToEuler(engine::LookRotation(goal - own.Position()));
         const glm::bvec3 turns{rotateXAxis, rotateYAxis, rotateZAxis};
         const glm::quat wanted = engine::FromEuler(glm::mix(defaultRotation, angles, turns));
-        TurnTo(wanted, seconds);
+        RotateTowards(wanted, seconds);
     }
     if (usePosition) {
         const glm::vec3 wanted = glm::mix(own.Position(), goal, glm::bvec3{moveXAxis, moveYAxis, moveZAxis});

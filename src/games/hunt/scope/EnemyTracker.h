@@ -19,7 +19,7 @@ public:
     float progressSpeedChangeOffset = 0;
     /// Upper limit of the rotation speed in degrees per second, so that the view doesn't jerk when the target changes.
     /// 0 means no limit.
-    float maxTurn = 0;
+    float maxDegreesPerSecond = 0;
     float changeTimeoutSecond = 0; ///< seconds from FirstEnemyChanged until the object turns to the new first enemy
 
     float CurrentRotationSpeed() const;
@@ -35,7 +35,7 @@ protected:
 private:
     void OnFirstEnemyChanged(EnemyControl* enemy);
     void OnTargetEnemyChanged(EnemyControl* enemy) { target = &enemy->GetObject().Root(); }
-    void TurnTo(const glm::quat& wanted, float seconds);
+    void RotateTowards(const glm::quat& wanted, float seconds);
     engine::Routine TimeoutRoutine(EnemyControl* enemy);
 
     /// The target dragon. This component's own object if there is no dragon, and during changeTimeoutSecond.
@@ -45,7 +45,7 @@ private:
     BOOST_DESCRIBE_CLASS(EnemyTracker, (EntryGameControllerBase),
                          (usePosition, moveXAxis, moveYAxis, moveZAxis, positionTrackingSpeed, useRotate, rotateXAxis,
                           rotateYAxis, rotateZAxis, baseRotationTrackingSpeed, maxRotationTrackingSpeed,
-                          progressSpeedChangeOffset, maxTurn, changeTimeoutSecond),
+                          progressSpeedChangeOffset, maxDegreesPerSecond, changeTimeoutSecond),
                          (), ())
 };
 

@@ -1,8 +1,8 @@
-#include "games/hunt/scope/ScopeNotes.h"
+#include "games/hunt/scope/ScopeChargeSounds.h"
 
 namespace games::hunt {
 
-void ScopeNotes::OnGameTick(float) {
+void ScopeChargeSounds::OnGameTick(float) {
     // While the weapon charges, `charge` rises from 0 to notes.size() + 1. The first note plays at 1, the second at 2,
     // and so on.
     const float charge = ScopeProgress::Instance()->CurrentProgress() * float(notes.size() + 1);

@@ -6,7 +6,7 @@
 namespace games::hunt {
 
 /// Plays musical notes at equal steps while the weapon charges, the last one shortly before it is fully charged.
-class ScopeNotes : public game_host::GameComponent {
+class ScopeChargeSounds : public game_host::GameComponent {
 public:
     std::vector<engine::Ref<engine::AudioSource>> notes;
 
@@ -15,7 +15,7 @@ public:
 private:
     size_t lastStep = 0;
 
-    BOOST_DESCRIBE_CLASS(ScopeNotes, (GameComponent), (notes), (), ())
+    BOOST_DESCRIBE_CLASS(ScopeChargeSounds, (GameComponent), (notes), (), ())
 };
 
 } // namespace games::hunt
