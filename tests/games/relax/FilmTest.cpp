@@ -165,8 +165,8 @@ TEST_F(FilmTest, ExitButtonIsClearDuringTextsAndFaintDuringFilm) {
     }
     EXPECT_TRUE(menu.IsActive());
     Play(9);
-    ASSERT_TRUE(hud->restingMenu->GetObject().IsActive());
-    hud->restingMenu->onClick();
+    ASSERT_TRUE(hud->idleMenuButton->GetObject().IsActive());
+    hud->idleMenuButton->onClick();
     EXPECT_TRUE(hud->QuitDialogScript->IsShown());
     EXPECT_EQ(hud->quitNote->text, framework::GetString("game_exit_text_short"));
 }

@@ -197,7 +197,7 @@ TEST_F(PictureGameTest, FinishedLevelSelectsTheNextUnfinishedOne) {
     FinishLevel();
     EXPECT_TRUE(question->IsShown());
     EXPECT_TRUE(Status().IsMenuPaused());
-    EXPECT_FALSE(mode->CloseQuestion() || question->closeButton->GetObject().IsActive())
+    EXPECT_FALSE(mode->CloseDialog() || question->closeButton->GetObject().IsActive())
         << "this question needs an answer";
     EXPECT_EQ(question->SelectedLevelI(), 0); // the first unfinished level
     question->acceptButton->onClick();

@@ -62,10 +62,10 @@ void RelaxVideoGameMode::InitVideo() {
 /// Ends the game with an error, because training isn't possible without the film.
 void RelaxVideoGameMode::OnVideoError(std::string reason) {
     engine::Log::Warning("[VideoPlayer] Play Movie Error: " + reason);
-    GiveUp();
+    AbortWithError();
 }
 
-void RelaxVideoGameMode::InitAmbiantSound(AudioSource& source, const Media& settings, Follower& volume) {
+void RelaxVideoGameMode::InitAmbiantSound(AudioSource& source, const Media& settings, SmoothedValue& volume) {
     source.loop = settings.IsLooping;
     source.volume = volume.current = settings.CurrentValue;
 }
@@ -101,7 +101,7 @@ void RelaxVideoGameMode::SetVideoDirectAudioMute(int trackIndex, bool mute) {
 
 void RelaxVideoGameMode::SetSoundEnabled(bool enable) {
     SetAudioMute(!enable);
-    SetVideoDirectAudioMute(!enable || IsMutedByHand());
+    SetVideoDirectAudioMute(!enable || IsMutedByUser());
     for (auto* source : {&AmbiantOne(), &AmbiantTwo()})
         if (!enable)
             source->Pause();
@@ -146,7 +146,7 @@ void RelaxVideoGameMode::PlayedGameUpdated(float) {
 
 void RelaxVideoGameMode::CheckExit() {
     const char* ended = EndedMedium();
-    if (std::exchange(endTold, ended != nullptr) || !ended)
+    if (std::exchange(isEndHandled, ended != nullptr) || !ended)
         return;
     engine::Log::Info(std::string("[RelaxGameMode] ") + ended + " end and !loop, exit");
     EntryPoint()->StartGameTimeOut();
@@ -169,39 +169,39 @@ const char* RelaxVideoGameMode::EndedMedium() const {
     }
 }
 
-void RelaxVideoGameMode::Follow(Follower& value, const Media& settings) const {
+void RelaxVideoGameMode::UpdateSmoothed(SmoothedValue& value, const Media& settings) const {
     RecalculateMultimediaValue(value.current, value.target, ControlSettings.ProgressInterpolationSpeed, settings);
 }
 
 void RelaxVideoGameMode::CalculateMultimediaControl() {
     if (ControlSettings.ShouldControlVideoSpeed() && Video().CanSetSpeed()) {
-        Follow(playbackX, ControlSettings.Video);
+        UpdateSmoothed(playbackX, ControlSettings.Video);
         SetVideoSpeed(playbackX.current);
     }
     if (ControlSettings.VideoSound.IsControlable) {
-        Follow(videoVolume, ControlSettings.VideoSound);
+        UpdateSmoothed(videoVolume, ControlSettings.VideoSound);
         SetVideoVolume(videoVolume.current);
     }
     if (ControlSettings.AmbiantSoundOne.IsControlable) {
-        Follow(ambiantOneVolume, ControlSettings.AmbiantSoundOne);
+        UpdateSmoothed(ambiantOneVolume, ControlSettings.AmbiantSoundOne);
         SetAmbiantOneVolume(ambiantOneVolume.current);
     }
     if (ControlSettings.AmbiantSoundTwo.IsControlable) {
-        Follow(ambiantTwoVolume, ControlSettings.AmbiantSoundTwo);
+        UpdateSmoothed(ambiantTwoVolume, ControlSettings.AmbiantSoundTwo);
         SetAmbiantTwoVolume(ambiantTwoVolume.current);
     }
 }
 
 void RelaxVideoGameMode::CountFullSpeed() {
-    const double passed = GameTime() - std::exchange(countedTo, GameTime());
+    const double passed = GameTime() - std::exchange(lastCountTime, GameTime());
     constexpr float tolerance = 0.1f; // fraction of the speed range; needed because the speed is never quite constant
     const auto& speed = ControlSettings.Video;
     const float full = speed.MaxValue - tolerance * (speed.MaxValue - speed.MinValue);
     if (!ControlSettings.ShouldControlVideoSpeed() || playbackX.current < full)
         return;
-    atFullSpeed += passed;
-    const int seconds = int(atFullSpeed);
-    atFullSpeed -= seconds;
+    fullSpeedSeconds += passed;
+    const int seconds = int(fullSpeedSeconds);
+    fullSpeedSeconds -= seconds;
     if (seconds > 0)
         Game().Managers().Achieves().AddCustomPoints(seconds, FullSpeed);
 }

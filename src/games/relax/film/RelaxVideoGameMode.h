@@ -23,7 +23,7 @@ public:
     enum Counter { FullSpeed };
 
     /// A speed or volume that gradually follows the player's value.
-    struct Follower {
+    struct SmoothedValue {
         float current = 1, target = 1;
     };
 
@@ -31,10 +31,10 @@ public:
     /// Settings from the scene file. Settings for this game in the application's content replace them.
     records::FControlSettings ControlSettings;
 
-    const Follower& VideoVolume() const { return videoVolume; }
-    const Follower& PlaybackX() const { return playbackX; } ///< speed of the film
-    const Follower& AmbiantOneVolume() const { return ambiantOneVolume; }
-    const Follower& AmbiantTwoVolume() const { return ambiantTwoVolume; }
+    const SmoothedValue& VideoVolume() const { return videoVolume; }
+    const SmoothedValue& PlaybackX() const { return playbackX; } ///< speed of the film
+    const SmoothedValue& AmbiantOneVolume() const { return ambiantOneVolume; }
+    const SmoothedValue& AmbiantTwoVolume() const { return ambiantTwoVolume; }
 
     bool AsksAtEnd() const override { return ControlSettings.IsGameExitWithDialog; }
 
@@ -67,23 +67,23 @@ private:
 
     void InitVideo();
     void OnVideoError(std::string reason);
-    void InitAmbiantSound(engine::AudioSource& source, const Media& settings, Follower& volume);
+    void InitAmbiantSound(engine::AudioSource& source, const Media& settings, SmoothedValue& volume);
     void CreateAudioSourceForVideo();
     void OnApplicationPause(framework::AppStatus status);
     void CheckExit();
     /// Returns the name of the film or sound that has finished and should end the game, or null if there is none.
     const char* EndedMedium() const;
     void CalculateMultimediaControl();
-    void Follow(Follower& value, const Media& settings) const;
+    void UpdateSmoothed(SmoothedValue& value, const Media& settings) const;
     void CountFullSpeed();
 
     int soundTrack = 0; ///< index of the film's sound track in the user's language
     engine::Ref<engine::AudioSource> videoAudio; ///< plays the film's sound; if null, the video player plays it
-    Follower videoVolume, playbackX, ambiantOneVolume, ambiantTwoVolume;
+    SmoothedValue videoVolume, playbackX, ambiantOneVolume, ambiantTwoVolume;
     double multimediaControlTime = 0; ///< game time of the next update of speed and volumes
-    double countedTo = 0; ///< game time of the last CountFullSpeed() call
-    double atFullSpeed = 0; ///< seconds at full speed that haven't been reported to the achievements yet
-    bool endTold = false; ///< true if the end of the film or sound has already been handled
+    double lastCountTime = 0; ///< game time of the last CountFullSpeed() call
+    double fullSpeedSeconds = 0; ///< seconds at full speed that haven't been reported to the achievements yet
+    bool isEndHandled = false; ///< true if the end of the film or sound has already been handled
 
     BOOST_DESCRIBE_CLASS(RelaxVideoGameMode, (RelaxGameMode), (GameSettings, ControlSettings), (), ())
 };

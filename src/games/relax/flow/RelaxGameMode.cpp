@@ -29,10 +29,10 @@ void RelaxGameMode::Initialize(RelaxGameEntryPoint& entry) {
     SignCallbacks();
     Init();
     isInitialized = true;
-    framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &RelaxGameMode::HoldCalibration});
+    framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &RelaxGameMode::PauseCalibrationInBackground});
     InitGameStatus();
     if (Device().SignalWindowFilled())
-        PreLaunch();
+        ShowIntroduction();
     else
         WaitForValues();
 }
@@ -57,7 +57,7 @@ engine::Routine RelaxGameMode::WaitGameReadyRoutine() {
     while (isInitialized && !Device().SignalWindowFilled());
     Log::Info("[RelaxGameMode][WaitGameReadyRoutine] End");
     if (isInitialized)
-        PreLaunch();
+        ShowIntroduction();
 }
 
 std::vector<widgets::LocalizedText> RelaxGameMode::CalibrationRequests() const {
@@ -72,18 +72,19 @@ std::vector<widgets::LocalizedText> RelaxGameMode::CalibrationRequests() const {
     return texts;
 }
 
-void RelaxGameMode::PreLaunch() {
+void RelaxGameMode::ShowIntroduction() {
     const bool isReady = calibrationState == CalibrationState::READY;
     auto texts = isReady ? std::vector{GetString("dialog_text_game_ready")} : CalibrationRequests();
     std::erase(texts, "");
-    const engine::Callback<> onAccept(this, isReady ? &RelaxGameMode::StartReady : &RelaxGameMode::CalibrateAndStart);
+    const engine::Callback<> onAccept(this, isReady ? &RelaxGameMode::StartWithoutCalibration
+                                                    : &RelaxGameMode::CalibrateAndStart);
     if (auto& screen = entryPoint->gameScreen)
         screen->ShowIntroDialog(texts, onAccept);
     else if (texts.empty())
         onAccept();
 }
 
-void RelaxGameMode::StartReady() {
+void RelaxGameMode::StartWithoutCalibration() {
     StartMatch();
     OnCalibrationStateChanged(CalibrationState::READY);
 }
@@ -117,20 +118,20 @@ void RelaxGameMode::BeginMatch() {
 
 /// Pauses the calibration while the application is in the background. The calibration resumes together with the
 /// application, because relax games have no pause panel that waits for a tap.
-void RelaxGameMode::HoldCalibration(framework::AppStatus status) {
+void RelaxGameMode::PauseCalibrationInBackground(framework::AppStatus status) {
     Device().SetCalibrationPaused(status == framework::AppStatus::PAUSED);
 }
 
 void RelaxGameMode::OnFrame(float seconds) {
     if (!isInitialized)
         return;
-    FollowDevice();
+    PollDevice();
     if (entryPoint->MatchState() == MatchStates::InProgress && !IsMenuPaused())
         PlayedGameUpdated(seconds);
 }
 
 /// Polls the state of the device, because its events are raised on other threads.
-void RelaxGameMode::FollowDevice() {
+void RelaxGameMode::PollDevice() {
     const bool hasArtifact = Device().ArtifactIsActive();
     if (std::exchange(hadArtifact, hasArtifact) != hasArtifact && enabledAudioMuteFromDevice)
         SetAudioMute(isMuteWanted);
@@ -153,11 +154,11 @@ void RelaxGameMode::SetAudioMute(bool isMuted) {
     isMuteWanted = isMuted;
     if (enabledAudioMuteFromDevice)
         isMuted = isMuted || Device().ArtifactIsActive();
-    game_host::GameEntryPointBase::SetAudioListenerMute(isMuted || isMutedByHand);
+    game_host::GameEntryPointBase::SetAudioListenerMute(isMuted || isMutedByUser);
 }
 
-void RelaxGameMode::MuteByHand(bool isMuted) {
-    isMutedByHand = isMuted;
+void RelaxGameMode::SetMutedByUser(bool isMuted) {
+    isMutedByUser = isMuted;
     SetAudioMute(isMuted);
     MenuPauseChanged(); // lets derived classes mute sounds that bypass the audio listener
 }
@@ -180,8 +181,8 @@ float RelaxGameMode::CalculateProgressZoneByCorelation(float minBorder, float ma
 
 void RelaxGameMode::RecalculateMultimediaValue(float& currentValue, float& targetValue, float interpolateSpeed,
                                                const Media& config) const {
-    const auto fixed =
-        std::ranges::find(config.FixedValueConds, Sampled().FrameZoneType, &records::ValueByFrameZoneType::zoneType);
+    const auto fixed = std::ranges::find(config.FixedValueConds, SampledStatus().FrameZoneType,
+                                         &records::ValueByFrameZoneType::zoneType);
     const bool isFixed = fixed != config.FixedValueConds.end() && int(fixed->zoneType) != -1;
     targetValue = isFixed
                       ? fixed->value
@@ -210,11 +211,11 @@ void RelaxGameMode::DeinitGame() {
     if (!std::exchange(isInitialized, false))
         return;
     Deinit();
-    framework::ApplicationSignals::Instance().AppPause.Remove({this, &RelaxGameMode::HoldCalibration});
+    framework::ApplicationSignals::Instance().AppPause.Remove({this, &RelaxGameMode::PauseCalibrationInBackground});
     UnsignCallbacks();
 }
 
-void RelaxGameMode::GiveUp() {
+void RelaxGameMode::AbortWithError() {
     SetMenuPaused(true);
     DeinitGame();
     if (auto& screen = entryPoint->gameScreen)

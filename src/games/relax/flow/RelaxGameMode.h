@@ -23,16 +23,16 @@ public:
     /// Returns true if the user is asked whether to continue when the time is up. Otherwise, the game ends at once.
     virtual bool AsksAtEnd() const { return true; }
     /// Returns true while the game mode shows its own dialog. The game is paused during this time.
-    virtual bool IsAsking() const { return false; }
+    virtual bool IsDialogOpen() const { return false; }
     /// Closes the game mode's own dialog. Returns false if there is none, or if the user must choose one of its
     /// buttons.
-    virtual bool CloseQuestion() { return false; }
+    virtual bool CloseDialog() { return false; }
     void GameStopped(); ///< call when the user leaves; ends the training session and stores its results
     void SetMenuPaused(bool isPause);
     void SetAudioMute(bool isMuted);
     /// Call when the user mutes or unmutes the game. SetAudioMute() can't unmute a game that the user has muted.
-    void MuteByHand(bool isMuted);
-    bool IsMutedByHand() const { return isMutedByHand; }
+    void SetMutedByUser(bool isMuted);
+    bool IsMutedByUser() const { return isMutedByUser; }
     /// Returns the last value passed to SetAudioMute(). Even if this is false, the game may be muted by the user, or
     /// because of an artifact (a disturbance) in the sensor's signal.
     bool IsMuteWanted() const { return isMuteWanted; }
@@ -41,9 +41,9 @@ public:
 
     double GameTime() const { return Status().CurrentGameTime(); }
     double LastCalibrationTime() const { return Status().LastCalibrationTime(); }
-    int DataValue() const { return Sampled().DeviceValue; }
-    int TopFrameZone() const { return Sampled().TopFrameZone; }
-    int BottomFrameZone() const { return Sampled().BottomFrameZone; }
+    int DataValue() const { return SampledStatus().DeviceValue; }
+    int TopFrameZone() const { return SampledStatus().TopFrameZone; }
+    int BottomFrameZone() const { return SampledStatus().BottomFrameZone; }
     RelaxGameEntryPoint* EntryPoint() const { return entryPoint; }
     bool IsMenuPaused() const { return Status().IsMenuPaused(); }
     bool IsInGame() const; ///< true while the match is running and not paused
@@ -80,7 +80,7 @@ protected:
     virtual void Deinit() {}
     virtual void PlayedGameUpdated(float) {} ///< called in each rendered frame of the match, unless a menu pauses it
     virtual void MenuPauseChanged() {}
-    void GiveUp(); ///< stops a game that can't continue, and shows an error
+    void AbortWithError(); ///< stops a game that can't continue, and shows an error
 
     game_host::IBFBGameProvider& Game() const { return *entryPoint->Game(); }
     game_host::IGameStatus& Status() const { return Game().Status(); }
@@ -89,27 +89,27 @@ protected:
 private:
     using CalibrationState = records::EDeviceCalibrationState;
 
-    const game_host::UpdatableGameDeviceStatus& Sampled() const { return Device().UpdatableStatus; }
+    const game_host::UpdatableGameDeviceStatus& SampledStatus() const { return Device().UpdatableStatus; }
     void InitGameStatus();
     void DeinitGame();
 
     void WaitForValues();
     engine::Routine WaitGameReadyRoutine();
-    void PreLaunch();
+    void ShowIntroduction();
     std::vector<widgets::LocalizedText> CalibrationRequests() const;
     void CalibrateAndStart();
-    void StartReady();
+    void StartWithoutCalibration();
     void StartMatch();
 
-    void HoldCalibration(framework::AppStatus status);
-    void FollowDevice();
+    void PauseCalibrationInBackground(framework::AppStatus status);
+    void PollDevice();
     void OnCalibrationStateChanged(CalibrationState state);
     void BeginMatch();
 
     engine::Ref<RelaxGameEntryPoint> entryPoint;
     bool isInitialized = false;
     bool enabledAudioMuteFromDevice = false;
-    bool isMutedByHand = false;
+    bool isMutedByUser = false;
     bool isMuteWanted = false;
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< state of the calibration at the last poll
     bool hadArtifact = false; ///< true if there was an artifact at the last poll

@@ -20,7 +20,7 @@ static constexpr double longTouchTime = 0.5;
 void RelaxGameHUD::HideAll() {
     for (engine::Component* part : std::initializer_list<engine::Component*>{
              levelCompleteMenu, DeviceValueProgressBar, calibrationWindowController, IntroduceDialog, QuitDialogScript,
-             error, restingMenu})
+             error, idleMenuButton})
         if (part)
             part->GetObject().SetActive(false);
     for (auto& part : {inGameMenu, DebugMenu, SimulationDevicePanel, pauseOverlay})
@@ -98,7 +98,7 @@ void RelaxGameHUD::OnCalibrationStatus(ECalibrationStatus status) {
 
 void RelaxGameHUD::OnFrame(float seconds) {
     const bool wentBack = engine::Input::Get().WentDown(engine::Key::Back);
-    FollowViewer();
+    UpdateViewer();
     sensorAlert->SetEnabled(isInitialized && !HasFailed() && !entryPoint->GameStatus().IsPaused());
     if (HasFailed()) {
         if (wentBack)
@@ -107,21 +107,21 @@ void RelaxGameHUD::OnFrame(float seconds) {
     }
     if (!isInitialized)
         return;
-    FollowDevice();
-    FollowCalibration();
-    FollowTouches(seconds);
+    PollDevice();
+    PollCalibration();
+    UpdateMenuButton(seconds);
     if (pauseOverlay)
         pauseOverlay->SetActive(entryPoint->GameStatus().Connection().LastState() ==
                                 game_host::EGameConnectionState::PAUSED);
     if (wentBack)
         OnBackKey();
-    CoverTexts();
+    UpdateTextVisibility();
 }
 
 /// Updates the stereo view, which is shown while the simulated phone is in a VR viewer (a headset that holds a phone).
 /// Taking the phone out of the viewer counts as pressing a close button: this function then pauses the game and asks
 /// whether to quit.
-void RelaxGameHUD::FollowViewer() {
+void RelaxGameHUD::UpdateViewer() {
     if (XRGameProvider::IsXrModeEnabled())
         entryPoint->XRProvider().UpdateXr();
     if (!XRGameProvider::IsCloseButtonPressed())
@@ -138,12 +138,12 @@ void RelaxGameHUD::OnBackKey() {
         QuitDialogScript->Hide();
         return OnContinuePressed();
     }
-    const bool isCovered = IsAsking() || calibrationWindowController->GetObject().IsActive();
-    if (isCovered || !entryPoint->gameMode->CloseQuestion())
+    const bool isCovered = IsDialogOpen() || calibrationWindowController->GetObject().IsActive();
+    if (isCovered || !entryPoint->gameMode->CloseDialog())
         OnMenuButton();
 }
 
-void RelaxGameHUD::FollowDevice() {
+void RelaxGameHUD::PollDevice() {
     const auto& device = Device();
     if (DeviceValueProgressBar) {
         const auto& mode = *entryPoint->gameMode;
@@ -157,7 +157,7 @@ void RelaxGameHUD::FollowDevice() {
         FullDeviceStatus->DeterminateVAVDeviceState();
 }
 
-void RelaxGameHUD::FollowCalibration() {
+void RelaxGameHUD::PollCalibration() {
     const auto state = Device().CalibrationState();
     if (std::exchange(calibrationState, state) == state)
         return;
@@ -174,32 +174,32 @@ void RelaxGameHUD::FollowCalibration() {
 }
 
 /// Hides the introduction and the calibration text while another dialog is open.
-void RelaxGameHUD::CoverTexts() {
+void RelaxGameHUD::UpdateTextVisibility() {
     for (engine::Component* text :
          std::initializer_list<engine::Component*>{calibrationWindowController, IntroduceDialog})
-        text->Get<widgets::Widget>()->SetAlpha(IsAsking() ? 0 : 1);
+        text->Get<widgets::Widget>()->SetAlpha(IsDialogOpen() ? 0 : 1);
 }
 
-void RelaxGameHUD::FollowTouches(float seconds) {
+void RelaxGameHUD::UpdateMenuButton(float seconds) {
     const auto& touches = engine::Input::Get().Touches();
     if (touches.size() == 1 && isMenuButtonActive)
         OnTouch(touches.front());
-    if (restingMenu)
-        restingMenu->GetObject().SetActive(isMenuButtonActive);
+    if (idleMenuButton)
+        idleMenuButton->GetObject().SetActive(isMenuButtonActive);
     if (!isMenuButtonActive)
         return;
-    if (IsReading())
+    if (IsInstructionShown())
         ShowMenu(true);
-    if (menuTime <= 0)
+    if (menuTimeLeft <= 0)
         return;
-    menuTime -= seconds;
+    menuTimeLeft -= seconds;
     if (MenuButton)
-        MenuButton->Get<widgets::Widget>()->SetAlpha(std::min(menuTime / menuFadeTime, 1.0f));
-    if (menuTime <= 0)
+        MenuButton->Get<widgets::Widget>()->SetAlpha(std::min(menuTimeLeft / menuFadeTime, 1.0f));
+    if (menuTimeLeft <= 0)
         ShowMenu(false);
 }
 
-bool RelaxGameHUD::IsReading() const {
+bool RelaxGameHUD::IsInstructionShown() const {
     return IntroduceDialog->dialog->IsShown() || calibrationWindowController->GetObject().IsActive();
 }
 
@@ -211,14 +211,14 @@ void RelaxGameHUD::OnTouch(const engine::Touch& touch) {
         return;
     if (inGameMenu && now - touchTime > longTouchTime)
         inGameMenu->SetActive(!inGameMenu->IsActive());
-    if (menuTime <= menuFadeTime)
+    if (menuTimeLeft <= menuFadeTime)
         ShowMenu(true);
 }
 
 void RelaxGameHUD::ShowMenu(bool show) {
     if (MenuButton)
         MenuButton->GetObject().SetActive(show);
-    menuTime = show ? menuShownTime : 0;
+    menuTimeLeft = show ? menuShownTime : 0;
 }
 
 void RelaxGameHUD::SetCloseBtnEnabled(bool value) {
@@ -233,8 +233,8 @@ void RelaxGameHUD::SetCloseBtnEnabled(bool value) {
 
 void RelaxGameHUD::ClickMuteHandler() {
     auto& mode = *entryPoint->gameMode;
-    mode.MuteByHand(!mode.IsMutedByHand());
-    MuteImage->SetSprite(mode.IsMutedByHand() ? MuteOnSprite : MuteOffSprite);
+    mode.SetMutedByUser(!mode.IsMutedByUser());
+    MuteImage->SetSprite(mode.IsMutedByUser() ? MuteOnSprite : MuteOffSprite);
 }
 
 void RelaxGameHUD::SetXrEnabled(bool value) {
@@ -243,7 +243,7 @@ void RelaxGameHUD::SetXrEnabled(bool value) {
 }
 
 void RelaxGameHUD::OnMenuButton() {
-    if (isEnding || IsAsking())
+    if (isEnding || IsDialogOpen())
         return;
     entryPoint->gameMode->SetMenuPaused(true);
     QuitDialogScript->Show(GetString("Quit"), GetString("User_Quit_Body"), {this, &RelaxGameHUD::OnContinuePressed},
@@ -252,7 +252,7 @@ void RelaxGameHUD::OnMenuButton() {
 }
 
 void RelaxGameHUD::OnContinuePressed() {
-    entryPoint->gameMode->SetMenuPaused(IntroduceDialog->dialog->IsShown() || entryPoint->gameMode->IsAsking());
+    entryPoint->gameMode->SetMenuPaused(IntroduceDialog->dialog->IsShown() || entryPoint->gameMode->IsDialogOpen());
 }
 
 void RelaxGameHUD::OnGameTimeOut() {

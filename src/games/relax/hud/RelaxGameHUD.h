@@ -18,7 +18,7 @@ namespace games::relax {
 class RelaxGameHUD : public engine::Component, public IRelaxScreen {
 public:
     engine::Ref<game_host::CalibrationWindowController> calibrationWindowController;
-    // The members from FullDeviceStatus to restingMenu may be null.
+    // The members from FullDeviceStatus to idleMenuButton may be null.
     engine::Ref<game_host::VAVFullDeviceStatus> FullDeviceStatus;
     engine::Ref<game_host::DeviceValueStatusView> DeviceValueProgressBar;
     engine::Ref<engine::Object> DebugMenu, SimulationDevicePanel;
@@ -27,7 +27,7 @@ public:
     engine::Ref<widgets::Button> MenuButton;
     /// Faint copy of MenuButton in the same position. It stays visible when MenuButton disappears, so that the user can
     /// always see how to leave the game.
-    engine::Ref<widgets::Button> restingMenu;
+    engine::Ref<widgets::Button> idleMenuButton;
     engine::Ref<InfoStepsDialog> IntroduceDialog;
     engine::Ref<InfoDialog> QuitDialogScript;
     engine::Ref<widgets::Label> quitNote; ///< says whether the results will be stored
@@ -67,16 +67,16 @@ private:
     game_host::IGameDevice& Device() const { return *entryPoint->Game()->GetDeviceFor(0); }
     void HideAll();
     engine::Routine FadeIn();
-    void FollowDevice();
-    void FollowCalibration();
-    void CoverTexts();
-    void FollowTouches(float seconds);
+    void PollDevice();
+    void PollCalibration();
+    void UpdateTextVisibility();
+    void UpdateMenuButton(float seconds);
     void OnTouch(const engine::Touch& touch);
     void OnBackKey();
-    void FollowViewer();
-    bool IsReading() const; ///< true while the introduction or the calibration is shown
+    void UpdateViewer();
+    bool IsInstructionShown() const; ///< true while the introduction or the calibration is shown
     bool HasFailed() const { return error && error->IsShown(); }
-    bool IsAsking() const { return HasFailed() || QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }
+    bool IsDialogOpen() const { return HasFailed() || QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }
     void OnCalibrationStatus(records::ECalibrationStatus status);
     void OnGameTimeOut();
     void OnContinuePressed();
@@ -87,7 +87,7 @@ private:
     bool isInitialized = false;
     bool isEnding = false;
     bool isMenuButtonActive = true; ///< if true, a tap shows the menu button
-    float menuTime = 0; ///< seconds until the menu button disappears
+    float menuTimeLeft = 0; ///< seconds until the menu button disappears
     double touchTime = 0; ///< time at which the last touch began, in seconds
     /// Texts for the next and the current calibration. If a text is empty, the standard text is shown instead.
     widgets::LocalizedText nextCalibrationText, currentCalibrationText;
@@ -96,9 +96,9 @@ private:
 
     BOOST_DESCRIBE_CLASS(RelaxGameHUD, (Component),
                          (calibrationWindowController, FullDeviceStatus, DeviceValueProgressBar, DebugMenu,
-                          SimulationDevicePanel, inGameMenu, MenuButton, restingMenu, IntroduceDialog, QuitDialogScript,
-                          quitNote, levelCompleteMenu, error, pauseOverlay, MuteImage, MuteOnSprite, MuteOffSprite,
-                          fader, sensorAlert, OnMenuButton, ClickMuteHandler),
+                          SimulationDevicePanel, inGameMenu, MenuButton, idleMenuButton, IntroduceDialog,
+                          QuitDialogScript, quitNote, levelCompleteMenu, error, pauseOverlay, MuteImage, MuteOnSprite,
+                          MuteOffSprite, fader, sensorAlert, OnMenuButton, ClickMuteHandler),
                          (), ())
 };
 

@@ -12,7 +12,7 @@ namespace games::relax {
 using framework::GetString;
 
 static constexpr float fadeTime = 0.5f; ///< duration of a fade-out or a fade-in, in seconds
-static constexpr float duskTime = 0.6f; ///< seconds that a picture takes to darken after its time has run out
+static constexpr float darkenTime = 0.6f; ///< seconds that a picture takes to darken after its time has run out
 
 void ImageGameScreen::Init(RelaxImageGameMode& mode) {
     gameMode = &mode;
@@ -28,8 +28,8 @@ void ImageGameScreen::Init(RelaxImageGameMode& mode) {
 void ImageGameScreen::Subscribe() {
     exitBtn->onClick.Add({this, &ImageGameScreen::ShowGameExitDialog});
     settingsBtn->onClick.Add({this, &ImageGameScreen::ShowSettingsDialog});
-    skipBtn->onClick.Add({this, [this] { TellIfShown(OnSkipClicked); }});
-    doneBtn->onClick.Add({this, [this] { TellIfShown(OnDoneClicked); }});
+    skipBtn->onClick.Add({this, [this] { RaiseUnlessChanging(OnSkipClicked); }});
+    doneBtn->onClick.Add({this, [this] { RaiseUnlessChanging(OnDoneClicked); }});
     if (muteButton)
         muteButton->onClick.Add({this, &ImageGameScreen::OnMute});
     gameSettingsDialog->MusicToggle->onChange.Add({this, &ImageGameScreen::OnMusicToggled});
@@ -43,7 +43,7 @@ void ImageGameScreen::SetTimerValue(float percent, float colorPercent) {
 }
 
 /// Raises a button's event. Ignores taps while the picture changes, because the user hasn't seen the new one yet.
-void ImageGameScreen::TellIfShown(engine::Event<>& choice) {
+void ImageGameScreen::RaiseUnlessChanging(engine::Event<>& choice) {
     if (!isChanging)
         choice();
 }
@@ -56,7 +56,7 @@ void ImageGameScreen::SetGameItem(const FImageGameItem& item, bool isLastMissed)
 engine::Routine ImageGameScreen::DimPictures() {
     const engine::Color dusk(0.35f, 0.38f, 0.6f, 1);
     for (float light = 1; light > 0; co_await engine::NextFrame()) {
-        light = std::max(light - engine::Clock::Get().Delta() / duskTime, 0.f);
+        light = std::max(light - engine::Clock::Get().Delta() / darkenTime, 0.f);
         for (auto& image : {leftImg, centerImg, rightImg})
             image->color = engine::Lerp(dusk, engine::Color(1), light);
     }
@@ -93,8 +93,8 @@ void ImageGameScreen::OnMusicToggled() {
 }
 
 void ImageGameScreen::OnMute() {
-    gameMode->MuteByHand(!gameMode->IsMutedByHand());
-    muteImage->SetSprite(gameMode->IsMutedByHand() ? muteOnSprite : muteOffSprite);
+    gameMode->SetMutedByUser(!gameMode->IsMutedByUser());
+    muteImage->SetSprite(gameMode->IsMutedByUser() ? muteOnSprite : muteOffSprite);
 }
 
 void ImageGameScreen::Ask(bool mustBeAnswered) {
@@ -102,14 +102,14 @@ void ImageGameScreen::Ask(bool mustBeAnswered) {
     gameMode->SetMenuPaused(true);
 }
 
-bool ImageGameScreen::CloseQuestion() {
-    if (!IsAsking() || needsAnswer)
+bool ImageGameScreen::CloseDialog() {
+    if (!IsDialogOpen() || needsAnswer)
         return false;
     gameSettingsDialog->Dismiss();
     return true;
 }
 
-void ImageGameScreen::GoOn() {
+void ImageGameScreen::ResumeGame() {
     gameMode->SetMenuPaused(false);
 }
 
@@ -126,7 +126,7 @@ void ImageGameScreen::OnSettingsClosed() {
                           std::to_string(SelectedLevelIndex()));
         ChooseLevel();
     }
-    GoOn();
+    ResumeGame();
 }
 
 void ImageGameScreen::ShowSetLevelDialog(engine::Callback<> onAccept) {
@@ -156,7 +156,7 @@ void ImageGameScreen::ShowGameExitDialog() {
     Ask(false);
     gameSettingsDialog->ShowText(GetString("game_exit_header"), game_host::QuitNoteText(),
                                  {GetString("btn_image_yes"), {this, [this] { OnGameExitClick(); }}},
-                                 {GetString("btn_image_no"), {this, &ImageGameScreen::GoOn}}, true);
+                                 {GetString("btn_image_no"), {this, &ImageGameScreen::ResumeGame}}, true);
 }
 
 } // namespace games::relax

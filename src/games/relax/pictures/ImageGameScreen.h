@@ -31,7 +31,7 @@ public:
 
     void Init(RelaxImageGameMode& mode);
     int SelectedLevelIndex() const { return gameSettingsDialog->SelectedLevelI(); }
-    bool IsAsking() const { return gameSettingsDialog->IsShown(); }
+    bool IsDialogOpen() const { return gameSettingsDialog->IsShown(); }
     void SelectLevelWithoutNotify(int index) { gameSettingsDialog->SelectLevelWithoutNotify(index); }
     /// Sets the position and the colour of the time slider. Both values are from 0 to 1. `colorPercent` selects a
     /// colour between timeMinColor and timeMaxColor.
@@ -50,7 +50,7 @@ public:
     void ShowGameEndDialog();
     void ShowGameExitDialog();
     /// Closes the open dialog. Returns false if there is none, or if the user must choose one of its buttons.
-    bool CloseQuestion();
+    bool CloseDialog();
 
 private:
     void Ask(bool mustBeAnswered);
@@ -59,12 +59,12 @@ private:
     engine::Routine DimPictures();
     void ShowPictures(const FImageGameItem& item);
     static void Show(widgets::Image& image, bool on, const std::string& picture);
-    void TellIfShown(engine::Event<>& choice);
+    void RaiseUnlessChanging(engine::Event<>& choice);
     void OnMusicToggled();
     void OnMute();
     void OnSettingsClosed();
     void ChooseLevel() { OnNewLevelSelected(SelectedLevelIndex()); }
-    void GoOn();
+    void ResumeGame();
 
     engine::Ref<RelaxImageGameMode> gameMode;
     engine::RoutineHandle change;

@@ -12,8 +12,8 @@ void ImageGameSettingsDialog::OnCreated() {
         closeButton->onClick.Add({this, &ImageGameSettingsDialog::Close});
 }
 
-void ImageGameSettingsDialog::StressDecline(bool value) {
-    if (std::exchange(isDeclineStressed, value) == value)
+void ImageGameSettingsDialog::SetDeclineHighlighted(bool value) {
+    if (std::exchange(isDeclineHighlighted, value) == value)
         return;
     std::swap(acceptButton, declineButton);
     std::swap(acceptBtnText, declineBtnText);
@@ -59,14 +59,14 @@ void ImageGameSettingsDialog::ShowSettings(const widgets::LocalizedText& header,
 
 void ImageGameSettingsDialog::ShowSetLevel(const widgets::LocalizedText& header, Answer accept, Answer decline,
                                            const widgets::LocalizedText& content) {
-    StressDecline(false);
+    SetDeclineHighlighted(false);
     Init(header, content, std::move(accept), std::move(decline), {});
     Show(!content.empty(), false, true);
 }
 
 void ImageGameSettingsDialog::ShowText(const widgets::LocalizedText& header, const widgets::LocalizedText& content,
                                        Answer accept, Answer decline, bool stressDecline) {
-    StressDecline(stressDecline);
+    SetDeclineHighlighted(stressDecline);
     Init(header, content, std::move(accept), std::move(decline), {});
     Show(true, false, false);
 }

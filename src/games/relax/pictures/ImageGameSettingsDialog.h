@@ -44,7 +44,7 @@ private:
     void Init(const widgets::LocalizedText& header, const widgets::LocalizedText& content, Answer accept,
               Answer decline, engine::Callback<> onClose);
     void Show(bool content, bool music, bool levels);
-    void StressDecline(bool value);
+    void SetDeclineHighlighted(bool value);
     static void SetButton(widgets::Button* button, widgets::Label* label, const Answer& answer);
     void Accept();
     void Decline();
@@ -52,7 +52,7 @@ private:
     void OnToggleSelect();
 
     bool autoHide = true; ///< if true, a click on any button hides the dialog
-    bool isDeclineStressed = false; ///< true if the accept and decline buttons are swapped, to highlight Decline
+    bool isDeclineHighlighted = false; ///< true if the accept and decline buttons are swapped, to highlight Decline
     engine::Callback<> onAccept, onDecline, onCloseClick;
     int selectedLevelI = 0;
     int startSelectedLevelI = 0; ///< level that was selected when the dialog was opened

@@ -21,15 +21,15 @@ void RelaxImageGameMode::UpdateRemoteGameSettings() {
 }
 
 void RelaxImageGameMode::SignCallbacks() {
-    FollowScreen(true);
+    SetScreenSubscribed(true);
 }
 
 void RelaxImageGameMode::UnsignCallbacks() {
     if (gameScreen)
-        FollowScreen(false);
+        SetScreenSubscribed(false);
 }
 
-void RelaxImageGameMode::FollowScreen(bool follow) {
+void RelaxImageGameMode::SetScreenSubscribed(bool follow) {
     engine::SetSubscribed(gameScreen->OnDoneClicked, {this, &RelaxImageGameMode::OnItemDone}, follow);
     engine::SetSubscribed(gameScreen->OnSkipClicked, {this, &RelaxImageGameMode::OnItemSkiped}, follow);
     engine::SetSubscribed(gameScreen->OnNewLevelSelected, {this, &RelaxImageGameMode::SelectNewLevel}, follow);

@@ -42,8 +42,8 @@ public:
     bool CanSelectLevelAt(int index) const;
     const ImageGameLevel<FImageGameItem>& CurrentLevel() const { return gameLevels.at(size_t(currentLevelIndex)); }
 
-    bool IsAsking() const override { return gameScreen->IsAsking(); }
-    bool CloseQuestion() override { return gameScreen->CloseQuestion(); }
+    bool IsDialogOpen() const override { return gameScreen->IsDialogOpen(); }
+    bool CloseDialog() override { return gameScreen->CloseDialog(); }
     void Label(game_host::DebugMenuView& table) const override;
     void Fill(game_host::DebugMenuView& table) const override;
 
@@ -63,7 +63,7 @@ protected:
 private:
     using Difficulty = records::FImageGameSettings::GameDifficultySettings;
 
-    void FollowScreen(bool follow);
+    void SetScreenSubscribed(bool follow);
     void InitLevels(int startLevel);
     const Difficulty& CurrentDifficulty() const;
     void PlayLevelMusic();
