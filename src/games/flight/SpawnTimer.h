@@ -5,7 +5,7 @@ namespace games::flight {
 /// Determines when the next object appears. Its time advances only when IsDue() is called.
 class SpawnTimer {
 public:
-    bool IsDue(float seconds, float interval) {
+    bool Advance(float seconds, float interval) {
         time += seconds;
         if (time <= interval)
             return false;

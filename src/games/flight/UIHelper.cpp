@@ -11,13 +11,13 @@ glm::vec3 UIHelper::ScreenToWorld(float x, float y) {
     return {point.x, point.y, 0};
 }
 
-glm::vec3 UIHelper::PartToWorld(float x, float y) {
+glm::vec3 UIHelper::ViewportToWorld(float x, float y) {
     const glm::vec2 screen = Camera::Main()->PixelSize();
     return ScreenToWorld(screen.x * x, screen.y * y);
 }
 
 float UIHelper::GetPlayerStartOffset() {
-    return PartToWorld(PlayerStartOffsetMultiplier, 0).x;
+    return ViewportToWorld(PlayerStartOffsetMultiplier, 0).x;
 }
 
 glm::vec3 UIHelper::GetVerticalScreenPosition(float percentVerticalPosition, bool withOffset) {

@@ -26,24 +26,24 @@ static_assert(sizeof(SourceVertex) == SourceVertStride);
 
 void GrassComputeScript::OnCreated() {
     if (const auto source = engine::ReadAsset(computeShader))
-        growing = ShaderProgram::MakeComputeProgram(*source);
+        growShader = ShaderProgram::MakeComputeProgram(*source);
     const auto vertex = engine::ReadAsset(material + ".vert"), fragment = engine::ReadAsset(material + ".frag");
     if (vertex && fragment)
-        drawing = ShaderProgram::MakeDrawProgram(*vertex, *fragment);
+        drawShader = ShaderProgram::MakeDrawProgram(*vertex, *fragment);
 }
 
 void GrassComputeScript::OnEnabled() {
     if (!grassPainter)
         grassPainter = Get<GrassPainter>();
     const bool hasRoots = grassPainter && grassPainter->mesh && !grassPainter->mesh->Vertices().empty();
-    if (!hasRoots || !growing || !drawing || !CheckSupport())
+    if (!hasRoots || !growShader || !drawShader || !CheckSupport())
         return;
     enabledTime = engine::Clock::Get().Time();
-    ownGrowing = growing;
+    ownGrowShader = growShader;
     blades = &GetObject().Add<engine::ProceduralRenderer>();
-    blades->program = drawing;
+    blades->program = drawShader;
     MakeBuffers();
-    SetValues();
+    SetShaderValues();
     FindInteractors();
     engine::RenderRegistry::Get().onBeforeDraw.AddOnce({this, &GrassComputeScript::Grow});
 }
@@ -55,7 +55,7 @@ bool GrassComputeScript::IsSupportedGpu(std::string gpuName) {
 bool GrassComputeScript::CheckSupport() {
     if (!disableGOIfNotSupported)
         return true;
-    const bool shaderExists = growing->IsUsable();
+    const bool shaderExists = growShader->IsUsable();
     const std::string gpu = engine::Display::Get() ? engine::Display::GpuName() : "";
     const bool isMali = !IsSupportedGpu(gpu);
     if (shaderExists && !isMali)
@@ -81,18 +81,18 @@ void GrassComputeScript::MakeBuffers() {
     blades->arguments = argsBuffer;
     blades->program->values.Set("_DrawTriangles", drawBuffer);
 
-    auto& values = ownGrowing->values;
+    auto& values = ownGrowShader->values;
     values.Set("_SourceVertices", sourceVertBuffer);
     values.Set("_DrawTriangles", drawBuffer);
     values.Set("_IndirectArgsBuffer", argsBuffer);
     values.Set("_NumSourceVertices", int(sources.size()));
     values.Set("_MaxBladesPerVertex", bladesPerVertex);
     values.Set("_MaxSegmentsPerBlade", segments);
-    const int groupSize = ownGrowing->GroupSize().x;
+    const int groupSize = ownGrowShader->GroupSize().x;
     dispatchSize = (int(sources.size()) + groupSize - 1) / groupSize;
 }
 
-void GrassComputeScript::SetValues() {
+void GrassComputeScript::SetShaderValues() {
     const glm::mat4 toWorld = GetTransform().ToWorld();
     engine::Bounds bounds = grassPainter->mesh->GetBounds();
     bounds.extents += 1.f;
@@ -101,7 +101,7 @@ void GrassComputeScript::SetValues() {
     blades->program->values.Set("_TopTint", topTint);
     blades->program->values.Set("_BottomTint", bottomTint);
 
-    auto& values = ownGrowing->values;
+    auto& values = ownGrowShader->values;
     values.Set("_LocalToWorld", toWorld);
     values.Set("_GrassRandomHeight", grassRandomHeight);
     values.Set("_WindSpeed", windSpeed);
@@ -125,13 +125,13 @@ void GrassComputeScript::Grow() {
     if (!argsBuffer->IsAlive())
         MakeBuffers();
     argsBuffer->Write(std::vector<int>{0, 1, 0, 0});
-    auto& values = ownGrowing->values;
+    auto& values = ownGrowShader->values;
     values.Set("_Time", float(engine::Clock::Get().Time() - enabledTime));
     if (auto* camera = engine::Camera::Main())
         values.Set("_CameraPositionWS", glm::vec4(camera->GetTransform().Position(), 0));
     if (!interactors.empty())
         UpdateInteractors();
-    ownGrowing->Run(dispatchSize);
+    ownGrowShader->Run(dispatchSize);
 }
 
 void GrassComputeScript::UpdateInteractors() {
@@ -139,8 +139,8 @@ void GrassComputeScript::UpdateInteractors() {
     for (auto& each : interactors)
         if (each && each->IsActiveAndEnabled())
             places.emplace_back(each->GetTransform().Position(), each->radius);
-    ownGrowing->values.Set("_InteractorsLength", float(places.size()));
-    ownGrowing->values.Set("_PositionsMoving", std::move(places));
+    ownGrowShader->values.Set("_InteractorsLength", float(places.size()));
+    ownGrowShader->values.Set("_PositionsMoving", std::move(places));
 }
 
 void GrassComputeScript::OnDisabled() {
@@ -149,7 +149,7 @@ void GrassComputeScript::OnDisabled() {
     engine::RenderRegistry::Get().onBeforeDraw.Remove({this, &GrassComputeScript::Grow});
     blades->Destroy();
     blades = nullptr;
-    ownGrowing.reset();
+    ownGrowShader.reset();
     sourceVertBuffer = drawBuffer = argsBuffer = nullptr;
 }
 

@@ -46,13 +46,13 @@ public:
 private:
     bool CheckSupport();
     void MakeBuffers();
-    void SetValues();
+    void SetShaderValues();
     void FindInteractors();
     void Grow();
     void UpdateInteractors();
 
-    std::optional<engine::ShaderProgram> growing, drawing; ///< shaders as loaded from the assets
-    std::optional<engine::ShaderProgram> ownGrowing; ///< copy of `growing` with this component's parameters
+    std::optional<engine::ShaderProgram> growShader, drawShader; ///< shaders as loaded from the assets
+    std::optional<engine::ShaderProgram> ownGrowShader; ///< copy of `growShader` with this component's parameters
     engine::Ref<engine::ProceduralRenderer> blades;
     std::shared_ptr<engine::GpuBuffer> sourceVertBuffer, drawBuffer, argsBuffer;
     int dispatchSize = 0;

@@ -33,14 +33,14 @@ void GrassPainter::OnCreated() {
         if (corners.Area() <= 0 || glm::normalize(corners.Cross()).y < 1 - normalLimit)
             continue;
         due += corners.Area() * density;
-        Sow(corners, std::floor(due), random, roots);
+        AddTufts(corners, std::floor(due), random, roots);
         due -= std::floor(due);
     }
     mesh = std::make_shared<engine::Mesh>(std::move(roots), std::vector<uint32_t>());
 }
 
-void GrassPainter::Sow(const Corners& corners, float count, engine::Random& random,
-                       std::vector<engine::Mesh::Vertex>& roots) {
+void GrassPainter::AddTufts(const Corners& corners, float count, engine::Random& random,
+                            std::vector<engine::Mesh::Vertex>& roots) {
     const glm::mat4 toLocal = glm::inverse(GetTransform().ToWorld());
     const glm::mat3 turnedBack = glm::transpose(glm::mat3(GetTransform().ToWorld()));
     for (int i = 0; i < int(count) && int(roots.size()) < grassLimit; ++i) {

@@ -28,7 +28,8 @@ public:
 
 private:
     struct Corners;
-    void Sow(const Corners& corners, float count, engine::Random& random, std::vector<engine::Mesh::Vertex>& roots);
+    void AddTufts(const Corners& corners, float count, engine::Random& random,
+                  std::vector<engine::Mesh::Vertex>& roots);
 
     BOOST_DESCRIBE_CLASS(GrassPainter, (Component),
                          (mesh, ground, grassLimit, density, normalLimit, sizeWidth, sizeLength, adjustedColor, rangeR,

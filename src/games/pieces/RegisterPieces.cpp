@@ -1,12 +1,12 @@
 #include "games/pieces/RegisterPieces.h"
 
-#include "games/pieces/MessagesShow.h"
-#include "games/pieces/PiecesShow.h"
+#include "games/pieces/ComponentDemo.h"
+#include "games/pieces/MessageDemo.h"
 
 namespace games::pieces {
 
 void RegisterPieces() {
-    engine::RegisterComponents<MessagesShow, PiecesShow>();
+    engine::RegisterComponents<MessageDemo, ComponentDemo>();
 }
 
 } // namespace games::pieces

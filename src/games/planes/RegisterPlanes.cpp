@@ -9,7 +9,7 @@
 #include "games/planes/backdrop/Landscape.h"
 #include "games/planes/backdrop/LoopGround.h"
 #include "games/planes/backdrop/ParallaxController.h"
-#include "games/planes/backdrop/Sights.h"
+#include "games/planes/backdrop/PassingScenery.h"
 #include "games/planes/hud/AerostatGameHUD.h"
 #include "games/planes/hud/BeeGameHUD.h"
 #include "games/planes/hud/PlanesGamesSampleHUD.h"
@@ -21,11 +21,11 @@
 namespace games::planes {
 
 void RegisterPlanes() {
-    engine::RegisterComponents<Aerostat, AerostatGameHUD, AerostatShape, ApplicationController, BackgroundSpace, Bee,
-                               BeeGameHUD, Bird, DebugInfo, Item, ItemsController, MovingClouds,
-                               PlanesGamesSampleController, PlanesGamesSampleHUD, DestroyBoom, Friendly, Hostile,
-                               Landscape, LoopGround, FeedbackScroll, ObstacleBase, ObstaclesManager,
-                               ParallaxController, Plane, PlaneSizer, Sights, Stream, StreamBand, StreamStrokes, Ufo>();
+    engine::RegisterComponents<
+        Aerostat, AerostatGameHUD, AerostatShape, ApplicationController, BackgroundSpace, Bee, BeeGameHUD, Bird,
+        DebugInfo, Item, ItemsController, MovingClouds, PlanesGamesSampleController, PlanesGamesSampleHUD, DestroyBoom,
+        Friendly, Hostile, Landscape, LoopGround, FeedbackScroll, ObstacleBase, ObstaclesManager, ParallaxController,
+        Plane, PlaneSizer, PassingScenery, Stream, StreamBand, StreamStrokes, Ufo>();
     engine::RegisterComponents<flight::ColliderSizer, flight::ParticleBoxHeightSizer, flight::PlanesGameHUD,
                                flight::SmoothCamera, flight::WorldPisitioner>();
 }

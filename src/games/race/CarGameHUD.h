@@ -1,14 +1,14 @@
 #pragma once
 
 #include "game_host/hud/ScaleUIPlayTween.h"
-#include "games/race/CarFigures.h"
+#include "games/race/CarHUDBase.h"
 #include "games/race/CircleZoneValueUI.h"
 
 namespace games::race {
 
 /// A HUD for the race, with two round gauges. One shows the speed, the other the player's value (0 to 100, calculated
 /// from the sensor's signal) and the range that this value must reach.
-class CarGameHUD : public CarFigures {
+class CarGameHUD : public CarHUDBase {
 public:
     engine::Ref<game_host::ScaleUIPlayTween> tweenPointsValue, tweenCenterText;
     engine::Ref<widgets::Label> centerText; ///< shows a message when the player exceeds their best score
@@ -24,7 +24,7 @@ protected:
     void ShowValue(int value, records::Frame frame) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(CarGameHUD, (CarFigures),
+    BOOST_DESCRIBE_CLASS(CarGameHUD, (CarHUDBase),
                          (tweenPointsValue, tweenCenterText, centerText, tachometer, spedometer,
                           speedBostOverflowPercent),
                          (), ())

@@ -134,7 +134,7 @@ void CarGameManager::ExtendRoad() {
         return;
     RemoveElements();
     RecycleRearBlock();
-    Blocks& source = ChooseSource();
+    Blocks& source = ChooseBlockPool();
     BaseBlock& block = *source.front();
     source.erase(source.begin());
     Obstacle* obstacle = NextObstacle(block, roadBlocksCount);
@@ -167,7 +167,7 @@ void CarGameManager::RecycleRearBlock() {
 
 /// Returns the pool from which the next road block is taken: `additionalPool` if a special block is due, otherwise
 /// `pool`. If this pool is empty, returns the other one. At least one of them must contain a block.
-CarGameManager::Blocks& CarGameManager::ChooseSource() {
+CarGameManager::Blocks& CarGameManager::ChooseBlockPool() {
     if (additionalPool.empty() || (!IsDue(roadBlocksCount, GameBehaviour::Settings().ShowCrossesEach) && !pool.empty()))
         return pool;
     if (additionalCounter >= additionalPool.size()) {
@@ -202,14 +202,14 @@ void CarGameManager::ExternRoadIfPastAt(float z) {
         std::ranges::count_if(visiblePool, [z](const BaseBlock* block) { return block->ExternPositionCurrent() < z; }));
     if (past == 0 || past == visiblePool.size()) {
         Info("[CarGameManager][ExternRoadIfPastAt] Player past all blocks, reposition ALL blocks");
-        return LayRoadAnew(z);
+        return MoveRoadTo(z);
     }
     Info(Format("[CarGameManager][ExternRoadIfPastAt] Extern {0} blocks", past));
     for (size_t i = 0; i < past; ++i)
         ExtendRoad();
 }
 
-void CarGameManager::LayRoadAnew(float z) {
+void CarGameManager::MoveRoadTo(float z) {
     glm::vec3 place = visiblePool[0]->GetTransform().Position();
     place.z = z - blockLength - std::fmod(z, blockLength);
     for (size_t i = 0; i < visiblePool.size(); ++i) {

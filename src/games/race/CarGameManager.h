@@ -56,9 +56,9 @@ private:
 
     void RemoveElements();
     void RecycleRearBlock();
-    Blocks& ChooseSource();
+    Blocks& ChooseBlockPool();
     void Place(BaseBlock& block, glm::vec3 position);
-    void LayRoadAnew(float z);
+    void MoveRoadTo(float z);
     Obstacle* NextObstacle(const BaseBlock& block, int number);
 
     /// Unused blocks of the road: straight ones in `pool`, special ones in `additionalPool`.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/race/CarFigures.h"
+#include "games/race/CarHUDBase.h"
 #include "games/race/Dialog.h"
 #include "widgets/PlayTween.h"
 
@@ -8,7 +8,7 @@ namespace games::race {
 
 /// A HUD for the race, with two dials. One shows the speed, the other the player's value (0 to 100, calculated from the
 /// sensor's signal) and the range that this value must reach.
-class CarGameScreen : public CarFigures {
+class CarGameScreen : public CarHUDBase {
 public:
     engine::Ref<Dialog> dialog; ///< shows a message when the player beats the best score
     engine::Ref<widgets::PlayTween> tweenPlay, tweenPlayDialog;
@@ -24,7 +24,7 @@ protected:
     void ShowValue(int value, records::Frame frame) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(CarGameScreen, (CarFigures),
+    BOOST_DESCRIBE_CLASS(CarGameScreen, (CarHUDBase),
                          (dialog, tweenPlay, tweenPlayDialog, speedGO, tachoGO, tachoBottomGO, tachoTopGO, greenZone),
                          (), ())
 };

@@ -67,7 +67,7 @@ void CarsController::OnFixedUpdate(float seconds) {
     if (!isInited || playerStatus != PlayerCompeteState::None)
         return;
     if (Status().IsMenuPaused() || !Status().IsDevicesReady()) {
-        Rest();
+        StopCars();
     } else {
         UpdateSpeed();
         const float nominal = float(Settings().SpeedNominal);
@@ -79,7 +79,7 @@ void CarsController::OnFixedUpdate(float seconds) {
     CheckManualControl();
 }
 
-void CarsController::Rest() {
+void CarsController::StopCars() {
     player->SetSpeedTarget(0, false);
     player->SetInBreak(true);
     opponent->SetSpeedTarget(0, false);

@@ -59,7 +59,7 @@ public:
     void OnUpdate(float seconds) override;
 
 private:
-    void Rest();
+    void StopCars();
     void UpdateSpeed();
     void CheckBonuse(float seconds);
     void CheckBoost(float seconds);

@@ -4,14 +4,14 @@
 #include "games/race/CarGameManager.h"
 #include "games/race/CarsProgressBar.h"
 #include "games/race/SpecialBlocks.h"
-#include "games/race/SpeedView.h"
+#include "games/race/SpeedFieldOfView.h"
 
 namespace games::race {
 
 void RegisterRace() {
     engine::RegisterComponents<BaseBlock, BridgeBlock, CarGameHUD, CarGameManager, CarGameScreen, CarsController,
                                CarsProgressBar, CircleZoneValueUI, CrossBlock, Dialog, ImageFilledUI, Obstacle,
-                               SpeedView, Vechicle>();
+                               SpeedFieldOfView, Vechicle>();
 }
 
 } // namespace games::race

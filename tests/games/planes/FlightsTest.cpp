@@ -34,7 +34,7 @@ protected:
     /// Plays the balloon game. Checks that clouds, gulls and other objects in the sky appear outside the screen, at
     /// about the balloon's height.
     void Sail(double seconds, float value) {
-        const float edge = flight::UIHelper::PartToWorld(1, 0).x;
+        const float edge = flight::UIHelper::ViewportToWorld(1, 0).x;
         for (; seconds > 0; seconds -= 0.5) {
             Play(0.5, value, {20, 40});
             for (auto* flyer : World::Get().FindAll<ObstacleBase>()) {
@@ -73,7 +73,7 @@ TEST_P(StreamTest, CraftFliesInTheLightStreamWhileTheValueIsInTheTargetFrame) {
     const glm::vec2 start = ground.textureOffset;
     for (auto* strip : World::Get().FindAll<PlaneSizer>()) {
         EXPECT_TRUE(strip->Get<engine::MeshRenderer>()->texture) << strip->GetObject().Name();
-        EXPECT_NEAR(strip->GetTransform().LocalScale().x * 5, flight::UIHelper::PartToWorld(1, 0).x, 0.01f);
+        EXPECT_NEAR(strip->GetTransform().LocalScale().x * 5, flight::UIHelper::ViewportToWorld(1, 0).x, 0.01f);
     }
     EXPECT_LT(The<ParallaxController>().FrontalGround->HeightCoeff, 0.5f)
         << "the front strip may only cover the lower edge";

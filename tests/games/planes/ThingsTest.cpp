@@ -147,7 +147,7 @@ TEST_F(ThingsTest, BeeLosesLivesAndFliesBackIn) {
     EXPECT_FALSE(hostile.IsActive());
     EXPECT_EQ(player.Lives(), 3);
     EXPECT_EQ(player.Points(), 0);
-    EXPECT_NEAR(bee.GetTransform().Position().x, UIHelper::PartToWorld(0, 0).x - 6, 0.01f);
+    EXPECT_NEAR(bee.GetTransform().Position().x, UIHelper::ViewportToWorld(0, 0).x - 6, 0.01f);
     Frames(60);
     EXPECT_NEAR(bee.GetTransform().Position().x, UIHelper::GetPlayerStartOffset(), 0.05f);
 
@@ -246,8 +246,8 @@ TEST_F(ThingsTest, ItemsAreWithinReachInsideTheTargetFrame) {
 TEST_F(ThingsTest, SceneryScrollsFasterWithRecentSuccess) {
     Add("feedback").Add<game_host::Feedback>();
     auto& journey = Add("journey");
-    auto& sights = journey.Add<Sights>();
-    sights.sights = {&journey.AddChild("island")};
+    auto& sights = journey.Add<PassingScenery>();
+    sights.scenery = {&journey.AddChild("island")};
     sights.spacing = 2;
     journey.Add<FeedbackScroll>().source = game_host::FeedbackSource::RecentSuccess;
     Frames(1);
@@ -257,7 +257,7 @@ TEST_F(ThingsTest, SceneryScrollsFasterWithRecentSuccess) {
         session.device.value = value;
         Frames(16 * 40); // wait until Feedback::RecentSuccess() no longer changes
         int passed = 0;
-        const auto& island = sights.sights[0]->transform;
+        const auto& island = sights.scenery[0]->transform;
         for (int i = 0; i < 16 * 200; ++i) {
             const float last = island.Position().x;
             Frames(1);

@@ -42,12 +42,12 @@ void Aerostat::OnGameEntered() {
 
 void Aerostat::OnGamePauseChanged(bool isPaused) {
     if (isPaused)
-        PutOutBurner();
+        StopBurnerEffects();
 }
 
 /// Stops the flames, and the sounds of the burner and the propeller. They signal that the player's value is in the
 /// target frame, so they must not continue during a pause.
-void Aerostat::PutOutBurner() {
+void Aerostat::StopBurnerEffects() {
     for (auto* sound : {burnerAudio.Get(), propellerAudio.Get()})
         if (sound)
             sound->Stop();
@@ -122,10 +122,10 @@ void Aerostat::GroundNearEventHandler(bool isActive) {
         characterAnimation->SetBool("Wave", isActive);
     constexpr double rest = 30; // minimum seconds between two warning sounds
     const double now = Status().CurrentGameTime();
-    if (!isActive || Status().IsPaused() || !alertSound || now < nextAlert)
+    if (!isActive || Status().IsPaused() || !alertSound || now < nextAlertTime)
         return;
     alertSound->Play();
-    nextAlert = now + rest;
+    nextAlertTime = now + rest;
 }
 
 /// Moves the balloon smoothly towards `altitude`, and tilts it.

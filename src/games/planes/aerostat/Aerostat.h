@@ -32,13 +32,13 @@ public:
 
     void OnGameEntered() override;
     void OnGamePauseChanged(bool isPaused) override;
-    void OnGameExiting() override { PutOutBurner(); }
+    void OnGameExiting() override { StopBurnerEffects(); }
     void OnFixedStep(float seconds) override;
     void OnLateFrame(float seconds) override;
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
-    void PutOutBurner(); ///< turns off the burner and the propeller until UpdateControl() turns them on again
+    void StopBurnerEffects(); ///< turns off the burner and the propeller until UpdateControl() turns them on again
     void UpdateControl();
     void UpdateThrust(float seconds);
     void UpdateHeight(float height);
@@ -61,7 +61,7 @@ private:
     engine::Ref<engine::Object> target;
     bool moveUp = false;
     float time = 0; ///< seconds since the last call to UpdateControl()
-    double nextAlert = 0; ///< earliest game time, in seconds, at which alertSound may play again
+    double nextAlertTime = 0; ///< earliest game time, in seconds, at which alertSound may play again
     float thrust = 0; ///< metres added to `altitude` after each call to UpdateControl()
     float altitude = 0;
     float angle = 0;

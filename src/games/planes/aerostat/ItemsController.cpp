@@ -16,7 +16,7 @@ void ItemsController::Init() {
 }
 
 void ItemsController::OnFrame(float seconds) {
-    if (IsInitialized() && poolItems && poolItems->ObstacleTime.IsDue(seconds, poolItems->Config.SpawningTime) &&
+    if (IsInitialized() && poolItems && poolItems->ObstacleTime.Advance(seconds, poolItems->Config.SpawningTime) &&
         IsCanSpawn())
         Generate();
 }
@@ -24,7 +24,7 @@ void ItemsController::OnFrame(float seconds) {
 bool ItemsController::IsCanSpawn() const {
     const auto& status = EntryPoint().GameStatus();
     return !status.IsMenuPaused() && checkDeviceForSpawn && status.IsDevicesReady() &&
-           poolItems->IsAt(Player().Height());
+           poolItems->CanAppearAt(Player().Height());
 }
 
 void ItemsController::Generate() {
@@ -42,7 +42,7 @@ void ItemsController::Generate() {
 /// upgrade level.
 bool ItemsController::IsCanCollect() const {
     const auto& device = EntryPoint().Game()->GetDeviceFor(0)->UpdatableStatus;
-    return device.Frame().Contains(device.DeviceValue) && SideOfLevel(Player()) == 0;
+    return device.Frame().Contains(device.DeviceValue) && CompareWithLevelRange(Player()) == 0;
 }
 
 float ItemsController::GetEndX() const {

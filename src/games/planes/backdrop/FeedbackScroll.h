@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game_host/feedback/FeedbackBinding.h"
+#include "games/planes/backdrop/PassingScenery.h"
 #include "games/planes/backdrop/PlaneSizer.h"
-#include "games/planes/backdrop/Sights.h"
 
 namespace games::planes {
 
@@ -14,7 +14,7 @@ public:
 protected:
     void Apply(float part) override {
         const float speed = engine::Lerp(from, to, part);
-        if (auto* sights = Get<Sights>())
+        if (auto* sights = Get<PassingScenery>())
             sights->scrollSpeed = speed;
         else
             Get<PlaneSizer>()->scrollSpeed = speed;

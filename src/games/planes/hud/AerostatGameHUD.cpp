@@ -39,7 +39,7 @@ void AerostatGameHUD::OnUpdateModel() {
 }
 
 void AerostatGameHUD::ShowHint() {
-    const int side = SideOfLevel(Player());
+    const int side = CompareWithLevelRange(Player());
     if (side != 0)
         LabelVelocityAdditional->text = GetString(side < 0 ? "altitude_need_up" : "altitude_need_down");
     LabelVelocityAdditional->GetObject().SetActive(side != 0);
@@ -51,10 +51,10 @@ void AerostatGameHUD::ShowPointsToNext() {
     LabelAdditionalPoints->text = state + 1 < points.size()
                                       ? engine::Format("{0} {1}", GetString("label_points_to_up"), points[state])
                                       : GetString("level_points_to_up_max");
-    if (!pointsNews || std::exchange(toldPoints, Player().Points()) == Player().Points())
+    if (!pointsTween || std::exchange(shownPoints, Player().Points()) == Player().Points())
         return;
-    pointsNews->ResetToBeginning();
-    pointsNews->PlayForward();
+    pointsTween->ResetToBeginning();
+    pointsTween->PlayForward();
 }
 
 } // namespace games::planes

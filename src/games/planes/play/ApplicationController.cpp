@@ -33,9 +33,9 @@ void ApplicationController::CreateGame() {
 }
 
 void ApplicationController::InitBackgroundParticles() {
-    const glm::vec3 corner = UIHelper::PartToWorld(1, 1);
+    const glm::vec3 corner = UIHelper::ViewportToWorld(1, 1);
     const glm::vec3 edge =
-        UIHelper::PartToWorld(1, 0.5f) + UIHelper::ScreenToWorld(50, 0) - UIHelper::ScreenToWorld(0, 0);
+        UIHelper::ViewportToWorld(1, 0.5f) + UIHelper::ScreenToWorld(50, 0) - UIHelper::ScreenToWorld(0, 0);
     BackgroundParticleSystem->GetTransform().SetLocalPosition(edge);
     BackgroundParticleSystem->shapeScale = {2, 4 * corner.y, 4};
 }
@@ -43,7 +43,7 @@ void ApplicationController::InitBackgroundParticles() {
 void ApplicationController::CreatePlayer() {
     auto& craft = engine::World::Get().Instantiate(*TemplatePlayer, World);
     const float aboveScreen =
-        UIHelper::PartToWorld(0, 1).y + UIHelper::ScreenToWorld(0, 100).y - UIHelper::ScreenToWorld(0, 0).y;
+        UIHelper::ViewportToWorld(0, 1).y + UIHelper::ScreenToWorld(0, 100).y - UIHelper::ScreenToWorld(0, 0).y;
     craft.transform.SetLocalPosition({UIHelper::GetPlayerStartOffset(), -aboveScreen, 0});
     if (auto* player = craft.Get<flight::ITargetedPlayer>())
         player->InitTarget(Target);

@@ -25,7 +25,7 @@ void Bee::OnAid(EntityType from, int aid) {
 
 void Bee::PlayerOnDeadHandler() {
     glm::vec3 place = GetTransform().Position();
-    place.x = flight::UIHelper::PartToWorld(0, 0).x - 6;
+    place.x = flight::UIHelper::ViewportToWorld(0, 0).x - 6;
     GetTransform().SetPosition(place);
 }
 

@@ -11,15 +11,15 @@ using flight::UIHelper;
 void Stream::OnGameTick(float) {
     const float speed = std::max(Config().HostileObjectsMoveSpeed, 0.1f);
     const float left = UIHelper::GetExitX(), right = -left, craft = UIHelper::GetPlayerStartOffset();
-    travelled = float(Status().CurrentGameTime()) * speed;
+    travelledDistance = float(Status().CurrentGameTime()) * speed;
 
     // Calculate the heights of the stream's edges at points that move with the stream. If the points were fixed on the
     // screen, the stream's shape would jitter.
-    const int first = int(std::floor((travelled + left - craft) / apart));
+    const int first = int(std::floor((travelledDistance + left - craft) / apart));
     const int count = int((right - left) / apart) + 3;
     const auto placeOf = [first](int step) { return double(first + step) * apart; };
     unsmoothedHeights.clear();
-    for (int i = -softness; i < count + softness; ++i)
+    for (int i = -smoothingRadius; i < count + smoothingRadius; ++i)
         unsmoothedHeights.push_back(ReadHeights(placeOf(i) / speed));
 
     const float foot = UIHelper::GetVerticalScreenPosition(0, false).y;
@@ -27,12 +27,12 @@ void Stream::OnGameTick(float) {
     edges.clear();
     for (int i = 0; i < count; ++i) {
         glm::vec2 sum{0};
-        for (int near = 0; near <= 2 * softness; ++near)
+        for (int near = 0; near <= 2 * smoothingRadius; ++near)
             sum += unsmoothedHeights[size_t(i + near)];
         // Add waves with an amplitude of 1 % of the screen's height, because a straight edge looks like a horizon.
         const auto wave = float(std::sin(placeOf(i)));
-        const glm::vec2 heights = foot + unit * (sum / (2 * softness + 1.f) + wave);
-        edges.push_back({float(placeOf(i)) - travelled + craft, heights.x, heights.y});
+        const glm::vec2 heights = foot + unit * (sum / (2 * smoothingRadius + 1.f) + wave);
+        edges.push_back({float(placeOf(i)) - travelledDistance + craft, heights.x, heights.y});
     }
 }
 

@@ -18,14 +18,16 @@ public:
     /// are outside the screen.
     const std::vector<Edge>& Edges() const { return edges; }
     Edge At(float x) const;
-    float Travelled() const { return travelled; } ///< world units that the stream has moved since the game began
+    float TravelledDistance() const {
+        return travelledDistance;
+    } ///< world units that the stream has moved since the game began
 
     void OnGameTick(float) override;
 
 private:
     static constexpr float apart = 0.3f; ///< distance in x between neighbouring elements of `edges`
     /// Number of neighbouring points on each side that are used to smooth the stream's edges.
-    static constexpr int softness = 4;
+    static constexpr int smoothingRadius = 4;
 
     /// Returns the heights of the stream's lower and upper edges at this game time, as percentages of the screen
     /// height. The player's value must be between them.
@@ -34,7 +36,7 @@ private:
     std::vector<Edge> edges;
     /// Heights of the stream's lower and upper edges, as percentages of the screen height, from left to right.
     std::vector<glm::vec2> unsmoothedHeights;
-    float travelled = 0;
+    float travelledDistance = 0;
 
     BOOST_DESCRIBE_CLASS(Stream, (Base), (), (), ())
 };

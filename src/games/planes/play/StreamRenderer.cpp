@@ -14,8 +14,8 @@ std::shared_ptr<engine::Mesh> StreamRenderer::MakeSegment() {
     return std::make_shared<engine::Mesh>(std::move(vertices), quad->Triangles());
 }
 
-engine::Instance StreamRenderer::Piece(const engine::CameraView& view, const Stream::Edge& left,
-                                       const Stream::Edge& right) const {
+engine::Instance StreamRenderer::SegmentInstance(const engine::CameraView& view, const Stream::Edge& left,
+                                                 const Stream::Edge& right) const {
     const auto middleOf = [](const Stream::Edge& edge) { return glm::vec2(edge.x, (edge.bottom + edge.top) * 0.5f); };
     const glm::vec2 from = middleOf(left), to = middleOf(right), middle = (from + to) * 0.5f;
     const float leftHeight = left.top - left.bottom, rightHeight = right.top - right.bottom;
@@ -30,7 +30,7 @@ void StreamBand::AddInstances(const engine::CameraView& view, std::vector<engine
     };
     const auto& edges = stream->Edges();
     for (size_t i = 0; i + 1 < edges.size(); ++i)
-        instances.push_back(Piece(view, bandAt(edges[i]), bandAt(edges[i + 1])));
+        instances.push_back(SegmentInstance(view, bandAt(edges[i]), bandAt(edges[i + 1])));
 }
 
 /// Returns a pseudorandom number from 0 to 1, which is always the same for the same stroke and seed.
@@ -42,7 +42,7 @@ static float Draw(int stroke, float seed) {
 void StreamStrokes::AddInstances(const engine::CameraView& view, std::vector<engine::Instance>& instances) const {
     const float left = stream->Edges().front().x, width = stream->Edges().back().x - left;
     for (int i = 0; i < count; ++i) {
-        const float part = Draw(i, 1) - stream->Travelled() / width;
+        const float part = Draw(i, 1) - stream->TravelledDistance() / width;
         const float x = left + (part - std::floor(part)) * width;
         const float half = Lerp(length.x, length.y, Draw(i, 2)) * 0.5f;
         const auto strokeAt = [&, lane = 0.06f + 0.88f * Draw(i, 3)](float at) -> Stream::Edge {
@@ -50,7 +50,7 @@ void StreamStrokes::AddInstances(const engine::CameraView& view, std::vector<eng
             const float middle = Lerp(edge.bottom, edge.top, lane);
             return {at, middle - thickness * 0.5f, middle + thickness * 0.5f};
         };
-        instances.push_back(Piece(view, strokeAt(x - half), strokeAt(x + half)));
+        instances.push_back(SegmentInstance(view, strokeAt(x - half), strokeAt(x + half)));
     }
 }
 

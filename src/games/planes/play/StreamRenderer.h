@@ -18,7 +18,8 @@ public:
 
 protected:
     /// Returns one segment of the row. Its corners are at the given lower and upper edges.
-    engine::Instance Piece(const engine::CameraView& view, const Stream::Edge& left, const Stream::Edge& right) const;
+    engine::Instance SegmentInstance(const engine::CameraView& view, const Stream::Edge& left,
+                                     const Stream::Edge& right) const;
 
 private:
     /// Returns a quad whose vertices have z = x * y. So the third column of an instance's matrix, which is multiplied

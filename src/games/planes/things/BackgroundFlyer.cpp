@@ -31,7 +31,7 @@ void BackgroundFlyer::Stop() {
     OnStateChanged();
 }
 
-void BackgroundFlyer::StopLeftOf(float x) {
+void BackgroundFlyer::StopIfLeftOf(float x) {
     if (InUse && GetTransform().Position().x < x)
         Stop();
 }
@@ -45,7 +45,7 @@ void ObstacleBase::Play() {
 void ObstacleBase::OnGameTick(float) {
     if (InUse)
         UpdateRotate();
-    StopLeftOf(endX);
+    StopIfLeftOf(endX);
 }
 
 void ObstacleBase::UpdateRotate() {

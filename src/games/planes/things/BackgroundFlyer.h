@@ -21,7 +21,7 @@ public:
 protected:
     framework::core::ComponentMover& Mover() const { return *Get<framework::core::ComponentMover>(); }
     engine::AudioSource* Sound() const { return Get<engine::AudioSource>(); }
-    void StopLeftOf(float x);
+    void StopIfLeftOf(float x);
 
 private:
     BOOST_DESCRIBE_CLASS(BackgroundFlyer, (Base), (looks, sounds), (), ())
@@ -54,7 +54,7 @@ private:
 /// A bird in the background. Another component must position it and call Play().
 class Bird : public BackgroundFlyer {
 public:
-    void OnGameTick(float) override { StopLeftOf(-150); }
+    void OnGameTick(float) override { StopIfLeftOf(-150); }
 
 private:
     BOOST_DESCRIBE_CLASS(Bird, (BackgroundFlyer), (), (), ())
@@ -62,7 +62,7 @@ private:
 
 class Ufo : public BackgroundFlyer {
 public:
-    void OnGameTick(float) override { StopLeftOf(-300); }
+    void OnGameTick(float) override { StopIfLeftOf(-300); }
 
 private:
     BOOST_DESCRIBE_CLASS(Ufo, (BackgroundFlyer), (), (), ())

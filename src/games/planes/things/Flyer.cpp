@@ -20,16 +20,16 @@ void Flyer::StartAt(float percent, float maxAmplitude) {
     GetObject().SetActive(true);
 }
 
-void Flyer::Bob(float wave) {
+void Flyer::SetWaveOffset(float wave) {
     GetTransform().SetLocalPosition({GetTransform().LocalPosition().x, startY + amplitude * wave, 0});
 }
 
-void Flyer::StopOutside() {
+void Flyer::StopIfOffscreen() {
     if (GetTransform().Position().x < UIHelper::GetExitX())
         Stop();
 }
 
-void Flyer::LeaveEffect(engine::Object* effect) const {
+void Flyer::SpawnEffect(engine::Object* effect) const {
     if (!effect)
         return;
     const glm::vec3 inFront = GetTransform().Position() - glm::vec3(0, 0, 15);

@@ -15,12 +15,13 @@ public:
 protected:
     static records::Frame FrameOnArrival(float speed);
     /// Activates the object outside the right edge of the screen. `percent` is its height: 0 is the bottom of the
-    /// screen, 100 is just below the top. Also sets a random amplitude for Bob(), up to `maxAmplitude` world units.
+    /// screen, 100 is just below the top. Also sets a random amplitude for SetWaveOffset(), up to `maxAmplitude` world
+    /// units.
     void StartAt(float percent, float maxAmplitude);
-    void Bob(float wave); ///< moves the object to its start height plus `wave` * `amplitude`
-    void StopOutside(); ///< calls Stop() if the object has left the screen
+    void SetWaveOffset(float wave); ///< moves the object to its start height plus `wave` * `amplitude`
+    void StopIfOffscreen(); ///< calls Stop() if the object has left the screen
     /// Creates a copy of the effect at this object's position, but nearer to the camera. The copy moves to the left.
-    void LeaveEffect(engine::Object* effect) const;
+    void SpawnEffect(engine::Object* effect) const;
 
 private:
     float startY = 0;

@@ -30,16 +30,16 @@ void Friendly::Stop() {
 }
 
 void Friendly::Collect() {
-    LeaveEffect(TemplateAid);
+    SpawnEffect(TemplateAid);
     Stop();
 }
 
 void Friendly::OnGameTick(float seconds) {
     if (Config().FriendlyObjectsSinMoving)
-        Bob(float(std::sin(engine::Clock::Get().Time())));
+        SetWaveOffset(float(std::sin(engine::Clock::Get().Time())));
     if (NeedRotation)
         GetTransform().RotateLocal({0, 1, 0}, Config().FriendlyObjectsRotationSpeed * seconds);
-    StopOutside();
+    StopIfOffscreen();
 }
 
 void Friendly::OnInvisible() {

@@ -29,7 +29,7 @@ float Hostile::ChooseHeight(records::Frame frame) const {
     float height = 0;
     int tries = 0;
     do
-        height = TryHeight(level, bottom, top);
+        height = HeightOutsideFrame(level, bottom, top);
     while (bottom < height && height < float(top) && ++tries < Tries);
     if (tries == Tries)
         height = float(level < 0 ? bottom : top);
@@ -39,7 +39,7 @@ float Hostile::ChooseHeight(records::Frame frame) const {
     return level < 0 ? height - farther : height + farther;
 }
 
-float Hostile::TryHeight(int level, int bottom, int top) const {
+float Hostile::HeightOutsideFrame(int level, int bottom, int top) const {
     if (!IsCustom)
         return level < 0 ? float(bottom) - Config().HostileOffset : float(top) + Config().HostileOffset;
     if (level < 0)
@@ -58,14 +58,14 @@ int Hostile::GetUpper(int top) const {
 void Hostile::OnGameTick(float seconds) {
     const double time = engine::Clock::Get().Time();
     if (Config().HostileObjectsSinMoving)
-        Bob(float(isSin ? std::sin(time) : std::cos(time)) * Config().HostileObjectsSinMaxSpeed);
+        SetWaveOffset(float(isSin ? std::sin(time) : std::cos(time)) * Config().HostileObjectsSinMaxSpeed);
     if (rotate)
         GetTransform().RotateLocal({0, 1, 0}, Config().HostileObjectsRotationSpeed * seconds);
-    StopOutside();
+    StopIfOffscreen();
 }
 
 void Hostile::Explode() {
-    LeaveEffect(TemplateExplosion);
+    SpawnEffect(TemplateExplosion);
     Stop();
 }
 

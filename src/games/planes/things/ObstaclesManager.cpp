@@ -20,7 +20,7 @@ void ObstaclesManager::InitEntities() {
             for (size_t i = 1; i < 4; ++i)
                 pickups.push_back(CreatePool(i));
         }
-        for (int i = 0; i < FillCount; ++i) {
+        for (int i = 0; i < InitialPoolSize; ++i) {
             CreateHostile(false);
             CreateHostile(true);
             if (!ItIsBee)
@@ -52,7 +52,7 @@ void ObstaclesManager::CreateFriendly() {
 }
 
 std::unique_ptr<ObstaclesManager::FriendlyPool> ObstaclesManager::CreatePool(size_t index) {
-    auto pool = std::make_unique<FriendlyPool>(TemplatesFriendly[index], FillCount);
+    auto pool = std::make_unique<FriendlyPool>(TemplatesFriendly[index], InitialPoolSize);
     for (auto& friendly : pool->GetAll())
         SetupEntity(*friendly);
     return pool;
@@ -68,19 +68,19 @@ void ObstaclesManager::OnGameTick(float seconds) {
     if (!isInited || stopGenerate)
         return;
     if (!OnlyPooled)
-        SendThings(seconds);
-    SendObstacles(seconds);
+        SpawnFlyers(seconds);
+    SpawnBackgroundObjects(seconds);
 }
 
-void ObstaclesManager::SendThings(float seconds) {
-    if (hostileTime.IsDue(seconds, Config().HostileSpawningTime))
+void ObstaclesManager::SpawnFlyers(float seconds) {
+    if (hostileTime.Advance(seconds, Config().HostileSpawningTime))
         AddHostile();
-    if (hostileRandomTime.IsDue(seconds, Config().HostileCustomSpawningTime))
+    if (hostileRandomTime.Advance(seconds, Config().HostileCustomSpawningTime))
         AddCustomHostile();
-    if (friendlyTime.IsDue(seconds, FriendlyInterval()))
+    if (friendlyTime.Advance(seconds, FriendlyInterval()))
         AddFriendly();
-    if (ItIsBee && heartTime.IsDue(seconds, Config().HeartSpawningTime))
-        PlayFrom(*hearts);
+    if (ItIsBee && heartTime.Advance(seconds, Config().HeartSpawningTime))
+        SpawnFrom(*hearts);
 }
 
 /// Returns the interval at which friendly objects appear, in seconds. In the bee game, the interval is shorter if the
@@ -117,24 +117,24 @@ void ObstaclesManager::AddCustomHostile() {
 
 void ObstaclesManager::AddFriendly() {
     if (ItIsBee)
-        return PlayFrom(*Random::Shared().Pick(pickups));
+        return SpawnFrom(*Random::Shared().Pick(pickups));
     for (auto& friendly : friendlies)
         if (!friendly->IsActive())
             return friendly->Play();
 }
 
-void ObstaclesManager::PlayFrom(FriendlyPool& pool) const {
+void ObstaclesManager::SpawnFrom(FriendlyPool& pool) const {
     Friendly& friendly = pool.Get();
     if (friendly.GetObject().Parent() != World) // the pool has just created the object
         SetupEntity(friendly);
     friendly.Play();
 }
 
-void ObstaclesManager::SendObstacles(float seconds) {
+void ObstaclesManager::SpawnBackgroundObjects(float seconds) {
     for (auto& container : background)
-        if (!container.IsAt(Player().Height()))
+        if (!container.CanAppearAt(Player().Height()))
             container.ObstacleTime.Reset();
-        else if (container.ObstacleTime.IsDue(seconds, container.Config.SpawningTime))
+        else if (container.ObstacleTime.Advance(seconds, container.Config.SpawningTime))
             AddObstacle(container);
 }
 

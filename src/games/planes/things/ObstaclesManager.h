@@ -42,7 +42,7 @@ public:
     void OnGameTick(float seconds) override;
 
 private:
-    static constexpr int FillCount = 5; ///< initial number of objects per kind
+    static constexpr int InitialPoolSize = 5; ///< initial number of objects per kind
     using FriendlyPool = framework::core::ResourcePool<Friendly>;
 
     void CreateHostile(bool custom);
@@ -50,14 +50,14 @@ private:
     std::unique_ptr<FriendlyPool> CreatePool(size_t index);
     void SetupEntity(Friendly& entity) const;
 
-    void SendThings(float seconds);
+    void SpawnFlyers(float seconds);
     void AddHostile();
     void AddCustomHostile();
     void AddFriendly();
-    void PlayFrom(FriendlyPool& pool) const;
+    void SpawnFrom(FriendlyPool& pool) const;
     float FriendlyInterval() const;
 
-    void SendObstacles(float seconds);
+    void SpawnBackgroundObjects(float seconds);
     void AddObstacle(PooledObstacleContainer<ObstacleBase>& container);
     float GetOffset() const;
     static float GetStartX(float z);

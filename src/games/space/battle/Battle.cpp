@@ -9,7 +9,7 @@ using game_host::GameInstanceUtil;
 
 static constexpr float EffectTime = 5; ///< seconds after which an effect is removed
 
-bool IsFighting() {
+bool CanFire() {
     auto* game = GameInstanceUtil::Game();
     return game && !game->Status().IsMenuPaused() && game->Status().IsDevicesReady();
 }
@@ -27,7 +27,7 @@ float RightBorder() {
     return UIHelper::GetVerticalScreenPosition(0, false).x;
 }
 
-void LeaveEffect(engine::Object* effect, const engine::Object& where) {
+void SpawnEffect(engine::Object* effect, const engine::Object& where) {
     if (!effect)
         return;
     const glm::vec3 place = where.transform.Position();

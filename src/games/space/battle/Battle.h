@@ -10,13 +10,13 @@ enum class AchieveCustomCounters { EnemyKill = 0, ObstacleKill = 1, DefendedFrom
 
 // Helper functions for all flying objects.
 
-bool IsFighting(); ///< returns true if ships may fire: the game isn't paused, and the devices are ready
+bool CanFire(); ///< returns true if ships may fire: the game isn't paused, and the devices are ready
 void Count(AchieveCustomCounters counter); ///< increments an achievement counter
 
 float LeftBorder(); ///< returns the x coordinate beyond which objects have left the screen
 float RightBorder(); ///< returns the x coordinate at which new objects appear
 
 /// Creates a copy of an effect at an object's position. The copy has the same parent as the object.
-void LeaveEffect(engine::Object* effect, const engine::Object& where);
+void SpawnEffect(engine::Object* effect, const engine::Object& where);
 
 } // namespace games::space

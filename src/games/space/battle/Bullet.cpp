@@ -29,7 +29,7 @@ void Bullet::Stop() {
 
 void Bullet::OnFrame(float) {
     const float x = GetTransform().Position().x;
-    if (x > flight::UIHelper::PartToWorld(1, 0).x || x < LeftBorder())
+    if (x > flight::UIHelper::ViewportToWorld(1, 0).x || x < LeftBorder())
         Stop();
 }
 
@@ -37,7 +37,7 @@ void Bullet::OnTriggerEnter(engine::Collider& other) {
     auto& met = other.GetObject();
     if (!InUse || met.Get<Healer>() || met.Get<Bullet>() || met.Get<Shield>())
         return;
-    LeaveEffect(collisionEffect, GetObject());
+    SpawnEffect(collisionEffect, GetObject());
     Stop();
 }
 

@@ -9,7 +9,7 @@ void Gun::Load(engine::Object& shooter, engine::Object* bullet, float volume) {
 }
 
 void Gun::Fire(const Shot& shot) {
-    source->PlayOneShot(sound, loudness);
+    source->PlayOneShot(sound, shotVolume);
     Bullet& bullet = pool->Get();
     bullet.GetObject().SetName(shot.name);
     Place(bullet.GetObject());

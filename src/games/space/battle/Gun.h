@@ -20,11 +20,11 @@ public:
     engine::Ref<engine::Object> muzzle;
     engine::Ref<engine::Object> container; ///< parent of the bullets; if null, the shooter's parent is used
     engine::AudioClip sound;
-    float loudness = 1;
+    float shotVolume = 1;
 
     /// Creates the pool of bullets, and adds an AudioSource to the shooter.
     void Load(engine::Object& shooter, engine::Object* bullet, float volume);
-    bool IsDue(float seconds, float interval) { return timer.IsDue(seconds, interval); }
+    bool AdvanceTimer(float seconds, float interval) { return timer.Advance(seconds, interval); }
     void Fire(const Shot& shot);
 
 private:

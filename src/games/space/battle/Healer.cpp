@@ -6,7 +6,7 @@
 namespace games::space {
 
 void Healer::OnCreated() {
-    Visitor::OnCreated();
+    ApproachingObject::OnCreated();
     aid = Model->Aid();
     flight::FlyLeft(GetObject(), float(Model->Speed()));
 }
@@ -16,7 +16,7 @@ void Healer::OnTriggerEnter(engine::Collider& other) {
     if (!InUse || met.Get<Bullet>() || met.Get<Shield>())
         return;
     Stop();
-    LeaveEffect(aidEffectTemplate, GetObject());
+    SpawnEffect(aidEffectTemplate, GetObject());
 }
 
 } // namespace games::space

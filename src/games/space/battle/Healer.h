@@ -1,25 +1,25 @@
 #pragma once
 
-#include "games/space/battle/Visitor.h"
+#include "games/space/battle/ApproachingObject.h"
 #include "games/space/models/ThingModels.h"
 
 namespace games::space {
 
 /// A repair item that drifts along the lane of its target ship. It repairs the ship that it collides with.
-class Healer : public Visitor<ModelHealer>, public framework::core::IAidable {
+class Healer : public ApproachingObject<ModelHealer>, public framework::core::IAidable {
 public:
     engine::Ref<engine::Object> aidEffectTemplate;
 
     int Aid() const override { return aid; }
 
     void OnCreated() override;
-    void OnFrame(float) override { StopOutside(); }
+    void OnFrame(float) override { StopIfOffscreen(); }
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
     int aid = 0;
 
-    BOOST_DESCRIBE_CLASS(Healer, (Visitor<ModelHealer>), (aidEffectTemplate), (), ())
+    BOOST_DESCRIBE_CLASS(Healer, (ApproachingObject<ModelHealer>), (aidEffectTemplate), (), ())
 };
 
 } // namespace games::space

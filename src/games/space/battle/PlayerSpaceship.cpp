@@ -17,7 +17,7 @@ void PlayerSpaceship::OnCreated() {
     gun.muzzle = shotSpawnPoint;
     gun.container = bulletsContainer;
     gun.sound = audioFire;
-    gun.loudness = 0.6f;
+    gun.shotVolume = 0.6f;
     gun.Load(GetObject(), bulletTemplate, 0.8f);
     shield->Toggle(false);
     Model->OnDeadEvent.Add({this, &PlayerSpaceship::LoseLife});
@@ -56,7 +56,7 @@ bool PlayerSpaceship::InZone() const {
 
 void PlayerSpaceship::OnFrame(float seconds) {
     destination.x = startPosition.x * (1 - float(Column()) * 0.01f);
-    if (IsFighting())
+    if (CanFire())
         Shoot(seconds);
     shield->Toggle(InZone());
 }
@@ -68,7 +68,7 @@ void PlayerSpaceship::OnLateFrame(float seconds) {
 }
 
 void PlayerSpaceship::Shoot(float seconds) {
-    if (gun.IsDue(seconds, Model->ShootTime()))
+    if (gun.AdvanceTimer(seconds, Model->ShootTime()))
         gun.Fire({"Bullet_" + GetObject().Name(), SpaceConfig().PlayerDamage, SpaceConfig().PlayerBulletSpeed,
                   MoveDirection::Right});
 }
@@ -81,7 +81,7 @@ void PlayerSpaceship::SetEnemy(SpaceHostile& hostile) {
     enemy = &hostile;
 }
 
-void PlayerSpaceship::EnemyDied() {
+void PlayerSpaceship::OnEnemyDestroyed() {
     if (!enemy)
         return;
     enemy = nullptr;
@@ -101,22 +101,22 @@ void PlayerSpaceship::OnTriggerEnter(engine::Collider& other) {
         return;
     auto& met = other.GetObject();
     if (auto* danger = met.Get<IDamagable>())
-        Meet(met, danger->Damage());
+        OnHit(met, danger->Damage());
     if (auto* help = met.Get<IAidable>())
         Model->ApplyAid(help->Aid());
 }
 
-void PlayerSpaceship::Meet(engine::Object& danger, int damage) {
+void PlayerSpaceship::OnHit(engine::Object& danger, int damage) {
     const bool isBullet = danger.Get<Bullet>();
     if (shield->IsActive()) {
-        shield->KeepOff();
+        shield->ShowBlockedHit();
         if (isBullet)
             Count(AchieveCustomCounters::DefendedFromShoot);
         else if (danger.Get<SpaceAsteroid>())
             Count(AchieveCustomCounters::DefendedFromObstacle);
         return;
     }
-    LeaveEffect(hitFXTemplate, GetObject());
+    SpawnEffect(hitFXTemplate, GetObject());
     Model->ApplyDamage(damage);
     if (isBullet)
         MoveLeft(0.1f);
@@ -127,7 +127,7 @@ void PlayerSpaceship::MoveLeft(float distance) {
 }
 
 void PlayerSpaceship::LoseLife() {
-    LeaveEffect(deathFXTemplate, GetObject());
+    SpawnEffect(deathFXTemplate, GetObject());
     MoveLeft(5);
 }
 

@@ -35,7 +35,7 @@ public:
     void SetPosition(glm::vec3 start);
     void SetColor(engine::Color color);
     void SetEnemy(SpaceHostile& hostile);
-    void EnemyDied(); ///< call this when the ship's enemy is destroyed, so that the next one can attack
+    void OnEnemyDestroyed(); ///< call this when the ship's enemy is destroyed, so that the next one can attack
     void AddScore(int score);
     void Dispose();
 
@@ -47,7 +47,7 @@ public:
 private:
     int Column() const;
     void Shoot(float seconds);
-    void Meet(engine::Object& danger, int damage);
+    void OnHit(engine::Object& danger, int damage);
     void MoveLeft(float distance);
     void LoseLife();
 

@@ -22,8 +22,8 @@ void Shield::SetColor(engine::Color color) {
     }
 }
 
-void Shield::KeepOff() {
-    LeaveEffect(keptOffTemplate, GetObject());
+void Shield::ShowBlockedHit() {
+    SpawnEffect(blockedHitTemplate, GetObject());
 }
 
 } // namespace games::space

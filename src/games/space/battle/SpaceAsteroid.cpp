@@ -9,14 +9,14 @@ namespace games::space {
 using namespace framework::core;
 
 void SpaceAsteroid::OnCreated() {
-    Visitor::OnCreated();
+    ApproachingObject::OnCreated();
     flight::FlyLeft(GetObject(), 10);
     GetObject().Add<ComponentRandomRotate>().Play();
 }
 
 void SpaceAsteroid::Play() {
     damage = Model->Damage();
-    Visitor::Play();
+    ApproachingObject::Play();
 }
 
 void SpaceAsteroid::Stop() {
@@ -24,7 +24,7 @@ void SpaceAsteroid::Stop() {
         return;
     if (target)
         target->AddScore(Model->Points());
-    Visitor::Stop();
+    ApproachingObject::Stop();
 }
 
 void SpaceAsteroid::OnTriggerEnter(engine::Collider& other) {
@@ -35,7 +35,7 @@ void SpaceAsteroid::OnTriggerEnter(engine::Collider& other) {
     if (bullet)
         bullet->Stop();
     Stop();
-    LeaveEffect(explosionTemplate, GetObject());
+    SpawnEffect(explosionTemplate, GetObject());
     if (bullet)
         Count(AchieveCustomCounters::ObstacleKill);
 }

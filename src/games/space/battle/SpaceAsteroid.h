@@ -1,13 +1,13 @@
 #pragma once
 
-#include "games/space/battle/Visitor.h"
+#include "games/space/battle/ApproachingObject.h"
 #include "games/space/models/ThingModels.h"
 
 namespace games::space {
 
 /// Drifts along the lane of its target ship. The ship gets the same points whether the asteroid is shot, hits the ship
 /// or leaves the screen.
-class SpaceAsteroid : public Visitor<ModelAsteroid>, public framework::core::IDamagable {
+class SpaceAsteroid : public ApproachingObject<ModelAsteroid>, public framework::core::IDamagable {
 public:
     engine::Ref<engine::Object> explosionTemplate;
 
@@ -16,13 +16,13 @@ public:
     void Stop() override;
 
     void OnCreated() override;
-    void OnFrame(float) override { StopOutside(); }
+    void OnFrame(float) override { StopIfOffscreen(); }
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
     int damage = 0;
 
-    BOOST_DESCRIBE_CLASS(SpaceAsteroid, (Visitor<ModelAsteroid>), (explosionTemplate), (), ())
+    BOOST_DESCRIBE_CLASS(SpaceAsteroid, (ApproachingObject<ModelAsteroid>), (explosionTemplate), (), ())
 };
 
 } // namespace games::space

@@ -11,7 +11,7 @@ namespace games::space {
 using namespace framework::core;
 
 void SpaceHostile::OnCreated() {
-    Visitor::OnCreated();
+    ApproachingObject::OnCreated();
     gun.muzzle = shotSpawnPoint;
     gun.container = bulletsContainer;
     gun.sound = audioFire;
@@ -19,7 +19,7 @@ void SpaceHostile::OnCreated() {
 }
 
 void SpaceHostile::UpdatePosition() {
-    Visitor::UpdatePosition();
+    ApproachingObject::UpdatePosition();
     const float inside = engine::Random::Shared().Range(30.f, 100.f) + 100;
     endPosition = {flight::UIHelper::ScreenToWorld(float(engine::Camera::Main()->PixelSize().x) - inside, 0).x,
                    GetTransform().Position().y, 0};
@@ -31,7 +31,7 @@ void SpaceHostile::Stop() {
         return;
     if (target)
         target->AddScore(Model->Points());
-    Visitor::Stop();
+    ApproachingObject::Stop();
     Model->Reset();
 }
 
@@ -44,19 +44,19 @@ void SpaceHostile::OnFrame(float seconds) {
     }
     if (target)
         endPosition.y = target->GetTransform().Position().y;
-    if (IsFighting())
+    if (CanFire())
         Shoot(seconds);
 }
 
 void SpaceHostile::Die() {
-    LeaveEffect(deathFXTemplate, GetObject());
+    SpawnEffect(deathFXTemplate, GetObject());
     if (target)
-        target->EnemyDied();
+        target->OnEnemyDestroyed();
     Stop();
 }
 
 void SpaceHostile::Shoot(float seconds) {
-    if (gun.IsDue(seconds, Model->ShootTime()))
+    if (gun.AdvanceTimer(seconds, Model->ShootTime()))
         gun.Fire({"BulletHostile", SpaceConfig().HostileDamage, SpaceConfig().HostileBulletSpeed, MoveDirection::Left});
 }
 

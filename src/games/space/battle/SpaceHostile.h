@@ -1,13 +1,13 @@
 #pragma once
 
-#include "games/space/battle/Visitor.h"
+#include "games/space/battle/ApproachingObject.h"
 #include "games/space/models/ThingModels.h"
 
 namespace games::space {
 
 /// A hostile ship. Stays near the right edge of the screen, at the height of its target, and fires until it is
 /// destroyed.
-class SpaceHostile : public Visitor<ModelHostile> {
+class SpaceHostile : public ApproachingObject<ModelHostile> {
 public:
     engine::Ref<engine::Object> shotSpawnPoint; ///< start position of bullets; must be outside the ship's own collider
     engine::Ref<engine::Object> bulletTemplate, deathFXTemplate;
@@ -33,7 +33,7 @@ private:
     glm::vec3 endPosition{0};
     glm::vec3 velocity{0};
 
-    BOOST_DESCRIBE_CLASS(SpaceHostile, (Visitor<ModelHostile>),
+    BOOST_DESCRIBE_CLASS(SpaceHostile, (ApproachingObject<ModelHostile>),
                          (shotSpawnPoint, bulletTemplate, deathFXTemplate, bulletsContainer, audioFire), (), ())
 };
 

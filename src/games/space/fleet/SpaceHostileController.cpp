@@ -15,7 +15,7 @@ void SpaceHostileController::Init() {
     for (auto& asteroid : {Asteroid1Template, Asteroid2Template, Asteroid3Template})
         asteroidsPools.emplace_back(asteroid, 0);
     for (size_t i = 0; i < playersController->Players().size(); ++i)
-        spawnTimers.push_back({{}, DrawTime()});
+        spawnTimers.push_back({{}, RandomSpawnDelay()});
     healerTimers.assign(SpacePlayersController::PlayersColors().size(), 0);
 }
 
@@ -27,11 +27,11 @@ void SpaceHostileController::DeInit() {
     healerTimers.clear();
 }
 
-float SpaceHostileController::DrawTime() {
+float SpaceHostileController::RandomSpawnDelay() {
     return Random::Shared().Range(0.f, SpaceConfig().SpawnTime);
 }
 
-bool SpaceHostileController::IsOpen() {
+bool SpaceHostileController::CanSpawn() {
     auto* game = game_host::GameInstanceUtil::Game();
     if (!game || game->Status().IsMenuPaused())
         return false;
@@ -40,22 +40,22 @@ bool SpaceHostileController::IsOpen() {
 }
 
 /// Returns the speed factor of the spawn timers. The better the player does, the more often new objects appear.
-float SpaceHostileController::Pace() {
+float SpaceHostileController::SpawnSpeed() {
     const auto* feedback = game_host::Feedback::Find();
     if (!feedback)
         return 1;
     const float near = engine::Clamp01(1 - (1 - feedback->Closeness()) / closenessMargin);
-    return engine::Lerp(slowest, fastest, near * engine::Lerp(0.2f, 1.f, feedback->RecentSuccess()));
+    return engine::Lerp(minSpawnSpeed, maxSpawnSpeed, near * engine::Lerp(0.2f, 1.f, feedback->RecentSuccess()));
 }
 
 void SpaceHostileController::OnFrame(float seconds) {
-    if (!IsInitialized() || !IsOpen())
+    if (!IsInitialized() || !CanSpawn())
         return;
     for (size_t i = 0; i < spawnTimers.size(); ++i) {
-        if (!spawnTimers[i].timer.IsDue(seconds * Pace(), spawnTimers[i].Max))
+        if (!spawnTimers[i].timer.Advance(seconds * SpawnSpeed(), spawnTimers[i].Max))
             continue;
         Spawn(*playersController->Players()[i]);
-        spawnTimers[i].Max = DrawTime();
+        spawnTimers[i].Max = RandomSpawnDelay();
     }
     for (float& time : healerTimers)
         time += seconds;

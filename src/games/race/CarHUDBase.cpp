@@ -1,4 +1,4 @@
-#include "games/race/CarFigures.h"
+#include "games/race/CarHUDBase.h"
 
 #include "engine/core/Format.h"
 #include "engine/core/Rounding.h"
@@ -10,26 +10,26 @@ namespace games::race {
 using engine::Format;
 using framework::GetString;
 
-void CarFigures::SetText(widgets::Label* label, const widgets::LocalizedText& text) {
+void CarHUDBase::SetText(widgets::Label* label, const widgets::LocalizedText& text) {
     if (label)
         label->SetText(text);
 }
 
-void CarFigures::Show(widgets::Label* label, bool visible) {
+void CarHUDBase::Show(widgets::Label* label, bool visible) {
     if (label)
         label->GetObject().SetActive(visible);
 }
 
-CarsController* CarFigures::Cars() const {
+CarsController* CarHUDBase::Cars() const {
     return GameManager ? GameManager->carsController.Get() : nullptr;
 }
 
-void CarFigures::OnGameEntered() {
+void CarHUDBase::OnGameEntered() {
     if (!isInited)
         InitScreen();
 }
 
-void CarFigures::InitScreen() {
+void CarHUDBase::InitScreen() {
     Show(movingPointsLabel, false);
     Show(pointsLabel, false);
     oldRecord = Player().MaxPoints();
@@ -38,16 +38,16 @@ void CarFigures::InitScreen() {
     SetText(pointsHint, GetString("label_points"));
     SetText(recordHint, GetString("label_points_record"));
     SetText(speedHint, GetString("cars_spedometer_speed_symbol"));
-    Player().OnChanged.AddOnce({this, &CarFigures::OnUiUpdateHandler});
+    Player().OnChanged.AddOnce({this, &CarHUDBase::OnUiUpdateHandler});
     isInited = true;
 }
 
-void CarFigures::UninitScreen() {
+void CarHUDBase::UninitScreen() {
     isInited = false;
-    Player().OnChanged.Remove({this, &CarFigures::OnUiUpdateHandler});
+    Player().OnChanged.Remove({this, &CarHUDBase::OnUiUpdateHandler});
 }
 
-void CarFigures::OnUiUpdateHandler() {
+void CarHUDBase::OnUiUpdateHandler() {
     const float points = Player().Points();
     if (points != lastPoints) {
         const int whole = engine::Truncate(points);
@@ -57,14 +57,14 @@ void CarFigures::OnUiUpdateHandler() {
         lastPoints = float(whole);
         OnPointsChanged();
     }
-    if (points > oldRecord && oldRecord > 0 && !isRecordTold) {
-        isRecordTold = true;
+    if (points > oldRecord && oldRecord > 0 && !isRecordShown) {
+        isRecordShown = true;
         OnRecord(GetString("record"));
     }
     Show(pointsLabel, true);
 }
 
-void CarFigures::ShowPoints(int current, int last) {
+void CarHUDBase::ShowPoints(int current, int last) {
     const int gained = current - last;
     if (gained < 2)
         return;
@@ -74,7 +74,7 @@ void CarFigures::ShowPoints(int current, int last) {
         movingPointsAnimator->Play();
 }
 
-void CarFigures::OnUpdate(float) {
+void CarHUDBase::OnUpdate(float) {
     if (!isInited || !Cars())
         return;
     ShowSpeed(Cars()->PlayerSpeed(), CarsController::PlayerSpeedMax());
@@ -82,7 +82,7 @@ void CarFigures::OnUpdate(float) {
         ShowValue(Device().ReadValue(), Device().ReadCurrentFrame());
 }
 
-void CarFigures::OnFixedUpdate(float) {
+void CarHUDBase::OnFixedUpdate(float) {
     if (!isInited || !Cars())
         return;
     const CarsController& cars = *Cars();

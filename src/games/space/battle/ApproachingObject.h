@@ -8,9 +8,9 @@ namespace games::space {
 /// Base class of objects that come from the right, along the lane of their target ship. They are inactive before Play()
 /// and after Stop().
 template <class TModel>
-class Visitor : public framework::core::Entity<TModel>,
-                public framework::core::IPoolable,
-                public framework::core::IPlayable {
+class ApproachingObject : public framework::core::Entity<TModel>,
+                          public framework::core::IPoolable,
+                          public framework::core::IPlayable {
 public:
     void SetTarget(PlayerSpaceship& ship) { ///< also moves this object to the ship's lane
         target = &ship;
@@ -30,7 +30,7 @@ public:
     }
 
 protected:
-    void StopOutside() { ///< calls Stop() if the object has left the screen
+    void StopIfOffscreen() { ///< calls Stop() if the object has left the screen
         if (this->GetTransform().Position().x < LeftBorder())
             Stop();
     }
@@ -38,7 +38,7 @@ protected:
     engine::Ref<PlayerSpaceship> target;
 
 private:
-    BOOST_DESCRIBE_CLASS(Visitor, (framework::core::Entity<TModel>), (), (), ())
+    BOOST_DESCRIBE_CLASS(ApproachingObject, (framework::core::Entity<TModel>), (), (), ())
 };
 
 } // namespace games::space

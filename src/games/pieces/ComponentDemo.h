@@ -15,7 +15,7 @@ namespace games::pieces {
 
 /// Runs a demo scene that shows game components to developers. Objects pass by, a tower is destroyed and rebuilt, and
 /// labels show the player's value and other measurements.
-class PiecesShow : public game_host::GameComponent, public defense::IInstantiateEntity {
+class ComponentDemo : public game_host::GameComponent, public defense::IInstantiateEntity {
 public:
     std::vector<engine::Ref<framework::core::IPlayable>> passing;
     float passingTime = 14; ///< seconds until the objects return to their start positions and pass by again
@@ -38,7 +38,7 @@ public:
     void OnGameTick(float seconds) override;
 
 private:
-    void SendPassing();
+    void RestartPassingObjects();
     void ShowMeasures();
 
     std::vector<glm::vec3> starts; ///< start positions of the passing objects
@@ -46,7 +46,7 @@ private:
     engine::Ref<defense::Fortification> standing;
     int fallenCount = 0;
 
-    BOOST_DESCRIBE_CLASS(PiecesShow, (GameComponent),
+    BOOST_DESCRIBE_CLASS(ComponentDemo, (GameComponent),
                          (passing, passingTime, tower, stopwatch, strokeTime, fallen, value, ruler, distance, box,
                           boxSize, Strike),
                          (), ())

@@ -1,11 +1,11 @@
-#include "games/pieces/MessagesShow.h"
+#include "games/pieces/MessageDemo.h"
 
 namespace games::pieces {
 
 using game_host::CoroutineSystemWaitForSeconds;
 using game_host::GameRoutine;
 
-void MessagesShow::OnGameEntered() {
+void MessageDemo::OnGameEntered() {
     flashing->Show("FlashingText");
     progress->Hide();
     messages.emplace(Managers().CoroutineSystem());
@@ -26,11 +26,11 @@ void MessagesShow::OnGameEntered() {
     messages->StartExecute();
 }
 
-GameRoutine MessagesShow::Wait() {
+GameRoutine MessageDemo::Wait() {
     co_await CoroutineSystemWaitForSeconds(showTime);
 }
 
-GameRoutine MessagesShow::Load() {
+GameRoutine MessageDemo::Load() {
     constexpr int parts = 8;
     progress->Show();
     for (int done = 0; done <= parts; ++done) {

@@ -6,7 +6,7 @@
 namespace games::race {
 
 /// Widens the camera's field of view as the player's car gets faster.
-class SpeedView : public GameBehaviour {
+class SpeedFieldOfView : public GameBehaviour {
 public:
     /// Field of view in degrees: `from` at speed 0, `to` at twice SpeedMax, which the car can reach during a boost.
     float from = 50, to = 66;
@@ -17,7 +17,7 @@ public:
 private:
     float velocity = 0;
 
-    BOOST_DESCRIBE_CLASS(SpeedView, (GameBehaviour), (from, to, smoothTime), (), ())
+    BOOST_DESCRIBE_CLASS(SpeedFieldOfView, (GameBehaviour), (from, to, smoothTime), (), ())
 };
 
 } // namespace games::race

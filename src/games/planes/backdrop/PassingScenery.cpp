@@ -1,4 +1,4 @@
-#include "games/planes/backdrop/Sights.h"
+#include "games/planes/backdrop/PassingScenery.h"
 
 #include "engine/render/Camera.h"
 #include "game_host/feedback/Feedback.h"
@@ -13,15 +13,15 @@ static constexpr float Beyond = 0.25f;
 /// visible from the start.
 static constexpr float First = 0.9f;
 
-void Sights::OnFrame(float seconds) {
+void PassingScenery::OnFrame(float seconds) {
     if (game_host::Feedback::IsPaused())
         return;
     passed += seconds * scrollSpeed;
     const engine::Camera& camera = *engine::Camera::Main();
-    const float view = 2 * camera.orthographicSize * camera.Aspect(), round = float(sights.size()) * spacing;
-    for (size_t i = 0; i < sights.size(); ++i) {
+    const float view = 2 * camera.orthographicSize * camera.Aspect(), round = float(scenery.size()) * spacing;
+    for (size_t i = 0; i < scenery.size(); ++i) {
         const float way = First + Beyond + float(i) * spacing - passed;
-        auto& sight = sights[i]->transform;
+        auto& sight = scenery[i]->transform;
         glm::vec3 place = sight.Position();
         place.x = (way - std::floor(way / round) * round - Beyond - 0.5f) * view;
         sight.SetPosition(place);

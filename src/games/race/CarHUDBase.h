@@ -12,7 +12,7 @@ class CarsController;
 
 /// Base class of the race's two HUDs. Shows the distance, the points, the multiplier and the boost. All references are
 /// optional. Derived classes add gauges for the speed and the player's value.
-class CarFigures : public GameBehaviour {
+class CarHUDBase : public GameBehaviour {
 public:
     engine::Ref<widgets::Label> distanceLabel, multiplierLabel;
     engine::Ref<widgets::Label> pointsLabel, pointsHint, recordHint, speedHint;
@@ -46,11 +46,11 @@ private:
 
     float lastPoints = -1;
     float oldRecord = 0;
-    bool isRecordTold = false;
+    bool isRecordShown = false;
     bool isInited = false;
     int shownDistance = -1, shownMultiplier = -1; ///< last displayed numbers; the distance is in tens of metres
 
-    BOOST_DESCRIBE_CLASS(CarFigures, (GameBehaviour),
+    BOOST_DESCRIBE_CLASS(CarHUDBase, (GameBehaviour),
                          (distanceLabel, multiplierLabel, pointsLabel, pointsHint, recordHint, speedHint,
                           movingPointsLabel, movingPointsAnimator, multiplierSlider, noz),
                          (), ())

@@ -1,32 +1,32 @@
-#include "games/pieces/PiecesShow.h"
+#include "games/pieces/ComponentDemo.h"
 
 #include "engine/core/Format.h"
 #include "engine/scene/World.h"
 
 namespace games::pieces {
 
-static engine::Transform& PlaceOf(framework::core::IPlayable& thing) {
+static engine::Transform& TransformOf(framework::core::IPlayable& thing) {
     return dynamic_cast<engine::Component&>(thing).GetTransform();
 }
 
-void PiecesShow::OnGameEntered() {
+void ComponentDemo::OnGameEntered() {
     for (auto& thing : passing)
-        starts.push_back(PlaceOf(*thing).Position());
-    SendPassing();
+        starts.push_back(TransformOf(*thing).Position());
+    RestartPassingObjects();
     value->Initialize();
     Strike();
 }
 
-void PiecesShow::SendPassing() {
+void ComponentDemo::RestartPassingObjects() {
     passed = 0;
     for (size_t i = 0; i < passing.size(); ++i) {
         passing[i]->Stop();
-        PlaceOf(*passing[i]).SetPosition(starts[i]);
+        TransformOf(*passing[i]).SetPosition(starts[i]);
         passing[i]->Play();
     }
 }
 
-void PiecesShow::Strike() {
+void ComponentDemo::Strike() {
     if (standing) {
         standing->setDamage(0.4f);
         if (!standing)
@@ -39,14 +39,14 @@ void PiecesShow::Strike() {
     stopwatch->Enable(strokeTime);
 }
 
-void PiecesShow::OnGameTick(float seconds) {
+void ComponentDemo::OnGameTick(float seconds) {
     passed += seconds;
     if (passed > passingTime)
-        SendPassing();
+        RestartPassingObjects();
     ShowMeasures();
 }
 
-void PiecesShow::ShowMeasures() {
+void ComponentDemo::ShowMeasures() {
     const auto frame = Device().ReadCurrentFrame();
     value->SetProgressValues(Device().ReadValueF(), float(frame.top) * 0.01f, float(frame.bottom) * 0.01f);
     value->SetProgressColorType(Device().ReadColorGroup());

@@ -8,7 +8,7 @@
 namespace games::pieces {
 
 /// For developers: shows the games' messages one after another in a loop.
-class MessagesShow : public game_host::GameComponent {
+class MessageDemo : public game_host::GameComponent {
 public:
     engine::Ref<relax::ErrorDialog> error;
     engine::Ref<relax::WarningDialog> warning;
@@ -26,8 +26,7 @@ private:
 
     std::optional<game_host::ExecuteSequenceCM> messages;
 
-    BOOST_DESCRIBE_CLASS(MessagesShow, (GameComponent), (error, warning, download, progress, flashing, showTime), (),
-                         ())
+    BOOST_DESCRIBE_CLASS(MessageDemo, (GameComponent), (error, warning, download, progress, flashing, showTime), (), ())
 };
 
 } // namespace games::pieces
