@@ -61,8 +61,8 @@ void DeviceValueChartsContainer::Await(const std::string& mainId, const std::str
 }
 
 bool DeviceValueChartsContainer::TakesRoom() const {
-    return (mainChartController && mainChartController->TakesRoom()) ||
-           (additionalChartController && additionalChartController->TakesRoom());
+    return (mainChartController && mainChartController->NeedsSpace()) ||
+           (additionalChartController && additionalChartController->NeedsSpace());
 }
 
 void DeviceValueChartsContainer::UpdatContainerHeight(bool mainChartExists, bool addChartExists) {

@@ -37,7 +37,7 @@ void GameInfoUI::SetData(const records::GameInfoEntry& game, bool standsOut) {
 
 bool GameInfoUI::Select() {
     auto* screen = GetObject().GetInSelfOrParents<shell::ShellScreen>();
-    if (!screen || !screen->TakesActions())
+    if (!screen || !screen->AcceptsInput())
         return false;
     framework::RuntimeAppContext::Instance().SelectedGameInfoId = gameInfoId;
     return true;

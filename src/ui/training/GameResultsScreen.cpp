@@ -100,7 +100,7 @@ void GameResultsScreen::ShowAchievements(const ScoreReading::Scores& list) {
 void GameResultsScreen::OfferRating() {
     auto* saved = cloud::PersistentDataManager::Instance();
     auto* application = startup::ApplicationInstance::Instance();
-    if (saved && application && saved->IncTrainingCount() && TakesActions())
+    if (saved && application && saved->IncTrainingCount() && AcceptsInput())
         application->ShowReviewDialog();
 }
 

@@ -6,7 +6,7 @@
 #include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/dialogs/ToastDialog.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
-#include "ui/shell/texts/SizeText.h"
+#include "ui/shell/texts/ByteSizeText.h"
 
 namespace ui::training {
 
@@ -67,7 +67,7 @@ engine::Routine GameSelectionScreen::GoBackSoon() {
 }
 
 void GameSelectionScreen::OnActionButtonPressed() {
-    if (!TakesActions() || isShowProgressBar)
+    if (!AcceptsInput() || isShowProgressBar)
         return;
     if (gameInfoState == GameInfoState::Installed)
         StartGame();
@@ -124,8 +124,8 @@ void GameSelectionScreen::OnContentLoadComplete() {
 static std::string FailureText(const cloud::ContentLoadError& error) {
     if (error.cause != cloud::ContentLoadError::Cause::DiskFull)
         return GetString("game_download_fail");
-    const auto [need, needUnit] = shell::SizeText(error.space.need);
-    const auto [free, freeUnit] = shell::SizeText(error.space.free);
+    const auto [need, needUnit] = shell::ByteSizeText(error.space.need);
+    const auto [free, freeUnit] = shell::ByteSizeText(error.space.free);
     return engine::Format(GetString("game_download_fail_no_free_space"), need + " " + needUnit, free + " " + freeUnit);
 }
 
@@ -156,7 +156,7 @@ void GameSelectionScreen::OnBackPressed() {
 }
 
 void GameSelectionScreen::OnDeleteButtonPressed() {
-    if (!TakesActions() || isShowProgressBar)
+    if (!AcceptsInput() || isShowProgressBar)
         return;
     IUserDialogs::Get().ShowYesNoDialog(
         GetString("btn_game_delete"), GetString("title_game_delete_detail"),

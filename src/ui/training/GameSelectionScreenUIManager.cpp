@@ -2,7 +2,7 @@
 
 #include "cloud/content/ContentDataManager.h"
 #include "devices/DeviceListManager.h"
-#include "ui/shell/texts/SizeText.h"
+#include "ui/shell/texts/ByteSizeText.h"
 #include "ui/training/TableHeight.h"
 
 namespace ui::training {
@@ -15,7 +15,7 @@ void GameSelectionScreenUIManager::OnPreShowSetGameInfo(const records::GameInfoE
     const bool isComplete = game.gameState == records::GameInfoState::Installed;
     gameSizeLabel->GetObject().SetActive(!isComplete);
     if (!isComplete) {
-        const auto [amount, unit] = shell::SizeText(cloud::ContentDataManager::Instance()->GetSelectedGameSize());
+        const auto [amount, unit] = shell::ByteSizeText(cloud::ContentDataManager::Instance()->GetSelectedGameSize());
         gameSizeLabel->text = amount + " " + unit;
     }
     deviceStatePanel->SetActive(devices::DeviceListManager::CheckAnyDeviceSaved());

@@ -58,7 +58,7 @@ void GameStartScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
 }
 
 void GameStartScreen::OnStartButtonPressed() {
-    if (!TakesActions())
+    if (!AcceptsInput())
         return;
     if (!SelectedGame::Find())
         return ReturnMissingGame("game_dont_downloaded");
@@ -93,7 +93,7 @@ void GameStartScreen::ReturnMissingGame(const std::string& messageKey) {
 }
 
 void GameStartScreen::OnSetTimeButtonPressed() {
-    if (!TakesActions())
+    if (!AcceptsInput())
         return;
     shell::PopupDialog::Instance()->ShowSetTimeDialog(GetString("title_play_time"), GetString("title_min_caps"),
                                                       MIN_PLAY_TIME, gameStartScreenUIManager->GameTime(),
@@ -104,7 +104,7 @@ void GameStartScreen::OnSetTimeButtonPressed() {
 }
 
 void GameStartScreen::OnAchivementButtonPressed() {
-    if (TakesActions())
+    if (AcceptsInput())
         BiofeedbackUISignals::Instance().GStart_AchivementButtonClick.Raise();
 }
 

@@ -38,7 +38,7 @@ void MethodsDetailsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSi
 }
 
 void MethodsDetailsScreen::OnStatisticPressed() {
-    if (TakesActions())
+    if (AcceptsInput())
         BiofeedbackUISignals::Instance().MDS_StatisticButtonPressed.Raise();
 }
 

@@ -66,7 +66,7 @@ void MethodsSelectionScreen::OnSignOut(cloud::AuthManager&) {
 }
 
 void MethodsSelectionScreen::OnMethodEntryClick(const MethodsEntry& entry) {
-    if (!TakesActions())
+    if (!AcceptsInput())
         return;
     auto& context = RuntimeAppContext::Instance();
     if (!entry.isMethodology())
@@ -95,7 +95,7 @@ void MethodsSelectionScreen::OnBackPressed() {
 }
 
 void MethodsSelectionScreen::OnProfilePressed() {
-    if (TakesActions())
+    if (AcceptsInput())
         BiofeedbackUISignals::Instance().MSS_ProfileButtonPressed.Raise();
 }
 

@@ -64,7 +64,7 @@ TEST_F(BodySensorTest, BackKeyStopsVideoBeforeClosingScreen) {
     EXPECT_FALSE(header.IsActive());
     screen.GoBack();
     EXPECT_FALSE(film.IsActive());
-    EXPECT_TRUE(header.IsActive() && screen.TakesActions());
+    EXPECT_TRUE(header.IsActive() && screen.AcceptsInput());
 }
 
 TEST_F(BodySensorTest, RetriesStartingElectrodeMeasurementAfterAFailure) {

@@ -15,7 +15,7 @@ namespace ui::shell {
 using signals::EegCalibration;
 using training::DeviceManager;
 
-static constexpr float quietestMusic = 0.15f; ///< music volume, from 0 to 1, below which a warning appears
+static constexpr float minMusicVolume = 0.15f; ///< music volume, from 0 to 1, below which a warning appears
 
 EegCalibration& DeviceCalibrationScreen::Calibration() const {
     return *DeviceManager::Instance()->EegCalibration();
@@ -23,7 +23,7 @@ EegCalibration& DeviceCalibrationScreen::Calibration() const {
 
 void DeviceCalibrationScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     engine::Log::Info("[DeviceCalibrationScreen] Show");
-    Listen(true);
+    SetEventsSubscribed(true);
     Calibration().ClearCalibration();
     InstructionStage();
     ShellScreen::Show(moveFromScreenSide);
@@ -37,7 +37,7 @@ void DeviceCalibrationScreen::Hide(framework::ScreenShowAnimationDir moveToScree
     if (wasShown) {
         Calibration().StopSignalForCalibration();
         Calibration().StopActiveStage();
-        Listen(false);
+        SetEventsSubscribed(false);
     }
     if (auto* texts = DebugScreenMsgUtil::Instance())
         texts->HideAll();
@@ -48,7 +48,7 @@ void DeviceCalibrationScreen::Hide(framework::ScreenShowAnimationDir moveToScree
 
 /// Subscribes to the sensor's signal and to the events of the calibration if `isOn` is true, otherwise unsubscribes.
 /// EegCalibration processes the signal on the sensor's thread.
-void DeviceCalibrationScreen::Listen(bool isOn) {
+void DeviceCalibrationScreen::SetEventsSubscribed(bool isOn) {
     auto& device = *DeviceManager::Instance();
     const auto& calibration = device.EegCalibration();
     engine::SetSubscribed(device.OnReceivedSignalPackChanged, {calibration, &EegCalibration::ProcessSignalPack}, isOn);
@@ -56,7 +56,7 @@ void DeviceCalibrationScreen::Listen(bool isOn) {
                           isOn);
 
     engine::SetSubscribed(framework::ApplicationSignals::Instance().AppPause,
-                          {this, &DeviceCalibrationScreen::GiveUpStage}, isOn);
+                          {this, &DeviceCalibrationScreen::OnAppPause}, isOn);
     engine::SetSubscribed(acceptButtonView->OnClick, {this, &DeviceCalibrationScreen::OnAcceptClick}, isOn);
     if (autoNextStepOnDelay)
         engine::SetSubscribed(acceptButtonView->OnEnableDelayEnd, {this, &DeviceCalibrationScreen::OnAcceptClick},
@@ -74,7 +74,7 @@ void DeviceCalibrationScreen::OnBackPressed() {
 }
 
 void DeviceCalibrationScreen::OnAcceptClick() {
-    if (!TakesActions() || acceptButtonView->IsBtnNeedWait())
+    if (!AcceptsInput() || acceptButtonView->IsBtnNeedWait())
         return;
     switch (calibrationState) {
     case CalibrationStage::Instruction:
@@ -100,7 +100,7 @@ void DeviceCalibrationScreen::InstructionStage() {
 void DeviceCalibrationScreen::PreFirstStage() {
     ShowPage(CalibrationStage::PreFirst, "title_device_calibration", "txt_device_calibration_pre_first",
              "btn_device_calibration_start");
-    if (!DeviceManager::Instance()->CheckMusic(quietestMusic))
+    if (!DeviceManager::Instance()->CheckMusic(minMusicVolume))
         PopupDialog::Instance()->ShowOneButtonsDialog("", GetString("txt_device_calibration_audio"),
                                                       GetString("btn_close_music_warning"), {},
                                                       {.disableHeader = true});
@@ -123,7 +123,7 @@ void DeviceCalibrationScreen::StartStage(CalibrationStage begun) {
 }
 
 /// Stops a running measurement when the application is paused. The user then has to start the measurement again.
-void DeviceCalibrationScreen::GiveUpStage(framework::AppStatus status) {
+void DeviceCalibrationScreen::OnAppPause(framework::AppStatus status) {
     if (status != framework::AppStatus::PAUSED)
         return;
     if (calibrationState != CalibrationStage::First && calibrationState != CalibrationStage::Second)
@@ -199,7 +199,7 @@ void DeviceCalibrationScreen::ShowPage(CalibrationStage shown, const char* heade
     headerPanel->SetActive(btnKey != nullptr);
     headerLabel->SetTextKey(headerKey);
     messageLabel->SetTextKey(textKey);
-    restingPicture->SetActive(btnKey != nullptr);
+    idlePicture->SetActive(btnKey != nullptr);
     openEye->SetActive(shown == CalibrationStage::PreSecond);
     progressBarPercentLabel->GetObject().SetActive(!btnKey);
     progressBar->fillAmount = 0;

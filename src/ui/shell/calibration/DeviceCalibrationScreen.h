@@ -37,7 +37,7 @@ private:
     void PreFirstStage();
     void PreSecondStage();
     void StartStage(CalibrationStage begun);
-    void GiveUpStage(framework::AppStatus status);
+    void OnAppPause(framework::AppStatus status);
     void CompleteCurStage();
     void ErrorStage();
     void EndStage();
@@ -45,14 +45,14 @@ private:
     void CompleteCalibration();
     void ShowPage(CalibrationStage shown, const char* headerKey, const char* textKey, const char* btnKey);
     void ShowProgress(float progress);
-    void Listen(bool isOn);
+    void SetEventsSubscribed(bool isOn);
     signals::EegCalibration& Calibration() const;
 
     engine::Ref<engine::Object> headerPanel;
     engine::Ref<widgets::Label> headerLabel, messageLabel, progressBarPercentLabel;
     engine::Ref<widgets::Image> progressBar; ///< a ring that fills during a measurement
-    engine::Ref<engine::Object> restingPicture; ///< shown inside the ring while no measurement is running
-    engine::Ref<engine::Object> openEye; ///< part of restingPicture, visible before the eyes-open measurement
+    engine::Ref<engine::Object> idlePicture; ///< shown inside the ring while no measurement is running
+    engine::Ref<engine::Object> openEye; ///< part of idlePicture, visible before the eyes-open measurement
     engine::Ref<engine::Object> stage, resultCard; ///< only one of the two is visible
     engine::Ref<EegResultView> resultView;
     engine::Ref<StepButtonView> acceptButtonView;
@@ -62,7 +62,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(DeviceCalibrationScreen, (ShellScreen),
                          (needEnableAcceptBtnDelaySec, autoNextStepOnDelay, OnAcceptClick), (),
-                         (headerPanel, headerLabel, messageLabel, progressBarPercentLabel, progressBar, restingPicture,
+                         (headerPanel, headerLabel, messageLabel, progressBarPercentLabel, progressBar, idlePicture,
                           openEye, stage, resultCard, resultView, acceptButtonView, audioSource, alarmSound,
                           stageDoneSound))
 };

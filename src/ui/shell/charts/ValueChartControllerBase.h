@@ -18,7 +18,9 @@ public:
     void ShowLoading();
     void HideChart();
     bool IsShowing() const { return canvas->GetObject().IsActive(); }
-    bool TakesRoom() const { return chartBounds->GetObject().IsActive(); } ///< true while the chart is shown or loading
+    bool NeedsSpace() const {
+        return chartBounds->GetObject().IsActive();
+    } ///< true while the chart is shown or loading
 
     // Dragging or scrolling on the chart scrolls the list behind it.
 

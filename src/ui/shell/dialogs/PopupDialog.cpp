@@ -48,7 +48,7 @@ void PopupDialog::OnLateFrame(float) {
         OnLeftClick();
 }
 
-void PopupDialog::SetBackKey(bool on) {
+void PopupDialog::SetBackKeyEnabled(bool on) {
     if (auto* backKey = framework::AndroidBackBtnHandler::Instance())
         backKey->IsEnable = on;
 }
@@ -144,7 +144,7 @@ void PopupDialog::ShowDeviceListDialog(const Text& title, const std::vector<reco
     SetActiveContainer(deviceListContainer, IDevicesListDialog::HeightFor(devices.size()));
     if (auto* scroll = deviceListContainer->GetInSubtree<widgets::ScrollView>())
         scroll->ResetPosition();
-    SetBackKey(true);
+    SetBackKeyEnabled(true);
 }
 
 void PopupDialog::ShowNotifyScheduleDialog(const Text& title, const Text& timeTitle, const Text& daysTitle,
@@ -173,7 +173,7 @@ bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<
         return false;
     }
     Hide();
-    SetBackKey(false);
+    SetBackKeyEnabled(false);
     rightBtnLabel->color = overrideRightBtnColor.value_or(Palette::ColorVeltra);
     titleLabel->SetText(title);
     AlignTitle(widgets::Alignment::Left);
@@ -227,7 +227,7 @@ void PopupDialog::SetTextMsg(const Text& msg, int height, const Look& look) {
     textMsgLabel->SetText([msg = Text(msg)]() mutable { return "[c][808080]" + msg.InCurrentLanguage() + "[-][/c]"; });
     textMsgLabel->collider = look.urlClick;
     SetActiveContainer(textContainer, height);
-    leastHeight = height;
+    minHeight = height;
     FitMessage();
 }
 
@@ -244,7 +244,7 @@ void PopupDialog::FitMessage() {
         textMsgLabel->overflowMethod = widgets::Overflow::ShrinkContent;
         textMsgLabel->SetHeight(tallest - 2 * margin);
     }
-    centerTexture->SetHeight(std::max(leastHeight, needed));
+    centerTexture->SetHeight(std::max(minHeight, needed));
 }
 
 void PopupDialog::SetInput(widgets::InputField& input, const Text& placeholder, const Text& value, int characterLimit) {
@@ -296,7 +296,7 @@ void PopupDialog::Hide() {
     onScheduleSaveClick = {};
     if (auto* list = deviceListContainer->GetInSubtree<IDevicesListDialog>(true))
         list->onDeviceSelected = {};
-    SetBackKey(true);
+    SetBackKeyEnabled(true);
 }
 
 void PopupDialog::OnLeftClick() {

@@ -89,10 +89,10 @@ public:
     void OnCreated() override;
     void OnLateFrame(float) override;
     /// Re-enables the back key for the screen behind the dialog.
-    void OnDestroyed() override { SetBackKey(true); }
+    void OnDestroyed() override { SetBackKeyEnabled(true); }
 
 private:
-    static void SetBackKey(bool on);
+    static void SetBackKeyEnabled(bool on);
     bool PreShow(const Text& title, bool headerWithLine, std::optional<engine::Color> overrideRightBtnColor = {});
     void AlignTitle(widgets::Alignment alignment);
     void SetButtons(engine::Ref<widgets::Widget> group);
@@ -132,7 +132,7 @@ private:
     // State of the open dialog. `body` is null while no dialog is open.
 
     engine::Ref<engine::Object> body;
-    int leastHeight = 0; ///< minimum height of the body if it contains a message
+    int minHeight = 0; ///< minimum height of the body if it contains a message
     Done onOneBtnCallback, onLeftBtnCallback, onRightBtnCallback, onCornerCallback;
     engine::Callback<std::string> onInputStringApplyCallback;
     engine::Callback<int> onInputIntApplyCallback;

@@ -1,7 +1,7 @@
 #include "ui/shell/dialogs/ProgressBarMultitaskWidget.h"
 
 #include "engine/core/Format.h"
-#include "ui/shell/texts/SizeText.h"
+#include "ui/shell/texts/ByteSizeText.h"
 
 #include <cmath>
 
@@ -38,8 +38,8 @@ std::string ProgressBarMultitaskWidget::SizesText() const {
     double downloaded = 0;
     for (const auto& [name, part] : parts)
         downloaded += double(part.progress) * double(part.size);
-    const auto [amount, unit] = SizeText(std::llround(downloaded));
-    const auto [total, totalUnit] = SizeText(totalSize);
+    const auto [amount, unit] = ByteSizeText(std::llround(downloaded));
+    const auto [total, totalUnit] = ByteSizeText(totalSize);
     return engine::Format("   {0} {1} {2} {3} {4} ", amount, unit, GetString("size_of"), total, totalUnit);
 }
 

@@ -15,7 +15,7 @@ void ToastDialog::OnCreated() {
     toastProgress->SetActive(false);
 }
 
-bool ToastDialog::HasParts(const std::string& msg) const {
+bool ToastDialog::CanShow(const std::string& msg) const {
     if (!toastLabel)
         engine::Log::Warning("[ToastDialog] Message not shown, because this scene has no toast: " + msg);
     return bool(toastLabel);
@@ -28,7 +28,7 @@ static float ReadingTime(const std::string& msg) {
 }
 
 void ToastDialog::Show(Type msgType, const std::string& msg, float delayBeforeReset) {
-    if (!HasParts(msg))
+    if (!CanShow(msg))
         return;
     if (inProgress) {
         if (msg != currentMsg)
@@ -121,7 +121,7 @@ void ToastDialog::ShowClientNeedUpdate() {
 
 void ToastDialog::OnNetworkFailover(const widgets::LocalizedText& userToastMsg, const std::string& errorMsg,
                                     engine::Callback<> retryCallback) {
-    if (HasParts(userToastMsg))
+    if (CanShow(userToastMsg))
         failover->Show(userToastMsg, errorMsg, std::move(retryCallback));
 }
 

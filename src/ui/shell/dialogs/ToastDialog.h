@@ -50,7 +50,7 @@ private:
         std::string msg;
         float delayBeforeReset;
     };
-    bool HasParts(const std::string& msg) const;
+    bool CanShow(const std::string& msg) const;
     void SlideIn(bool message);
     void ShowNext();
     engine::Routine Reset();

@@ -18,16 +18,16 @@ void ToastFailover::Show(const widgets::LocalizedText& userToastMsg, const std::
     reconnectInProgress = true;
     isReported = false;
     failoverErrorMsg = errorMsg;
-    onNetwork = std::move(retryCallback);
-    whileSearching = userToastMsg;
-    SlideIn(whileSearching, GetString("btn_dev_search_repeat"));
+    onReconnected = std::move(retryCallback);
+    reconnectingText = userToastMsg;
+    SlideIn(reconnectingText, GetString("btn_dev_search_repeat"));
     reconnecting = StartRoutine(Reconnect());
 }
 
 void ToastFailover::ShowClientNeedUpdate() {
     isClientNeedUpdateMode = true;
     reconnecting.Stop();
-    ShowSearching(false);
+    ShowReconnecting(false);
     SlideIn(GetString("need_update_app"), GetString("btn_game_update"));
 }
 
@@ -38,21 +38,21 @@ void ToastFailover::SlideIn(const widgets::LocalizedText& text, const widgets::L
     tween->PlayForward();
 }
 
-void ToastFailover::ShowSearching(bool searches) {
-    spinner->SetActive(searches);
-    retryButton->GetObject().SetActive(!searches);
+void ToastFailover::ShowReconnecting(bool isReconnecting) {
+    spinner->SetActive(isReconnecting);
+    retryButton->GetObject().SetActive(!isReconnecting);
 }
 
 engine::Routine ToastFailover::Reconnect() {
-    ShowSearching(true);
-    message->SetText(whileSearching);
+    ShowReconnecting(true);
+    message->SetText(reconnectingText);
     bool isNetworkOK = false;
     for (int tries = 1; !isNetworkOK; ++tries) {
         co_await framework::Utility::CheckInternetConnectionCoroutine([&](bool reached) { isNetworkOK = reached; },
                                                                       REQUEST_TIMEOUT);
         if (!isNetworkOK && tries == FAILOVER_MAX_AUTO_RETRY_COUNT) {
             ReportFailure();
-            ShowSearching(false);
+            ShowReconnecting(false);
             // The previous message may say that the application is waiting for the network, which is no longer true.
             message->SetText(GetString("start_repeat_attempt_text"));
             co_return;
@@ -75,7 +75,7 @@ void ToastFailover::ReportFailure() {
 void ToastFailover::End() {
     reconnectInProgress = false;
     tween->PlayReverse();
-    std::exchange(onNetwork, {})();
+    std::exchange(onReconnected, {})();
 }
 
 void ToastFailover::OnRetryClick() {

@@ -33,13 +33,13 @@ public:
 
 private:
     void SlideIn(const widgets::LocalizedText& text, const widgets::LocalizedText& buttonText);
-    void ShowSearching(bool searches);
+    void ShowReconnecting(bool isReconnecting);
     engine::Routine Reconnect();
     void ReportFailure();
     void End();
 
-    engine::Callback<> onNetwork;
-    widgets::LocalizedText whileSearching;
+    engine::Callback<> onReconnected;
+    widgets::LocalizedText reconnectingText;
     std::string failoverErrorMsg;
     bool reconnectInProgress = false;
     bool isReported = false;

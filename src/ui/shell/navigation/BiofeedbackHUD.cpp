@@ -20,8 +20,8 @@ void BiofeedbackHUD::OnStarted() {
     // Use big fonts on all displays. By default, tall displays have small fonts, although there is room for big ones.
     if (auto* sizes = framework::TextSizeResolver::Instance())
         sizes->SetBigSizes();
-    if (afterGame)
-        afterGame->SetActive(framework::RuntimeAppContext::Instance().IsLoadFromGame);
+    if (afterGameFader)
+        afterGameFader->SetActive(framework::RuntimeAppContext::Instance().IsLoadFromGame);
     CacheScreens();
     HideAllButFirst();
     screenMachine.emplace(*this);

@@ -19,7 +19,7 @@ public:
     EUIScreens CurrentScreenType = EUIScreens::InitScreen;
     EUIScreens PreviousScreenType = EUIScreens::InitScreen; ///< the screen that was visible before the current one
     std::vector<DeviceListItem> DeviceIconsThemes; ///< one icon for each type of sensor, for use in lists
-    engine::Ref<engine::Object> afterGame; ///< black overlay that fades out after a game
+    engine::Ref<engine::Object> afterGameFader; ///< black overlay that fades out after a game
 
     // ShowScreen() sets CurrentScreenType, and HideScreen() sets PreviousScreenType, even if the screen is missing from
     // the scene.
@@ -44,7 +44,7 @@ private:
 
     std::optional<BiofeedbackUIScreensFSM> screenMachine;
 
-    BOOST_DESCRIBE_CLASS(BiofeedbackHUD, (HUD), (DeviceIconsThemes, afterGame), (), ())
+    BOOST_DESCRIBE_CLASS(BiofeedbackHUD, (HUD), (DeviceIconsThemes, afterGameFader), (), ())
 };
 
 } // namespace ui::shell

@@ -17,10 +17,10 @@ struct BiofeedbackUIScreensFSM::Page {
     std::string_view name;
     Screen screen;
 
-    Side from; ///< edge from which the screen slides in, unless `fromAfter` contains the previous screen
-    std::map<Screen, Side> fromAfter;
-    Side to; ///< edge to which the screen slides out, unless `toBefore` contains the next state
-    std::map<std::string_view, Side> toBefore;
+    Side from; ///< edge from which the screen slides in, unless `fromByPrevious` contains the previous screen
+    std::map<Screen, Side> fromByPrevious;
+    Side to; ///< edge to which the screen slides out, unless `toByNext` contains the next state
+    std::map<std::string_view, Side> toByNext;
 };
 
 static constexpr std::string_view InitPage = "InitScreen";
@@ -206,14 +206,14 @@ void BiofeedbackUIScreensFSM::LeaveInit() {
 }
 
 void BiofeedbackUIScreensFSM::Enter(const Page& page) {
-    auto after = page.fromAfter.find(hud.PreviousScreenType);
+    auto after = page.fromByPrevious.find(hud.PreviousScreenType);
     auto screen = page.name == PreparationPage ? GetDevicePreparationScreen() : page.screen;
-    hud.ShowScreen(screen, after == page.fromAfter.end() ? page.from : after->second);
+    hud.ShowScreen(screen, after == page.fromByPrevious.end() ? page.from : after->second);
 }
 
 void BiofeedbackUIScreensFSM::Leave(const Page& page) {
-    auto before = page.toBefore.find(NextState ? std::string_view(NextState->Name()) : "");
-    hud.HideScreen(hud.CurrentScreenType, before == page.toBefore.end() ? page.to : before->second);
+    auto before = page.toByNext.find(NextState ? std::string_view(NextState->Name()) : "");
+    hud.HideScreen(hud.CurrentScreenType, before == page.toByNext.end() ? page.to : before->second);
 }
 
 records::EGameDeviceType BiofeedbackUIScreensFSM::GetDeviceType() {

@@ -11,7 +11,7 @@ void ShellScreen::Show(Side moveFromScreenSide) {
     if (auto* backKey = AndroidBackBtnHandler::Instance())
         backKey->AddCallback({this, &ShellScreen::GoBack});
     if (moveFromScreenSide != Side::None)
-        MoveInFront(true);
+        SetInFront(true);
     UIScreen::Show(moveFromScreenSide);
 }
 
@@ -22,19 +22,19 @@ void ShellScreen::Hide(Side moveToScreenSide) {
         backKey->RemoveCallback({this, &ShellScreen::GoBack});
     if (!GetObject().IsActiveInHierarchy())
         return;
-    MoveInFront(moveToScreenSide != Side::None);
+    SetInFront(moveToScreenSide != Side::None);
     UIScreen::Hide(moveToScreenSide);
 }
 
-/// Moves this screen in front of all others if `ofOthers` is true, otherwise behind them. A screen that slides in or
+/// Moves this screen in front of all others if `inFront` is true, otherwise behind them. A screen that slides in or
 /// out must be in front.
-void ShellScreen::MoveInFront(bool ofOthers) {
+void ShellScreen::SetInFront(bool inFront) {
     if (auto* parent = GetObject().Parent())
-        GetObject().SetSiblingIndex(ofOthers ? parent->ChildCount() - 1 : 0);
+        GetObject().SetSiblingIndex(inFront ? parent->ChildCount() - 1 : 0);
 }
 
 void ShellScreen::GoBack() {
-    if (TakesActions())
+    if (AcceptsInput())
         OnBackPressed();
 }
 

@@ -16,14 +16,14 @@ public:
 
     /// Returns true if the screen accepts clicks and key presses. While it slides in or out, it ignores them, because a
     /// tap may have been meant for the previous screen.
-    bool TakesActions() const { return State == framework::ScreenState::Showing; }
+    bool AcceptsInput() const { return State == framework::ScreenState::Showing; }
     void GoBack(); ///< called when the back key or the arrow in the header is pressed
 
 protected:
     virtual void OnBackPressed() {}
 
 private:
-    void MoveInFront(bool ofOthers);
+    void SetInFront(bool inFront);
 
     BOOST_DESCRIBE_CLASS(ShellScreen, (UIScreen), (screenType, GoBack), (), ())
 };

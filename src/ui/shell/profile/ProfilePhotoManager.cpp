@@ -49,7 +49,7 @@ static ProfilePhotoManager::Photo Decode(const std::vector<uint8_t>& bytes) {
 }
 
 /// Crops the image to a centred square, and encodes it as PNG.
-static std::vector<uint8_t> MakeSquare(const std::filesystem::path& file) {
+static std::vector<uint8_t> ReadSquarePng(const std::filesystem::path& file) {
     const Picture whole =
         Picture::DecodeWithin(engine::ReadBytes(file), ProfilePhotoManager::MAX_PROFILE_PHOTO_SIZE_PX);
     const int width = whole.Width(), height = whole.Height(), side = std::min(width, height);
@@ -57,7 +57,7 @@ static std::vector<uint8_t> MakeSquare(const std::filesystem::path& file) {
     return whole.Block(x, y, side, side).EncodePng();
 }
 
-static const char* WhyUnreadable(const std::exception_ptr& error) {
+static const char* PictureErrorKey(const std::exception_ptr& error) {
     try {
         std::rethrow_exception(error);
     } catch (const engine::PictureTooLarge&) {
@@ -67,7 +67,7 @@ static const char* WhyUnreadable(const std::exception_ptr& error) {
     }
 }
 
-static std::string GooglePhotoAddress(const std::string& photoURL) {
+static std::string GooglePhotoUrl(const std::string& photoURL) {
     const auto parts = engine::Split(photoURL, "=");
     if (parts.size() == 2)
         return std::string(parts[0]) + GOOGLE_PHOTO_MODIFIERS;
@@ -117,51 +117,50 @@ void ProfilePhotoManager::LoadProfilePhotoFromCache() {
 
 void ProfilePhotoManager::LoadProfilePhotoFromCloud() {
     ++unfinishedCount;
-    FindPhoto();
+    DownloadPhoto();
 }
 
-void ProfilePhotoManager::FindPhoto() {
+void ProfilePhotoManager::DownloadPhoto() {
     const records::User user = PersistentDataManager::Instance()->UserData()->User();
     if (user.photoURL.empty())
         return End(nullptr);
     if (user.authSystem == AuthType::FACEBOOK)
         DownloadImage(user.photoURL + FACEBOOK_PHOTO_MODIFIERS);
     else if (user.authSystem == AuthType::GOOGLE)
-        DownloadImage(GooglePhotoAddress(user.photoURL));
+        DownloadImage(GooglePhotoUrl(user.photoURL));
     else if (user.authSystem == AuthType::EMAIL && user.photoURL.starts_with(Backend::Get().files->RootUrl()))
-        FindStoredPhoto(user.photoURL);
+        DownloadStoredPhoto(user.photoURL);
     else
         End(nullptr);
 }
 
-void ProfilePhotoManager::FindStoredPhoto(const std::string& address) {
+void ProfilePhotoManager::DownloadStoredPhoto(const std::string& url) {
     auto download = [](ProfilePhotoManager& self, const backend::Error& error, const std::string& found) {
         if (error)
             self.End(nullptr);
         else
             self.DownloadImage(found);
     };
-    Backend::Get().files->RequestDownloadUrl(address,
-                                             UnlessCancelled<const backend::Error&, const std::string&>(download));
+    Backend::Get().files->RequestDownloadUrl(url, UnlessCancelled<const backend::Error&, const std::string&>(download));
 }
 
-void ProfilePhotoManager::DownloadImage(const std::string& address) {
+void ProfilePhotoManager::DownloadImage(const std::string& url) {
     auto take = [](ProfilePhotoManager& self, const std::optional<Bytes>& bytes) { self.OnDownloaded(bytes); };
-    cloud::WebRequestManager::Instance()->DownloadToMemory(address, {},
-                                                           UnlessCancelled<const std::optional<Bytes>&>(take), true);
+    cloud::WebRequestManager::Instance()->DownloadToMemory(url, {}, UnlessCancelled<const std::optional<Bytes>&>(take),
+                                                           true);
 }
 
 void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes) {
     const Photo photo = bytes ? Decode(*bytes) : nullptr;
     if (photo)
-        Keep(*bytes);
+        StoreInCache(*bytes);
     else
         ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("error_photo_load"));
     End(photo);
 }
 
 /// Stores the photo in the local cache. If that fails, the photo is downloaded again when it is next needed.
-void ProfilePhotoManager::Keep(const Bytes& photo) {
+void ProfilePhotoManager::StoreInCache(const Bytes& photo) {
     engine::RunGuarded("[ProfilePhotoManager] The photo can't be stored on this phone", [&] {
         PersistentDataManager::Instance()->UserPhotoCacheData()->SetUserCachedPhotoBytes(photo);
     });
@@ -183,10 +182,10 @@ void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
             self.Upload(*png);
         else
             self.Fail("[OnImagePick()] The selected picture can't be read: " + engine::ErrorText(end.error),
-                      GetString(WhyUnreadable(end.error)));
+                      GetString(PictureErrorKey(end.error)));
     };
     engine::StartTask(
-        {}, [png, file](std::stop_token) { *png = MakeSquare(file); },
+        {}, [png, file](std::stop_token) { *png = ReadSquarePng(file); },
         UnlessCancelled<const engine::TaskResult&>(upload));
 }
 
@@ -199,7 +198,7 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
         return End(nullptr);
     }
     const std::string id = PersistentDataManager::Instance()->UserData()->User().id;
-    auto take = [id, png](ProfilePhotoManager& self, const backend::Error& error, const std::string& address) {
+    auto take = [id, png](ProfilePhotoManager& self, const backend::Error& error, const std::string& url) {
         const auto* data = PersistentDataManager::Instance()->UserData();
         if (!data || data->User().id != id)
             self.End(nullptr); // the user has signed out in the meantime
@@ -208,7 +207,7 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
                       SDKErrorMessage::GetBackendErrorMessage(cloud::ToTaskResult(error).error,
                                                               records::ErrorBackendSDKModule::BaseError));
         else
-            self.SetPhotoAddress(address, png);
+            self.SavePhotoUrl(url, png);
     };
     Backend::Get().files->Upload(engine::Format(ApplicationConstants::BACKEND_STORAGE_USER_PROFILE_PHOTO_PATH_FMT, id),
                                  png, EvenIfCancelled<const backend::Error&, const std::string&>(take));
@@ -216,13 +215,13 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
 
 /// Saves the photo's URL in the user's profile. Also stores the uploaded photo in the local cache, so that it can be
 /// shown without downloading it.
-void ProfilePhotoManager::SetPhotoAddress(const std::string& address, const Bytes& png) {
+void ProfilePhotoManager::SavePhotoUrl(const std::string& url, const Bytes& png) {
     records::User user = PersistentDataManager::Instance()->UserData()->User();
-    user.photoURL = address;
+    user.photoURL = url;
     auto show = [png](ProfilePhotoManager& self) {
-        Keep(png);
+        StoreInCache(png);
         ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_profile_update_email"));
-        self.FindPhoto();
+        self.DownloadPhoto();
     };
     auto fail = [](ProfilePhotoManager& self, const std::string& reason) {
         self.Fail("[OnProfilePhotoSelected()] The photo's URL can't be saved in the profile", reason);

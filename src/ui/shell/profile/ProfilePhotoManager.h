@@ -34,15 +34,15 @@ private:
     using Bytes = std::vector<uint8_t>;
 
     void End(Photo photo);
-    void FindPhoto();
+    void DownloadPhoto();
     void Fail(const std::string& logged, const std::string& reason); ///< logs the error, and shows `reason` to the user
-    void FindStoredPhoto(const std::string& address);
-    void DownloadImage(const std::string& address);
+    void DownloadStoredPhoto(const std::string& url);
+    void DownloadImage(const std::string& url);
     void OnDownloaded(const std::optional<Bytes>& bytes);
-    static void Keep(const Bytes& photo);
+    static void StoreInCache(const Bytes& photo);
     void OnImagePick(const std::filesystem::path& file);
     void Upload(const Bytes& png);
-    void SetPhotoAddress(const std::string& address, const Bytes& png);
+    void SavePhotoUrl(const std::string& url, const Bytes& png);
     /// Returns a callback that runs `step`, unless CancelAll() has been called in the meantime.
     template <class... Args, class Step>
     engine::Callback<Args...> UnlessCancelled(Step step);

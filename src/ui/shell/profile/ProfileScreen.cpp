@@ -110,7 +110,7 @@ void ProfileScreen::OnDeviceStartDelete() {
 }
 
 void ProfileScreen::OnSelectDevicePressed() {
-    if (!TakesActions())
+    if (!AcceptsInput())
         return;
     SetBusy(true);
     DeviceManager::Instance()->StartDisconnect(engine::Callback<>(this, [](ProfileScreen* self) {
@@ -120,7 +120,7 @@ void ProfileScreen::OnSelectDevicePressed() {
 }
 
 void ProfileScreen::OnStartTestPressed() {
-    if (!TakesActions())
+    if (!AcceptsInput())
         return;
     auto& device = *DeviceManager::Instance();
     device.SetDeviceTestEnabled(true);
@@ -145,7 +145,7 @@ void ProfileScreen::OnDeviceTestEnd() {
 
 void ProfileScreen::OnLoadLastTestPressed() {
     auto& calibration = *DeviceManager::Instance()->EegCalibration();
-    if (TakesActions() && calibration.HasResult())
+    if (AcceptsInput() && calibration.HasResult())
         testResultDialog->Show({calibration.ResultData(), ""});
 }
 
@@ -205,7 +205,7 @@ void ProfileScreen::OnProfileFailed(const std::string& reason) {
 }
 
 void ProfileScreen::OnLogoutPressed() {
-    if (TakesActions())
+    if (AcceptsInput())
         PopupDialog::Instance()->ShowYesNoDialog(GetString("title_logout"), GetString("title_logout_detail"),
                                                  {this, &ProfileScreen::Logout});
 }
@@ -272,7 +272,7 @@ void ProfileScreen::OnNotifyScheduleClicked() {
 }
 
 void ProfileScreen::ShowReviewDialog() {
-    if (TakesActions())
+    if (AcceptsInput())
         startup::ApplicationInstance::Instance()->ShowReviewDialog();
 }
 

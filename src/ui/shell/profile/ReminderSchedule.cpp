@@ -31,7 +31,7 @@ static void SetReminders(int hour, int minute, const std::vector<int>& weekDays)
 
 /// Selects the days and the time of the current reminders in the dialog. When the user confirms the dialog, its
 /// selection replaces all reminders.
-static void ShowPresentReminders(size_t firstDay) {
+static void ShowCurrentReminders(size_t firstDay) {
     const auto present = framework::INotificationProvider::Current->GetNotifications();
     if (present.empty())
         return;
@@ -56,7 +56,7 @@ void ShowReminderSchedule() {
     PopupDialog::Instance()->ShowNotifyScheduleDialog(GetString("title_notify_schedule"),
                                                       GetString("title_notify_schedule_time"),
                                                       GetString("title_notify_schedule_days"), names, save);
-    ShowPresentReminders(firstDay);
+    ShowCurrentReminders(firstDay);
 }
 
 } // namespace ui::shell

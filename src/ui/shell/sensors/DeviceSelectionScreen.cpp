@@ -9,7 +9,7 @@ namespace ui::shell {
 /// Saves the selected device type, and opens the next screen. If this type isn't available, SetSelectedDeviceType()
 /// throws an exception, and this screen stays open.
 void DeviceSelectionScreen::OnDeviceSelect(records::EGameDeviceType selectedDevice) {
-    if (!TakesActions())
+    if (!AcceptsInput())
         return;
     auto& choices = *cloud::PersistentDataManager::Instance()->AppContextData();
     if (selectedDevice != choices.SelectedDeviceType()) {

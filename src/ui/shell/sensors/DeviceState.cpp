@@ -32,7 +32,7 @@ static const char* TextOf(EDevicePowerState state) {
     }
 }
 
-engine::Routine DeviceState::Follow() {
+engine::Routine DeviceState::UpdatePeriodically() {
     for (;;) {
         Update();
         co_await engine::Seconds(updateDelay);

@@ -9,10 +9,10 @@ namespace ui::shell {
 /// Shows whether the sensor is connected, and its battery level. Warns when the battery is low.
 class DeviceState : public engine::Component {
 public:
-    void OnEnabled() override { StartRoutine(Follow()); }
+    void OnEnabled() override { StartRoutine(UpdatePeriodically()); }
 
 private:
-    engine::Routine Follow();
+    engine::Routine UpdatePeriodically();
     void Update();
     void ShowPower(devices::EDevicePowerState state, int percent);
 

@@ -9,7 +9,7 @@ namespace ui::shell {
 class EmailLoginScreen : public LoginUIScreenBase {
 public:
     void OnRegistrationPressed() override {
-        if (TakesActions())
+        if (AcceptsInput())
             BiofeedbackUISignals::Instance().ELS_RegistrationButtonPressed.Raise();
     }
 

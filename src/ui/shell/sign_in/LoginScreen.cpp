@@ -34,7 +34,7 @@ void LoginScreen::OnAppPause(framework::AppStatus status) {
 }
 
 /// Signs the user in after a short delay. Another tap restarts the delay.
-void LoginScreen::SignInSoon(records::AuthType type) {
+void LoginScreen::StartDelayedSignIn(records::AuthType type) {
     pendingSignIn.Stop();
     pendingSignIn = StartRoutine(SignInAfterDelay(type));
 }
@@ -55,7 +55,7 @@ void LoginScreen::OnEmailScreenSignInPressed() {
 }
 
 void LoginScreen::GoTo(engine::Event<>& way) {
-    if (!TakesActions())
+    if (!AcceptsInput())
         return;
     cloud::AuthManager::Instance()->CancelSignIn();
     ToastDialog::Instance()->HideMsgAndProgress(); // the message refers to this form, which is closing

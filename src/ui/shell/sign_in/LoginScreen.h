@@ -17,9 +17,9 @@ public:
 
     // Called by the buttons for signing in with an external provider or by e-mail.
 
-    void OnGooglePressed() { SignInSoon(records::AuthType::GOOGLE); }
-    void OnFacebookPressed() { SignInSoon(records::AuthType::FACEBOOK); }
-    void OnApplePressed() { SignInSoon(records::AuthType::APPLE); }
+    void OnGooglePressed() { StartDelayedSignIn(records::AuthType::GOOGLE); }
+    void OnFacebookPressed() { StartDelayedSignIn(records::AuthType::FACEBOOK); }
+    void OnApplePressed() { StartDelayedSignIn(records::AuthType::APPLE); }
     void OnEmailScreenSignInPressed();
 
 protected:
@@ -29,7 +29,7 @@ protected:
 private:
     void OnAppPause(framework::AppStatus status);
     void GoTo(engine::Event<>& way);
-    void SignInSoon(records::AuthType type);
+    void StartDelayedSignIn(records::AuthType type);
     engine::Routine SignInAfterDelay(records::AuthType type);
 
     engine::RoutineHandle pendingSignIn;

@@ -32,10 +32,10 @@ void RegistrationScreen::OnRegistrationPressed() {
     ToastDialog::Instance()->HideMsgAndProgress(); // the message refers to the previous attempt
     const std::string name = userInput->NameValue(), email = userInput->EmailValue(),
                       password = userInput->PasswordValue();
-    const char* missing = engine::Trim(name).empty()                         ? "txt_error_empty"
-                          : email.empty()                                    ? "txt_error_email"
-                          : engine::Utf16Length(password) < shortestPassword ? "txt_error_password_short"
-                                                                             : nullptr;
+    const char* missing = engine::Trim(name).empty()                          ? "txt_error_empty"
+                          : email.empty()                                     ? "txt_error_email"
+                          : engine::Utf16Length(password) < minPasswordLength ? "txt_error_password_short"
+                                                                              : nullptr;
     if (missing)
         return ToastDialog::Instance()->Show(framework::ToastMsgType::Error, GetString(missing));
     OnSignUpStart();

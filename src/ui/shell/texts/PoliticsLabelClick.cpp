@@ -10,13 +10,13 @@ void PoliticsLabelClick::OnClick() {
     auto* label = textLabel ? textLabel.Get() : Get<widgets::Label>();
     if (!IsActiveAndEnabled() || !label)
         return;
-    auto address = label->GetUrlAtPosition(widgets::InputRouter::Get().LastWorldPosition());
-    if (address.empty())
+    auto url = label->GetUrlAtPosition(widgets::InputRouter::Get().LastWorldPosition());
+    if (url.empty())
         return;
-    if (address.find(':') == std::string::npos)
-        TextPage::Open(address);
+    if (url.find(':') == std::string::npos)
+        TextPage::Open(url);
     else
-        framework::Utility::OpenLink(address);
+        framework::Utility::OpenLink(url);
 }
 
 } // namespace ui::shell

@@ -45,7 +45,7 @@ engine::Routine StartUpSequence::AskForPermissions() {
     co_await engine::Seconds(1);
     WaitForUser(&StartUpSequence::AskToSwitchLocationOn);
     co_await engine::Until([this] { return !isDialogOpen; });
-    FindStorage();
+    CheckStorage();
 }
 
 void StartUpSequence::WaitForUser(void (StartUpSequence::*ask)(engine::Callback<>)) {
@@ -62,11 +62,11 @@ void StartUpSequence::AskToSwitchLocationOn(engine::Callback<> onAnswer) {
 }
 
 /// Checks that the backend can store data. Without storage, it can't find or create accounts.
-void StartUpSequence::FindStorage() {
+void StartUpSequence::CheckStorage() {
     const backend::Done found(this, [](StartUpSequence* self, const backend::Error& error) {
         if (!error)
-            return self->OnStorageFound();
-        const engine::Callback<> again(self, &StartUpSequence::FindStorage);
+            return self->OnStorageReady();
+        const engine::Callback<> again(self, &StartUpSequence::CheckStorage);
         if (framework::Utility::GetPersistentDataFreeSpaceInMB() == 0)
             return self->StartRepeatAttemptIfNeed(again, "error_content_no_room", GetString("text_no_room"));
         const auto text = [] { return engine::Format(GetString("text_no_storage"), engine::DataFolder().string()); };
@@ -75,7 +75,7 @@ void StartUpSequence::FindStorage() {
     backend::Backend::Get().dependencies->CheckAndFix(found);
 }
 
-void StartUpSequence::OnStorageFound() {
+void StartUpSequence::OnStorageReady() {
     ApplicationInstance::Instance()->LoadPersistentData({this, &StartUpSequence::OnPersistentDataLoadEnd});
 }
 
@@ -124,7 +124,7 @@ void StartUpSequence::OnAccountKnown() {
 }
 
 void StartUpSequence::LoadContentData() {
-    ++run;
+    ++loadCount;
     UnsubscribeContent();
     SubscribeContent();
     ContentDataManager::Instance()->InitialLoading();
@@ -169,7 +169,7 @@ void StartUpSequence::OnContentLoadFail(const cloud::ContentLoadError& error) {
 
 void StartUpSequence::AskToLoadAgain(const cloud::ContentLoadError& error) {
     using Cause = cloud::ContentLoadError::Cause;
-    const auto again = InThisRun(&StartUpSequence::LoadContentData);
+    const auto again = UnlessReloaded(&StartUpSequence::LoadContentData);
     if (error.cause == Cause::Connection)
         return StartRepeatAttemptIfNeed(again);
     StartRepeatAttemptIfNeed(
@@ -178,10 +178,10 @@ void StartUpSequence::AskToLoadAgain(const cloud::ContentLoadError& error) {
 }
 
 void StartUpSequence::LoadBackendData() {
-    const auto next = InThisRun(&StartUpSequence::EndLoadBackendData);
+    const auto next = UnlessReloaded(&StartUpSequence::EndLoadBackendData);
     const ApplicationInstance::RepeatAttempt repeat(
-        this, [begun = run](StartUpSequence* self, engine::Callback<> accept, engine::Callback<>) {
-            if (begun == self->run)
+        this, [begun = loadCount](StartUpSequence* self, engine::Callback<> accept, engine::Callback<>) {
+            if (begun == self->loadCount)
                 self->StartRepeatAttemptIfNeed(accept);
         });
     ApplicationInstance::Instance()->LoadBackendData(next, next, repeat);
@@ -193,12 +193,12 @@ void StartUpSequence::EndLoadBackendData() {
         Info("[WelcomScreen] Not signed in, so the profile isn't synchronised");
         return OnAppLoaded();
     }
-    accounts.StartSyncUserBackendProfile(InThisRun(&StartUpSequence::OnAppLoaded),
-                                         InThisRun(&StartUpSequence::OnSyncProfileFail), true);
+    accounts.StartSyncUserBackendProfile(UnlessReloaded(&StartUpSequence::OnAppLoaded),
+                                         UnlessReloaded(&StartUpSequence::OnSyncProfileFail), true);
 }
 
 void StartUpSequence::OnSyncProfileFail() {
-    StartRepeatAttemptIfNeed(InThisRun(&StartUpSequence::EndLoadBackendData));
+    StartRepeatAttemptIfNeed(UnlessReloaded(&StartUpSequence::EndLoadBackendData));
 }
 
 /// Ends the startup, but only if it is already known whether a user is signed in. Without this check, a slow backend
@@ -221,9 +221,9 @@ void StartUpSequence::StartRepeatAttemptIfNeed(engine::Callback<> accept, const 
                                                   {.crossBtnEnabled = false});
 }
 
-engine::Callback<> StartUpSequence::InThisRun(void (StartUpSequence::*step)()) {
-    return {this, [step, begun = run](StartUpSequence* self) {
-                if (begun == self->run)
+engine::Callback<> StartUpSequence::UnlessReloaded(void (StartUpSequence::*step)()) {
+    return {this, [step, begun = loadCount](StartUpSequence* self) {
+                if (begun == self->loadCount)
                     (self->*step)();
             }};
 }

@@ -29,8 +29,8 @@ private:
     void AskForLocationPermission(engine::Callback<> onAnswer);
     void AskToSwitchLocationOn(engine::Callback<> onAnswer);
 
-    void FindStorage();
-    void OnStorageFound();
+    void CheckStorage();
+    void OnStorageReady();
     void OnPersistentDataLoadEnd();
     void CheckMinClientVersion(const std::optional<engine::Version>& minClientVersion);
     void SignIn();
@@ -54,7 +54,7 @@ private:
     StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey = "start_repeat_attempt_title",
                              const widgets::LocalizedText& text = framework::GetString("start_repeat_attempt_text"));
     /// Returns a callback that runs `step`, unless the content has started to load again in the meantime.
-    engine::Callback<> InThisRun(void (StartUpSequence::*step)());
+    engine::Callback<> UnlessReloaded(void (StartUpSequence::*step)());
 
     Stage stage = Stage::Waiting;
     bool isDialogOpen = false; ///< true while the startup waits for the user to close a dialog
@@ -62,7 +62,7 @@ private:
     /// True once the content download has failed and the startup has fallen back to the built-in content.
     bool isBuiltInTried = false;
     bool isContentLoaded = false;
-    int run = 0;
+    int loadCount = 0;
 
     BOOST_DESCRIBE_CLASS(StartUpSequence, (Component), (), (), ())
 };

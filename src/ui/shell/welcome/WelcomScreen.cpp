@@ -56,7 +56,7 @@ engine::Routine WelcomScreen::WaitForStartUp() {
 }
 
 void WelcomScreen::OnStartPressed() {
-    if (!TakesActions() || !IsReady())
+    if (!AcceptsInput() || !IsReady())
         return;
     Get<WelcomeSreenSwipe>()->SetEnabled(false);
     training::DeviceManager::Instance()->EnableLocationWithDialog({}, {});

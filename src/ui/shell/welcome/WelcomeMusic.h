@@ -12,11 +12,11 @@ public:
     void Leave() {
         GetObject().SetParent(nullptr);
         volume = Get<engine::AudioSource>()->volume;
-        isLeaving = true;
+        isFadingOut = true;
     }
 
     void OnFrame(float seconds) override {
-        if (!isLeaving)
+        if (!isFadingOut)
             return;
         auto& music = *Get<engine::AudioSource>();
         music.volume -= volume * seconds / fadeTime;
@@ -25,7 +25,7 @@ public:
     }
 
 private:
-    bool isLeaving = false;
+    bool isFadingOut = false;
     float volume = 0; ///< volume at the start of the fade-out
 
     BOOST_DESCRIBE_CLASS(WelcomeMusic, (Component), (fadeTime), (), ())

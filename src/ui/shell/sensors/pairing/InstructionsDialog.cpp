@@ -6,7 +6,7 @@
 namespace ui::shell {
 
 static constexpr int margin = 40; ///< space above and below the card's contents, in layout units
-static constexpr float shortestLook = 0.4f; ///< seconds for which taps are ignored after a page has opened
+static constexpr float minPageTime = 0.4f; ///< seconds for which taps are ignored after a page has opened
 
 void InstructionsDialog::ShowSimple(const widgets::LocalizedText& header, const widgets::LocalizedText& text,
                                     const widgets::LocalizedText& btnText, engine::Callback<> onNextClicked) {
@@ -41,7 +41,7 @@ void InstructionsDialog::ShowDevicesList(const widgets::LocalizedText& header,
 }
 
 void InstructionsDialog::ShowPage(const Page& page, int pageCount, int pageIndex) {
-    seen = 0;
+    pageTime = 0;
     headerLabel->SetText(page.header);
     contentText->SetText(page.text);
     infoText->SetText(page.infoText);
@@ -94,7 +94,7 @@ void InstructionsDialog::OnTopClick() {
 /// Shows the next page. Ignores taps just after a page has opened; otherwise a double tap would skip a page, and the
 /// user can't go back.
 void InstructionsDialog::OnDownClick() {
-    if (seen < shortestLook)
+    if (pageTime < minPageTime)
         return;
     if (showedPageIndex + 1 < pages.size()) {
         ++showedPageIndex;

@@ -37,7 +37,7 @@ public:
     void OnDownClick();
     void FitCard(); ///< adapts the card's height to the table; called when the table has arranged its contents
 
-    void OnFrame(float seconds) override { seen += seconds; }
+    void OnFrame(float seconds) override { pageTime += seconds; }
 
 private:
     enum class Content { Text, Info, Choice };
@@ -62,7 +62,7 @@ private:
     Content shown = Content::Text;
     std::vector<Page> pages;
     size_t showedPageIndex = 0;
-    float seen = 0; ///< seconds since the current page opened
+    float pageTime = 0; ///< seconds since the current page opened
     engine::Callback<> onNextClick;
 
     BOOST_DESCRIBE_CLASS(InstructionsDialog, (Component), (OnTopClick, OnDownClick, FitCard), (),

@@ -18,18 +18,18 @@ const std::vector<PairingInstructions::ConnectInstructionItemInfo> PairingInstru
      .tex = "vlChoise",
      .enablingPageTexKey = "vlEnabling",
      .pairingPageTexKey = "vlPairing",
-     .textKeys = "instruction_vlb_",
+     .textKeyPrefix = "instruction_vlb_",
      .needInstruction = false},
     {.deviceTypes = {LEVeltraBlack},
      .name = "instruction_vlb_device_vlb",
      .tex = "vlBlackChoise",
      .pairingPageTexKey = "vlBlackPairing",
-     .textKeys = "instruction_vlb_",
+     .textKeyPrefix = "instruction_vlb_",
      .skipsEnabling = true},
     {.deviceTypes = {LEHeadband},
      .name = "instruction_vlb_device_headband",
      .tex = "headbandChoise",
-     .textKeys = "instruction_vla_"},
+     .textKeyPrefix = "instruction_vla_"},
 };
 
 const PairingInstructions::ConnectInstructionItemInfo* PairingInstructions::Find(EDeviceType type) {
@@ -113,13 +113,13 @@ void PairingInstructions::StartPairingEndInstruction(engine::Callback<> onDone) 
 }
 
 void PairingInstructions::ShowSimple(const std::string& part, const char* btnKey, engine::Callback<> onNext) {
-    const std::string key = item->textKeys + part;
+    const std::string key = item->textKeyPrefix + part;
     instructionDialog->ShowSimple(GetString(key + "_header"), GetString(key + "_text"), GetString(btnKey),
                                   std::move(onNext));
 }
 
 InstructionsDialog::Page PairingInstructions::MakePage(const std::string& part, const std::string& picture) const {
-    const std::string key = item->textKeys + part;
+    const std::string key = item->textKeyPrefix + part;
     return {.header = GetString(key + "_header"),
             .text = GetString(key + "_text"),
             .infoText = GetString(key + "_info"),

@@ -6,9 +6,9 @@
 
 namespace ui::shell {
 
-static constexpr double longestPreparation = 2.6, ///< maximum time to wait for the video to be prepared, in seconds
-    lookAgain = 0.15, ///< interval in seconds for checking whether the video is prepared
-    untilFirstPicture = 0.2; ///< seconds from the start of the video until its first frame is visible
+static constexpr double maxPreparationTime = 2.6, ///< maximum time to wait for the video to be prepared, in seconds
+    pollInterval = 0.15, ///< interval in seconds for checking whether the video is prepared
+    firstFrameDelay = 0.2; ///< seconds from the start of the video until its first frame is visible
 
 void AppSiteVideoPlayerManager::PlayVideo(const std::string& videoClipKey) {
     isPlaying = true;
@@ -23,15 +23,15 @@ void AppSiteVideoPlayerManager::PlayVideo(const std::string& videoClipKey) {
 }
 
 engine::Routine AppSiteVideoPlayerManager::Start() {
-    for (double left = longestPreparation; left > 0 && !videoPlayer->IsPrepared(); left -= lookAgain)
-        co_await engine::Seconds(lookAgain);
+    for (double left = maxPreparationTime; left > 0 && !videoPlayer->IsPrepared(); left -= pollInterval)
+        co_await engine::Seconds(pollInterval);
     if (!videoPlayer->IsPrepared()) {
         const std::string text = "[MiotraVideoPlayerManager][WARN] videoPlayer is not prepared!";
         engine::Log::Warning(text);
         framework::ApplicationReports::CrashReportLogException(std::runtime_error(text));
     }
     videoPlayer->Play();
-    co_await engine::Seconds(untilFirstPicture);
+    co_await engine::Seconds(firstFrameDelay);
     OnVideoStarted.Raise();
     appSiteVideoContainer->SetActive(true);
 }

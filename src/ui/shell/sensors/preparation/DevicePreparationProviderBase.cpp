@@ -53,7 +53,7 @@ void DevicePreparationProviderBase::OnFixedStep(float seconds) {
         return;
     ApplyConnection();
     if (!framework::AndroidNativeManager::Instance().BluetoothEnabled())
-        view->SwitchToRadioOff();
+        view->SwitchToBluetoothOff();
     else if (!DeviceManager::Instance()->IsConnected())
         view->SwitchToDeviceDisconnect();
     else

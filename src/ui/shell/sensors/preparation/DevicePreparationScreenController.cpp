@@ -36,7 +36,7 @@ void DevicePreparationScreenController::Hide(framework::ScreenShowAnimationDir m
 }
 
 void DevicePreparationScreenController::OnPressStartButton() {
-    if (!TakesActions())
+    if (!AcceptsInput())
         return;
     if (preparationProvider)
         preparationProvider->Reset(false);
@@ -44,7 +44,7 @@ void DevicePreparationScreenController::OnPressStartButton() {
 }
 
 void DevicePreparationScreenController::OnOtherDeviceClick() {
-    if (TakesActions())
+    if (AcceptsInput())
         BiofeedbackUISignals::Instance().DPS_OtherDevicePressed.Raise();
 }
 
@@ -58,7 +58,7 @@ void DevicePreparationScreenController::OnBackPressed() {
 
 void DevicePreparationScreenController::OnPlayAppSiteVideoClick() {
     const std::string film = uiManager->VideoClipKeyPath();
-    if (TakesActions() && !film.empty() && !appSiteVideoPlayerManager->IsPlaying())
+    if (AcceptsInput() && !film.empty() && !appSiteVideoPlayerManager->IsPlaying())
         appSiteVideoPlayerManager->PlayVideo(film);
 }
 

@@ -23,37 +23,37 @@ void DevicePreparationViewBase::SwitchTo(Step step) {
         return;
     const bool isFirstLook = shown == Step::PutOn && step == Step::NoContact;
     shown = step;
-    telling.Stop();
+    pendingText.Stop();
     if (isFirstLook)
-        telling = StartRoutine(TellSoon(step));
+        pendingText = StartRoutine(ShowStepTextDelayed(step));
     else
-        Tell(step);
+        ShowStepText(step);
     startButton->SetActive(step == Step::Done);
     if (otherDevice) {
         otherDevice->SetActive(false);
-        offering.Stop();
+        pendingOffer.Stop();
         if (step == Step::NoContact || step == Step::Disconnected)
-            offering = StartRoutine(OfferOther());
+            pendingOffer = StartRoutine(ShowOtherDeviceDelayed());
     }
     OnStep(step);
 }
 
 /// After 20 seconds, shows a button to search for another sensor, because the user may be wearing a different one.
-engine::Routine DevicePreparationViewBase::OfferOther() {
-    constexpr double patience = 20;
-    co_await engine::Seconds(patience);
+engine::Routine DevicePreparationViewBase::ShowOtherDeviceDelayed() {
+    constexpr double offerDelay = 20;
+    co_await engine::Seconds(offerDelay);
     otherDevice->SetActive(true);
 }
 
 /// Shows the text for `step` after one second, to give the sensor time to report good contact.
-engine::Routine DevicePreparationViewBase::TellSoon(Step step) {
+engine::Routine DevicePreparationViewBase::ShowStepTextDelayed(Step step) {
     co_await engine::Seconds(1);
-    Tell(step);
+    ShowStepText(step);
 }
 
-void DevicePreparationViewBase::Tell(Step step) {
+void DevicePreparationViewBase::ShowStepText(Step step) {
     const std::map<Step, std::string> texts = {{Step::PutOn, putOnTextKey},
-                                               {Step::RadioOff, "text_bluetooth_off"},
+                                               {Step::BluetoothOff, "text_bluetooth_off"},
                                                {Step::Disconnected, "title_search_dev_on"},
                                                {Step::NoContact, noContactTextKey},
                                                {Step::Contact, "txt_electrode_attached"}};

@@ -19,7 +19,7 @@ public:
 
     void SwitchToSignalPreparing() { SwitchTo(Step::PutOn); }
     void SwitchToDeviceDisconnect() { SwitchTo(Step::Disconnected); }
-    void SwitchToRadioOff() { SwitchTo(Step::RadioOff); }
+    void SwitchToBluetoothOff() { SwitchTo(Step::BluetoothOff); }
     void SwitchToWaitElConnection() { SwitchTo(Step::NoContact); }
     void SwitchToElPreparing() { SwitchTo(Step::Contact); }
     void SwitchToELDone() { SwitchTo(Step::Done); }
@@ -41,21 +41,21 @@ public:
     virtual void DisableVideo() {}
 
 protected:
-    enum class Step { Nothing, PutOn, RadioOff, Disconnected, NoContact, Contact, Done };
+    enum class Step { Nothing, PutOn, BluetoothOff, Disconnected, NoContact, Contact, Done };
     virtual void OnStep(Step) {}
 
 private:
     void SwitchTo(Step step);
-    void Tell(Step step); ///< shows the text for this step
-    engine::Routine TellSoon(Step step);
-    engine::Routine OfferOther();
+    void ShowStepText(Step step); ///< shows the text for this step
+    engine::Routine ShowStepTextDelayed(Step step);
+    engine::Routine ShowOtherDeviceDelayed();
 
     engine::Ref<widgets::Label> statusLabel;
     engine::Ref<engine::Object> startButton;
     engine::Ref<engine::Object> otherDevice; ///< button to search for another sensor; may be null
     engine::Ref<widgets::Label> deviceDebugLabel; ///< may be null
     std::optional<Step> shown;
-    engine::RoutineHandle telling, offering;
+    engine::RoutineHandle pendingText, pendingOffer;
 
     BOOST_DESCRIBE_CLASS(DevicePreparationViewBase, (Component), (putOnTextKey, noContactTextKey), (),
                          (statusLabel, startButton, otherDevice, deviceDebugLabel))

@@ -10,7 +10,7 @@ using devices::DeviceSignals;
 
 void MiotraDevicePreparationProvider::StartElectrodes() {
     electrodesNeedSet = false;
-    sinceAsked = 0;
+    secondsSinceStart = 0;
     DevicePreparationProviderBase::StartElectrodes();
 }
 
@@ -32,8 +32,8 @@ void MiotraDevicePreparationProvider::UnSignElectrodesCallback() {
 }
 
 void MiotraDevicePreparationProvider::AdditionalUiUpdate(float seconds) {
-    sinceAsked += seconds;
-    if (!electrodesNeedSet || sinceAsked < askAgainTime)
+    secondsSinceStart += seconds;
+    if (!electrodesNeedSet || secondsSinceStart < retryInterval)
         return;
     engine::Log::Info(
         "[MiotraDevicePreparationProvider][ElectrodesSourceCheckTick] Try of additional start electrodes");

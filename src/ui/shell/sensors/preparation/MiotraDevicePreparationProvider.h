@@ -8,7 +8,7 @@ namespace ui::shell {
 /// Monitors the body sensor, which reports one state for all of its electrodes.
 class MiotraDevicePreparationProvider : public DevicePreparationProviderBase {
 public:
-    static constexpr float askAgainTime = 6; ///< seconds before a failed call to StartElectrodes() is repeated
+    static constexpr float retryInterval = 6; ///< seconds before a failed call to StartElectrodes() is repeated
 
     records::EGameDeviceType IsProviderFor() const override { return records::EGameDeviceType::Miotra; }
 
@@ -32,7 +32,7 @@ private:
     devices::EDeviceElectrodeState electrodeState = devices::EDeviceElectrodeState::ELECTRODE_LOST;
     /// True if the sensor has failed to switch its input to the electrodes. StartElectrodes() is then called again.
     bool electrodesNeedSet = false;
-    float sinceAsked = 0; ///< seconds since the last call to StartElectrodes()
+    float secondsSinceStart = 0; ///< seconds since the last call to StartElectrodes()
 
     BOOST_DESCRIBE_CLASS(MiotraDevicePreparationProvider, (DevicePreparationProviderBase), (), (), ())
 };

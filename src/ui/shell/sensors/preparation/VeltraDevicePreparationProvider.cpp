@@ -12,17 +12,17 @@ using devices::DeviceSignals;
 /// thread.
 engine::Callback<devices::EResistanceState, devices::EResistanceState, devices::EResistanceState,
                  devices::EResistanceState>
-VeltraDevicePreparationProvider::OnStates() {
+VeltraDevicePreparationProvider::ElectrodeStatesCallback() {
     return engine::RelayToMain(engine::Callback<State, State, State, State>(
         this, &VeltraDevicePreparationProvider::ResistanceStateValueChanged));
 }
 
 void VeltraDevicePreparationProvider::SignElectrodesCallback() {
-    DeviceSignals::Instance().ResistanceStatesReceived.AddOnce(OnStates());
+    DeviceSignals::Instance().ResistanceStatesReceived.AddOnce(ElectrodeStatesCallback());
 }
 
 void VeltraDevicePreparationProvider::UnSignElectrodesCallback() {
-    DeviceSignals::Instance().ResistanceStatesReceived.Remove(OnStates());
+    DeviceSignals::Instance().ResistanceStatesReceived.Remove(ElectrodeStatesCallback());
 }
 
 /// Stores the states of the electrodes. Ignores states that arrive after the sensor has disconnected or the screen has

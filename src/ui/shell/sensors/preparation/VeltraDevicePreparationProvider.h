@@ -31,7 +31,7 @@ protected:
     std::string ElectrodesText() const override;
 
 private:
-    engine::Callback<State, State, State, State> OnStates();
+    engine::Callback<State, State, State, State> ElectrodeStatesCallback();
     void ResistanceStateValueChanged(State O1, State O2, State T3, State T4);
 
     engine::Ref<ElectrodesStateSetter> electrodesStateSetter;

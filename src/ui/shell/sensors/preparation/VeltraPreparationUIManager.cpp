@@ -7,7 +7,7 @@ static constexpr float unknownAlpha = 0.35f; ///< opacity of the head's picture 
 void VeltraPreparationUIManager::OnStep(Step step) {
     PreparingHeadObject->SetActive(step == Step::PutOn);
     HeadObject->GetObject().SetActive(step != Step::PutOn && step != Step::Nothing);
-    HeadObject->SetAlpha(step == Step::Disconnected || step == Step::RadioOff ? unknownAlpha : 1);
+    HeadObject->SetAlpha(step == Step::Disconnected || step == Step::BluetoothOff ? unknownAlpha : 1);
     if (step == Step::Contact) {
         steadyRing->ResetToBeginning();
         steadyRing->PlayForward();

@@ -21,7 +21,7 @@ using training::DeviceManager;
 void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(
         {this, &DeviceSearchScreen::OnDeviceStateChanged});
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(OnLate());
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(LateConnectionCallback());
     deviceStateWidget->SetActive(DeviceListManager::CheckAnyDeviceSaved());
     DeviceManager::Instance()->DisablePreConnect();
     DeviceManager::Instance()->StartDisconnect({});
@@ -30,9 +30,9 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     deviceToConnect = {};
     needConnect = needCheckConnected = false;
     needConnectRepeatTryes = 0;
-    isOtherWanted = startup::ApplicationInstance::GetHUD<BiofeedbackHUD>()->PreviousScreenType ==
-                    BiofeedbackUIScreensFSM::GetDevicePreparationScreen();
-    knownAddress = isOtherWanted ? "" : DeviceListManager::GetLastSelectedDevice(false).Address;
+    isOtherDeviceWanted = startup::ApplicationInstance::GetHUD<BiofeedbackHUD>()->PreviousScreenType ==
+                          BiofeedbackUIScreensFSM::GetDevicePreparationScreen();
+    knownAddress = isOtherDeviceWanted ? "" : DeviceListManager::GetLastSelectedDevice(false).Address;
     pairingInstructions->Prepare();
     if (allowDeviceTypeSelecting && DeviceManager::Instance()->Type() == records::EGameDeviceType::Veltra)
         pairingInstructions->StartDeviceChoice({this, &DeviceSearchScreen::StartScan});
@@ -69,29 +69,29 @@ void DeviceSearchScreen::StopScan() {
 }
 
 void DeviceSearchScreen::OnBackPressed() {
-    AwaitLateDevice();
+    SaveDeviceOnceConnected();
     framework::ApplicationSignals::Instance().AppBack.Raise();
 }
 
 /// Saves the selected sensor even if it connects only after the user has left the screen.
-void DeviceSearchScreen::AwaitLateDevice() {
+void DeviceSearchScreen::SaveDeviceOnceConnected() {
     if (deviceToConnect.Address.empty())
         return;
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(OnLate());
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(LateConnectionCallback());
     if (needCheckConnected)
-        OnLateDevice({});
+        OnLateConnection({});
 }
 
-engine::Callback<devices::EDeviceConnectionState> DeviceSearchScreen::OnLate() {
+engine::Callback<devices::EDeviceConnectionState> DeviceSearchScreen::LateConnectionCallback() {
     return engine::RelayToMain(
-        engine::Callback<devices::EDeviceConnectionState>(this, &DeviceSearchScreen::OnLateDevice));
+        engine::Callback<devices::EDeviceConnectionState>(this, &DeviceSearchScreen::OnLateConnection));
 }
 
-void DeviceSearchScreen::OnLateDevice(devices::EDeviceConnectionState) {
+void DeviceSearchScreen::OnLateConnection(devices::EDeviceConnectionState) {
     auto& device = *DeviceManager::Instance();
     if (!device.IsConnected() || device.CurrentDeviceInfo().Address != deviceToConnect.Address)
         return;
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(OnLate());
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(LateConnectionCallback());
     if (device.VerifyDeviceVersion())
         DeviceListManager::SaveDevice(deviceToConnect);
     else
@@ -119,11 +119,11 @@ engine::Routine DeviceSearchScreen::BeginScanRoutine() {
         device.HasBluetoothPermWithToastAndRequireIfNeed();
         co_await engine::RealSeconds(pause);
     }
-    BeginScan(isOtherWanted);
+    BeginScan(isOtherDeviceWanted);
 }
 
 void DeviceSearchScreen::OnRepeatScanClick() {
-    if (!TakesActions())
+    if (!AcceptsInput())
         return;
     ToastDialog::Instance()->HideMsgAndProgress();
     ScanForAll();
@@ -136,9 +136,9 @@ void DeviceSearchScreen::BeginScan(bool forAllKinds) {
     DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
     auto& device = *DeviceManager::Instance();
     const bool isLocationAllowed = device.HasLocationPermWithToastAndRequireIfNeed();
-    const bool isRadioAllowed = device.HasBluetoothPermWithToastAndRequireIfNeed();
+    const bool isBluetoothAllowed = device.HasBluetoothPermWithToastAndRequireIfNeed();
     const bool isAllOn = device.AllEnabledWithToastAndRequireIfNeed();
-    if (!isLocationAllowed || !isRadioAllowed || !isAllOn)
+    if (!isLocationAllowed || !isBluetoothAllowed || !isAllOn)
         return ScanFailed("text_dev_search_not_allowed", "text_dev_search_no_access");
     DeviceSignals::Instance().DeviceScanComplete.AddOnce({this, &DeviceSearchScreen::OnScanComplete});
     device.BeginScanDevice(scanTime, pairingInstructions->GetCustomScanFilter(forAllKinds));
@@ -146,7 +146,7 @@ void DeviceSearchScreen::BeginScan(bool forAllKinds) {
 }
 
 /// Connects the last used sensor as soon as it is found, so that the user needn't select it again.
-void DeviceSearchScreen::TakeKnownDevice() {
+void DeviceSearchScreen::ConnectKnownDeviceIfFound() {
     const auto found = DeviceManager::Instance()->FoundedDevicesInfo();
     const auto known = std::ranges::find(found, knownAddress, &records::DeviceInfo::Address);
     if (known == found.end())
@@ -161,7 +161,7 @@ void DeviceSearchScreen::OnScanComplete() {
     auto& device = *DeviceManager::Instance();
     if (!device.FoundedDevicesInfo().empty())
         return ScanSuccess();
-    if (WasSwitchedOff())
+    if (FailIfSwitchedOff())
         return;
     if (!device.HasRejectedDevices())
         return ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
@@ -170,7 +170,7 @@ void DeviceSearchScreen::OnScanComplete() {
 }
 
 /// Returns true and shows an error if Bluetooth or location services have been switched off since the search began.
-bool DeviceSearchScreen::WasSwitchedOff() {
+bool DeviceSearchScreen::FailIfSwitchedOff() {
     if (DeviceManager::Instance()->AllEnabledWithToastAndRequireIfNeed())
         return false;
     ScanFailed("text_dev_search_not_allowed", "text_dev_search_no_access");
@@ -180,7 +180,7 @@ bool DeviceSearchScreen::WasSwitchedOff() {
 void DeviceSearchScreen::ScanSuccess() {
     circularProgressBar->StopAnimation();
     const auto found = DeviceManager::Instance()->FoundedDevicesInfo();
-    const bool isOtherMissing = isOtherWanted && found.size() == 1 &&
+    const bool isOtherMissing = isOtherDeviceWanted && found.size() == 1 &&
                                 found.front().Address == DeviceListManager::GetLastSelectedDevice(false).Address;
     deviceSelectDialog->Show(GetString(isOtherMissing ? "title_dev_list_no_other" : "title_dev_list_change"), found,
                              {this, &DeviceSearchScreen::ScanForAll},
@@ -238,7 +238,7 @@ void DeviceSearchScreen::OnFixedStep(float) {
     if (std::exchange(needConnect, false))
         ConnectDevice();
     if (isScanning && !knownAddress.empty())
-        TakeKnownDevice();
+        ConnectKnownDeviceIfFound();
 }
 
 void DeviceSearchScreen::ConnectDevice() {
@@ -257,7 +257,7 @@ void DeviceSearchScreen::CheckConnected() {
     } else if (device.VerifyDeviceVersion()) {
         OnDeviceConnected();
     } else {
-        OnDeviceRefused();
+        OnDeviceUnsupported();
     }
 }
 
@@ -278,7 +278,7 @@ void DeviceSearchScreen::Leave() {
 
 /// Disconnects a sensor that isn't supported, and shows the reason in a popup. Opens the popup last, so that it covers
 /// the search screen and receives the back key.
-void DeviceSearchScreen::OnDeviceRefused() {
+void DeviceSearchScreen::OnDeviceUnsupported() {
     needConnectRepeatTryes = 0;
     knownAddress.clear();
     deviceToConnect = {};
@@ -302,7 +302,7 @@ void DeviceSearchScreen::OnDeviceConnectionTryFailed() {
         --needConnectRepeatTryes;
         return;
     }
-    if (deviceToConnect.Address.empty() || WasSwitchedOff())
+    if (deviceToConnect.Address.empty() || FailIfSwitchedOff())
         return;
     const bool wasKnown = !std::exchange(knownAddress, {}).empty();
     if (pairingInstructions->Begin(deviceToConnect)) {

@@ -32,15 +32,15 @@ protected:
 private:
     void StartScan();
     void StopScan();
-    void AwaitLateDevice();
-    void OnLateDevice(devices::EDeviceConnectionState);
-    engine::Callback<devices::EDeviceConnectionState> OnLate();
+    void SaveDeviceOnceConnected();
+    void OnLateConnection(devices::EDeviceConnectionState);
+    engine::Callback<devices::EDeviceConnectionState> LateConnectionCallback();
     engine::Routine BeginScanRoutine();
     void BeginScan(bool forAllKinds);
     void ScanForAll() { BeginScan(true); } ///< searches again, for all types of headbands
-    void TakeKnownDevice();
+    void ConnectKnownDeviceIfFound();
     void OnScanComplete();
-    bool WasSwitchedOff();
+    bool FailIfSwitchedOff();
     void ScanSuccess();
     void ScanFailed(const char* reasonKey, const char* shortKey);
     void ShowSearch(const char* textKey, bool isSearching);
@@ -53,7 +53,7 @@ private:
     void CheckConnected();
     void OnDeviceConnected();
     void Leave();
-    void OnDeviceRefused();
+    void OnDeviceUnsupported();
     void OnDeviceVerifyFailed();
     void OnDeviceConnectionTryFailed();
 
@@ -67,7 +67,7 @@ private:
 
     engine::RoutineHandle scanRoutine;
     bool isScanning = false;
-    bool isOtherWanted = false; ///< true if the user has asked for a different sensor on the preparation screen
+    bool isOtherDeviceWanted = false; ///< true if the user has asked for a different sensor on the preparation screen
     /// Address of the last used sensor, which is connected automatically if the search finds it. Cleared if the
     /// connection fails or the user selects a sensor.
     std::string knownAddress;
