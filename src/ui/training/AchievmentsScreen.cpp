@@ -52,13 +52,13 @@ void AchievmentsScreen::ShowProgress() {
 
 void AchievmentsScreen::LoadScoreGameList() {
     SetInfoUpdating(true);
-    scores.Start([this](const ScoreReading::Scores& list) { GetScoreGameListCompleted(list); },
+    scores.Start([this](const ScoreRequest::Scores& list) { GetScoreGameListCompleted(list); },
                  [this] { ReadScoreGameListFaulted(); });
 }
 
-void AchievmentsScreen::GetScoreGameListCompleted(const ScoreReading::Scores& list) {
+void AchievmentsScreen::GetScoreGameListCompleted(const ScoreRequest::Scores& list) {
     if (auto selected = SelectedGame::Find()) {
-        auto* score = ScoreReading::Find(list, selected->method->id, selected->game.gameInfo->id);
+        auto* score = ScoreRequest::Find(list, selected->method->id, selected->game.gameInfo->id);
         const Sessions sessions = score ? score->gameScoreLst : Sessions();
         for (auto& desc : AchievementsOf(*selected))
             progress[desc.id] = StatisticUtils::GetScoreAchieveTop(sessions, desc.id).progress;

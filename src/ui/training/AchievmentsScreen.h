@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/training/AchievementsScrollViewItem.h"
-#include "ui/training/ScoreReading.h"
+#include "ui/training/ScoreRequest.h"
 #include "ui/training/SelectedGame.h"
 #include "ui/training/TrainingScreen.h"
 #include "widgets/ScrollView.h"
@@ -23,7 +23,7 @@ protected:
 
 private:
     void LoadScoreGameList();
-    void GetScoreGameListCompleted(const ScoreReading::Scores& list);
+    void GetScoreGameListCompleted(const ScoreRequest::Scores& list);
     void ReadScoreGameListFaulted();
     void SetSeen(const SelectedGame& selected, const std::vector<records::ScoreSession>& sessions);
     void SetInfoUpdating(bool isUpdating);
@@ -36,7 +36,7 @@ private:
     engine::Ref<engine::Object> itemTemplate;
     engine::Ref<engine::Object> loadingBackgroundGO;
 
-    ScoreReading scores;
+    ScoreRequest scores;
     std::map<uint32_t, engine::Ref<AchievementsScrollViewItem>> scrollViewItems; ///< rows by achievement id
     std::map<uint32_t, double> progress; ///< progress by achievement id; empty until it has been read
 

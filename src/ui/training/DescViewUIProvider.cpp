@@ -18,7 +18,7 @@ std::string DescViewUIProvider::FullText(const std::string& description) {
 
 /// Returns at most the first `length` UTF-16 code units of a text. Cuts the text after a whole word, so that an
 /// ellipsis can follow.
-static std::string_view Beginning(std::string_view text, size_t length) {
+static std::string_view CutAfterWord(std::string_view text, size_t length) {
     auto cut = engine::Utf16Prefix(text, length);
     if (cut.size() == text.size() || cut.find(' ') == std::string_view::npos)
         return cut;
@@ -37,19 +37,19 @@ std::string DescViewUIProvider::PreviewText(const std::string& fullText, const s
     int shown = isLong ? previewMax : length;
     if (overrideTextSizeFunc)
         shown = overrideTextSizeFunc(isLong, previewMax, length);
-    return engine::Format(ApplicationConstants::DESC_READ_MORE_FORMAT, Beginning(fullText, size_t(std::max(shown, 0))),
-                          more);
+    return engine::Format(ApplicationConstants::DESC_READ_MORE_FORMAT,
+                          CutAfterWord(fullText, size_t(std::max(shown, 0))), more);
 }
 
 void DescViewUIProvider::PreShow(const std::string& descKey, const std::string& moreKey,
                                  const PreviewLength& overrideTextSizeFunc) {
     descriptionFullText = FullText(shell::GetString(descKey));
     descriptionPreviewText = PreviewText(descriptionFullText, shell::GetString(moreKey), overrideTextSizeFunc);
-    Expand(isMethodDescriptionTextExpand && shownKey == descKey);
+    SetExpanded(isMethodDescriptionTextExpand && shownKey == descKey);
     shownKey = descKey;
 }
 
-void DescViewUIProvider::Expand(bool on) {
+void DescViewUIProvider::SetExpanded(bool on) {
     constexpr int worthATap = 100; ///< a text is collapsed only if that hides at least this many UTF-16 code units
     isMethodDescriptionTextExpand = on;
     const bool isShort = engine::Utf16Length(descriptionFullText) < size_t(previewMaxChar + worthATap);

@@ -26,13 +26,13 @@ public:
     /// Shows a description. If the same description was visible before, it stays expanded or collapsed.
     void PreShow(const std::string& descKey, const std::string& moreKey,
                  const PreviewLength& overrideTextSizeFunc = {});
-    void ResetExpandText() { Expand(false); }
+    void ResetExpandText() { SetExpanded(false); }
     /// Expands or collapses the text when the user taps it.
-    void OnExpandText() { Expand(!isMethodDescriptionTextExpand); }
+    void OnExpandText() { SetExpanded(!isMethodDescriptionTextExpand); }
     bool IsTextExpanded() const { return isMethodDescriptionTextExpand; }
 
 private:
-    void Expand(bool on);
+    void SetExpanded(bool on);
 
     // Set in the scene file.
 

@@ -49,7 +49,7 @@ DeviceValueChartController* DeviceValueChartsContainer::ChartOf(const std::strin
     return id == additionalChartId ? additionalChartController.Get() : nullptr;
 }
 
-void DeviceValueChartsContainer::Await(const std::string& mainId, const std::string& additionalId) {
+void DeviceValueChartsContainer::ShowLoadingFor(const std::string& mainId, const std::string& additionalId) {
     SetChartsIds(mainId, additionalId);
     HideAllCharts();
     const bool hasAny = !mainId.empty() || !additionalId.empty(), hasBoth = !mainId.empty() && !additionalId.empty();
@@ -60,7 +60,7 @@ void DeviceValueChartsContainer::Await(const std::string& mainId, const std::str
     UpdatContainerHeight(hasAny, hasBoth);
 }
 
-bool DeviceValueChartsContainer::TakesRoom() const {
+bool DeviceValueChartsContainer::NeedsSpace() const {
     return (mainChartController && mainChartController->NeedsSpace()) ||
            (additionalChartController && additionalChartController->NeedsSpace());
 }

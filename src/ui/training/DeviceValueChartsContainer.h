@@ -17,8 +17,8 @@ public:
     void SetChartsIds(const std::string& mainId, const std::string& additionalId);
     /// Shows spinners until the charts are loaded. An id is empty if the session doesn't have this chart. If there is
     /// only an additional chart, its spinner is shown at the position of the main chart.
-    void Await(const std::string& mainId, const std::string& additionalId);
-    bool TakesRoom() const;
+    void ShowLoadingFor(const std::string& mainId, const std::string& additionalId);
+    bool NeedsSpace() const;
     /// Call this when the chart `data` has been loaded. Hides the chart's spinner, unless `data` is empty. Despite its
     /// name, this function never shows the chart, and always returns false.
     bool ShowChartIfNeed(const records::StatisticChart& data);
@@ -39,7 +39,7 @@ public:
     void HideChartsBoundsGO() { chartsBounds->GetObject().SetActive(false); }
 
 private:
-    /// Returns the chart with this id, or null if Await() wasn't called with it.
+    /// Returns the chart with this id, or null if ShowLoadingFor() wasn't called with it.
     DeviceValueChartController* ChartOf(const std::string& id) const;
 
     engine::Ref<widgets::Widget> chartsBounds; ///< reserves the space for both charts on the page

@@ -29,9 +29,9 @@ void GameInfoUI::SetData(const records::GameInfoEntry& game, bool standsOut) {
     gameIcon->Show(game.gameInfo->icId);
     gameNameLabel->text = shell::GetString(game.gameInfo->nameId);
     buttonLabel->SetTextKey(ButtonKey(gameState));
-    button->SetSprite(standsOut ? strongSprite : otherSprite);
+    button->SetSprite(standsOut ? highlightedSprite : normalSprite);
     if (!standsOut && gameState == GameInfoState::NotInstalled)
-        button->color = missingColor;
+        button->color = notInstalledColor;
     buttonLabel->color = standsOut ? engine::Color(1) : widgets::Palette::ColorVeltraText;
 }
 

@@ -25,14 +25,15 @@ private:
     engine::Ref<ContentPicture> gameIcon;
     engine::Ref<widgets::Label> gameNameLabel, buttonLabel;
     engine::Ref<widgets::Image> button;
-    widgets::SpriteRef strongSprite, otherSprite; ///< backgrounds of highlighted and normal buttons
-    engine::Color missingColor; ///< colour of a normal button if the game isn't installed
+    widgets::SpriteRef highlightedSprite, normalSprite; ///< backgrounds of highlighted and normal buttons
+    engine::Color notInstalledColor; ///< colour of a normal button if the game isn't installed
 
     uint32_t gameInfoId = 0;
     records::GameInfoState gameState = records::GameInfoState::NotInstalled;
 
     BOOST_DESCRIBE_CLASS(GameInfoUI, (Component), (OnGameInfoEntryClick, OnGameInfoButtonClick), (),
-                         (gameIcon, gameNameLabel, buttonLabel, button, strongSprite, otherSprite, missingColor))
+                         (gameIcon, gameNameLabel, buttonLabel, button, highlightedSprite, normalSprite,
+                          notInstalledColor))
 };
 
 } // namespace ui::training

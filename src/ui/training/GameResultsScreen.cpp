@@ -35,11 +35,11 @@ void GameResultsScreen::Fill() {
         ReadAchievements(); // shows the achievements in the new language
 }
 
-void GameResultsScreen::OnComes() {
+void GameResultsScreen::OnSlideIn() {
     SetWritesSubscribed(true);
-    WarnOfFullPhone();
+    WarnIfWriteFailed();
     gameResultsScreenUIManager->SetInfoUpdating(true);
-    StartRoutine(ReadWhenArrived());
+    StartRoutine(ReadAfterAnimation());
 }
 
 void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
@@ -54,40 +54,40 @@ void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide)
 /// while this screen is visible, because a slow disk delays saving the session.
 void GameResultsScreen::SetWritesSubscribed(bool subscribed) {
     auto& database = cloud::RealtimeDatabaseManager::Instance();
-    engine::SetSubscribed(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, subscribed);
-    engine::SetSubscribed(database.WriteScoreGameOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, subscribed);
+    engine::SetSubscribed(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnIfWriteFailed}, subscribed);
+    engine::SetSubscribed(database.WriteScoreGameOnFaulted, {this, &GameResultsScreen::WarnIfWriteFailed}, subscribed);
 }
 
-void GameResultsScreen::WarnOfFullPhone() {
+void GameResultsScreen::WarnIfWriteFailed() {
     constexpr float secondsToRead = 6;
     if (cloud::RealtimeDatabaseManager::Instance().HasWriteFailed())
         framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString("backend_error_12"),
                                                  secondsToRead);
 }
 
-engine::Routine GameResultsScreen::ReadWhenArrived() {
+engine::Routine GameResultsScreen::ReadAfterAnimation() {
     co_await engine::Seconds(SCREEN_ANIMATION_DURATION);
     auto& context = RuntimeAppContext::Instance();
-    gameResultsScreenUIManager->AwaitCharts(context.CurrentStatisticChart.get(),
-                                            context.CurrentAdditionalStatisticChart.get());
+    gameResultsScreenUIManager->ShowChartsLoading(context.CurrentStatisticChart.get(),
+                                                  context.CurrentAdditionalStatisticChart.get());
     ReadAchievements();
     OfferRating();
 }
 
 void GameResultsScreen::ReadAchievements() {
     scores.Start(
-        [this](const ScoreReading::Scores& list) {
+        [this](const ScoreRequest::Scores& list) {
             ShowAchievements(list);
             gameResultsScreenUIManager->SetInfoUpdating(false);
         },
         [this] { gameResultsScreenUIManager->SetInfoUpdating(false); });
 }
 
-void GameResultsScreen::ShowAchievements(const ScoreReading::Scores& list) {
+void GameResultsScreen::ShowAchievements(const ScoreRequest::Scores& list) {
     auto selected = SelectedGame::Find();
     auto statistic = RuntimeAppContext::Instance().CurrentStatistic;
     auto* saved = cloud::PersistentDataManager::Instance()->AppContextData();
-    auto* score = selected ? ScoreReading::Find(list, selected->method->id, selected->game.gameInfo->id) : nullptr;
+    auto* score = selected ? ScoreRequest::Find(list, selected->method->id, selected->game.gameInfo->id) : nullptr;
     if (!score || !statistic || !saved)
         return;
     auto seen = saved->AchieveSeen();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/training/GameResultsScreenUIManager.h"
-#include "ui/training/ScoreReading.h"
+#include "ui/training/ScoreRequest.h"
 #include "ui/training/TrainingScreen.h"
 
 namespace ui::training {
@@ -17,18 +17,18 @@ public:
 
 protected:
     void Fill() override;
-    void OnComes() override;
+    void OnSlideIn() override;
     void OnBackPressed() override;
 
 private:
     void SetWritesSubscribed(bool subscribed);
-    void WarnOfFullPhone();
-    engine::Routine ReadWhenArrived();
+    void WarnIfWriteFailed();
+    engine::Routine ReadAfterAnimation();
     void ReadAchievements();
-    void ShowAchievements(const ScoreReading::Scores& list);
+    void ShowAchievements(const ScoreRequest::Scores& list);
     void OfferRating();
 
-    ScoreReading scores;
+    ScoreRequest scores;
 
     BOOST_DESCRIBE_CLASS(GameResultsScreen, (TrainingScreen), (gameResultsScreenUIManager, OnClickClose), (), ())
 };

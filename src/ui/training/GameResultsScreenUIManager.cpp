@@ -92,13 +92,13 @@ void GameResultsScreenUIManager::SetInfoUpdating(bool updating) {
     contentTable->Reposition();
 }
 
-void GameResultsScreenUIManager::AwaitCharts(const records::StatisticChart* main,
-                                             const records::StatisticChart* additional) {
+void GameResultsScreenUIManager::ShowChartsLoading(const records::StatisticChart* main,
+                                                   const records::StatisticChart* additional) {
     if (!main && !additional)
         return;
     deviceValueChartsContainer->Init(achieveScrollView.Get(), nullptr);
-    deviceValueChartsContainer->Await(main ? main->id : "", additional ? additional->id : "");
-    ShowChartsRoom();
+    deviceValueChartsContainer->ShowLoadingFor(main ? main->id : "", additional ? additional->id : "");
+    UpdateChartsVisibility();
     StartRoutine(HideChartsLater());
 }
 
@@ -110,11 +110,11 @@ engine::Routine GameResultsScreenUIManager::HideChartsLater() {
 
 void GameResultsScreenUIManager::OnHide() {
     deviceValueChartsContainer->Deinint();
-    ShowChartsRoom();
+    UpdateChartsVisibility();
 }
 
-void GameResultsScreenUIManager::ShowChartsRoom() {
-    deviceValueChartsContainer->GetObject().SetActive(deviceValueChartsContainer->TakesRoom());
+void GameResultsScreenUIManager::UpdateChartsVisibility() {
+    deviceValueChartsContainer->GetObject().SetActive(deviceValueChartsContainer->NeedsSpace());
     contentTable->Reposition();
 }
 

@@ -19,7 +19,7 @@ public:
     void UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves);
     void SetInfoUpdating(bool updating);
     /// Reserves space for the session's charts while they load. Either parameter may be null.
-    void AwaitCharts(const records::StatisticChart* main, const records::StatisticChart* additional);
+    void ShowChartsLoading(const records::StatisticChart* main, const records::StatisticChart* additional);
     void OnHide();
 
     static int StarCount(int Perfect);
@@ -29,7 +29,7 @@ public:
 
 private:
     engine::Routine HideChartsLater();
-    void ShowChartsRoom();
+    void UpdateChartsVisibility();
     void UpdateRing(int Perfect, int Good, int Bad);
     void UpdateStars(int Perfect);
 

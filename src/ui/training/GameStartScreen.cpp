@@ -18,7 +18,7 @@ using shell::BiofeedbackUISignals;
 using shell::GetString;
 
 void GameStartScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
-    if (!ComesBack(moveFromScreenSide))
+    if (!IsGoingBack(moveFromScreenSide))
         RuntimeAppContext::Instance().SelectedGameTime = -1;
     if (auto* devices = ::training::DeviceManager::Instance())
         devices->SetActiveMethodologyWithGame();
@@ -32,11 +32,11 @@ void GameStartScreen::Fill() {
     gameStartScreenUIManager->OnPreShowSetGameInformation(*selected);
     if (const int chosen = RuntimeAppContext::Instance().SelectedGameTime; chosen > 0)
         gameStartScreenUIManager->SetGameTime(chosen); // keeps the playing time that the user has selected
-    scores.Start([this](const ScoreReading::Scores& list) { ScoreGameResult(list); });
+    scores.Start([this](const ScoreRequest::Scores& list) { ScoreGameResult(list); });
 }
 
 /// If the last game has no results, shows the reason: the game failed to start, or was too short.
-void GameStartScreen::OnComes() {
+void GameStartScreen::OnSlideIn() {
     auto& context = RuntimeAppContext::Instance();
     if (!context.IsLoadFromGame || context.CurrentStatistic)
         return;
@@ -61,7 +61,7 @@ void GameStartScreen::OnStartButtonPressed() {
     if (!AcceptsInput())
         return;
     if (!SelectedGame::Find())
-        return ReturnMissingGame("game_dont_downloaded");
+        return ShowErrorAndGoBack("game_dont_downloaded");
     // Don't start a game after the sign-in has expired. The stored score can't be read then, so the game's points
     // couldn't be added to it.
     if (cloud::RealtimeDatabaseManager::Instance().IsSignInExpired())
@@ -71,10 +71,10 @@ void GameStartScreen::OnStartButtonPressed() {
     auto& content = *cloud::ContentDataManager::Instance();
     const engine::Callback<const cloud::ContentLoadError&> unreadable{
         this, [](GameStartScreen* screen, const cloud::ContentLoadError&) {
-            screen->ReturnMissingGame("game_dont_downloaded");
+            screen->ShowErrorAndGoBack("game_dont_downloaded");
         }};
     content.OnContentLoadFail.Add(unreadable);
-    content.IsGameCached([this] { StartGame(); }, [this] { ReturnMissingGame("game_need_update"); });
+    content.IsGameCached([this] { StartGame(); }, [this] { ShowErrorAndGoBack("game_need_update"); });
     content.OnContentLoadFail.Remove(unreadable);
 }
 
@@ -87,7 +87,7 @@ void GameStartScreen::StartGame() {
         signals.GStart_StartButtonClick.Raise();
 }
 
-void GameStartScreen::ReturnMissingGame(const std::string& messageKey) {
+void GameStartScreen::ShowErrorAndGoBack(const std::string& messageKey) {
     IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, GetString(messageKey), 3);
     OnBackPressed();
 }
@@ -116,13 +116,13 @@ void GameStartScreen::OnBackPressed() {
 
 /// Called when the user's scores have been read. Shows how many completed achievements of the selected game the user
 /// hasn't seen yet.
-void GameStartScreen::ScoreGameResult(const ScoreReading::Scores& list) {
+void GameStartScreen::ScoreGameResult(const ScoreRequest::Scores& list) {
     auto selected = SelectedGame::Find();
     auto* saved = cloud::PersistentDataManager::Instance()->AppContextData();
     if (!selected || !saved)
         return;
     const uint32_t method = selected->method->id, game = selected->game.gameInfo->id;
-    auto* score = ScoreReading::Find(list, method, game);
+    auto* score = ScoreRequest::Find(list, method, game);
     if (!score)
         return;
     const auto reached = FindReachedAchievements(score->gameScoreLst);

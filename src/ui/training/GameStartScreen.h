@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/training/GameStartScreenUIManager.h"
-#include "ui/training/ScoreReading.h"
+#include "ui/training/ScoreRequest.h"
 #include "ui/training/TrainingScreen.h"
 
 namespace ui::training {
@@ -21,15 +21,15 @@ public:
 
 protected:
     void Fill() override;
-    void OnComes() override;
+    void OnSlideIn() override;
     void OnBackPressed() override;
 
 private:
     void StartGame();
-    void ReturnMissingGame(const std::string& messageKey);
-    void ScoreGameResult(const ScoreReading::Scores& list);
+    void ShowErrorAndGoBack(const std::string& messageKey);
+    void ScoreGameResult(const ScoreRequest::Scores& list);
 
-    ScoreReading scores;
+    ScoreRequest scores;
 
     BOOST_DESCRIBE_CLASS(GameStartScreen, (TrainingScreen),
                          (gameStartScreenUIManager, OnStartButtonPressed, OnSetTimeButtonPressed,

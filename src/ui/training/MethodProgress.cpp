@@ -9,7 +9,7 @@ namespace ui::training {
 
 /// Calculates the user's level, the number of points needed to complete it, and how many of them the user already has.
 /// Don't calculate in double precision, because this would change the level of some users.
-static void FindLevel(records::ScoreMethod& score) {
+static void CalculateLevel(records::ScoreMethod& score) {
     const float base = std::pow(float(score.pointsCurrent) * 0.002f, 1.005f) + 1;
     score.methodLevel = std::floor(base);
     score.levelPoints = std::pow(base, 0.99502486f) * 499.99997f - std::pow(base - 1, 0.99502486f) * 499.99997f;
@@ -27,7 +27,7 @@ records::ScoreMethod MethodProgress::Of(uint32_t methodId, const std::vector<rec
         sum.sessionsTime += score.gameTime;
         sum.bestScore = std::max(sum.bestScore, score.bestScore);
     }
-    FindLevel(sum);
+    CalculateLevel(sum);
     return sum;
 }
 

@@ -20,7 +20,7 @@ void MethodsDetailsScreen::UpdateMethodInfo() {
     auto* manager = methodsDetailScreenUIManager.Get();
     manager->SetInfoUpdating(true);
     scores.Start(
-        [manager](const ScoreReading::Scores& list) {
+        [manager](const ScoreRequest::Scores& list) {
             if (auto method = cloud::ContentDataManager::Instance()->GetSelectedMethodology())
                 manager->SetInfo(MethodProgress::Of(method->id, list));
             manager->SetInfoUpdating(false);

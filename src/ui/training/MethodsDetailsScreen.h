@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/training/MethodsDetailScreenUIManager.h"
-#include "ui/training/ScoreReading.h"
+#include "ui/training/ScoreRequest.h"
 #include "ui/training/TrainingScreen.h"
 
 namespace ui::training {
@@ -16,13 +16,13 @@ public:
 
 protected:
     void Fill() override;
-    void OnComes() override { UpdateMethodInfo(); }
+    void OnSlideIn() override { UpdateMethodInfo(); }
     void OnBackPressed() override;
 
 private:
     void UpdateMethodInfo();
 
-    ScoreReading scores;
+    ScoreRequest scores;
 
     BOOST_DESCRIBE_CLASS(MethodsDetailsScreen, (TrainingScreen), (methodsDetailScreenUIManager, OnStatisticPressed), (),
                          ())

@@ -13,14 +13,14 @@ namespace {
 
 /// Finds a group by its id, and returns its index in `catalogue.group`. The index is also valid in two other lists of
 /// the catalogue: `methodsScrollViewEntryModel` (menu entries) and `methodologyItems` (training methods).
-std::optional<size_t> PlaceOfGroup(const GroupMethodologesModel& catalogue, int32_t id) {
+std::optional<size_t> IndexOfGroup(const GroupMethodologesModel& catalogue, int32_t id) {
     for (size_t i = 0; i < catalogue.group.size(); ++i)
         if (int64_t(catalogue.group[i].id) == id)
             return i;
     return {};
 }
 
-int PlaceOfMethod(const std::vector<MethodsEntry>& entries, uint32_t id) {
+int IndexOfMethod(const std::vector<MethodsEntry>& entries, uint32_t id) {
     auto found = std::ranges::find_if(
         entries, [id](const MethodsEntry& entry) { return entry.isMethodology() && entry.entryItemId == id; });
     return found == entries.end() ? -1 : int(found - entries.begin());
@@ -64,7 +64,7 @@ MethodsScrollViewInitData MethodsMenuLevels::Build(int32_t id) const {
                                     std::make_shared<std::vector<MethodsEntry>>()};
     if (!catalogue)
         return level;
-    if (auto place = PlaceOfGroup(*catalogue, id)) {
+    if (auto place = IndexOfGroup(*catalogue, id)) {
         level.headerTitleText = GetStringOr(catalogue->group[*place].nameId, "");
         auto& item = catalogue->methodologyItems[*place];
         for (size_t i = 0; i < item.methodology.size(); ++i)
@@ -81,7 +81,7 @@ MethodsScrollViewInitData MethodsMenuLevels::Build(int32_t id) const {
 
 int32_t MethodsMenuLevels::ParentOf(int32_t id) {
     auto catalogue = Current();
-    auto place = catalogue ? PlaceOfGroup(*catalogue, id) : std::nullopt;
+    auto place = catalogue ? IndexOfGroup(*catalogue, id) : std::nullopt;
     return place ? catalogue->methodsScrollViewEntryModel[*place].parentId : Top;
 }
 
@@ -90,13 +90,13 @@ void MethodsMenuLevels::SelectMethod(int32_t level, const MethodsEntry& method) 
     if (!catalogue)
         return;
     auto& context = framework::RuntimeAppContext::Instance();
-    if (auto place = PlaceOfGroup(*catalogue, level)) {
+    if (auto place = IndexOfGroup(*catalogue, level)) {
         context.SelectedGroupMethodologyTypeIndex = int32_t(*place);
         context.SelectedMethodologyIndex =
-            PlaceOfMethod(catalogue->methodologyItems[*place].methodsScrollViewEntryModel, method.entryItemId);
+            IndexOfMethod(catalogue->methodologyItems[*place].methodsScrollViewEntryModel, method.entryItemId);
     } else {
         context.SelectedGroupMethodologyTypeIndex =
-            PlaceOfMethod(catalogue->methodsScrollViewEntryModel, method.entryItemId);
+            IndexOfMethod(catalogue->methodsScrollViewEntryModel, method.entryItemId);
     }
 }
 

@@ -14,7 +14,7 @@ using shell::BiofeedbackUISignals;
 using Side = framework::ScreenShowAnimationDir;
 
 /// Returns the opposite side if the user goes back to a higher level of the menu, otherwise `side`.
-static Side Mirrored(Side side) {
+static Side MirrorIfGoingBack(Side side) {
     if (!RuntimeAppContext::Instance().MenuDirection)
         return side;
     switch (side) {
@@ -33,11 +33,11 @@ static Side Mirrored(Side side) {
 }
 
 void MethodsSelectionScreen::Show(Side moveFromScreenSide) {
-    ListenWhileHidden(false);
+    SetCacheClearSubscribed(false);
     if (auto* accounts = cloud::AuthManager::Instance())
         accounts->OnSignOut.AddOnce({this, &MethodsSelectionScreen::OnSignOut});
     methodsScrollView->onMethodEntryClicked = {this, &MethodsSelectionScreen::OnMethodEntryClick};
-    TrainingScreen::Show(Mirrored(moveFromScreenSide));
+    TrainingScreen::Show(MirrorIfGoingBack(moveFromScreenSide));
 }
 
 void MethodsSelectionScreen::Fill() {
@@ -46,11 +46,11 @@ void MethodsSelectionScreen::Fill() {
 
 void MethodsSelectionScreen::Hide(Side moveToScreenSide) {
     methodsScrollView->OnHide();
-    ListenWhileHidden(true);
-    TrainingScreen::Hide(Mirrored(moveToScreenSide));
+    SetCacheClearSubscribed(true);
+    TrainingScreen::Hide(MirrorIfGoingBack(moveToScreenSide));
 }
 
-void MethodsSelectionScreen::ListenWhileHidden(bool listen) {
+void MethodsSelectionScreen::SetCacheClearSubscribed(bool listen) {
     auto* content = cloud::ContentDataManager::Instance();
     if (!content)
         return;

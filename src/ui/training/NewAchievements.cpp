@@ -10,7 +10,7 @@ namespace ui::training {
 using framework::StatisticUtils;
 
 /// Returns the number of times that a user with this progress has completed the achievement.
-static int64_t LevelOf(double progress, const records::AchieveDesc& desc) {
+static int64_t CompletionCountOf(double progress, const records::AchieveDesc& desc) {
     if (desc.progressMax <= 0)
         return 0;
     return engine::Truncate<int64_t>(std::floor(progress / desc.progressMax));
@@ -26,7 +26,7 @@ std::vector<records::AchieveResultData> FindNewAchievements(const records::Score
         if (achieve.sessionId != sessionId || !achieve.isReady || desc == descs.end())
             continue;
         const auto before = StatisticUtils::GetScoreAchievePreviewTop(score.gameScoreLst, desc->id);
-        const int64_t levels = LevelOf(achieve.progress, *desc) - LevelOf(before.progress, *desc);
+        const int64_t levels = CompletionCountOf(achieve.progress, *desc) - CompletionCountOf(before.progress, *desc);
         if (levels <= 0)
             continue;
         rows.push_back({engine::Format(shell::GetString("achieve_points_format"), desc->points * levels), desc->descId,

@@ -8,24 +8,24 @@ namespace ui::training {
 void RowElement::SetData(int sessionIndex, float greenPercent, int64_t gameDate) {
     index = sessionIndex;
     rowDate->text = engine::DateTime(gameDate).Format(shell::GetStringOr("game_result_row_date_format", "dd.MM"));
-    fill = FillOf(greenPercent);
+    fill = BarHeightOf(greenPercent);
     Show();
     SetHighlighted(false);
 }
 
 void RowElement::OnFrame(float seconds) {
     constexpr float GrowTime = 0.6f;
-    if (grown == 1)
+    if (growth == 1)
         return;
-    grown = std::min(grown + seconds / GrowTime, 1.f);
+    growth = std::min(growth + seconds / GrowTime, 1.f);
     Show();
 }
 
 void RowElement::Show() {
-    foreground->top.relative = std::lerp(FillOf(0), fill, 1 - std::pow(1 - grown, 3.f));
+    foreground->top.relative = std::lerp(BarHeightOf(0), fill, 1 - std::pow(1 - growth, 3.f));
 }
 
-float RowElement::FillOf(float greenPercent) {
+float RowElement::BarHeightOf(float greenPercent) {
     constexpr std::array<float, 5> realPercent{0, 5, 25, 50, 100}, showPercent{0, 25, 50, 70, 100};
     const auto above = std::ranges::find_if(realPercent, [=](float real) { return real > greenPercent; });
     const size_t i = std::clamp<size_t>(size_t(above - realPercent.begin()), 1, 4);

@@ -21,9 +21,9 @@ public:
 
     /// Returns the height of the bar, from 0.1 to 1, for a session's result in percent. The scale enlarges low results,
     /// so that beginners can see their progress.
-    static float FillOf(float greenPercent);
+    static float BarHeightOf(float greenPercent);
 
-    void OnEnabled() override { grown = 0; } ///< restarts the growth animation
+    void OnEnabled() override { growth = 0; } ///< restarts the growth animation
     void OnFrame(float seconds) override;
 
 private:
@@ -38,7 +38,7 @@ private:
 
     int index = 0;
     float fill = 0;
-    float grown = 0; ///< progress of the growth animation, 0..1
+    float growth = 0; ///< progress of the growth animation, 0..1
 
     BOOST_DESCRIBE_CLASS(RowElement, (Component), (OnTap), (),
                          (foreground, backgroundGradient, rowDate, color, selectedColor))

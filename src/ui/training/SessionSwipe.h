@@ -16,7 +16,7 @@ public:
         dragged += (GetTransform().PointToLocal(from) - GetTransform().PointToLocal(to)).x / barWidth;
         const int bars = engine::Truncate(dragged);
         dragged -= float(bars);
-        GetObject().GetInSelfOrParents<StatisticScreenUIManager>()->MoveWindow(bars);
+        GetObject().GetInSelfOrParents<StatisticScreenUIManager>()->ScrollSessions(bars);
     }
 
 private:

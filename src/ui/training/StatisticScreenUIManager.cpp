@@ -126,8 +126,8 @@ void StatisticScreenUIManager::Select(int id) {
 /// Reads the charts of a session. Shows the spinners first, because cached charts arrive before
 /// ReadStatisticChartItem() returns.
 void StatisticScreenUIManager::ReadCharts(const Statistic& session) {
-    deviceValueChartsContainer->Await(session.chartId, session.additionalChartId);
-    ShowChartsRoom();
+    deviceValueChartsContainer->ShowLoadingFor(session.chartId, session.additionalChartId);
+    UpdateChartsVisibility();
     scrollView->ResetPosition();
     auto read = [](const std::string& id, const char* message) {
         if (id.empty())
@@ -141,32 +141,32 @@ void StatisticScreenUIManager::ReadCharts(const Statistic& session) {
 
 void StatisticScreenUIManager::UpdateChartIfNeed(const records::StatisticChart& chart) {
     deviceValueChartsContainer->ShowChartIfNeed(chart);
-    ShowChartsRoom();
+    UpdateChartsVisibility();
 }
 
 void StatisticScreenUIManager::HideChartLoadIfWaiting(const std::string& id) {
     deviceValueChartsContainer->HideChartLoadIfWaiting(id);
-    ShowChartsRoom();
+    UpdateChartsVisibility();
 }
 
-void StatisticScreenUIManager::ShowChartsRoom() {
-    const bool takesRoom = deviceValueChartsContainer->TakesRoom();
-    deviceValueChartsContainer->GetObject().SetActive(takesRoom);
-    scrollView->SetEnabled(takesRoom);
-    if (!takesRoom)
+void StatisticScreenUIManager::UpdateChartsVisibility() {
+    const bool needsSpace = deviceValueChartsContainer->NeedsSpace();
+    deviceValueChartsContainer->GetObject().SetActive(needsSpace);
+    scrollView->SetEnabled(needsSpace);
+    if (!needsSpace)
         scrollView->ResetPosition();
 }
 
 void StatisticScreenUIManager::PreHide() {
     deviceValueChartsContainer->Deinint();
-    ShowChartsRoom();
+    UpdateChartsVisibility();
 }
 
 void StatisticScreenUIManager::OnRowTap(int id) {
     GoTo(id, firstElementOnScreenId);
 }
 
-void StatisticScreenUIManager::MoveWindow(int sessions) {
+void StatisticScreenUIManager::ScrollSessions(int sessions) {
     const int first = std::clamp(firstElementOnScreenId + sessions, 0, Count() - rowCount);
     if (first != firstElementOnScreenId)
         GoTo(std::clamp(currentGameId, first, first + rowCount - 1), first);
@@ -176,14 +176,14 @@ void StatisticScreenUIManager::NextRow() {
     if (!HasData())
         return;
     const int id = (currentGameId + 1) % Count();
-    GoTo(id, IsInWindow(id) ? firstElementOnScreenId : std::max(id - rowCount + 1, 0));
+    GoTo(id, IsVisible(id) ? firstElementOnScreenId : std::max(id - rowCount + 1, 0));
 }
 
 void StatisticScreenUIManager::PreviousRow() {
     if (!HasData())
         return;
     const int id = (currentGameId + Count() - 1) % Count();
-    GoTo(id, IsInWindow(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
+    GoTo(id, IsVisible(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
 }
 
 int64_t StatisticScreenUIManager::DateOf(int id) const {
@@ -203,14 +203,14 @@ void StatisticScreenUIManager::NextDate() {
     while (id < Count() && DateOf(id) == DateOf(currentGameId))
         ++id;
     id %= Count();
-    GoTo(id, IsInWindow(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
+    GoTo(id, IsVisible(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
 }
 
 void StatisticScreenUIManager::PreviousDate() {
     if (!HasData())
         return;
     const int id = FirstOfDate((FirstOfDate(currentGameId) + Count() - 1) % Count());
-    GoTo(id, IsInWindow(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
+    GoTo(id, IsVisible(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
 }
 
 } // namespace ui::training

@@ -41,14 +41,14 @@ public:
     void OnRowTap(int id); ///< selects the session with this index
     /// Scrolls by this number of sessions: to newer ones if it is positive, to older ones if it is negative. If the
     /// selected session is no longer visible, selects the nearest visible one.
-    void MoveWindow(int sessions);
+    void ScrollSessions(int sessions);
 
     void OnCreated() override;
 
 private:
     int Count() const { return int(datas.size()); }
     bool HasData() const { return rowCount > 1 && points.size() > 1; }
-    bool IsInWindow(int id) const { return id >= firstElementOnScreenId && id < firstElementOnScreenId + rowCount; }
+    bool IsVisible(int id) const { return id >= firstElementOnScreenId && id < firstElementOnScreenId + rowCount; }
     int64_t DateOf(int id) const;
     int FirstOfDate(int id) const;
     void SetRows(int firstElementId);
@@ -56,7 +56,7 @@ private:
     void GoTo(int id, int firstElementId);
     void Select(int id);
     void ReadCharts(const records::Statistic& session);
-    void ShowChartsRoom();
+    void UpdateChartsVisibility();
 
     // Set in the scene file.
 

@@ -18,9 +18,9 @@ void StatisticsScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide
     database.ReadStatisticChartItemOnCompleted.AddOnce({ui, &StatisticScreenUIManager::UpdateChartIfNeed});
     database.ReadStatisticChartItemOnFaulted.AddOnce({ui, &StatisticScreenUIManager::HideChartLoadIfWaiting});
     engine::Log::Info("[StatisticsScreen] Read statistic list");
-    Read(statistics, &StatisticsScreen::TakeStatistics);
+    Read(statistics, &StatisticsScreen::OnStatisticsRead);
     engine::Log::Info("[StatisticsScreen] Read game score list");
-    Read(scores, &StatisticsScreen::TakeScores);
+    Read(scores, &StatisticsScreen::OnScoresRead);
 }
 
 void StatisticsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
@@ -35,7 +35,7 @@ void StatisticsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) 
 }
 
 template <class T>
-void StatisticsScreen::Read(Reading<T>& reading, void (StatisticsScreen::*take)(const std::vector<T>&)) {
+void StatisticsScreen::Read(TimedRequest<T>& reading, void (StatisticsScreen::*take)(const std::vector<T>&)) {
     Unsubscribe(reading);
     reading.isActive = true;
     reading.countdown = StartRoutine(CountdownTimer());
@@ -53,7 +53,7 @@ void StatisticsScreen::Read(Reading<T>& reading, void (StatisticsScreen::*take)(
 }
 
 template <class T>
-void StatisticsScreen::Unsubscribe(Reading<T>& reading) {
+void StatisticsScreen::Unsubscribe(TimedRequest<T>& reading) {
     reading.countdown.Stop();
     reading.list.Stop();
 }
@@ -63,7 +63,7 @@ engine::Routine StatisticsScreen::CountdownTimer() {
     ShowReadError("error_wait_network");
 }
 
-void StatisticsScreen::TakeStatistics(const std::vector<records::Statistic>& items) {
+void StatisticsScreen::OnStatisticsRead(const std::vector<records::Statistic>& items) {
     engine::Log::Info("[StatisticsScreen] GetStatisticListOnCompleted");
     std::vector<records::Statistic> sessions;
     std::ranges::copy_if(items, std::back_inserter(sessions), [method = SelectedMethod()](auto& item) {
@@ -74,7 +74,7 @@ void StatisticsScreen::TakeStatistics(const std::vector<records::Statistic>& ite
         statisticScreenUIManager->SetGameData(std::move(sessions));
 }
 
-void StatisticsScreen::TakeScores(const std::vector<records::ScoreGame>& items) {
+void StatisticsScreen::OnScoresRead(const std::vector<records::ScoreGame>& items) {
     engine::Log::Info("[StatisticsScreen] ReadScoreGameListOnCompleted");
     StatisticScreenUIManager::Points points;
     for (auto& item : items) {

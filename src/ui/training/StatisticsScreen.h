@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/training/ListReading.h"
+#include "ui/training/ListRequest.h"
 #include "ui/training/StatisticScreenUIManager.h"
 #include "ui/training/TrainingScreen.h"
 
@@ -25,25 +25,25 @@ private:
     /// Reads a list from the database. If this takes longer than COUNTDOWN_DURATION seconds, `countdown` shows a
     /// message, but reading continues.
     template <class T>
-    struct Reading {
-        ListReading<T> list;
+    struct TimedRequest {
+        ListRequest<T> list;
         engine::RoutineHandle countdown;
         /// True while the list is being read, and after an error. The sessions are shown once this is false for both
         /// `statistics` and `scores`, so they never replace an error message.
         bool isActive = false;
     };
     template <class T>
-    void Read(Reading<T>& reading, void (StatisticsScreen::*take)(const std::vector<T>&));
+    void Read(TimedRequest<T>& reading, void (StatisticsScreen::*take)(const std::vector<T>&));
     template <class T>
-    void Unsubscribe(Reading<T>& reading);
+    void Unsubscribe(TimedRequest<T>& reading);
     engine::Routine CountdownTimer();
 
-    void TakeStatistics(const std::vector<records::Statistic>& items);
-    void TakeScores(const std::vector<records::ScoreGame>& items);
+    void OnStatisticsRead(const std::vector<records::Statistic>& items);
+    void OnScoresRead(const std::vector<records::ScoreGame>& items);
     void CallUiOnShowIfCan();
 
-    Reading<records::Statistic> statistics;
-    Reading<records::ScoreGame> scores;
+    TimedRequest<records::Statistic> statistics;
+    TimedRequest<records::ScoreGame> scores;
 
     BOOST_DESCRIBE_CLASS(StatisticsScreen, (TrainingScreen), (statisticScreenUIManager), (), ())
 };

@@ -12,7 +12,7 @@ namespace ui::training {
 
 using Side = framework::ScreenShowAnimationDir;
 
-bool TrainingScreen::ComesBack(Side side) {
+bool TrainingScreen::IsGoingBack(Side side) {
     return side == Side::Left || side == Side::None;
 }
 
@@ -20,15 +20,16 @@ void TrainingScreen::Show(Side moveFromScreenSide) {
     GetObject().SetActive(true);
     framework::SLocalizationManager::Instance().OnInitializedOrReload.AddOnce({this, &TrainingScreen::Fill});
     Fill();
-    if (!ComesBack(moveFromScreenSide))
+    if (!IsGoingBack(moveFromScreenSide))
         GoToBeginning();
-    if (!comesWhenReleased)
-        return Come(moveFromScreenSide);
-    isAwaited = true;
-    engine::World::Get().ReleaseOutdatedTemplates({this, [show = ++shows, moveFromScreenSide](TrainingScreen* screen) {
-                                                       if (show == screen->shows)
-                                                           screen->Come(moveFromScreenSide);
-                                                   }});
+    if (!waitsForAssetRelease)
+        return SlideIn(moveFromScreenSide);
+    isWaitingForAssetRelease = true;
+    engine::World::Get().ReleaseOutdatedTemplates(
+        {this, [show = ++showCount, moveFromScreenSide](TrainingScreen* screen) {
+             if (show == screen->showCount)
+                 screen->SlideIn(moveFromScreenSide);
+         }});
 }
 
 void TrainingScreen::GoToBeginning() {
@@ -36,16 +37,16 @@ void TrainingScreen::GoToBeginning() {
     GetObject().ForEachShownInSubtree<widgets::ScrollView>([](auto& page) { page.ResetPosition(); });
 }
 
-void TrainingScreen::Come(Side moveFromScreenSide) {
-    isAwaited = false;
+void TrainingScreen::SlideIn(Side moveFromScreenSide) {
+    isWaitingForAssetRelease = false;
     ShellScreen::Show(moveFromScreenSide);
-    OnComes();
+    OnSlideIn();
 }
 
 void TrainingScreen::Hide(Side moveToScreenSide) {
-    ++shows;
+    ++showCount;
     framework::SLocalizationManager::Instance().OnInitializedOrReload.Remove({this, &TrainingScreen::Fill});
-    if (std::exchange(isAwaited, false) && State == framework::ScreenState::Hidden)
+    if (std::exchange(isWaitingForAssetRelease, false) && State == framework::ScreenState::Hidden)
         return GetObject().SetActive(false);
     ShellScreen::Hide(moveToScreenSide);
 }

@@ -9,29 +9,29 @@ namespace ui::training {
 class TrainingScreen : public shell::ShellScreen {
 public:
     /// If true, the screen slides in only after unused game assets have been released, so that the animation is smooth.
-    bool comesWhenReleased = false;
+    bool waitsForAssetRelease = false;
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
 
 protected:
     virtual void Fill() = 0; ///< updates the contents of the screen; must work even if no method or game is selected
-    virtual void OnComes() {} ///< called when the screen starts to slide in
+    virtual void OnSlideIn() {} ///< called when the screen starts to slide in
     /// Returns true if the user is going back to this screen, which then slides in from the left or appears without an
     /// animation.
-    static bool ComesBack(framework::ScreenShowAnimationDir side);
+    static bool IsGoingBack(framework::ScreenShowAnimationDir side);
 
     /// Shows an error message after reading data has failed.
     static void ShowReadError(const std::string& textKey);
 
 private:
     void GoToBeginning();
-    void Come(framework::ScreenShowAnimationDir moveFromScreenSide);
+    void SlideIn(framework::ScreenShowAnimationDir moveFromScreenSide);
 
-    int shows = 0; ///< number of calls to Show() and Hide(), to recognise outdated callbacks
-    bool isAwaited = false; ///< true while the screen waits for unused assets to be released
+    int showCount = 0; ///< number of calls to Show() and Hide(), to recognise outdated callbacks
+    bool isWaitingForAssetRelease = false; ///< true while the screen waits for unused assets to be released
 
-    BOOST_DESCRIBE_CLASS(TrainingScreen, (ShellScreen), (comesWhenReleased), (), ())
+    BOOST_DESCRIBE_CLASS(TrainingScreen, (ShellScreen), (waitsForAssetRelease), (), ())
 };
 
 } // namespace ui::training

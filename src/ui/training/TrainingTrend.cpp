@@ -21,7 +21,7 @@ static int Average(std::span<const int> values) {
 /// Returns how much the averages of the two halves of `sessions` may differ by chance. Assumes that each average is off
 /// by at most two standard errors. The variance is estimated from the differences between successive sessions, because
 /// steady progress hardly affects these.
-static double ByChance(std::span<const int> sessions) {
+static double MarginOfError(std::span<const int> sessions) {
     double squares = 0;
     for (size_t i = 1; i < sessions.size(); ++i)
         squares += std::pow(sessions[i] - sessions[i - 1], 2);
@@ -30,20 +30,20 @@ static double ByChance(std::span<const int> sessions) {
 }
 
 void TrainingTrend::Show(const std::vector<int>& greenPercents) {
-    constexpr size_t Fewest = 6; ///< minimum number of sessions for a trend
-    constexpr double Noticeable = 3; ///< smallest difference that counts as a change, in percentage points
+    constexpr size_t MinSessions = 6; ///< minimum number of sessions for a trend
+    constexpr double MinChange = 3; ///< smallest difference that counts as a change, in percentage points
     const std::span all(greenPercents);
-    const size_t compared = all.size() < Fewest ? all.size() : std::min(mostCompared, all.size() / 2);
+    const size_t compared = all.size() < MinSessions ? all.size() : std::min(maxComparedSessions, all.size() / 2);
     const int now = Average(all.last(compared));
     percent->text = std::to_string(now) + "%";
-    if (all.size() < Fewest) {
+    if (all.size() < MinSessions) {
         sentence->SetTextKey("title_stat_trend_few");
         comparison->SetTextKey("text_stat_trend_few");
         return;
     }
     const auto both = all.last(2 * compared);
     const int before = Average(both.first(compared));
-    const bool isSame = std::abs(now - before) < std::max(Noticeable, ByChance(both));
+    const bool isSame = std::abs(now - before) < std::max(MinChange, MarginOfError(both));
     const auto [titleKey, textKey] = isSame         ? std::pair("title_stat_trend_same", "text_stat_trend_same")
                                      : now > before ? std::pair("title_stat_trend_up", "text_stat_trend_up")
                                                     : std::pair("title_stat_trend_down", "text_stat_trend_down");

@@ -10,7 +10,7 @@ namespace ui::training {
 /// Differences that may be due to chance count as no change.
 class TrainingTrend : public engine::Component {
 public:
-    static constexpr size_t mostCompared = 14;
+    static constexpr size_t maxComparedSessions = 14;
 
     /// Shows the trend. `greenPercents` contains the percentage of time that the player's value was in the green zone
     /// in each session, oldest first.

@@ -98,13 +98,13 @@ TEST_F(TrainingScreens, ResultsReserveSpaceWhileChartsLoad) {
     const records::StatisticChart main{"main", {}}, additional{"additional", {}};
     for (auto [first, second, height] :
          {std::tuple(&main, &additional, 800.f), {&main, nullptr, 400.f}, {nullptr, &additional, 400.f}}) {
-        results.AwaitCharts(first, second);
+        results.ShowChartsLoading(first, second);
         EXPECT_TRUE(room.FindChild("main/wait")->IsActiveInHierarchy());
         EXPECT_EQ(room.Get<widgets::Widget>()->LocalRect().Size().y, height);
         RunFrames(90);
         EXPECT_FALSE(room.IsActive());
     }
-    results.AwaitCharts(nullptr, nullptr);
+    results.ShowChartsLoading(nullptr, nullptr);
     EXPECT_FALSE(room.IsActive());
 }
 

@@ -172,7 +172,7 @@ TEST_F(StatisticsTest, ReserveSpaceWhileChartsLoad) {
 
 TEST(StatisticsBar, EnlargesSmallPercentages) {
     for (auto [green, fill] : {std::pair(0.f, 0.1f), {3, 0.235f}, {5, 0.325f}, {25, 0.55f}, {40, 0.658f}, {100, 1}})
-        EXPECT_NEAR(RowElement::FillOf(green), fill, 0.0001f) << green;
+        EXPECT_NEAR(RowElement::BarHeightOf(green), fill, 0.0001f) << green;
 }
 
 /// If the reply is slow, a message appears, and the sessions are shown when they arrive. If reading fails, an error is

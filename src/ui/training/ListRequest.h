@@ -26,7 +26,7 @@ struct ListSource<records::ScoreGame> {
 
 /// Reads a list of the user's records. A new request replaces the previous one.
 template <class T>
-class ListReading : public engine::Tracked {
+class ListRequest : public engine::Tracked {
 public:
     using List = std::vector<T>;
 
@@ -35,16 +35,16 @@ public:
         completed = std::move(onCompleted);
         faulted = std::move(onFaulted);
         auto& database = cloud::RealtimeDatabaseManager::Instance();
-        (database.*ListSource<T>::completed).AddOnce({this, &ListReading::Completed});
-        (database.*ListSource<T>::faulted).AddOnce({this, &ListReading::Faulted});
+        (database.*ListSource<T>::completed).AddOnce({this, &ListRequest::Completed});
+        (database.*ListSource<T>::faulted).AddOnce({this, &ListRequest::Faulted});
         ListSource<T>::Read(database);
     }
 
     /// Cancels the callbacks.
     void Stop() {
         auto& database = cloud::RealtimeDatabaseManager::Instance();
-        (database.*ListSource<T>::completed).Remove({this, &ListReading::Completed});
-        (database.*ListSource<T>::faulted).Remove({this, &ListReading::Faulted});
+        (database.*ListSource<T>::completed).Remove({this, &ListRequest::Completed});
+        (database.*ListSource<T>::faulted).Remove({this, &ListRequest::Faulted});
     }
 
 private:

@@ -1,8 +1,8 @@
-#include "ui/training/ScoreReading.h"
+#include "ui/training/ScoreRequest.h"
 
 namespace ui::training {
 
-const records::ScoreGame* ScoreReading::Find(const Scores& scores, uint32_t methodId, uint32_t gameId) {
+const records::ScoreGame* ScoreRequest::Find(const Scores& scores, uint32_t methodId, uint32_t gameId) {
     for (auto& score : scores)
         if (score.methodId == methodId && score.gameId == gameId)
             return &score;

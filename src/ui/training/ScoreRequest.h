@@ -1,10 +1,10 @@
 #pragma once
 
-#include "ui/training/ListReading.h"
+#include "ui/training/ListRequest.h"
 
 namespace ui::training {
 
-class ScoreReading : public ListReading<records::ScoreGame> {
+class ScoreRequest : public ListRequest<records::ScoreGame> {
 public:
     using Scores = List;
 
