@@ -10,12 +10,12 @@
 namespace fs = std::filesystem;
 
 /// The recipient, subject and link of an e-mail. The link is the line that begins with "trainer://".
-struct Letter {
+struct StoredMail {
     std::string to, subject, link;
 };
 
-static Letter Read(const fs::path& file) {
-    Letter letter;
+static StoredMail Read(const fs::path& file) {
+    StoredMail letter;
     std::ifstream text(file);
     for (std::string line; std::getline(text, line);) {
         if (line.ends_with('\r'))
@@ -60,13 +60,13 @@ int main(int count, char** arguments) {
                          "and only stored if no mail server is configured.\n";
         } else if (words.empty()) {
             for (size_t i = 0; i < mails.size(); ++i) {
-                const Letter letter = Read(mails[i]);
+                const StoredMail letter = Read(mails[i]);
                 std::cout << i + 1 << "  " << letter.to << "  " << letter.subject << "\n";
             }
         } else if (words[0].starts_with("trainer://")) {
             Open(folder, words[0]);
         } else {
-            const Letter letter = Read(mails.at(std::stoul(words[0]) - 1));
+            const StoredMail letter = Read(mails.at(std::stoul(words[0]) - 1));
             Open(folder, letter.link, letter.to);
         }
         return 0;

@@ -18,7 +18,7 @@ using engine::Json;
 
 namespace {
 
-const std::set<std::string> Endings{".png", ".jpg", ".json", ".xml", ".mp4"};
+const std::set<std::string> ContentExtensions{".png", ".jpg", ".json", ".xml", ".mp4"};
 
 /// Reports values and lists that are in `known`, but missing from `authored`. An object may be left out, but if it is
 /// present, it must be complete.
@@ -51,7 +51,7 @@ void FindUnknownKeys(const Json& authored, const Json& known, const std::string&
     }
 }
 
-bool IsThreePart(const std::string& version) {
+bool IsThreePartVersion(const std::string& version) {
     const auto parsed = engine::Version::Parse(version);
     return parsed && parsed->build >= 0 && parsed->revision < 0;
 }
@@ -88,7 +88,8 @@ void ContentCheck::ReadFiles() {
             continue;
         const std::string name = entry.path().lexically_relative(content).generic_string();
         files.insert(name);
-        Expect(Endings.contains(entry.path().extension()), name, "the application can't read files of this type");
+        Expect(ContentExtensions.contains(entry.path().extension()), name,
+               "the application can't read files of this type");
     }
 }
 
@@ -112,7 +113,7 @@ void ContentCheck::ReadTexts() {
         const std::string name = "a/localization/localization-" + language + ".xml";
         pugi::xml_document table;
         if (!table.load_file((content / name).c_str())) {
-            Fault(name + ": missing or damaged");
+            AddFault(name + ": missing or damaged");
             continue;
         }
         auto& keys = textKeys[language];
@@ -129,7 +130,7 @@ template <class T>
 T ContentCheck::Read(const std::string& name) {
     const auto text = engine::TryReadText(content / name);
     if (!text) {
-        Fault(name + ": missing");
+        AddFault(name + ": missing");
         return {};
     }
     try {
@@ -137,14 +138,14 @@ T ContentCheck::Read(const std::string& name) {
         FindUnknownKeys(engine::ParseJsonText(*text), engine::ToJsonValue(record), name, faults);
         return record;
     } catch (const engine::JsonError& error) {
-        Fault(name + ": " + error.what());
+        AddFault(name + ": " + error.what());
         return {};
     }
 }
 
 void ContentCheck::Expect(bool isRight, const std::string& place, const std::string& problem) {
     if (!isRight)
-        Fault(place + ": " + problem);
+        AddFault(place + ": " + problem);
 }
 
 void ContentCheck::ExpectText(const std::string& place, const std::string& key) {
@@ -156,7 +157,7 @@ void ContentCheck::ExpectFile(const std::string& place, const std::string& name)
     Expect(files.contains(name), place, "no file \"" + name + "\"");
 }
 
-void ContentCheck::ExpectNewId(const std::string& place, std::set<uint32_t>& ids, uint32_t id) {
+void ContentCheck::ExpectUniqueId(const std::string& place, std::set<uint32_t>& ids, uint32_t id) {
     Expect(id > 0, place, "ids must start at 1");
     Expect(ids.insert(id).second, place, "the id is used twice");
 }
@@ -164,7 +165,7 @@ void ContentCheck::ExpectNewId(const std::string& place, std::set<uint32_t>& ids
 void ContentCheck::CheckGroups(const std::vector<records::Group>& list) {
     for (const records::Group& group : list) {
         const std::string place = "group " + std::to_string(group.id);
-        ExpectNewId(place, groupIds, group.id);
+        ExpectUniqueId(place, groupIds, group.id);
         ExpectText(place, group.nameId);
         ExpectText(place, group.descId);
         ExpectFile(place, group.icId);
@@ -176,7 +177,7 @@ void ContentCheck::CheckFrames() {
     std::set<uint32_t> ids;
     for (const records::FrameDesc& frame : frames.frameDescs) {
         const std::string place = "frame programme " + std::to_string(frame.id);
-        ExpectNewId(place, ids, frame.id);
+        ExpectUniqueId(place, ids, frame.id);
         Expect(!frame.stages.empty(), place, "no stages");
         for (const records::FrameStage& stage : frame.stages)
             for (const records::FramePhase& phase : stage.phases)
@@ -188,7 +189,7 @@ void ContentCheck::CheckFrames() {
 void ContentCheck::CheckAppSites() {
     for (const records::AppSite& site : appSites.appSites) {
         const std::string place = "instruction " + std::to_string(site.id);
-        ExpectNewId(place, appSiteIds, site.id);
+        ExpectUniqueId(place, appSiteIds, site.id);
         ExpectText(place, site.descId);
         ExpectFile(place, site.icId);
         if (!site.videoDisabled)
@@ -200,7 +201,7 @@ void ContentCheck::CheckMethods() {
     using records::EGameDeviceType, records::MethodType;
     for (const records::Methodology& method : methods.methodologies) {
         const std::string place = "method " + std::to_string(method.id);
-        ExpectNewId(place, methodIds, method.id);
+        ExpectUniqueId(place, methodIds, method.id);
         for (const std::string& key : {method.nameId, method.nameCaptionId, method.descId, method.descFullyId})
             ExpectText(place, key);
         for (const records::MethodDifficulty& difficulty : method.difficulty)
@@ -237,7 +238,7 @@ void ContentCheck::CheckGames() {
     std::set<uint32_t> offeredMethods;
     for (const records::GameInfo& game : games.gameInfos) {
         const std::string place = "game " + std::to_string(game.id);
-        ExpectNewId(place, gameIds, game.id);
+        ExpectUniqueId(place, gameIds, game.id);
         ExpectText(place, game.nameId);
         ExpectFile(place, game.icId);
         ExpectFile(place, game.icIdBig);
@@ -277,7 +278,7 @@ void ContentCheck::CheckRelaxSettings() {
         std::set<uint32_t> ids;
         for (const auto& game : *list) {
             const std::string place = "relax settings of game " + std::to_string(game.GameID);
-            ExpectNewId(place, ids, uint32_t(game.GameID));
+            ExpectUniqueId(place, ids, uint32_t(game.GameID));
             Expect(gameIds.contains(uint32_t(game.GameID)), place, "no such game");
         }
     };
@@ -313,7 +314,7 @@ void ContentCheck::CheckAchievements() {
     std::set<uint32_t> ids;
     for (const records::AchieveDesc& achievement : achievements.achieveDescs) {
         const std::string place = "achievement " + std::to_string(achievement.id);
-        ExpectNewId(place, ids, achievement.id);
+        ExpectUniqueId(place, ids, achievement.id);
         ExpectText(place, achievement.nameId);
         ExpectText(place, achievement.descId);
         ExpectFile(place, achievement.icId);
@@ -338,7 +339,7 @@ void ContentCheck::CheckAchievements() {
 void CheckNetworkFiles(const fs::path& folder, const std::string& applicationVersion) {
     const auto minimum = engine::ParseJson<records::MinClientVersion>(engine::ReadText(folder / "min-version.json"));
     for (const std::string& version : {applicationVersion, minimum.ios, minimum.android, minimum.standalonewindows})
-        if (!IsThreePart(version))
+        if (!IsThreePartVersion(version))
             throw std::runtime_error(
                 "the version \"" + version +
                 "\" of the application or in min-version.json must have three parts, such as 1.2.3");

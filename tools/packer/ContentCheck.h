@@ -40,11 +40,11 @@ private:
 
     template <class T>
     T Read(const std::string& name);
-    void Fault(const std::string& text) { faults.push_back(text); }
+    void AddFault(const std::string& text) { faults.push_back(text); }
     void Expect(bool isRight, const std::string& place, const std::string& problem);
     void ExpectText(const std::string& place, const std::string& key);
     void ExpectFile(const std::string& place, const std::string& name);
-    void ExpectNewId(const std::string& place, std::set<uint32_t>& ids, uint32_t id);
+    void ExpectUniqueId(const std::string& place, std::set<uint32_t>& ids, uint32_t id);
 
     const std::filesystem::path content;
     const std::filesystem::path bundles;

@@ -23,7 +23,7 @@ constexpr const char* GamesProject = "games";
 /// Name of the release that is shipped with the application. Installed applications look for new files under this name,
 /// so it must never change.
 const std::string ShippedRelease = "1";
-const std::set<std::string> Apart{"BuildInContent", "bundles", "releases", "network"};
+const std::set<std::string> SeparatelyPacked{"BuildInContent", "bundles", "releases", "network"};
 
 std::vector<fs::path> Sorted(auto entries) {
     std::vector<fs::path> paths;
@@ -37,24 +37,24 @@ std::vector<fs::path> FoldersIn(const fs::path& folder) {
     return fs::exists(folder) ? Sorted(fs::directory_iterator(folder)) : std::vector<fs::path>();
 }
 
-std::vector<fs::path> FilesBelow(const fs::path& folder) {
+std::vector<fs::path> FilesInSubtree(const fs::path& folder) {
     std::vector<fs::path> files = Sorted(fs::recursive_directory_iterator(folder));
     std::erase_if(files, [](const fs::path& path) { return fs::is_directory(path); });
     return files;
 }
 
-void DrawPicture(const fs::path& from, const fs::path& to) {
+void ConvertSvgToPng(const fs::path& from, const fs::path& to) {
     engine::WriteFile(to, engine::DrawSvg(engine::ReadText(from)).EncodePng(true));
 }
 
 /// Copies a folder, and converts its SVG images to PNG for the application.
-void Deliver(const fs::path& from, const fs::path& to) {
+void CopyWithPngImages(const fs::path& from, const fs::path& to) {
     std::vector<std::future<void>> pictures;
-    for (const fs::path& path : FilesBelow(from)) {
+    for (const fs::path& path : FilesInSubtree(from)) {
         fs::path file = to / path.lexically_relative(from);
         engine::MakeFolder(file.parent_path());
         if (path.extension() == ".svg")
-            pictures.push_back(std::async(std::launch::async, DrawPicture, path, file.replace_extension(".png")));
+            pictures.push_back(std::async(std::launch::async, ConvertSvgToPng, path, file.replace_extension(".png")));
         else
             fs::copy_file(path, file, fs::copy_options::overwrite_existing);
     }
@@ -64,7 +64,7 @@ void Deliver(const fs::path& from, const fs::path& to) {
 
 std::vector<records::RawFileMetadata> ListFiles(const fs::path& folder) {
     std::vector<records::RawFileMetadata> files;
-    for (const fs::path& path : FilesBelow(folder)) {
+    for (const fs::path& path : FilesInSubtree(folder)) {
         const auto bytes = engine::ReadBytes(path);
         files.push_back({ApplicationProject, path.lexically_relative(folder).generic_string(), engine::Md5(bytes),
                          int64_t(bytes.size())});
@@ -97,7 +97,7 @@ void ContentPacker::Pack() {
 void ContentPacker::CopyPlainFiles() {
     engine::MakeFolder(fresh);
     for (const fs::path& path : Sorted(fs::directory_iterator(content)))
-        if (!Apart.contains(path.filename()))
+        if (!SeparatelyPacked.contains(path.filename()))
             fs::copy(path, fresh / path.filename(), fs::copy_options::recursive);
 }
 
@@ -111,9 +111,9 @@ void ContentPacker::PackBundles() {
 
 void ContentPacker::PackRelease(const std::string& name, const fs::path& changes) {
     const fs::path folder = network / name;
-    Deliver(content / "BuildInContent", folder);
+    CopyWithPngImages(content / "BuildInContent", folder);
     if (!changes.empty())
-        Deliver(changes, folder);
+        CopyWithPngImages(changes, folder);
     ContentCheck(folder, content / "bundles").Run();
 
     records::ContentManifest manifest;

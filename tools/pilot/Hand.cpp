@@ -11,7 +11,7 @@ using engine::Input;
 
 /// Returns the position at which to simulate a touch of `place`. In a VR viewer, touches only work where the user is
 /// looking, so this function first turns the user's head towards `place`.
-static glm::vec2 Reached(glm::vec2 place) {
+static glm::vec2 TouchPosition(glm::vec2 place) {
     auto& viewer = engine::SideBySideViewer::Get();
     if (!viewer.IsOn())
         return place;
@@ -20,13 +20,13 @@ static glm::vec2 Reached(glm::vec2 place) {
 }
 
 void Hand::Press(int finger, glm::vec2 place) {
-    if (!places.emplace(finger, place).second)
+    if (!positions.emplace(finger, place).second)
         throw PilotError("this finger is already on the screen");
-    Input::Get().Press(finger, Reached(place));
+    Input::Get().Press(finger, TouchPosition(place));
     pass(0);
 }
 
-static glm::vec2& PlaceOf(int finger, std::map<int, glm::vec2>& places) {
+static glm::vec2& PositionOf(int finger, std::map<int, glm::vec2>& places) {
     auto place = places.find(finger);
     if (place == places.end())
         throw PilotError("this finger is not on the screen");
@@ -35,19 +35,19 @@ static glm::vec2& PlaceOf(int finger, std::map<int, glm::vec2>& places) {
 
 void Hand::Move(int finger, glm::vec2 way, double seconds) {
     constexpr int least = 12, perSecond = 30;
-    auto& place = PlaceOf(finger, places);
+    auto& place = PositionOf(finger, positions);
     auto from = place;
     int steps = std::max(least, int(seconds * perSecond));
     for (int step = 1; step <= steps; ++step) {
         place = from + way * (float(step) / float(steps));
-        Input::Get().Move(finger, Reached(place));
+        Input::Get().Move(finger, TouchPosition(place));
         pass(seconds / steps);
     }
 }
 
 void Hand::Release(int finger) {
-    Input::Get().Release(finger, PlaceOf(finger, places));
-    places.erase(finger);
+    Input::Get().Release(finger, PositionOf(finger, positions));
+    positions.erase(finger);
     pass(0);
     pass(0);
 }

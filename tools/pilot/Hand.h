@@ -20,14 +20,14 @@ public:
     void Release(int finger);
     void Tap(glm::vec2 place);
     /// Forgets all fingers that are down. Call this when the application is paused, because that cancels all touches.
-    void Forget() { places.clear(); }
+    void ClearFingers() { positions.clear(); }
 
     /// Presses the keys one after the other, and releases them after `seconds`.
     void PressKeys(const std::vector<engine::Key>& keys, double seconds = 0);
 
 private:
     std::function<void(double seconds)> pass;
-    std::map<int, glm::vec2> places; ///< positions of the fingers that are down
+    std::map<int, glm::vec2> positions; ///< positions of the fingers that are down
 };
 
 } // namespace pilot

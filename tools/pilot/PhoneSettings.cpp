@@ -16,7 +16,7 @@ using engine::NetworkState;
 using engine::Phone;
 using Words = std::vector<std::string>;
 
-double Number(const std::string& text) {
+double ParseNumber(const std::string& text) {
     double value = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error != std::errc() || end != text.data() + text.size())
@@ -24,13 +24,13 @@ double Number(const std::string& text) {
     return value;
 }
 
-static bool IsOn(const std::string& text) {
-    return Number(text) != 0;
+static bool ParseFlag(const std::string& text) {
+    return ParseNumber(text) != 0;
 }
 
 static void SetScreen(const Words& words) {
     constexpr double least = 100, most = 8000;
-    glm::dvec2 size(Number(words[0]), Number(words[1]));
+    glm::dvec2 size(ParseNumber(words[0]), ParseNumber(words[1]));
     if (std::min(size.x, size.y) < least || std::max(size.x, size.y) > most)
         throw PilotError("width and height must be between 100 and 8000 pixels");
     Phone::Get().SetResolution(glm::ivec2(size));
@@ -51,7 +51,7 @@ static void SetDate(const Words& words) {
     auto date = engine::Split(words[0], "-"), time = engine::Split(words.size() > 1 ? words[1] : "12:00", ":");
     if (date.size() != 3 || time.size() != 2)
         throw PilotError("expected: phone date 2027-01-05 [18:30]");
-    auto part = [](const std::string& text) { return int(Number(text)); };
+    auto part = [](const std::string& text) { return int(ParseNumber(text)); };
     try {
         engine::DateTime local(part(date[0]), part(date[1]), part(date[2]), part(time[0]), part(time[1]));
         engine::Clock::Get().SetUnixMilliseconds(local.ToUtc().ToUnixMs());
@@ -61,14 +61,14 @@ static void SetDate(const Words& words) {
 }
 
 static void SetVolume(const Words& words) {
-    double volume = Number(words[0]);
+    double volume = ParseNumber(words[0]);
     if (volume < 0 || volume > Phone::maxMusicVolume)
         throw PilotError("the volume must be between 0 and " + std::to_string(Phone::maxMusicVolume));
     Phone::Get().musicVolume = int(volume);
 }
 
 static void SetViewer(const Words& words) {
-    const double degrees = Number(words[0]);
+    const double degrees = ParseNumber(words[0]);
     if (degrees != 0 && (degrees < 40 || degrees > 120))
         throw PilotError(
             "the field of view must be between 40 and 120 degrees, or 0 to take the phone out of the viewer");
@@ -84,25 +84,25 @@ struct Setting {
 
 static const std::vector<Setting> settings = {
     {"screen", 2, 2, SetScreen, "screen WIDTH HEIGHT"},
-    {"notch", 1, 1, [](auto& words) { Phone::Get().SetNotch(int(Number(words[0]))); }, "notch PIXELS"},
+    {"notch", 1, 1, [](auto& words) { Phone::Get().SetNotch(int(ParseNumber(words[0]))); }, "notch PIXELS"},
     {"viewer", 1, 1, SetViewer, "viewer DEGREES"},
-    {"head", 2, 2, [](auto& words) { Phone::Get().headAngles = {Number(words[0]), Number(words[1])}; },
+    {"head", 2, 2, [](auto& words) { Phone::Get().headAngles = {ParseNumber(words[0]), ParseNumber(words[1])}; },
      "head RIGHT UP"},
     {"language", 1, 1, [](auto& words) { Phone::Get().SetSystemLanguage(words[0]); }, "language NAME"},
-    {"radio", 1, 1, [](auto& words) { Phone::Get().SetBluetooth(IsOn(words[0])); }, "radio 0|1"},
+    {"radio", 1, 1, [](auto& words) { Phone::Get().SetBluetooth(ParseFlag(words[0])); }, "radio 0|1"},
     {"date", 1, 2, SetDate, "date 2027-01-05 [18:30]"},
     {"volume", 1, 1, SetVolume, "volume STEP"},
     {"network", 1, 1, SetNetwork, "network on|slow|off"},
-    {"location", 1, 1, [](auto& words) { Phone::Get().locationOn = IsOn(words[0]); }, "location 0|1"},
-    {"permission", 2, 2, [](auto& words) { Phone::Get().SetPermission(words[0], IsOn(words[1])); },
+    {"location", 1, 1, [](auto& words) { Phone::Get().locationOn = ParseFlag(words[0]); }, "location 0|1"},
+    {"permission", 2, 2, [](auto& words) { Phone::Get().SetPermission(words[0], ParseFlag(words[1])); },
      "permission NAME 0|1"},
-    {"agrees", 1, 1, [](auto& words) { Phone::Get().agreesToRequests = IsOn(words[0]); }, "agrees 0|1"},
-    {"api", 1, 1, [](auto& words) { Phone::Get().apiLevel = int(Number(words[0])); }, "api LEVEL"},
+    {"agrees", 1, 1, [](auto& words) { Phone::Get().agreesToRequests = ParseFlag(words[0]); }, "agrees 0|1"},
+    {"api", 1, 1, [](auto& words) { Phone::Get().apiLevel = int(ParseNumber(words[0])); }, "api LEVEL"},
     {"picture", 1, 1, [](auto& words) { engine::FilePicker::Get().presetFile = std::filesystem::absolute(words[0]); },
      "picture FILE"},
 };
 
-void SetPhone(const Words& words) {
+void ChangePhoneSetting(const Words& words) {
     std::string message = "unknown phone setting \"" + words[0] + "\"; there are:";
     for (auto& setting : settings) {
         if (setting.name == words[0]) {

@@ -7,9 +7,9 @@ namespace pilot {
 
 /// Changes a setting of the simulated phone, given as its name and values. Throws PilotError if there is no such
 /// setting or value.
-void SetPhone(const std::vector<std::string>& words);
+void ChangePhoneSetting(const std::vector<std::string>& words);
 
 /// Parses the whole text as a number. Throws PilotError if it isn't one.
-double Number(const std::string& text);
+double ParseNumber(const std::string& text);
 
 } // namespace pilot

@@ -25,7 +25,7 @@ using engine::Key;
 using engine::Phone;
 
 /// Maximum time in seconds to wait until an object can be tapped, or until a sensor setting has the expected value.
-static constexpr double patience = 5;
+static constexpr double timeout = 5;
 
 const std::vector<Pilot::Command> Pilot::commands = {
     {"speed", 1, 1, &Pilot::SetSpeed, "speed X"},
@@ -44,10 +44,10 @@ const std::vector<Pilot::Command> Pilot::commands = {
     {"kill", 0, 0, &Pilot::Kill, "kill"},
     {"wait", 1, 1, &Pilot::Wait, "wait SECONDS"},
     {"until", 3, 99, &Pilot::WaitUntil, "until PATH [TEXT] within SECONDS"},
-    {"sensor", 1, 9, &Pilot::SteerSensor, "sensor KEY VALUE"},
-    {"player", 1, 1, &Pilot::LetPlay, "player SKILL"},
+    {"sensor", 1, 9, &Pilot::SetSensor, "sensor KEY VALUE"},
+    {"player", 1, 1, &Pilot::StartPlayer, "player SKILL"},
     {"phone", 2, 3, &Pilot::ChangePhone, "phone KEY VALUE"},
-    {"shot", 1, 1, &Pilot::TakeShot, "shot FILE.png"},
+    {"shot", 1, 1, &Pilot::TakeScreenshot, "shot FILE.png"},
     {"dump", 1, 1, &Pilot::Dump, "dump FILE"},
 };
 
@@ -110,7 +110,7 @@ void Pilot::Pass(double seconds) {
     RunUntil(end - Clock::Get().Seconds(), [] { return false; });
 }
 
-void Pilot::NeedScreen() {
+void Pilot::RequireForeground() {
     Start();
     if (Phone::Get().IsPaused())
         throw PilotError("the application is in the background");
@@ -127,7 +127,7 @@ bool Pilot::RunUntil(double seconds, const std::function<bool()>& ready) {
 }
 
 void Pilot::SetSpeed(const Words& words) {
-    double speed = Number(words[0]);
+    double speed = ParseNumber(words[0]);
     if (speed <= 0)
         throw PilotError("the speed must be above 0");
     Clock::Get().SetSpeed(speed);
@@ -135,7 +135,7 @@ void Pilot::SetSpeed(const Words& words) {
 
 void Pilot::Wait(const Words& words) {
     Start();
-    RunUntil(Number(words[0]), [] { return false; });
+    RunUntil(ParseNumber(words[0]), [] { return false; });
 }
 
 void Pilot::WaitUntil(const Words& words) {
@@ -150,9 +150,9 @@ void Pilot::WaitUntil(const Words& words) {
         auto* object = FindObject(path);
         return object && (anyText || TextOf(*object) == expected);
     };
-    if (RunUntil(Number(words[count - 1]), holds))
+    if (RunUntil(ParseNumber(words[count - 1]), holds))
         return;
-    auto text = TextOf(NeedObject(path));
+    auto text = TextOf(RequireObject(path));
     throw PilotError(text ? "the object shows \"" + *text + "\"" : "the object shows no text");
 }
 
@@ -166,12 +166,12 @@ static void ScrollTowards(engine::Object& object, glm::vec2 place) {
 }
 
 glm::vec2 Pilot::WaitUntilTappable(const std::string& path) {
-    NeedScreen();
+    RequireForeground();
     std::string obstacle;
     glm::vec2 place{-1};
     auto isOpen = [&] {
         auto* object = FindObject(path);
-        auto now = object ? PlaceOf(*object) : std::nullopt;
+        auto now = object ? CenterOf(*object) : std::nullopt;
         if (!now || glm::distance(std::exchange(place, *now), *now) > 0.5f) {
             obstacle = "the object is not on the screen, or still moves";
             return false;
@@ -190,8 +190,8 @@ glm::vec2 Pilot::WaitUntilTappable(const std::string& path) {
         ScrollTowards(*object, place);
         return false;
     };
-    if (!RunUntil(patience, isOpen)) {
-        NeedObject(path);
+    if (!RunUntil(timeout, isOpen)) {
+        RequireObject(path);
         throw PilotError(obstacle + "\n" + VisibleTexts());
     }
     return place;
@@ -202,54 +202,54 @@ void Pilot::Tap(const Words& words) {
 }
 
 void Pilot::Hold(const Words& words) {
-    double seconds = Number(words[1]);
+    double seconds = ParseNumber(words[1]);
     hand.Press(0, WaitUntilTappable(words[0]));
     Pass(seconds);
     hand.Release(0);
 }
 
-static glm::vec2 WayOf(const std::string& x, const std::string& y) {
-    return glm::vec2(Number(x), Number(y)) / widgets::UiRoot::UnitsPerPixel();
+static glm::vec2 ParseOffset(const std::string& x, const std::string& y) {
+    return glm::vec2(ParseNumber(x), ParseNumber(y)) / widgets::UiRoot::UnitsPerPixel();
 }
 
 void Pilot::Drag(const Words& words) {
-    double seconds = words.size() > 3 ? Number(words[3]) : 0;
-    auto way = WayOf(words[1], words[2]);
+    double seconds = words.size() > 3 ? ParseNumber(words[3]) : 0;
+    auto way = ParseOffset(words[1], words[2]);
     hand.Press(0, WaitUntilTappable(words[0]));
     hand.Move(0, way, seconds);
     hand.Release(0);
 }
 
-/// Returns the index of the finger that a command uses. The command's word at index `place` is the finger's number,
+/// Returns the index of the finger that a command uses. The command's word at index `index` is the finger's number,
 /// from 1 to 10. If the word is missing, the first finger is used.
-static int FingerOf(const std::vector<std::string>& words, size_t place) {
+static int ParseFinger(const std::vector<std::string>& words, size_t index) {
     constexpr int most = 10;
-    double number = words.size() > place ? Number(words[place]) : 1;
+    double number = words.size() > index ? ParseNumber(words[index]) : 1;
     if (number != int(number) || number < 1 || number > most)
         throw PilotError("the finger must be a number from 1 to 10");
     return int(number) - 1;
 }
 
 void Pilot::Press(const Words& words) {
-    int finger = FingerOf(words, 1);
+    int finger = ParseFinger(words, 1);
     hand.Press(finger, WaitUntilTappable(words[0]));
 }
 
 void Pilot::Move(const Words& words) {
-    NeedScreen();
-    hand.Move(FingerOf(words, 2), WayOf(words[0], words[1]), 0);
+    RequireForeground();
+    hand.Move(ParseFinger(words, 2), ParseOffset(words[0], words[1]), 0);
 }
 
 void Pilot::Release(const Words& words) {
-    NeedScreen();
-    hand.Release(FingerOf(words, 0));
+    RequireForeground();
+    hand.Release(ParseFinger(words, 0));
 }
 
 /// Replaces the text of a field.
 void Pilot::Type(const Words& words) {
     hand.Tap(WaitUntilTappable(words[0]));
     auto* selected = widgets::InputRouter::Get().Selected();
-    auto& object = NeedObject(words[0]);
+    auto& object = RequireObject(words[0]);
     if (!selected || (!selected->IsInSubtreeOf(object) && !object.IsInSubtreeOf(*selected)))
         throw PilotError("the object is not a text field");
     hand.PressKeys({Key::Control, Key::A});
@@ -259,7 +259,7 @@ void Pilot::Type(const Words& words) {
 }
 
 /// Parses keys that are pressed together, such as "Shift+Tab".
-static std::vector<Key> KeysOf(const std::string& names) {
+static std::vector<Key> ParseKeys(const std::string& names) {
     std::vector<Key> keys;
     for (auto& name : engine::Split(names, "+")) {
         auto key = engine::ParseEnum<Key>(name);
@@ -275,19 +275,19 @@ static std::vector<Key> KeysOf(const std::string& names) {
 }
 
 void Pilot::PressKey(const Words& words) {
-    NeedScreen();
-    hand.PressKeys(KeysOf(words[0]), words.size() > 1 ? Number(words[1]) : 0);
+    RequireForeground();
+    hand.PressKeys(ParseKeys(words[0]), words.size() > 1 ? ParseNumber(words[1]) : 0);
 }
 
 void Pilot::PressBack(const Words&) {
-    NeedScreen();
+    RequireForeground();
     hand.PressKeys({Key::Back});
 }
 
 void Pilot::Pause(const Words&) {
     Start();
     Phone::Get().SetPaused(true);
-    hand.Forget();
+    hand.ClearFingers();
     Phone::Get().onFocus.Raise(false);
 }
 
@@ -312,12 +312,12 @@ void Pilot::LoadScene(const Words& words) {
 }
 
 /// Changes a setting of the simulated sensors. "sensor KEY is VALUE" waits until the setting has this value.
-void Pilot::SteerSensor(const Words& words) {
+void Pilot::SetSensor(const Words& words) {
     Start();
     if (words.size() == 3 && words[1] == "is") {
-        double expected = Number(words[2]);
+        double expected = ParseNumber(words[2]);
         auto value = [&] { return device_sdk::SimulatedSensors::Read(words[0]); };
-        if (!RunUntil(patience, [&] { return std::abs(value() - expected) < 0.05; }))
+        if (!RunUntil(timeout, [&] { return std::abs(value() - expected) < 0.05; }))
             throw PilotError(std::isnan(value()) ? "\"" + words[0] + "\" isn't a readable sensor setting"
                                                  : "the setting is " + std::to_string(value()));
         return;
@@ -328,8 +328,8 @@ void Pilot::SteerSensor(const Words& words) {
         throw PilotError("unknown sensor setting or value");
 }
 
-void Pilot::LetPlay(const Words& words) {
-    const double skill = Number(words[0]);
+void Pilot::StartPlayer(const Words& words) {
+    const double skill = ParseNumber(words[0]);
     if (skill < 0 || skill > 1)
         throw PilotError("the skill must be between 0 and 1");
     Start();
@@ -337,12 +337,12 @@ void Pilot::LetPlay(const Words& words) {
 }
 
 void Pilot::ChangePhone(const Words& words) {
-    SetPhone(words);
+    ChangePhoneSetting(words);
     if (application)
         RunFrames(2);
 }
 
-void Pilot::TakeShot(const Words& words) {
+void Pilot::TakeScreenshot(const Words& words) {
     Start();
     engine::Display::Get()->SetMultisampling(true); // antialiases the screenshot, because people look at it
     engine::WriteFile(std::filesystem::absolute(words[0]), application->GetHost().TakeScreenshot().EncodePng(true));

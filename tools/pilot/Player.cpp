@@ -21,7 +21,7 @@ static constexpr double cycle = 24;
 static constexpr double missDistance = 20;
 /// Change in simulated relaxation (0 to 1) per second, per point of difference between the player's value (0 to 100)
 /// and the intended value.
-static constexpr double pace = 0.02;
+static constexpr double relaxationSpeed = 0.02;
 
 Player::Player(double skill) : skill(skill) {
     engine::World::Get().onAnimate.Add({this, &Player::Play});
@@ -37,7 +37,8 @@ void Player::Play(float seconds) {
     const bool isGoodPart = std::fmod(time, cycle) < skill * cycle;
     const double aim = isGoodPart ? (frame.bottom + frame.top) / 2.0 : frame.bottom - missDistance;
     const double missing = aim - device.ReadValueF() * 100;
-    const double step = missing * pace * seconds * (training::DeviceManager::Instance()->TrainsFocus() ? -1 : 1);
+    const double step =
+        missing * relaxationSpeed * seconds * (training::DeviceManager::Instance()->TrainsFocus() ? -1 : 1);
     const double relax = std::clamp(SimulatedSensors::Read("relax") + step, 0.0, 1.0);
     SimulatedSensors::RunCommand("relax " + engine::ToJson(relax));
 }

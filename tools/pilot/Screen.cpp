@@ -27,7 +27,7 @@ static void ForEachObject(Visit visit) {
             walk(walk, *root);
 }
 
-static bool EndsWith(const Object& object, const std::vector<std::string>& names) {
+static bool PathEndsWith(const Object& object, const std::vector<std::string>& names) {
     const Object* at = &object;
     for (size_t i = names.size(); i-- > 0; at = at->Parent())
         if (!at || at->Name() != names[i])
@@ -50,7 +50,7 @@ static widgets::UiRoot* RootOf(Object& object) {
     return object.GetInSelfOrParents<widgets::UiRoot>();
 }
 
-std::optional<glm::vec2> PlaceOf(Object& object) {
+std::optional<glm::vec2> CenterOf(Object& object) {
     glm::vec2 screen = engine::Phone::Get().ScreenSize();
     auto* root = RootOf(object);
     if (auto* widget = object.GetInSubtree<widgets::Widget>(); widget && root) {
@@ -88,7 +88,7 @@ std::optional<std::string> TextOf(Object& object) {
 }
 
 static bool IsOnScreen(Object& object) {
-    auto place = PlaceOf(object);
+    auto place = CenterOf(object);
     glm::vec2 screen = engine::Phone::Get().ScreenSize();
     return place && engine::Rect{{0, 0}, screen}.Contains(*place);
 }
@@ -124,7 +124,7 @@ static std::vector<Object*> FindAll(const std::string& path) {
     }
     auto names = engine::Split(path, "/");
     ForEachObject([&](Object& object) {
-        if (object.IsActiveInHierarchy() && EndsWith(object, names))
+        if (object.IsActiveInHierarchy() && PathEndsWith(object, names))
             found.push_back(&object);
     });
     return found;
@@ -146,13 +146,13 @@ Object* FindObject(const std::string& path) {
     throw PilotError(message);
 }
 
-Object& NeedObject(const std::string& path) {
+Object& RequireObject(const std::string& path) {
     if (auto* object = FindObject(path))
         return *object;
     std::string hidden;
     auto names = engine::Split(SplitNumber(path).first, "/");
     ForEachObject([&](Object& object) {
-        if (hidden.empty() && EndsWith(object, names))
+        if (hidden.empty() && PathEndsWith(object, names))
             hidden = object.Path();
     });
     if (!hidden.empty())

@@ -15,11 +15,11 @@ namespace pilot {
 /// matches. If several objects match, returns the one with exactly this path, or throws PilotError if there is none.
 engine::Object* FindObject(const std::string& path);
 /// Like FindObject(), but throws PilotError if nothing matches.
-engine::Object& NeedObject(const std::string& path);
+engine::Object& RequireObject(const std::string& path);
 
 /// Returns the middle of an object, in pixels on the simulated phone's screen. Returns nullopt if no camera can see the
 /// object.
-std::optional<glm::vec2> PlaceOf(engine::Object& object);
+std::optional<glm::vec2> CenterOf(engine::Object& object);
 /// Returns the object that receives a touch at this position, or null.
 engine::Object* ObjectUnder(glm::vec2 pixels);
 

@@ -19,12 +19,12 @@ namespace pilot {
 
 /// Throws if the application has logged a fault since the last call. Ignores faults that start with "[", because they
 /// have an external cause, such as a lost sensor or a full disk.
-static void ThrowOwnFault(const engine::LogCapture& log, size_t& looked) {
+static void ThrowIfFaultLogged(const engine::LogCapture& log, size_t& checkedCount) {
     const auto entries = log.Entries();
-    const auto fault = std::find_if(entries.begin() + std::ptrdiff_t(looked), entries.end(), [](auto& entry) {
+    const auto fault = std::find_if(entries.begin() + std::ptrdiff_t(checkedCount), entries.end(), [](auto& entry) {
         return entry.level == engine::LogLevel::Fault && !entry.text.starts_with("[");
     });
-    looked = entries.size();
+    checkedCount = entries.size();
     if (fault != entries.end())
         throw std::runtime_error("the application logged a fault: " + fault->text);
 }
@@ -34,14 +34,14 @@ static bool RunScript(const Script& script, const std::filesystem::path& assets)
     engine::ReportCrashes();
     engine::Phone::Get().SetSystemLanguage("English");
     const engine::LogCapture log;
-    size_t looked = 0;
+    size_t checkedCount = 0;
     Pilot pilot(assets);
     int number = 0;
     for (auto& line : engine::Split(script.lines, "\n")) {
         ++number;
         try {
             pilot.Run(line);
-            ThrowOwnFault(log, looked);
+            ThrowIfFaultLogged(log, checkedCount);
         } catch (const std::exception& error) {
             std::cerr << script.name << ":" << number << ": " << line << "\n  " << error.what() << "\n";
             return false;

@@ -12,7 +12,7 @@ using glm::vec3;
 
 /// Minimum cosine of the angle between the viewing direction and the direction from the viewer to a face. Faces farther
 /// from the middle of the view aren't drawn.
-static constexpr float inView = 0.6f;
+static constexpr float minViewCosine = 0.6f;
 
 namespace {
 
@@ -35,7 +35,7 @@ void Sea::OnStarted() {
     shown = std::make_shared<engine::Mesh>();
 }
 
-vec3 Sea::Rolled(const Vertex& corner, float time) const {
+vec3 Sea::PositionInWaves(const Vertex& corner, float time) const {
     vec3 place = corner.position;
     const float strength = swell * float(corner.color.r) / 255;
     for (auto& wave : waves) {
@@ -70,13 +70,13 @@ void Sea::OnLateFrame(float) {
     const auto& corners = still->Vertices();
     const auto& triangles = still->Triangles();
     for (size_t i = 0; i < corners.size(); ++i)
-        places[i] = Rolled(corners[i], time);
+        places[i] = PositionInWaves(corners[i], time);
     const auto& eye = viewer->transform;
     faces.clear();
     for (size_t i = 0; i < triangles.size(); i += 3) {
         const vec3 a = places[triangles[i]], b = places[triangles[i + 1]], c = places[triangles[i + 2]];
         const vec3 middle = (a + b + c) / 3.f;
-        if (glm::dot(glm::normalize(middle - eye.Position()), eye.Forward()) < inView)
+        if (glm::dot(glm::normalize(middle - eye.Position()), eye.Forward()) < minViewCosine)
             continue;
         const vec3 normal = glm::normalize(glm::cross(b - a, c - a));
         const auto color = ColorOf(middle, normal.y < 0 ? -normal : normal, corners[triangles[i]]);

@@ -22,7 +22,7 @@ public:
 private:
     using Vertex = engine::Mesh::Vertex;
 
-    glm::vec3 Rolled(const Vertex& corner, float time) const;
+    glm::vec3 PositionInWaves(const Vertex& corner, float time) const;
     engine::Color ColorOf(glm::vec3 place, glm::vec3 normal, const Vertex& water) const;
 
     std::shared_ptr<engine::Mesh> still;
