@@ -20,7 +20,7 @@ struct DeviceState {
     bool windowFilled = true;
     int calibrationProgress = 0;
     int calibrations = 0; ///< number of calibrations that the game has started
-    bool isCalibrationHeld = false;
+    bool isCalibrationPaused = false;
     /// Takes a game time in seconds, and returns the range that the player's value must reach at this time. Used by
     /// ReadFrame(). If this function is empty, ReadFrame() returns `frame`, as ReadCurrentFrame() always does.
     std::function<records::Frame(double)> course;
@@ -57,7 +57,7 @@ struct FakeDevice : IGameDevice {
     bool ArtifactIsActive() const override { return state.artifact; }
     bool SignalWindowFilled() const override { return state.windowFilled; }
     void StartCalibration() override { ++state.calibrations; }
-    void SetCalibrationPaused(bool on) override { state.isCalibrationHeld = on; }
+    void SetCalibrationPaused(bool on) override { state.isCalibrationPaused = on; }
 
     DeviceState& state;
 };

@@ -276,7 +276,7 @@ TEST_F(GameScreenTest, ShowsThePausePanelAfterTheBackground) {
     ApplicationManager::Instance().Player().Model().SetPoints(12);
     engine::Phone::Get().onPause(true);
     EXPECT_EQ(ApplicationManager::Instance().LoadPlayerData().value_or(StateData()).MaxPoints, 12);
-    EXPECT_TRUE(session.device.isCalibrationHeld);
+    EXPECT_TRUE(session.device.isCalibrationPaused);
     TakeScreenshot("Game-pause");
     EXPECT_EQ(Seen(), "PAUSED. TAP TO CONTINUE\nTime | 0:00:05");
     Seconds(1);
@@ -286,7 +286,7 @@ TEST_F(GameScreenTest, ShowsThePausePanelAfterTheBackground) {
     Frames(2);
     EXPECT_TRUE(GameEntryPointBase::IsAudioListenerMuted());
     Screen().OnMute();
-    EXPECT_FALSE(session.device.isCalibrationHeld);
+    EXPECT_FALSE(session.device.isCalibrationPaused);
     EXPECT_FALSE(Status().IsPaused());
 }
 

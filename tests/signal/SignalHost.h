@@ -18,12 +18,12 @@ struct SignalHost : ISignalHost {
     bool contact = true;
     bool artifact = false;
     bool calibrated = false;
-    bool held = false;
+    bool paused = false;
 
     records::EGameDeviceType SelectedDeviceType() const override { return line; }
     bool IsElectrodeNormal() const override { return contact; }
     bool ArtifactIsActive() const override { return artifact; }
-    bool CalibrationIsPaused() const override { return held; }
+    bool CalibrationIsPaused() const override { return paused; }
     bool EegIsCalibrated() const override { return calibrated; }
 };
 

@@ -186,13 +186,13 @@ TEST_F(FilmTest, PausesInTheBackground) {
     auto& pause = framework::ApplicationSignals::Instance().AppPause;
     pause.Raise(AppStatus::PAUSED);
     EXPECT_FALSE(film->IsPlaying());
-    EXPECT_TRUE(session.device.isCalibrationHeld);
+    EXPECT_TRUE(session.device.isCalibrationPaused);
     const double time = film->Time();
     engine::Clock::Get().Advance(60);
     pause.Raise(AppStatus::RUNNING);
     EXPECT_NEAR(film->Time(), time, 1e-6);
     EXPECT_TRUE(film->IsPlaying());
-    EXPECT_FALSE(session.device.isCalibrationHeld);
+    EXPECT_FALSE(session.device.isCalibrationPaused);
 
     hud->OnMenuButton(); // opens a dialog, so the film must stay paused when the application resumes
     pause.Raise(AppStatus::PAUSED);
