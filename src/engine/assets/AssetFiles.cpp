@@ -72,8 +72,8 @@ unsigned AssetMountVersion() {
 }
 
 std::optional<std::string> ReadAsset(std::string_view name) {
-    if (const auto own = FindAssetOverride(name))
-        return TryReadText(*own);
+    if (const auto file = FindAssetOverride(name))
+        return TryReadText(*file);
     std::vector<std::shared_ptr<const AssetSource>> sources;
     {
         std::lock_guard lock(Mounts::Get().mutex);

@@ -87,8 +87,8 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
 }
 
 DateTime DateTime::FromUnixMs(int64_t milliseconds) {
-    const int64_t most = (LastTick - UnixStart) / TicksPerMillisecond;
-    return DateTime(UnixStart + std::clamp(milliseconds, -UnixStart / TicksPerMillisecond, most) * TicksPerMillisecond);
+    const int64_t max = (LastTick - UnixStart) / TicksPerMillisecond;
+    return DateTime(UnixStart + std::clamp(milliseconds, -UnixStart / TicksPerMillisecond, max) * TicksPerMillisecond);
 }
 
 DateTime DateTime::LocalNow() {

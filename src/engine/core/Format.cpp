@@ -303,14 +303,14 @@ FormatArgument::FormatArgument(bool value) : value(BoolText(value)) {}
 
 std::optional<std::string> FormatArgument::Text(std::string_view spec, const Culture& culture) const {
     return std::visit(
-        [&](const auto& held) -> std::optional<std::string> {
-            using Held = std::decay_t<decltype(held)>;
-            if constexpr (std::is_same_v<Held, std::string>)
-                return held;
-            else if constexpr (std::is_same_v<Held, DateTime>)
-                return held.Format(spec.empty() ? "g" : spec, culture);
+        [&](const auto& argument) -> std::optional<std::string> {
+            using Argument = std::decay_t<decltype(argument)>;
+            if constexpr (std::is_same_v<Argument, std::string>)
+                return argument;
+            else if constexpr (std::is_same_v<Argument, DateTime>)
+                return argument.Format(spec.empty() ? "g" : spec, culture);
             else
-                return TryFormat(held, spec, culture);
+                return TryFormat(argument, spec, culture);
         },
         value);
 }

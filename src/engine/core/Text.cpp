@@ -30,13 +30,13 @@ Character DecodeFirst(std::string_view text) {
     char32_t code = lead & (0x7F >> length);
     for (size_t i = 1; i < length; ++i) {
         const unsigned char next = i < text.size() ? static_cast<unsigned char>(text[i]) : 0;
-        unsigned char least = 0x80, most = 0xBF;
+        unsigned char min = 0x80, max = 0xBF;
         if (i == 1) {
             // These bounds exclude overlong forms, surrogates and codes beyond U+10FFFF.
-            least = lead == 0xE0 ? 0xA0 : lead == 0xF0 ? 0x90 : 0x80;
-            most = lead == 0xED ? 0x9F : lead == 0xF4 ? 0x8F : 0xBF;
+            min = lead == 0xE0 ? 0xA0 : lead == 0xF0 ? 0x90 : 0x80;
+            max = lead == 0xED ? 0x9F : lead == 0xF4 ? 0x8F : 0xBF;
         }
-        if (next < least || next > most)
+        if (next < min || next > max)
             return {Replacement, i, false};
         code = code << 6 | (next & 0x3F);
     }

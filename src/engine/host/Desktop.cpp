@@ -63,7 +63,7 @@ bool OpenUrl(const std::string& url) {
 }
 
 void ShowDesktopNotification(const std::string& title, const std::string& text) {
-    Log::Info("Message: " + title + ": " + text);
+    Log::Info("Notification: " + title + ": " + text);
     if (desktopPresent)
         StartProgram({"notify-send", "--app-name=" + Phone::Get().productName, "--", title, text});
 }

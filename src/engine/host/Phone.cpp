@@ -47,7 +47,7 @@ Phone& Phone::Get() {
 }
 
 Phone::Phone() : applicationVersion(APPLICATION_VERSION), systemLanguage(LanguageOfDesktop()) {
-    bluetoothThread = WorkerThread("adapter", [this](std::stop_token stop) { ReportBluetoothStates(stop); });
+    bluetoothThread = WorkerThread("bluetooth", [this](std::stop_token stop) { ReportBluetoothStates(stop); });
 }
 
 void Phone::SetSystemLanguage(const std::string& name) {
@@ -145,7 +145,7 @@ void Phone::ReportBluetoothStates(std::stop_token stop) {
         auto state = bluetoothStates.front();
         bluetoothStates.pop_front();
         lock.unlock();
-        RunGuarded("An onAdapterState handler failed", [&] { onBluetoothState.Raise(state); });
+        RunGuarded("An onBluetoothState handler failed", [&] { onBluetoothState.Raise(state); });
         lock.lock();
     }
 }

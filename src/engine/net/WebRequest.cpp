@@ -88,11 +88,11 @@ void WebRequest::Send() {
     const WebSource source = SourceOf(state->url);
     if (!source)
         return WebThread::Get().Add(state);
-    RunInBackground([exchange = state, source] {
+    RunInBackground([state = state, source] {
         try {
-            exchange->Finish(ServeRequest(*exchange, source));
+            state->Finish(ServeRequest(*state, source));
         } catch (...) {
-            exchange->Finish({0, ErrorText(), ""});
+            state->Finish({0, ErrorText(), ""});
         }
     });
 }

@@ -122,11 +122,11 @@ void Animator::ApplyTransitions() {
 void Animator::Advance(float seconds) {
     elapsedFadeTime += seconds;
     auto& playing = state[current];
-    auto entry = stateVersion;
+    auto version = stateVersion;
     float from = time, to = time + seconds;
     time = std::min(to, playing.length);
     RaiseEvents(from, time);
-    if (entry != stateVersion || to < playing.length)
+    if (version != stateVersion || to < playing.length)
         return;
     if (!playing.next.empty())
         return Play(playing.next);
@@ -139,9 +139,9 @@ void Animator::Advance(float seconds) {
 /// Calls the methods of all animation events after the time `from`, up to and including `to`. Stops if a method changes
 /// the animator's state.
 void Animator::RaiseEvents(float from, float to) {
-    auto entry = stateVersion;
+    auto version = stateVersion;
     auto& events = state[current].event;
-    for (size_t i = 0; i < events.size() && entry == stateVersion; ++i)
+    for (size_t i = 0; i < events.size() && version == stateVersion; ++i)
         if (events[i].time > from && events[i].time <= to)
             Call(events[i].call);
 }

@@ -12,8 +12,8 @@ class AssetCache {
 public:
     template <class Make>
     std::shared_ptr<T> Get(const std::string& name, Make make) {
-        if (auto held = assets[name].lock())
-            return held;
+        if (auto cached = assets[name].lock())
+            return cached;
         std::shared_ptr<T> made = make();
         assets[name] = made;
         return made;

@@ -17,9 +17,9 @@ struct Bounds {
     }
     /// Returns the smallest axis-aligned box that contains this box after the transformation.
     Bounds Transformed(const glm::mat4& by) const {
-        glm::mat3 turned(by);
+        glm::mat3 axes(by);
         return {glm::vec3(by * glm::vec4(center, 1)),
-                glm::abs(turned[0]) * extents.x + glm::abs(turned[1]) * extents.y + glm::abs(turned[2]) * extents.z};
+                glm::abs(axes[0]) * extents.x + glm::abs(axes[1]) * extents.y + glm::abs(axes[2]) * extents.z};
     }
 };
 

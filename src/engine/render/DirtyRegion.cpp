@@ -13,10 +13,10 @@ static constexpr Rect EmptyRect{glm::vec2(Far), glm::vec2(-Far)};
 static PixelArea PixelsOf(const Rect& rect, const Rect& view, glm::ivec2 pixels) {
     if (rect.min.x > rect.max.x || rect.min.y > rect.max.y)
         return {};
-    const glm::vec2 scale = glm::vec2(pixels) / view.Size(), most(pixels);
+    const glm::vec2 scale = glm::vec2(pixels) / view.Size(), max(pixels);
     constexpr float margin = 1; // pixels; needed because the quads' positions are rounded when they are drawn
-    return {glm::clamp(glm::floor((rect.min - view.min) * scale) - margin, glm::vec2(0), most),
-            glm::clamp(glm::ceil((rect.max - view.min) * scale) + margin, glm::vec2(0), most)};
+    return {glm::clamp(glm::floor((rect.min - view.min) * scale) - margin, glm::vec2(0), max),
+            glm::clamp(glm::ceil((rect.max - view.min) * scale) + margin, glm::vec2(0), max)};
 }
 
 PixelArea DirtyRegion::CalculateDirtyArea(const DrawLists& drawLists, glm::ivec2 pixels) {

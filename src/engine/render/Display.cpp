@@ -27,7 +27,7 @@ struct Display::GpuData {
     GpuTextures textures;
     SceneDrawer scenes{textures, !IsSoftware()};
     QuadCanvas quads{textures};
-    /// Multisampled buffers. They only exist while IsMultisampled() returns true.
+    // These buffers only exist while IsMultisampled() returns true.
     GpuObject multisampleFramebuffer, multisampleColor, multisampleDepth;
 };
 
@@ -296,10 +296,10 @@ void Display::MakeMultisampleBuffers() {
     gpu.multisampleColor = GpuObject(GpuKind::Renderbuffer);
     gpu.multisampleDepth = GpuObject(GpuKind::Renderbuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, gpu.multisampleFramebuffer);
-    auto attach = [&](GLuint buffer, GLenum format, GLenum place) {
+    auto attach = [&](GLuint buffer, GLenum format, GLenum attachment) {
         glBindRenderbuffer(GL_RENDERBUFFER, buffer);
         glRenderbufferStorageMultisample(GL_RENDERBUFFER, sampleCount, format, resolution.x, resolution.y);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, attachment, GL_RENDERBUFFER, buffer);
     };
     attach(gpu.multisampleColor, GL_RGBA8, GL_COLOR_ATTACHMENT0);
     attach(gpu.multisampleDepth, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
@@ -348,18 +348,15 @@ PixelArea Display::CalculateDirtyArea() {
     const PixelArea changed = dirtyRegion.CalculateDirtyArea(drawLists, resolution);
     if (background)
         return changed;
-    // If a camera's `allowsHalfFrameRate` is true, redraw only every second frame, unless a large part of the UI has
-    // changed.
-    constexpr double minRedrawInterval =
-        0.025; // seconds between two redraws; at 60 Hz, more than one frame and less than two
+    // Redraw only every second frame if a camera allows it and most of the UI is unchanged.
+    constexpr double minRedrawInterval = 0.025; // seconds; at 60 Hz, more than one frame and less than two
     const bool canWait =
         std::ranges::any_of(sortedCameras, &Camera::allowsHalfFrameRate) && changed.Count() < all.Count() / 4;
     return canWait && Clock::Get().Time() - lastDrawn < minRedrawInterval ? PixelArea() : all;
 }
 
-/// Replaces CalculateDirtyArea() while stereo is on. Returns the area of the screen to redraw: the whole screen if the
-/// UI has changed or a camera has moved, otherwise an empty area. Also redraws the changed part of the UI in
-/// `overlayTexture`.
+/// Redraws the changed part of the UI in `overlayTexture`. Replaces CalculateDirtyArea() while stereo is on: returns
+/// the whole screen if the UI has changed or a camera has moved, otherwise an empty area.
 PixelArea Display::UpdateOverlay() {
     background.reset();
     const glm::ivec2 size = overlayTexture->Size();
@@ -374,6 +371,7 @@ PixelArea Display::UpdateOverlay() {
     return {{0, 0}, resolution};
 }
 
+/// Returns true if a camera has moved.
 bool Display::UpdateLastViews() {
     bool moved = lastViews.size() != sortedCameras.size();
     lastViews.resize(sortedCameras.size());
@@ -480,8 +478,7 @@ void Display::Present() {
     glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(part.min.x), int(part.min.y), int(part.max.x),
                       int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     // Wait here until the frame is rendered. Otherwise, SDL_GL_SwapWindow() would wait, and hang if the X server exited
-    // in the meantime. This is only necessary with software rendering, which is slow. IsMultisampled() is false by
-    // default in this case.
+    // in the meantime. This is only necessary with software rendering, which is slow and by default not multisampled.
     if (!IsMultisampled())
         glFinish();
     if (IsWindowUsable(window)) // the X server may have exited since the check above

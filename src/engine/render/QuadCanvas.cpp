@@ -36,8 +36,8 @@ QuadCanvas::QuadCanvas(GpuTextures& textures) : textures(textures) {
     viewLocation = glGetUniformLocation(program, "view");
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
-    for (GLuint place = 0; place < 3; ++place)
-        glEnableVertexAttribArray(place);
+    for (GLuint location = 0; location < 3; ++location)
+        glEnableVertexAttribArray(location);
     auto offset = [](size_t bytes) { return reinterpret_cast<const void*>(bytes); };
     glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(QuadVertex), offset(offsetof(QuadVertex, position)));
     glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(QuadVertex), offset(offsetof(QuadVertex, uv)));
@@ -46,7 +46,7 @@ QuadCanvas::QuadCanvas(GpuTextures& textures) : textures(textures) {
     glBindVertexArray(0);
 }
 
-/// Returns the run's clip rectangle in pixels, or the whole framebuffer if the run isn't clipped.
+/// Returns the batch's clip rectangle in pixels, or the whole framebuffer if the batch isn't clipped.
 static PixelArea ClipOf(const QuadBatch& batch, const Rect& view, glm::ivec2 pixels) {
     if (!batch.clip)
         return {{0, 0}, pixels};
@@ -91,9 +91,9 @@ void QuadCanvas::Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelAr
 
 void QuadCanvas::Upload(const DrawList& drawList) {
     vertices.clear();
-    for (auto& run : drawList.batches)
-        vertices.insert(vertices.end(), run.vertices.begin(),
-                        run.vertices.begin() + ptrdiff_t(run.vertices.size() / 4 * 4));
+    for (auto& batch : drawList.batches)
+        vertices.insert(vertices.end(), batch.vertices.begin(),
+                        batch.vertices.begin() + ptrdiff_t(batch.vertices.size() / 4 * 4));
     ReserveQuads(vertices.size() / 4);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(QuadVertex)), vertices.data(), GL_STREAM_DRAW);

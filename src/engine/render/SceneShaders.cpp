@@ -7,8 +7,8 @@ namespace engine {
 static const char* const ViewBlock = R"(
 layout(std140, binding = 0) uniform View {
     mat4 toClip;
-    mat4 toShadow;
-    vec4 lightPlace[8];
+    mat4 toShadowMap;
+    vec4 lightVector[8];
     vec4 lightColor[8];
     ivec4 lightCount;
     vec4 shadow;
@@ -19,7 +19,7 @@ layout(std140, binding = 0) uniform View {
     vec4 hazeRange;
 };
 uniform vec4 color;
-uniform vec4 textureMove;
+uniform vec4 textureTransform;
 uniform vec4 emission;
 // x: visible fraction of the texture's height, only for materials with the look "Vines"
 // y: pixels with a lower alpha are discarded
@@ -34,39 +34,39 @@ layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 uv;
 layout(location = 3) in vec4 vertexColor;
-layout(location = 4) in vec3 outward;
+layout(location = 4) in vec3 smoothNormal;
 layout(location = 5) in vec4 rowX;
 layout(location = 6) in vec4 rowY;
 layout(location = 7) in vec4 rowZ;
 layout(location = 8) in vec4 instanceColor;
-out vec3 place;
+out vec3 relativePosition;
 out vec3 facing;
 out vec2 pictureUv;
 out vec2 surfaceUv;
 out vec4 tint;
 
-vec3 turned(vec3 direction) {
+vec3 toWorldNormal(vec3 direction) {
     vec3 x = cross(rowY.xyz, rowZ.xyz), y = cross(rowZ.xyz, rowX.xyz), z = cross(rowX.xyz, rowY.xyz);
     return vec3(dot(x, direction), dot(y, direction), dot(z, direction)) * sign(dot(rowX.xyz, x));
 }
 
 void main() {
     vec4 local = vec4(position, 1);
-    place = vec3(dot(rowX, local), dot(rowY, local), dot(rowZ, local));
-    gl_Position = toClip * vec4(place, 1);
+    relativePosition = vec3(dot(rowX, local), dot(rowY, local), dot(rowZ, local));
+    gl_Position = toClip * vec4(relativePosition, 1);
 #ifdef OUTLINE
-    vec2 away = (toClip * vec4(turned(outward), 0)).xy / numbers.zw;
+    vec2 away = (toClip * vec4(toWorldNormal(smoothNormal), 0)).xy / numbers.zw;
     gl_Position.xy += away / max(length(away), 1e-6) * numbers.zw * gl_Position.w;
 #endif
-    facing = turned(normal);
+    facing = toWorldNormal(normal);
     surfaceUv = uv;
-    pictureUv = uv * textureMove.zw + textureMove.xy;
+    pictureUv = uv * textureTransform.zw + textureTransform.xy;
     tint = vertexColor * instanceColor * color;
 }
 )";
 
 static const char* const FragmentText = R"(
-in vec3 place;
+in vec3 relativePosition;
 in vec3 facing;
 in vec2 pictureUv;
 in vec2 surfaceUv;
@@ -76,38 +76,38 @@ uniform sampler2D picture;
 uniform sampler2D emissionPicture;
 
 #ifdef SHADOWED
-uniform highp sampler2DShadow shadowPicture;
+uniform highp sampler2DShadow shadowMap;
 
 float openToSun(vec3 normal) {
-    vec3 at = (toShadow * vec4(place + normal * shadow.y, 1)).xyz;
+    vec3 at = (toShadowMap * vec4(relativePosition + normal * shadow.y, 1)).xyz;
 #ifdef SOFT
     float open = 0.0;
     for (int i = 0; i < 4; ++i)
-        open += texture(shadowPicture, at + vec3(i & 1, i >> 1, 0) * 0.0016 - vec3(0.0008, 0.0008, 0)) * 0.25;
+        open += texture(shadowMap, at + vec3(i & 1, i >> 1, 0) * 0.0016 - vec3(0.0008, 0.0008, 0)) * 0.25;
 #else
-    float open = texture(shadowPicture, at);
+    float open = texture(shadowMap, at);
 #endif
-    return mix(open, 1.0, clamp(length(place) / shadow.x * 8.0 - 7.0, 0.0, 1.0));
+    return mix(open, 1.0, clamp(length(relativePosition) / shadow.x * 8.0 - 7.0, 0.0, 1.0));
 }
 #endif
 
 vec3 lightAt(vec3 normal) {
     vec3 sum = mix(below.rgb, above.rgb, normal.y * 0.5 + 0.5);
-#ifdef EDGED
-    float away = 1.0 - abs(dot(normal, normalize(place)));
+#ifdef RIM_LIT
+    float away = 1.0 - abs(dot(normal, normalize(relativePosition)));
     sum += edge.rgb * away * away * away;
 #endif
     int next = 0;
 #ifdef SHADOWED
-    sum += lightColor[0].rgb * max(-dot(normal, lightPlace[0].xyz), 0.0) * openToSun(normal);
+    sum += lightColor[0].rgb * max(-dot(normal, lightVector[0].xyz), 0.0) * openToSun(normal);
     next = 1;
 #endif
     for (; next < lightCount.x; ++next)
-        sum += lightColor[next].rgb * max(-dot(normal, lightPlace[next].xyz), 0.0);
+        sum += lightColor[next].rgb * max(-dot(normal, lightVector[next].xyz), 0.0);
     for (; next < lightCount.y; ++next) {
-        vec3 towards = lightPlace[next].xyz - place;
+        vec3 towards = lightVector[next].xyz - relativePosition;
         float square = dot(towards, towards);
-        float strength = max(1.0 - square * lightPlace[next].w, 0.0);
+        float strength = max(1.0 - square * lightVector[next].w, 0.0);
         sum += lightColor[next].rgb * (strength * strength * max(dot(normal, towards), 0.0) * inversesqrt(square));
     }
     return sum;
@@ -134,17 +134,17 @@ void main() {
 #endif
     shown *= texel;
 #endif
-#ifdef CUT
+#ifdef ALPHA_TESTED
     if (shown.a < numbers.y)
         discard;
 #endif
-#ifdef GROWN
+#ifdef CLIPPED_BY_GROWTH
     if (surfaceUv.y > numbers.x)
         discard;
 #endif
     vec3 normal = normalize(gl_FrontFacing ? facing : -facing);
-#ifdef RIMMED
-    float turnedAway = 1.0 - abs(dot(normal, normalize(place)));
+#ifdef FRESNEL
+    float turnedAway = 1.0 - abs(dot(normal, normalize(relativePosition)));
     shown *= mix(inner, rim, turnedAway * turnedAway);
 #endif
 #ifdef LIT
@@ -154,7 +154,7 @@ void main() {
     shown.rgb += emission.rgb * texture(emissionPicture, pictureUv).rgb;
 #endif
 #ifdef HAZY
-    shown.rgb = mix(shown.rgb, haze.rgb, haze.a * smoothstep(hazeRange.x, hazeRange.y, length(place)));
+    shown.rgb = mix(shown.rgb, haze.rgb, haze.a * smoothstep(hazeRange.x, hazeRange.y, length(relativePosition)));
 #endif
     result = shown;
 }
@@ -184,8 +184,8 @@ SceneShaders::Program& SceneShaders::Get(int features) {
     if (entry.program.IsAlive())
         return entry;
     std::string head = "#version 310 es\nprecision highp float;\nprecision highp int;\n";
-    const char* names[] = {"LIT",     "TEXTURED", "EMISSIVE", "GROWN", "CUT",          "RIMMED",
-                           "OUTLINE", "SHADOWED", "HAZY",     "EDGED", "PREMULTIPLIED"};
+    const char* names[] = {"LIT",     "TEXTURED", "EMISSIVE", "CLIPPED_BY_GROWTH", "ALPHA_TESTED", "FRESNEL",
+                           "OUTLINE", "SHADOWED", "HAZY",     "RIM_LIT",           "PREMULTIPLIED"};
     for (size_t i = 0; i < std::size(names); ++i)
         if (features >> i & 1)
             head += "#define " + std::string(names[i]) + "\n";
@@ -193,24 +193,24 @@ SceneShaders::Program& SceneShaders::Get(int features) {
         head += "#define SOFT\n";
     head += ViewBlock;
     entry.program = GpuObject(GpuKind::Program, Gpu::Compile(head + VertexText, head + FragmentText));
-    auto place = [&](const char* name) { return glGetUniformLocation(entry.program, name); };
-    entry.color = place("color");
-    entry.textureTransform = place("textureMove");
-    entry.emission = place("emission");
-    entry.numbers = place("numbers");
-    entry.rim = place("rim");
-    entry.inner = place("inner");
+    auto location = [&](const char* name) { return glGetUniformLocation(entry.program, name); };
+    entry.color = location("color");
+    entry.textureTransform = location("textureTransform");
+    entry.emission = location("emission");
+    entry.numbers = location("numbers");
+    entry.rim = location("rim");
+    entry.inner = location("inner");
     glUseProgram(entry.program);
-    glUniform1i(place("picture"), 0);
-    glUniform1i(place("emissionPicture"), 1);
-    glUniform1i(place("shadowPicture"), 2);
+    glUniform1i(location("picture"), 0);
+    glUniform1i(location("emissionPicture"), 1);
+    glUniform1i(location("shadowMap"), 2);
     return entry;
 }
 
 void SceneShaders::Use(int features, const Material& material) {
     auto& entry = Get(features);
     glUseProgram(entry.program);
-    auto set = [](GLint place, glm::vec4 value) { glUniform4fv(place, 1, glm::value_ptr(value)); };
+    auto set = [](GLint location, glm::vec4 value) { glUniform4fv(location, 1, glm::value_ptr(value)); };
     set(entry.color, features & Outline ? material.outlineColor : material.color);
     set(entry.textureTransform, {material.textureOffset, material.textureScale});
     set(entry.emission, material.emissionColor);

@@ -13,14 +13,14 @@ Object& Templates::Get(const std::string& name) {
     if (std::exchange(prototype.reading, true))
         throw SceneError("the template \"" + name + "\" contains itself");
     try {
-        const unsigned changes = AssetMountVersion();
+        const unsigned version = AssetMountVersion();
         auto text = ReadSceneText(name);
         auto scene = ReadScene(name, text);
         if (scene->Roots().size() != 1)
             throw SceneError(name + ": a template must have exactly one root object");
         if (prototype.scene)
             outdated.push_back(std::move(prototype.scene));
-        prototype = {std::move(scene), std::move(text), changes, false};
+        prototype = {std::move(scene), std::move(text), version, false};
     } catch (...) {
         prototype.reading = false;
         throw;
@@ -29,8 +29,8 @@ Object& Templates::Get(const std::string& name) {
 }
 
 bool Templates::IsCurrent(const std::string& name, const Prototype& prototype) {
-    const unsigned changes = AssetMountVersion();
-    if (prototype.mountVersion == changes)
+    const unsigned version = AssetMountVersion();
+    if (prototype.mountVersion == version)
         return true;
     try {
         if (ReadSceneText(name) != prototype.text)
@@ -38,7 +38,7 @@ bool Templates::IsCurrent(const std::string& name, const Prototype& prototype) {
     } catch (const std::exception&) {
         return false;
     }
-    prototype.mountVersion = changes;
+    prototype.mountVersion = version;
     return true;
 }
 

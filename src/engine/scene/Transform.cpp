@@ -38,9 +38,9 @@ void Transform::SetLocalScale(glm::vec3 value) {
 const glm::mat4& Transform::ToWorld() const {
     if (!changed)
         return toWorld;
-    glm::mat3 turned = glm::mat3_cast(rotation);
-    toWorld = glm::mat4(glm::vec4(turned[0] * scale.x, 0), glm::vec4(turned[1] * scale.y, 0),
-                        glm::vec4(turned[2] * scale.z, 0), glm::vec4(position, 1));
+    glm::mat3 axes = glm::mat3_cast(rotation);
+    toWorld = glm::mat4(glm::vec4(axes[0] * scale.x, 0), glm::vec4(axes[1] * scale.y, 0),
+                        glm::vec4(axes[2] * scale.z, 0), glm::vec4(position, 1));
     if (auto* parent = Parent())
         toWorld = parent->ToWorld() * toWorld;
     changed = false;

@@ -38,7 +38,7 @@ void World::RunFrame() {
 }
 
 void World::Draw() {
-    RunGuarded("Drawing failed", [&] { onPrepareRender.Raise(); });
+    RunGuarded("Preparing to render failed", [&] { onPrepareRender.Raise(); });
     RunGuarded("Rendering failed", [&] { onRender.Raise(); });
 }
 
@@ -90,7 +90,7 @@ void World::ReplaceScenes(std::unique_ptr<Scene> scene) {
     scenes.push_back(std::move(scene));
     next.live = true;
     lifecycle.Activate(next.Roots());
-    RunGuarded("An activeSceneChanged handler failed", [&] { onActiveSceneChanged.Raise(before, &next); });
+    RunGuarded("An onActiveSceneChanged handler failed", [&] { onActiveSceneChanged.Raise(before, &next); });
     malloc_trim(0); // returns the old scene's memory to the system; otherwise, malloc would keep it
 }
 

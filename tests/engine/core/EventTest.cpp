@@ -146,8 +146,8 @@ TEST(MainQueue, RunsActionsLaterAndContinuesAfterAnException) {
 }
 
 TEST(Worker, EveryTaskCompletesOnceWithItsOutcome) {
-    std::vector<TaskOutcome> ends;
-    auto note = [&](const TaskResult& end) { ends.push_back(end.outcome); };
+    std::vector<TaskOutcome> outcomes;
+    auto note = [&](const TaskResult& result) { outcomes.push_back(result.outcome); };
     std::stop_source cancelled;
     cancelled.request_stop();
     StartTask({}, [](auto) {}, note);
@@ -156,9 +156,9 @@ TEST(Worker, EveryTaskCompletesOnceWithItsOutcome) {
     WaitForBackground(5);
     StartTask(cancelled.get_token(), [](auto) { FAIL(); }, note);
     WaitForBackground(5);
-    EXPECT_TRUE(ends.empty());
+    EXPECT_TRUE(outcomes.empty());
     MainQueue::Get().Run();
-    EXPECT_EQ(ends, (std::vector{TaskOutcome::Finished, TaskOutcome::Failed, TaskOutcome::Cancelled}));
+    EXPECT_EQ(outcomes, (std::vector{TaskOutcome::Finished, TaskOutcome::Failed, TaskOutcome::Cancelled}));
 }
 
 TEST(Worker, BlockedWorkDoesNotDelayOtherWork) {

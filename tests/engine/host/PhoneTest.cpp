@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-TEST(Phone, ReportsAdapterStatesInOrderOnAnotherThread) {
+TEST(Phone, ReportsBluetoothStatesInOrderOnAnotherThread) {
     auto& phone = Phone::Get();
     std::mutex mutex;
     std::condition_variable changed;
@@ -98,19 +98,19 @@ TEST(Phone, NamesItsLanguageInEnglish) {
 }
 
 TEST(Desktop, OpensOnlyWebMailAndStoreUrls) {
-    for (auto* address : {"https://example.org/a?b=c", "HTTPS://example.org", "mailto:help@example.org",
-                          "market://details?id=some.app"})
-        EXPECT_TRUE(OpenUrl(address)) << address;
-    for (auto* address : {"file:///etc/passwd", "javascript:alert(1)", "--help", "", "https://a b", "https://a\n--x"})
-        EXPECT_FALSE(OpenUrl(address)) << address;
+    for (auto* url : {"https://example.org/a?b=c", "HTTPS://example.org", "mailto:help@example.org",
+                      "market://details?id=some.app"})
+        EXPECT_TRUE(OpenUrl(url)) << url;
+    for (auto* url : {"file:///etc/passwd", "javascript:alert(1)", "--help", "", "https://a b", "https://a\n--x"})
+        EXPECT_FALSE(OpenUrl(url)) << url;
 }
 
 TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
     const auto folder = std::filesystem::path(testing::TempDir()) / ("desktop" + std::to_string(getpid()));
     const auto program = folder / "xdg-open";
     const auto path = GetEnvironment("PATH");
-    int unopened = 0;
-    const Callback<> count([&] { ++unopened; });
+    int failed = 0;
+    const Callback<> count([&] { ++failed; });
     Phone::Get().onOpenUrlFailed.Add(count);
     SetEnvironment("PATH", folder.string());
     SetDesktopPresent(true);
@@ -118,7 +118,7 @@ TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
         EXPECT_TRUE(OpenUrl("market://details?id=some.app"));
         EXPECT_TRUE(WaitForBackground(30));
         MainQueue::Get().Run();
-        return std::exchange(unopened, 0);
+        return std::exchange(failed, 0);
     };
     EXPECT_EQ(open(), 1) << "xdg-open is missing";
     for (const int code : {0, 3}) {

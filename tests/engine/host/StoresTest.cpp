@@ -77,7 +77,7 @@ TEST_F(HostStores, NotificationsFireWhenDueAndKeepTheirScheduleOnDisk) {
         service.Update();
         service.Update();
         EXPECT_EQ(shown, (std::vector<std::string>{"once", "weekly"}));
-        EXPECT_TRUE(log.Contains("Message: weekly"));
+        EXPECT_TRUE(log.Contains("Notification: weekly"));
     }
     LocalNotifications service(file);
     service.onShown.Add(listener);
@@ -128,7 +128,7 @@ TEST_F(HostStores, WeeklyNotificationKeepsItsHourInSummerTimeAndOnAFullDisk) {
     RetryingFileWriter::Get().Update();
     EXPECT_EQ(LocalNotifications(folder / "full" / "notifications.json").StatusOf(1), NotificationStatus::Scheduled);
     EXPECT_EQ(Preferences(folder / "full" / "preferences.json").Text("best"), "7")
-        << "the retry succeeds when the disk has room again";
+        << "the retry succeeds when the disk has space again";
     clock.SetUnixMilliseconds(today);
 }
 

@@ -31,10 +31,10 @@ protected:
         Delete(folder);
     }
 
-    WebRequest Done(const std::string& address, WebOptions options = {}) {
-        WebRequest request(address, std::move(options));
+    WebRequest Done(const std::string& url, WebOptions options = {}) {
+        WebRequest request(url, std::move(options));
         request.Send();
-        EXPECT_TRUE(Eventually([&] { return request.IsDone(); })) << address;
+        EXPECT_TRUE(Eventually([&] { return request.IsDone(); })) << url;
         return request;
     }
 
@@ -106,11 +106,11 @@ TEST_F(Web, HeadOnlyRequestReturnsTheStatus) {
 }
 
 TEST_F(Web, RejectsUnsafeUrls) {
-    for (const char* address : {"http://192.0.2.1/", "http://127.0.0.1.example.invalid/", "http://localhost@192.0.2.1/",
-                                "file:///etc/passwd", "ftp://127.0.0.1/", "unknown://x", "", "no address"}) {
+    for (const char* url : {"http://192.0.2.1/", "http://127.0.0.1.example.invalid/", "http://localhost@192.0.2.1/",
+                            "file:///etc/passwd", "ftp://127.0.0.1/", "unknown://x", "", "no URL"}) {
         const auto began = std::chrono::steady_clock::now();
-        EXPECT_TRUE(Done(address).IsNetworkError()) << address;
-        EXPECT_LT(std::chrono::steady_clock::now() - began, 2s) << address;
+        EXPECT_TRUE(Done(url).IsNetworkError()) << url;
+        EXPECT_LT(std::chrono::steady_clock::now() - began, 2s) << url;
     }
     WebTransfer redirected(std::make_shared<WebRequestState>("", WebOptions()));
     EXPECT_TRUE(redirected.Start("https://example.invalid/"));
@@ -158,9 +158,8 @@ TEST_F(Web, ReadsShippedFilesAndCustomSchemes) {
     SetAssetsFolder(folder / "shipped");
     EXPECT_EQ(Done("app://a%20b.txt").Text(), "inside");
     EXPECT_EQ(Done("app://a%20b.txt").ResponseCode(), 200);
-    for (const char* address :
-         {"app://missing", "app://../outside.txt", "app://%2e%2e/outside.txt", "app:///etc/passwd"})
-        EXPECT_EQ(Done(address).ResponseCode(), 404) << address;
+    for (const char* url : {"app://missing", "app://../outside.txt", "app://%2e%2e/outside.txt", "app:///etc/passwd"})
+        EXPECT_EQ(Done(url).ResponseCode(), 404) << url;
     SetAssetsFolder({});
 
     RegisterWebScheme("store", [](const std::string& path) -> std::optional<std::string> {
@@ -180,8 +179,8 @@ TEST_F(Web, RequestsFailWhileTheNetworkIsOff) {
     Network::Get().SetState(NetworkState::Off);
     EXPECT_TRUE(Eventually([&] { return running.IsNetworkError(); }));
     EXPECT_EQ(running.Error(), NetworkError().what());
-    for (const auto& address : {server.Address("/text"), std::string("store://users")})
-        EXPECT_EQ(Done(address).Error(), NetworkError().what()) << address;
+    for (const auto& url : {server.Address("/text"), std::string("store://users")})
+        EXPECT_EQ(Done(url).Error(), NetworkError().what()) << url;
     Network::Get().SetState(NetworkState::On);
     EXPECT_EQ(Done("store://users").Text(), "users");
 }

@@ -74,12 +74,12 @@ TEST_F(QueriesTest, CastsHitTheNearestCollider) {
 TEST_F(QueriesTest, RotatedBoxesOverlapIfTheyShareAPoint) {
     int shared = 0;
     for (int i = 0; i < 300; ++i) {
-        auto turned = [&](int seed, glm::vec3 center) {
+        auto rotatedBox = [&](int seed, glm::vec3 center) {
             auto rotation = FromEuler({float(seed * 37 % 360), float(seed * 71 % 360), float(seed * 113 % 360)});
             return Volume{center, glm::mat3_cast(rotation), {0.3f + float(seed % 3), 1, 0.6f}, 0};
         };
-        Volume a = turned(i + 1, {0, 0, 0});
-        Volume b = turned(i * 7 + 3, {float(i % 7) * 0.5f, float(i % 5) * 0.5f, float(i % 3)});
+        Volume a = rotatedBox(i + 1, {0, 0, 0});
+        Volume b = rotatedBox(i * 7 + 3, {float(i % 7) * 0.5f, float(i % 5) * 0.5f, float(i % 3)});
         // Projecting a point onto both boxes in turn converges to a common point, or to the nearest points of the
         // boxes.
         glm::vec3 point = a.center;

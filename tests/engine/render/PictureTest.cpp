@@ -208,8 +208,8 @@ TEST_F(PictureTest, CameraOfASlowSceneDrawsEveryOtherFrame) {
     auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
     Add<MeshRenderer>(scene, "ball").mesh = Mesh::Load("sphere");
     PictureCounter counter(camera);
-    auto picturesOf = [&](bool isGentle, bool screenSlides) {
-        camera.allowsHalfFrameRate = isGentle;
+    auto picturesOf = [&](bool allowsHalfFrameRate, bool screenSlides) {
+        camera.allowsHalfFrameRate = allowsHalfFrameRate;
         for (int i = 0; i < 12; ++i) {
             auto drawList = Squares({{255, 0, 0}}, nullptr);
             for (auto& vertex : drawList->batches[0].vertices)
