@@ -32,8 +32,7 @@ void UnmountAssets(const std::shared_ptr<const AssetSource>& source);
 void SetAssetOverrides(const std::filesystem::path& folder);
 /// Returns the path of this file in the folder set by SetAssetOverrides(), or nullopt if the file isn't there.
 std::optional<std::filesystem::path> FindAssetOverride(std::string_view name);
-/// Returns a number that increases whenever the asset sources change. If it has increased since a file was cached, the
-/// cached file may be outdated.
+/// Increases whenever the asset sources change. Files that were cached before may then be outdated.
 unsigned AssetMountVersion();
 
 /// Returns the file's content, or nullopt if no source has the file. Folders in the name are separated by "/".

@@ -42,8 +42,7 @@ public:
     std::vector<std::string> Names() const;
     std::vector<std::string> ScenePaths() const;
 
-    /// Returns true if a bundle may contain a file of this name. The name must be a relative path with an allowed
-    /// extension, such as ".png".
+    /// Returns true for a relative path with an allowed extension, such as ".png".
     static bool IsAllowedFileName(std::string_view name);
 
 private:

@@ -13,7 +13,7 @@ namespace engine {
 
 namespace {
 
-/// Maximum number of pixels in the file. The library needs memory for all of them, even if it returns a smaller image.
+/// The library needs memory for all pixels of the file, even if it returns a smaller image.
 constexpr int64_t maxPixels = 250'000'000;
 
 /// Returns the Exif orientation: 1 to 8, depending on how the camera was held.

@@ -11,7 +11,6 @@ namespace engine {
 
 using Pixel = Picture::Pixel;
 
-/// Converts a colour from premultiplied to straight alpha.
 static Pixel Unpremultiply(uint32_t argb) {
     uint32_t alpha = argb >> 24;
     if (alpha == 0)

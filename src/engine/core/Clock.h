@@ -51,15 +51,15 @@ public:
     // The frame loop calls the following functions on the main thread.
 
     void BeginFrame();
-    /// Sleeps until the next frame is due. If KeepFullFrameRate() hasn't been called for half a second, waits four
-    /// times as long, but calls `isWanted` halfway through and stops waiting if it returns true, for example because
-    /// there is new input.
+    /// Sleeps until the next frame is due. Half a second after the last KeepFullFrameRate() call, waits four times as
+    /// long, but calls `isWanted` halfway through and stops waiting if it returns true, for example because there is
+    /// new input.
     void WaitForNextFrame(bool (*isWanted)() = nullptr) const;
     /// Sets the number of frames per second. The default is 60. Has no effect while Speed() isn't 1.
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
-    /// Keeps the full frame rate for half a second. Call after each input and each change on the screen.
+    /// Lasts half a second. Call this after each input and each change on the screen.
     void KeepFullFrameRate() { lastFullRateRequest = frameTime; }
-    void SleepOneFrame(); ///< sleeps for 1/30 s without beginning a frame
+    void SleepOneFrame(); ///< sleeps for 1/30 s; doesn't call BeginFrame()
 
     float Delta() const { return delta; } ///< seconds since the previous frame, at most 0.1
     double Time() const { return frameTime; } ///< the sum of all Delta() values so far, in seconds
@@ -69,8 +69,8 @@ private:
     Clock();
     int64_t NowLocked() const;
     int64_t UnlimitedNow() const;
-    /// Lets the clock continue, and returns the current time. If Speed() isn't 1, the clock advances by at most 1/30 s
-    /// between two calls, so that animations don't jump after a slow frame.
+    /// If Speed() isn't 1, lets the clock advance by at most 1/30 s until the next call, so that animations don't jump
+    /// after a slow frame.
     int64_t NowAndExtendLimit();
     /// Returns how many nanoseconds of real time a thread waiting for the time `until` should sleep before it reads the
     /// clock again.
@@ -89,7 +89,7 @@ private:
     double frameTime = 0;
     uint64_t frameCount = 0;
     int frameRate = 60;
-    double lastFullRateRequest = 0; ///< value of `frameTime` at the last KeepFullFrameRate() call
+    double lastFullRateRequest = 0; ///< Time() of the last KeepFullFrameRate() call
 };
 
 template <class Ready>

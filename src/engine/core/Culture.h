@@ -15,7 +15,7 @@ struct Culture {
     std::array<std::string, 12> shortMonthNames; ///< such as "янв."
     std::array<std::string, 7> dayNames; ///< starting with Sunday
     std::array<std::string, 7> shortDayNames;
-    std::array<std::string, 2> amPmNames; ///< "AM", "PM"
+    std::array<std::string, 2> amPmNames;
     std::string shortDatePattern;
     std::string shortTimePattern;
 

@@ -57,7 +57,7 @@ namespace json_detail {
 
 constexpr int MaxDepth = 100;
 
-/// The path to a JSON value. It is converted to text only for error messages.
+/// The path to a value. It is converted to text only for error messages.
 struct JsonPath {
     const JsonPath* parent = nullptr;
     std::string_view key;

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// Returns the place as "file:line". The file's path is relative to src/.
+/// Returns the location as "file:line". The file's path is relative to src/.
 static std::string LocationText(const Log::Location& location) {
     const std::string_view file = location.file_name(), sources = "/src/";
     const size_t at = file.rfind(sources);

@@ -50,7 +50,7 @@ public:
 
     std::vector<LogEntry> Entries() const;
     bool Contains(std::string_view part) const;
-    size_t Count(LogLevel minLevel) const; ///< returns the number of entries of at least this level
+    size_t Count(LogLevel minLevel) const;
 
 private:
     friend struct LogOutput;

@@ -14,7 +14,7 @@
 namespace engine {
 
 static std::atomic<bool> isActivationRequested = false;
-/// True if the data folder couldn't be locked because it wasn't writable. Locking is then retried in each frame.
+/// True if the data folder wasn't writable. Locking is then retried in each frame.
 static bool isLockPending = false;
 
 static flock WholeFileLock() {
@@ -24,7 +24,7 @@ static flock WholeFileLock() {
     return lock;
 }
 
-/// Locks the data folder. Returns false if another instance of the application has locked it.
+/// Returns false if another instance of the application has locked the data folder.
 static bool TryLock() {
     const int file = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     isLockPending = file < 0;

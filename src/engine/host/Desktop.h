@@ -12,7 +12,6 @@ void SetDesktopPresent(bool present);
 /// Returns false for any other URL. If the desktop has no program for the URL, Phone::onOpenUrlFailed is raised later.
 bool OpenUrl(const std::string& url);
 
-/// Shows a desktop notification.
 void ShowDesktopNotification(const std::string& title, const std::string& text);
 
 void SetClipboardText(const std::string& text);

@@ -67,7 +67,7 @@ public:
     glm::vec2 Scroll() const { return scroll; }
     /// Returns the mouse's position in pixels of the simulated phone's screen, even if no button is pressed.
     glm::vec2 Pointer() const { return pointer; }
-    /// Returns true if the mouse is hovering: it has moved since the last touch, with no button pressed.
+    /// Returns true if the mouse has moved since the last touch, with no button pressed.
     bool IsHovering() const { return isHovering; }
 
     /// Raised when this frame's input is complete, before anything else in the frame runs.

@@ -14,7 +14,7 @@
 
 namespace engine {
 
-/// States of the simulated phone's Bluetooth adapter. The values must match those of EBluetoothStatus.
+/// The values must match those of EBluetoothStatus.
 enum class BluetoothState { Off = 0, TurningOff = 1, On = 2, TurningOn = 3 };
 
 /// Simulates the phone that the application is made for. The desktop window shows its screen. Start-up code, scripts
@@ -53,7 +53,7 @@ public:
 
     // The simulated phone can be in a VR viewer: a case with two lenses that holds it in front of the user's eyes.
 
-    static constexpr float typicalViewerAngle = 80; ///< vertical field of view of a typical VR viewer, in degrees
+    static constexpr float typicalViewerAngle = 80; ///< vertical field of view, in degrees
     float ViewerAngle() const { return viewerAngle; } ///< vertical field of view of the lenses, in degrees
     /// Simulates putting the phone into a VR viewer with this vertical field of view, in degrees. 0 simulates taking
     /// the phone out.
@@ -74,7 +74,7 @@ public:
     Event<> onQuit; ///< raised when the application quits; last chance to save data
     void Quit() { quitting = true; }
     bool IsQuitting() const { return quitting; }
-    Event<> onOpenUrlFailed; ///< raised if no program could open a URL
+    Event<> onOpenUrlFailed; ///< raised if no program can open the URL
 
     // Music volume, from 0 to `maxMusicVolume`.
 
@@ -87,7 +87,7 @@ public:
     /// Grants the permissions if `agreesToRequests` is true.
     void RequestPermissions(const std::vector<std::string>& permissions);
     void SetPermission(const std::string& permission, bool granted);
-    bool agreesToRequests = true; ///< if false, requests for permissions, Bluetooth and location are refused
+    bool agreesToRequests = true; ///< if false, requests for permissions, Bluetooth and location are denied
 
     bool locationOn = true;
 
@@ -95,8 +95,8 @@ public:
 
     bool IsBluetoothOn() const { return bluetoothOn; } ///< may be called on any thread
     void SetBluetooth(bool on); ///< may be called on any thread
-    void RequestBluetooth(); ///< turns the Bluetooth adapter on if `agreesToRequests` is true
-    /// Raised on a background thread for each state that the Bluetooth adapter passes through.
+    void RequestBluetooth(); ///< turns Bluetooth on if `agreesToRequests` is true
+    /// Raised on a background thread for each new state.
     Event<BluetoothState> onBluetoothState;
 
 private:

@@ -93,7 +93,7 @@ void SideBySideViewer::LookAt(glm::vec2 place) {
 }
 
 void SideBySideViewer::RotateHead(glm::vec2 mouse) {
-    constexpr glm::vec2 maxAngles{170, 80}; // largest horizontal and vertical rotation of the head, in degrees
+    constexpr glm::vec2 maxAngles{170, 80}; // horizontal and vertical, in degrees
     const glm::vec2 part = glm::clamp(mouse / glm::vec2(Phone::Get().ScreenSize()) * 2.f - 1.f, -1.f, 1.f);
     // If the mouse is near the centre of the screen, the user looks straight ahead, where the UI is. Turn the head more
     // slowly there, so that the user can aim at small buttons.

@@ -15,7 +15,7 @@ public:
 
     Routine Initialize(); ///< waits until the simulated phone is put into a VR viewer
     bool IsInitialized() const { return isInitialized; }
-    /// Returns true if Start() can be called: Initialize() has ended, and the scene has a main camera.
+    /// Returns true if Initialize() has ended and the scene has a main camera.
     bool CanStart() const { return isInitialized && Camera::Main(); }
     void Start();
     void Stop(); ///< restores the camera
@@ -50,7 +50,7 @@ private:
 
     Ref<Camera> camera; ///< the main camera between Start() and Stop(), otherwise null
     Ref<Object> surface;
-    CameraSettings savedSettings{}; ///< the camera's settings before Start()
+    CameraSettings savedSettings{}; ///< settings before Start()
     bool isInitialized = false;
     glm::vec2 lastGazePosition{-1}; ///< last position passed to Input::Move()
 };

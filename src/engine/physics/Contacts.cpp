@@ -92,8 +92,7 @@ void Contacts::UpdateOverlaps() {
     std::ranges::sort(currentOverlaps);
 }
 
-/// Returns true if the collider is a trigger that hasn't moved. Only such triggers raise OnTriggerExit(): moving a
-/// trigger away from an object doesn't count as an exit.
+/// Only stationary triggers raise OnTriggerExit(): moving a trigger away from an object doesn't count as an exit.
 static bool IsStationaryTrigger(const Collider& collider, bool moved) {
     return collider.isTrigger && !moved;
 }

@@ -57,7 +57,7 @@ private:
     std::unique_ptr<Contacts> contacts;
     std::unique_ptr<Bodies> bodies;
     bool needsRigidbodyAssignment = false;
-    unsigned lastHierarchyVersion = 0; ///< World::HierarchyVersion() at the last fixed step, to detect changed parents
+    unsigned lastHierarchyVersion = 0; ///< World::HierarchyVersion() at the last fixed step
 };
 
 void RegisterPhysicsComponents();

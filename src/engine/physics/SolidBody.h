@@ -20,8 +20,7 @@ public:
 
     /// Sets the transform that a body with a mass of 0 must reach at the end of this fixed step.
     void SetTarget(const Transform& transform);
-    /// Interpolates the body's transform between the previous target (`fraction` is 0) and the current one (`fraction`
-    /// is 1).
+    /// Moves the body to this fraction of the way from the previous to the current target.
     void MoveToTarget(float fraction);
 
     btRigidBody& Bullet() { return *body; }

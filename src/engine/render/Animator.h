@@ -123,7 +123,7 @@ private:
     std::vector<std::string> triggers;
     std::vector<std::pair<std::string, bool>> parameters;
     size_t current = 0;
-    unsigned stateVersion = 0; ///< number of states entered so far, to detect that an event handler changed the state
+    unsigned stateVersion = 0; ///< for detecting that an event handler changed the state
     float time = BeforeStart;
     float elapsedFadeTime = 0;
 

@@ -13,7 +13,7 @@ public:
     /// Returns the area to redraw on a screen of this size, or an empty area if nothing changed. If a draw list is the
     /// same object as in the last drawn frame, only checks whether its textures have changed.
     PixelArea CalculateDirtyArea(const DrawLists& drawLists, glm::ivec2 pixels);
-    /// Stores the draw lists of a frame for the next Find(). Call this after drawing them.
+    /// Stores the draw lists of a frame for the next CalculateDirtyArea(). Call this after drawing them.
     void Remember(const DrawLists& drawLists);
 
 private:
@@ -33,7 +33,7 @@ private:
     /// The textures that the last drawn frame used, each with its Texture::Version() at that time.
     std::vector<std::pair<Texture*, unsigned>> textures;
     Quads former, latter;
-    Rect changed; ///< changed area of the draw list that Find() is checking, in canvas units
+    Rect changed; ///< changed area of the current draw list, in canvas units
 };
 
 } // namespace engine

@@ -37,7 +37,7 @@ public:
     void SetDrawing(bool on) { drawing = on; }
     bool IsDrawing() const { return drawing; }
     void SetVsync(bool on);
-    /// Turns multisampling on or off. It is on by default, except with software rendering.
+    /// Multisampling is on by default, except with software rendering.
     void SetMultisampling(bool on);
     bool IsMultisampled() const { return sampleCount > 1; }
     /// Renders the scene twice, side by side, for the left and the right eye. `apart` is the distance between the eyes
@@ -49,13 +49,11 @@ public:
 
     Canvas& GetCanvas() { return *this; }
     void Present(); ///< shows the frame in the window if it is new
-    void RequestPresent(); ///< makes Present() show the frame again, after the window was resized or uncovered
+    void RequestPresent(); ///< call this after the window was resized or uncovered
     /// Resizes the window if it no longer fits the desktop, for example after a tablet was rotated or a monitor
     /// unplugged. Call this regularly, because not every window manager resizes windows itself.
     void RefitWindow();
-    void RequestFullRedraw() {
-        needsFullRedraw = true;
-    } ///< makes the next frame redraw everything, not only what changed
+    void RequestFullRedraw() { needsFullRedraw = true; } ///< for the next frame
     /// Call this if the GPU context may have been lost. The next frame then creates a new context, and GPU data is
     /// uploaded again.
     void MarkContextLost() { isContextLost = true; }
@@ -98,13 +96,13 @@ private:
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool hasWindow = false;
-    glm::ivec2 requestedSize{0}; ///< requested window size; 0 once the window has this size
+    glm::ivec2 requestedSize{0}; ///< 0 once the window has this size
     std::vector<PixelArea> monitors; ///< areas of all monitors at the last check; empty if none was on
     bool areMonitorsChanging = false; ///< true if the last two checks found different monitors
-    uint64_t nextMonitorCheck = 0; ///< time of the next check of the monitors, in milliseconds, by SDL_GetTicks64()
+    uint64_t nextMonitorCheck = 0; ///< in milliseconds, by SDL_GetTicks64()
     bool drawing = true;
-    bool needsFullRedraw = true; ///< true if the next frame must redraw everything
-    bool needsPresent = false; ///< true if the last frame hasn't been presented yet
+    bool needsFullRedraw = true;
+    bool needsPresent = false;
     bool isContextLost = false; ///< true if the GPU context and its data may have been lost
     double lastDrawn = 0; ///< Clock::Time() of the last drawn frame, in seconds
     int sampleCount = 1;
@@ -115,7 +113,7 @@ private:
     std::vector<Camera*> sortedCameras;
     /// Position and projection of each camera in the last stereo frame.
     std::vector<std::pair<glm::vec3, glm::mat4>> lastViews;
-    DirtyRegion::DrawLists pendingDrawLists; ///< draw lists for the next frame; RenderFrame() moves them to `drawLists`
+    DirtyRegion::DrawLists pendingDrawLists; ///< RenderFrame() moves them to `drawLists`
     DirtyRegion::DrawLists drawLists;
     DirtyRegion dirtyRegion;
     std::optional<Color> background; ///< colour behind the UI; nullopt in stereo or if any camera sees an object

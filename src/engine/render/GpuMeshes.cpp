@@ -12,7 +12,7 @@ namespace {
 
 struct GpuVertex {
     Mesh::Vertex vertex;
-    glm::vec3 smoothNormal; ///< average normal of all vertices at this position; outlines use it to avoid gaps at edges
+    glm::vec3 smoothNormal; ///< average of all normals at this position; outlines use it to avoid gaps at edges
 };
 
 std::vector<GpuVertex> WithSmoothNormals(const std::vector<Mesh::Vertex>& vertices) {

@@ -20,7 +20,7 @@ public:
     /// Wrap::Repeat.
     void Bind(int unit, Texture* texture, Texture::Wrap wrap = Texture::Wrap::Clamp);
     static GLuint Framebuffer(Texture& target);
-    static void BindTarget(Texture& target); ///< binds the target's framebuffer
+    static void BindTarget(Texture& target);
 
 private:
     static void Prepare(Texture& texture);

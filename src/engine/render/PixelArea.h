@@ -15,7 +15,6 @@ struct PixelArea {
     int Count() const { return Size().x * Size().y; }
     bool IsEmpty() const { return Count() == 0; }
 
-    /// Returns the intersection of both areas.
     PixelArea Intersection(const PixelArea& other) const {
         return {glm::max(min, other.min), glm::min(max, other.max)};
     }

@@ -74,7 +74,7 @@ std::shared_ptr<Mesh> Revolve(const std::vector<Ring>& rings) {
     return std::make_shared<Mesh>(std::move(vertices), std::move(triangles));
 }
 
-/// Returns a capsule whose cylindrical part has the length `length`. If this is 0, the capsule is a sphere.
+/// `length` is that of the cylindrical part. If it is 0, the capsule is a sphere.
 std::shared_ptr<Mesh> Capsule(float length) {
     std::vector<Ring> rings;
     constexpr int half = Sides / 4;

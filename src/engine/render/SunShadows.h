@@ -14,8 +14,7 @@ class SunShadows {
 public:
     /// Makes the shadow map cover everything that the camera sees up to the distance `light.shadows`.
     void Aim(const Light& light, const Camera& camera, const CameraView& view);
-    /// Returns the light's view. It contains all objects that can cast a shadow into the camera's view, including
-    /// objects that the camera doesn't see.
+    /// Contains all objects that can cast a shadow into the camera's view, even objects outside this view.
     const CameraView& LightView() const { return lightView; }
 
     /// Draw the shadow casters between Begin() and End(). End() binds the shadow map to a texture unit.

@@ -89,7 +89,7 @@ private:
     bool created = false;
     bool running = false; ///< true between OnEnabled and OnDisabled
     bool started = false;
-    /// True once the component is being destroyed. After that, only OnDisabled and OnDestroyed are still called.
+    /// If true, only OnDisabled and OnDestroyed are still called.
     bool isBeingDestroyed = false;
     std::vector<std::shared_ptr<RunningRoutine>> routines;
     std::vector<EventLink> links;

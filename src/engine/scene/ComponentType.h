@@ -48,7 +48,7 @@ public:
     static void Connect(Component& source, const EventLink& link);
 
     const size_t number = count++; ///< index of this type in order of creation, starting at 0
-    std::string namespaceName; ///< namespace of the class
+    std::string namespaceName;
     std::string name;
     std::unique_ptr<Component> (*make)();
     bool hasFixedStep;

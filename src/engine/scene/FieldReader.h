@@ -32,7 +32,7 @@ public:
 /// Parses numbers that are separated by spaces or commas.
 std::vector<float> ReadNumbers(std::string_view text);
 Color ReadColor(std::string_view text); ///< parses "#RRGGBB", "#RRGGBBAA", numbers from 0 to 1, or a colour name
-void RegisterColorName(const std::string& name, Color color); ///< defines a colour name for scene files
+void RegisterColorName(const std::string& name, Color color); ///< for scene files
 Component* FindComponent(Object& object, const std::function<bool(Component&)>& fits);
 
 template <class T>

@@ -10,8 +10,8 @@ class Lifecycle {
 public:
     // Activate() immediately calls OnCreated and OnEnabled. Deactivate() immediately calls OnDisabled.
 
-    /// Activates the objects and their descendants. Skips objects whose own `active` flag is false, and everything
-    /// below them.
+    /// Activates the objects and their descendants. Skips objects whose own `active` flag is false, and their
+    /// descendants.
     void Activate(const std::vector<Object*>& roots);
     void Activate(Component& component);
     void Deactivate(Object& root); ///< deactivates the object and its descendants, and stops their routines
@@ -38,8 +38,8 @@ public:
     void RunRoutines(RunningRoutine::Phase phase);
     void DestroyQueued();
 
-    /// Destroys everything in the scene. Calls OnDisabled and OnDestroyed on all components before it frees any of
-    /// them. These callbacks may destroy, move and add objects, but added objects are never activated.
+    /// Calls OnDisabled and OnDestroyed on all components of the scene before it frees any of them. These callbacks may
+    /// destroy, move and add objects, but added objects are never activated.
     void DestroyContents(Scene& scene);
 
 private:

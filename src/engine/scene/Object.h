@@ -50,8 +50,7 @@ public:
     }
     Component& Add(const ComponentType& type);
 
-    // The following functions search for components by type or interface. "Below" and "above" include the object
-    // itself.
+    // The following functions search for components by type or interface. A subtree includes the object itself.
 
     template <class T>
     T* Get() const;
@@ -63,11 +62,11 @@ public:
     std::vector<T*> GetAllInSubtree(bool inactiveToo = false) const;
     template <class T>
     T* GetInSelfOrParents() const;
-    /// Calls visit(component) for each T on this object and its descendants.
+    /// Calls visit(component) for each T.
     template <class T, class Visitor>
     void ForEachInSubtree(bool inactiveToo, Visitor&& visit) const;
-    /// Calls visit(component) for each T on this object and its descendants, but skips deactivated objects and
-    /// everything below them. This object's parents may be inactive, for example because their screen is still hidden.
+    /// Calls visit(component) for each T, but skips deactivated objects and their descendants. This object's parents
+    /// may be inactive, for example because their screen is still hidden.
     template <class T, class Visitor>
     void ForEachShownInSubtree(Visitor&& visit) const;
 
@@ -104,8 +103,8 @@ private:
     std::vector<std::unique_ptr<Component>> components;
     bool active = true;
     bool activeInHierarchy = false;
-    bool isBeingDestroyed = false; ///< true once the object is being destroyed; it can't be activated or moved any more
-    bool destroyCallbacksStarted = false; ///< true once OnDestroyed is being called on its components
+    bool isBeingDestroyed = false; ///< if true, the object can't be activated or moved any more
+    bool destroyCallbacksStarted = false;
 };
 
 template <class T>

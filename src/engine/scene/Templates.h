@@ -20,9 +20,7 @@ private:
     struct Prototype {
         std::unique_ptr<Scene> scene; ///< null until the file is read
         std::string text;
-        /// Result of AssetMountVersion() when the file was last checked. The file is checked again if the result
-        /// changes.
-        mutable unsigned mountVersion = 0;
+        mutable unsigned mountVersion = 0; ///< AssetMountVersion() when the file was last checked
         bool reading = false;
     };
 

@@ -67,7 +67,7 @@ public:
     T* Find(bool inactiveToo = false) const;
     Object* FindObject(std::string_view path) const;
 
-    /// Returns a counter that increases whenever an object moves to another parent or scene.
+    /// Increases whenever an object moves to another parent or scene.
     unsigned HierarchyVersion() const { return hierarchyVersion; }
 
 private:

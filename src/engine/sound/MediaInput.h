@@ -69,7 +69,7 @@ public:
     void Send(const AVPacket* packet); ///< pass null at the end of the stream; damaged packets are skipped
     bool Receive(AVFrame& frame); ///< gets the next frame; returns false if the decoder needs another packet
     void Restart(); ///< call this after a seek
-    void SkipNonReferenceFrames(bool on); ///< if `on` is true, skips frames that no other frame depends on
+    void SkipNonReferenceFrames(bool on); ///< non-reference frames are those that no other frame depends on
     /// Returns the frame's timestamp in seconds. Subtract MediaInput::StartTime() to get the position in the file.
     double TimeOf(const AVFrame& frame) const;
     AVCodecContext& Codec() const { return *codec; }

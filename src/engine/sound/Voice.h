@@ -65,7 +65,7 @@ private:
     void RemovePlayedBuffers();
     std::deque<Piece> pieces;
     std::unique_ptr<TimeStretch> stretch; ///< only created once the tempo differs from 1
-    double lag = 0; ///< how far playback lags behind the position passed to SyncTo(), in seconds
+    double lag = 0; ///< seconds behind the position passed to SyncTo()
 };
 
 } // namespace engine

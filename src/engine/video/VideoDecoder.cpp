@@ -172,8 +172,7 @@ void VideoDecoder::BeginRepeat(double playerTime) {
 
 /// Skips frames if decoding lags behind the video player.
 void VideoDecoder::CatchUp(double playerTime, double playerRate, bool repeats) {
-    // Limits in seconds of real time. If decoding is further behind than `skipThreshold`, individual frames are
-    // skipped. If it is further behind than `jumpThreshold`, it continues at a later key frame.
+    // Delays in seconds of real time: the first skips individual frames, the second jumps to a later key frame.
     constexpr double skipThreshold = 0.1, jumpThreshold = 0.5;
     auto isLate = [&](double seconds) { return playerTime - lastRead > seconds * playerRate; };
     if (isLate(jumpThreshold) && repeats && playerTime >= repeatStart + length)
@@ -222,7 +221,7 @@ void VideoDecoder::DecodePicture(const AVPacket* data) {
         Lock lock(mutex);
         if (restart)
             continue;
-        constexpr double maxFrameRate = 75; // maximum number of frames per second
+        constexpr double maxFrameRate = 75; // frames per second
         if (!frames.empty() && frameTime <= time)
             frames.clear();
         if (frames.empty() || frameTime - frames.back().time >= rate / maxFrameRate)

@@ -60,7 +60,7 @@ private:
         int stream;
         MediaDecoder decoder;
         SampleReader reader;
-        bool isFirstBlock = true; ///< true if the next block of samples is the first one, which fades in
+        bool isFirstBlock = true; ///< if true, the next block of samples fades in
         /// The latest decoded block of samples, kept until the next one is decoded. If none follows, this is the end of
         /// the video's sound, and is faded out.
         std::optional<Sound> last{};

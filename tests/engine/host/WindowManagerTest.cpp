@@ -139,8 +139,7 @@ TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
         display.Present();
     };
     frame();
-    display.RequestFullRedraw(); // redraws everything, because a window that is still being opened may lose its first
-                                 // frame
+    display.RequestFullRedraw(); // a window that is still being opened may lose its first frame
 
     const struct {
         std::optional<Place> place;
