@@ -35,7 +35,7 @@ public:
     void UpdateProfile(const std::string& id, const std::string& name, const std::string& photoUrl);
 
     Mail CreateConfirmationMail(const std::string& id);
-    /// Returns a password reset e-mail, or nullopt if no account has this address.
+    /// Returns nullopt if no account has this address.
     std::optional<Mail> CreatePasswordResetMail(const std::string& email);
 
     void ConfirmAddress(const std::string& link);

@@ -59,10 +59,10 @@ private:
     Outbox outbox;
 
     std::optional<Account> current;
-    /// Number of sign-outs. If it changes during a sign-in, the sign-in is cancelled. The database thread reads it too.
+    /// If this changes during a sign-in, the sign-in is cancelled. The database thread reads it too.
     std::shared_ptr<std::atomic<int>> signOutCount = std::make_shared<std::atomic<int>>(0);
     engine::Event<> listeners;
-    bool isNotificationQueued = false; ///< true while a call to the listeners is queued
+    bool isNotificationQueued = false;
 };
 
 } // namespace backend

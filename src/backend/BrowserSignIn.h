@@ -33,7 +33,7 @@ private:
     IdentityProvider provider;
     OpenPage openPage;
     engine::WorkerThread signInThread;
-    int signInCount = 0; ///< number of the latest sign-in; results of earlier ones are ignored
+    int signInCount = 0; ///< results of all sign-ins before the latest are ignored
 };
 
 } // namespace backend

@@ -36,7 +36,7 @@ std::string MakePlaceholderPage(size_t size) {
 DamagedFile::DamagedFile(const std::filesystem::path& file, const std::vector<const char*>& firstTables)
     : content(engine::ReadText(file)), pageSize(PageSizeOf(content)), pageCount(int64_t(content.size() / pageSize + 1)),
       connection(nullptr, sqlite3_close) {
-    constexpr size_t maxLostPages = 4096; // number of pages to append, in case the end of the file is missing
+    constexpr size_t maxLostPages = 4096; // pages to append, in case the end of the file is missing
     content.resize((size_t(pageCount) + maxLostPages) * pageSize);
     const std::string kinds{0, InnerIndex, InnerTable, IndexLeaf, TableLeaf};
     const std::string nothing(pageSize, '\0'), passable = MakePlaceholderPage(pageSize);
@@ -76,9 +76,8 @@ bool DamagedFile::CopyOverRootPage(int64_t page, int64_t rootPage) {
     return true;
 }
 
-/// Converts an inner index page into a leaf page, so that its rows can be read without its child pages. An inner page
-/// has a 4-byte child page number before each row, and its list of row offsets begins 4 bytes later than in a leaf
-/// page.
+/// Makes the rows of an inner index page readable without its child pages. An inner page has a 4-byte child page number
+/// before each row, and its list of row offsets begins 4 bytes later than in a leaf page.
 void DamagedFile::ConvertToLeaf(size_t offset) {
     constexpr size_t rowCount = 3, innerList = 12, leafList = 8, numberSize = 4;
     const size_t listEnd = std::min(innerList + 2 * ReadUint16(offset + rowCount), pageSize - 1);

@@ -22,9 +22,8 @@ public:
     sqlite3* Connection() const { return connection.get(); }
 
     int64_t PageCount() const { return pageCount; }
-    /// Copies `page` over `rootPage`, the root page of a table. The table then contains only the rows of `page`.
-    /// Returns false and copies nothing if `page` isn't an index page. Works only for tables WITHOUT ROWID, because
-    /// SQLite stores their rows in index pages.
+    /// Makes the table with this root page contain only the rows of `page`. Returns false and copies nothing if `page`
+    /// isn't an index page. Works only for tables WITHOUT ROWID, because SQLite stores their rows in index pages.
     bool CopyOverRootPage(int64_t page, int64_t rootPage);
 
 private:

@@ -229,8 +229,7 @@ void Database::ImportFrom(const std::string& damagedFile) {
 }
 
 /// Finds rows that SQLite can't reach, because an inner node of the table's B-tree is damaged, and copies them to this
-/// database. Reads each page of the file as if it were the whole table. The SQL condition `condition` excludes rows of
-/// other tables.
+/// database. Reads each page of the file as if it were the whole table. `condition` excludes rows of other tables.
 void Database::CopyPages(DamagedFile& damaged, const std::string& table, const std::string& condition) {
     auto found = Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", table);
     found.Next();
@@ -260,10 +259,10 @@ bool Database::CopyTables(sqlite3* damaged) {
 }
 
 /// Copies the rows that the query `select` finds in `damaged` to the table `into` of this database. Skips rows that
-/// already exist or don't meet the SQL condition `condition`. Also skips unreadable rows, but then returns false.
+/// already exist or don't meet the SQL `condition`. Also skips unreadable rows, but then returns false.
 bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into,
                     const std::string& condition) {
-    constexpr int maxUnreadableInARow = 20; // stops after this many successive unreadable rows
+    constexpr int maxUnreadableInARow = 20;
     const std::string fromPlace = select + " LIMIT -1 OFFSET ?";
     std::optional<Query> rows, insert;
     int64_t place = 0;

@@ -10,7 +10,7 @@ class EmbeddedBackend {
 public:
     struct Options {
         std::filesystem::path folder;
-        std::string settingsUrl{}; ///< URL of the remote settings file
+        std::string settingsUrl{}; ///< of the remote settings file
         Accounts::IdentityProviders identityProviders{};
     };
     explicit EmbeddedBackend(const Options& options);

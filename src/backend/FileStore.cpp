@@ -13,7 +13,7 @@ constexpr const char* scheme = "storage";
 constexpr size_t maxFileSize = 2 << 20;
 constexpr std::array<uint8_t, 8> pngSignature{0x89, 'P', 'N', 'G', '\r', '\n', 0x1a, '\n'};
 
-/// Throws Failure unless `path` is the path of the user's own photo, the only file that a user can store.
+/// Throws Failure unless `path` belongs to the user's own photo, the only file that a user can store.
 void CheckIsOwnPhoto(Database& database, Session& session, const std::string& path) {
     if (path != "user/" + session.Get(database).account + "/images/profilePhoto.png")
         throw Failure(ErrorCode::NotAllowed, "users can only access their own profile photo");
@@ -27,8 +27,8 @@ std::string ReadPhoto(Database& database, Session& session, const std::string& p
     return found.Text(0);
 }
 
-/// Returns the content of the file that a web request asks for. Returns nullopt if the file doesn't exist or belongs to
-/// another user. Runs on the request's thread, so it opens its own connection to the database.
+/// Returns nullopt if the file doesn't exist or belongs to another user. Runs on the request's thread, so it opens its
+/// own connection to the database.
 std::optional<std::string> ReadForWebRequest(const std::filesystem::path& folder, const std::string& path) {
     try {
         Database database(folder / DatabaseThread::databaseName);

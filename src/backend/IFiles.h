@@ -18,8 +18,8 @@ public:
 
     /// Stores the file, replacing any existing file at `path`, and passes its URL to `reply`.
     virtual void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) = 0;
-    /// Finds the URL from which WebRequest can download a stored file, and passes it to `reply`. `url` is the URL
-    /// that Upload() returned for the file. Fails if the file doesn't exist.
+    /// Passes the URL from which WebRequest can download a stored file to `reply`. `url` is the URL that Upload()
+    /// returned for the file. Fails if the file doesn't exist.
     virtual void RequestDownloadUrl(const std::string& url, Reply<std::string> reply) = 0;
 };
 

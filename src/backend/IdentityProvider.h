@@ -13,7 +13,7 @@ struct IdentityProvider {
     std::string issuer; ///< base URL from which the provider's discovery document is downloaded
     std::string clientId; ///< id of this application at the provider
     std::string clientSecret{}; ///< empty if the provider requires none
-    std::string tokenUrl{}; ///< URL for requesting tokens, used if the provider's discovery document has none
+    std::string tokenUrl{}; ///< only used if the provider's discovery document has none
 
     bool IsConfigured() const { return !issuer.empty() && !clientId.empty(); }
 };
@@ -25,8 +25,8 @@ struct Identity {
     ProviderProfile profile;
 };
 
-/// Downloads the provider's OpenID Connect discovery document, which contains the URLs for signing in. Blocks until the
-/// download ends, and throws Failure if it fails.
+/// Returns the OpenID Connect document that contains the provider's URLs for signing in. Blocks until the download
+/// ends, and throws Failure if it fails.
 engine::Json DownloadDiscoveryDocument(const IdentityProvider& provider, std::stop_token stop = {});
 
 /// Checks an identity token's signature, issuer, audience and expiry, and returns its user. Also checks the nonce if

@@ -157,7 +157,7 @@ public:
         Pass("Upload", [=, inner = inner] { inner->Upload(path, content, reply); }, reply);
     }
     void RequestDownloadUrl(const std::string& url, Reply<std::string> reply) override {
-        Pass("FindDownloadAddress", [=, inner = inner] { inner->RequestDownloadUrl(url, reply); }, reply);
+        Pass("RequestDownloadUrl", [=, inner = inner] { inner->RequestDownloadUrl(url, reply); }, reply);
     }
 
 private:

@@ -7,7 +7,7 @@
 
 namespace backend {
 
-/// Simulated network conditions for one call: its delay, and the error if it fails.
+/// Simulated network conditions for one call.
 struct CallConditions {
     double delay = 0; ///< in seconds
     Error error{};

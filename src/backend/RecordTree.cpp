@@ -56,8 +56,7 @@ void Insert(Database& database, const std::string& path, const std::string& json
 /// Records that couldn't be written because the disk was full. Used on the database thread only.
 struct RecordTree::UnsavedRecords {
     std::map<std::string, std::string> records;
-    /// A file that reserves disk space. It is deleted before the last attempt to write the records, to make space for
-    /// them.
+    /// Deleted before the last attempt to write the records, to make space for them.
     const std::filesystem::path reservedSpaceFile;
 
     void ReserveSpace() const {

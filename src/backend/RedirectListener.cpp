@@ -22,7 +22,7 @@ namespace {
 using Parameters = std::map<std::string, std::string>;
 
 constexpr auto timeout = std::chrono::minutes(5);
-constexpr int pollInterval = 100; // milliseconds between two checks for new connections
+constexpr int pollInterval = 100; // milliseconds
 constexpr size_t maxRequestSize = 16'000;
 constexpr size_t maxConnections = 16;
 
@@ -31,15 +31,13 @@ bool WaitUntilReadable(int socket) {
     return poll(&look, 1, pollInterval) > 0;
 }
 
-/// A connection from a browser, and the part of the request that has arrived so far. Browsers may connect long before
-/// they send a request.
+/// Browsers may connect long before they send a request.
 struct BrowserConnection {
     explicit BrowserConnection(int connection) : connection(connection) {}
     ~BrowserConnection() { close(connection); }
     BrowserConnection(const BrowserConnection&) = delete;
 
-    /// Receives the data that has arrived. Returns true if the request is complete or too long, or if the connection
-    /// was closed.
+    /// Returns true if the request is complete or too long, or if the connection was closed.
     bool Receive() {
         char data[2048];
         const ssize_t count = recv(connection, data, sizeof data, MSG_DONTWAIT);
@@ -50,10 +48,10 @@ struct BrowserConnection {
     }
 
     const int connection;
-    std::string request;
+    std::string request; ///< the part that has been received so far
 };
 
-/// Returns the parameters of a request such as "GET /?code=1&state=2 HTTP/1.1".
+/// Parses a request such as "GET /?code=1&state=2 HTTP/1.1".
 Parameters ParseParameters(const std::string& request) {
     Parameters parameters;
     const size_t start = request.find("/?");
@@ -107,8 +105,8 @@ RedirectListener::~RedirectListener() {
 }
 
 Parameters RedirectListener::Wait(const std::string& state, std::stop_token stop) {
-    std::list<BrowserConnection>
-        connections; // all connections are read in turn, so that a slow one doesn't delay the others
+    // All connections are read in turn, so that a slow one doesn't delay the others.
+    std::list<BrowserConnection> connections;
     const auto end = std::chrono::steady_clock::now() + timeout;
     while (!stop.stop_requested() && std::chrono::steady_clock::now() < end) {
         if (WaitUntilReadable(listener))

@@ -17,7 +17,6 @@ void InitSodium() {
         throw Failure(ErrorCode::StorageFailed, "no secure random numbers are available");
 }
 
-/// Converts bytes to URL-safe Base64 without padding.
 std::string ToBase64Url(std::span<const uint8_t> bytes) {
     constexpr int variant = sodium_base64_VARIANT_URLSAFE_NO_PADDING;
     std::string text(sodium_base64_ENCODED_LEN(bytes.size(), variant), '\0');

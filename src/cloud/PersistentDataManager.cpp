@@ -42,7 +42,7 @@ Record ReadRecord(const std::filesystem::path& path) {
     return engine::ParseJson<Record>(text);
 }
 
-/// Returns true if the path exists. Returns false if it can't be checked, so that loading continues with defaults.
+/// Also returns false if the path can't be checked, so that loading continues with defaults.
 bool PathExists(const std::filesystem::path& path) {
     std::error_code error;
     return std::filesystem::exists(path, error);
@@ -67,8 +67,8 @@ std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Ca
     return record;
 }
 
-/// Returns true if the record in memory is newer than its file. This happens if the last write has failed, for example
-/// because the disk was full. RetryingFileWriter then writes the file later.
+/// Returns true if the last write has failed, for example because the disk was full. RetryingFileWriter then writes the
+/// file later.
 template <class Record>
 bool IsNewerThanFile(const std::unique_ptr<Record>& record, const std::filesystem::path& path) {
     return record && RetryingFileWriter::Get().IsWritePending(path);
@@ -82,8 +82,8 @@ void DeleteInterruptedSaves(const std::filesystem::path& folder) {
             engine::Delete(entry.path());
 }
 
-/// Restores the saved reminders. If the system has lost some, they are scheduled again and get new ids. The new ids are
-/// saved, so that the next start doesn't schedule these reminders a second time.
+/// If the system has lost some reminders, they are scheduled again and get new ids. The new ids are saved, so that the
+/// next start doesn't schedule these reminders a second time.
 void RestoreReminders(records::UserPersistentData& user) {
     const auto& reminders = framework::INotificationProvider::Current;
     if (!reminders || user.ScheduledNotifications().empty())

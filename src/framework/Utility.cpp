@@ -13,8 +13,7 @@ namespace framework {
 
 namespace {
 
-/// Calls `work` and logs exceptions. `words` is the text for the log: {0} is replaced with the path, {1} with the
-/// exception's message.
+/// `words` is the text for the log: {0} is replaced with the path, {1} with the exception's message.
 void RunAndLogErrors(std::string_view words, const std::filesystem::path& path, const std::function<void()>& work) {
     try {
         work();

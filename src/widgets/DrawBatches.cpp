@@ -111,7 +111,7 @@ void DrawBatches::MakeBatches(const DrawOrder& order) {
     drawList->view = order.Screen();
     auto& runs = drawList->batches;
     std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
-    // Reserve memory for the vertices of each run, because growing the vectors costs more than filling them.
+    // Reserve memory for the vertices of each batch, because growing the vectors costs more than filling them.
     sizes.clear();
     for (auto& item : visible) {
         BatchFor(item, order.ClipOf(item));

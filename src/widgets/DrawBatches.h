@@ -5,9 +5,9 @@
 
 namespace widgets {
 
-/// Builds the draw list of a screen. Combines consecutive widgets into one run of quads if they have the same texture,
-/// blending and clipping. Rebuilds only the geometry of changed widgets, and keeps the draw list if nothing has
-/// changed.
+/// Builds the draw list of a screen. Combines consecutive widgets into one batch of quads if they have the same
+/// texture, blending and clipping. Rebuilds only the geometry of changed widgets, and keeps the draw list if nothing
+/// has changed.
 class DrawBatches {
 public:
     void Update(const DrawOrder& order);
@@ -28,9 +28,9 @@ private:
     std::vector<Item> visible;
     std::shared_ptr<engine::DrawList> drawList;
     std::shared_ptr<engine::DrawList> former; ///< the previous draw list; reused if nothing else refers to it
-    std::vector<size_t> sizes; ///< number of vertices in each element of `drawList->runs`; only valid in MakeBatches()
-    /// Number of elements of `drawList->runs` that MakeBatches() has set up so far. Any further elements are left over
-    /// from an earlier draw list.
+    std::vector<size_t> sizes; ///< number of vertices in each of `drawList->batches`; only valid in MakeBatches()
+    /// Number of elements of `drawList->batches` that are in use. Any further elements are left over from an earlier
+    /// draw list.
     size_t batchCount = 0;
     uint64_t drawnSignature = 0;
     int fillCount = 0;

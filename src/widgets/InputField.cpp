@@ -173,7 +173,7 @@ void InputField::SelectNeighbour(bool before) {
     (*next)->OnKey(Key::SelectAll, false);
 }
 
-/// Handles Copy, Cut and Paste. Passwords can't be copied.
+/// Passwords can't be copied or cut.
 bool InputField::HandleClipboardKey(Key key) {
     auto& router = InputRouter::Get();
     if (key == Key::Paste) {

@@ -63,7 +63,7 @@ private:
     bool HandleClipboardKey(Key key);
     void SelectNeighbour(bool before);
     void MoveCaret(int to, bool keepSelection);
-    int NextCaretIndex(int place, int step) const; ///< returns the next caret position in the direction `step`, -1 or 1
+    int NextCaretIndex(int place, int step) const; ///< `step` is -1 or 1
     int CaretIndexAt(glm::vec3 worldPoint) const;
     std::u16string DisplayedText() const;
     void ShowOverlay();

@@ -11,11 +11,11 @@ using engine::Object;
 /// Distance from the start of a touch, in layout units, at which a drag begins. Shorter movements are ignored, because
 /// hands can tremble.
 constexpr float dragThreshold = 32;
-/// Maximum distance that a touch may move from its start and still count as a tap, in layout units, if no object
-/// receives the drag. Equal to the size of the smallest button.
+/// In layout units. A touch that moves farther isn't a tap, even if no object receives the drag. Equal to the size of
+/// the smallest button.
 constexpr float maxPressDistance = 88;
-constexpr float maxDoubleTapDistance = 44; ///< maximum distance between the taps of a double tap, in layout units
-constexpr double maxDoubleTapPause = 0.4; ///< maximum pause between the taps of a double tap, in seconds
+constexpr float maxDoubleTapDistance = 44; ///< in layout units
+constexpr double maxDoubleTapPause = 0.4; ///< in seconds
 
 InputRouter& InputRouter::Get() {
     static auto* router = new InputRouter;

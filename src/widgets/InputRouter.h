@@ -27,7 +27,7 @@ public:
     static engine::Object* ObjectAt(glm::vec2 position); ///< returns the object under this position, or null
     bool IsSecondTap(glm::vec2 position) const; ///< true if a tap here would complete a double tap
 
-    /// If true, new touches and the mouse wheel are ignored. Touches that have already begun can still end.
+    /// Touches that have already begun can still end.
     bool ignorePointerInput = false;
 
     void Select(engine::Object* object); ///< sends keys and text to this object from now on; null deselects
@@ -72,7 +72,7 @@ private:
     void SetHovered(engine::Object* object);
 
     std::map<int, Press> presses;
-    std::vector<engine::Callback<>> backHandlers; ///< handlers of the back key; only the last one is called
+    std::vector<engine::Callback<>> backHandlers; ///< only the last one is called
     LastTap lastTap;
     engine::Ref<engine::Object> selected, hovered;
     glm::vec3 lastWorldPosition{0};

@@ -97,7 +97,6 @@ protected:
     void BeforeAnchoring() override;
 
 private:
-    /// Positions of the characters, and their indices in the text.
     struct CharacterPositions {
         std::vector<glm::vec2> vertices;
         std::vector<int> indices;
@@ -105,7 +104,7 @@ private:
     CharacterPositions GetCharacterPositions(bool precise); ///< empty if there is no text
     int CharacterAt(glm::vec2 localPoint); ///< index of the character at this point, or -1
 
-    /// All values that affect the result of Process(), for detecting changes.
+    /// All values that affect the result of Process(). Used to detect changes.
     struct ProcessInputs {
         LabelSettings settings;
         glm::vec2 size{0};

@@ -95,7 +95,8 @@ void PopupList::Show() {
     InvokeOnOpenChange();
 }
 
-/// Places the open list below the widget, or above it if there is no room. The list is at least as wide as the widget.
+/// Places the open list below the widget, or above it if there is too little space. The list is at least as wide as the
+/// widget.
 void PopupList::PlaceFrame(Object& frame, float height) {
     auto* own = Get<Widget>();
     auto* shape = frame.Get<Widget>();

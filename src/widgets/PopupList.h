@@ -37,7 +37,7 @@ public:
     bool GetIsOpen() const;
     void InvokeOnOpenChange() { onOpenChange.Raise(); }
 
-    static PopupList* CurrentlyOpen(); ///< the open list, or null
+    static PopupList* CurrentlyOpen(); ///< null if no list is open
     static PopupList* Current(); ///< the list whose onChange is being raised, or null
 
     void OnCreated() override;

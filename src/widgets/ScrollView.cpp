@@ -6,11 +6,10 @@ namespace widgets {
 
 using engine::Rect;
 
-constexpr float scrollDecayRate = 2.2f; ///< rate at which momentum decays, per second
-/// Content that was dragged beyond its end moves back. The remaining distance decays at this rate, per second.
-constexpr float overshootDecayRate = 14;
+constexpr float scrollDecayRate = 2.2f; ///< of the scroll speed, per second
+constexpr float overshootDecayRate = 14; ///< per second; moves back content that was dragged beyond its end
 constexpr float touchStopSpeed = 100; ///< layout units per second; above this speed, a touch only stops the movement
-constexpr float minScrollSpeed = 4; ///< layout units per second; slower movement isn't visible, so scrolling stops
+constexpr float minScrollSpeed = 4; ///< layout units per second; slower movement isn't visible
 constexpr float resistance = 0.45f; ///< movement of content beyond its ends, as a fraction of the finger's movement
 constexpr float wheelStep = 90; ///< layout units per notch of the mouse wheel
 

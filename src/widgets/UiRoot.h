@@ -4,8 +4,8 @@
 
 namespace widgets {
 
-/// The root of a UI screen. It is as large as the display, and its origin is in the middle. Lays out the widgets below
-/// it, draws them over the scene, and finds the widget under a finger.
+/// The root of a UI screen. It is as large as the display, and its origin is in the middle. Lays out the widgets in
+/// its subtree, draws them over the scene, and finds the widget under a finger.
 ///
 /// Layout units are scaled so that a rectangle of 750 x 1334 units (1334 x 750 in landscape) just fits on the display.
 /// With other aspect ratios, the display is wider or higher than this rectangle.
@@ -15,8 +15,7 @@ public:
 
     /// Returns the enabled roots, the topmost last.
     static const std::vector<UiRoot*>& All();
-    /// Returns the number of layout units per display pixel.
-    static float UnitsPerPixel();
+    static float UnitsPerPixel(); ///< layout units per display pixel
     static glm::vec2 ScreenSizeInUnits();
 
     glm::vec3 ScreenToWorld(glm::vec2 pixels) const; ///< `pixels` is measured from the screen's lower left corner

@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-constexpr float wheelDecayRate = 2.5f; ///< exponential decay rate of the wheel's speed, per second
+constexpr float wheelDecayRate = 2.5f; ///< of the wheel's speed, per second
 constexpr float snapSpeed = 1.5f; ///< rows per second; below this speed, the wheel moves to the nearest row
 constexpr float snapRate = 12;
 

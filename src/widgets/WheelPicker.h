@@ -43,7 +43,7 @@ private:
     void ShowRows();
 
     std::vector<engine::Ref<Label>> rows;
-    float middleRow = 0; ///< index of the row in the middle; fractional while the wheel moves
+    float middleRow = 0; ///< index; fractional while the wheel moves
     float velocity = 0; ///< rows per second
     float dragged = 0;
     bool isDragging = false;

@@ -86,7 +86,7 @@ protected:
     virtual void BeforeFill() {} ///< called in each frame, before LooksChanged()
     void Place(std::optional<Span> across, std::optional<Span> upright) override;
     void ApplyAspect();
-    Widget& FirstWidget() const; ///< the object's first widget, whose pivot applies to all its widgets
+    Widget& FirstWidget() const; ///< its pivot applies to all widgets of the object
     float DrawnAlpha() const { return color.a * drawnState.inherited; } ///< the final alpha; only valid in OnFill()
     /// Returns the colour, multiplied by its alpha if the texture has premultiplied colours.
     engine::Color PremultiplyIfNeeded(engine::Color shade) const {

@@ -21,9 +21,9 @@ static std::string ToText(const json_t* value) {
     return text.get();
 }
 
-static std::string Parameter(const std::string& address, const std::string& name) {
-    const size_t start = address.find(name + "=") + name.size() + 1;
-    return address.substr(start, address.find('&', start) - start);
+static std::string Parameter(const std::string& url, const std::string& name) {
+    const size_t start = url.find(name + "=") + name.size() + 1;
+    return url.substr(start, url.find('&', start) - start);
 }
 
 IdentityIssuer::Key::Key(const char* algorithm) : key(FromJson({{"alg", algorithm}})) {
@@ -81,7 +81,7 @@ void IdentityIssuer::Serve(int connection) {
     if (request.starts_with("GET /.well-known/openid-configuration "))
         page = {{"issuer", provider.issuer},
                 {"authorization_endpoint", issuer.Address("/authorize")},
-                {tellsTokenAddress ? "token_endpoint" : "other_endpoint", issuer.Address("/token")},
+                {hasTokenEndpoint ? "token_endpoint" : "other_endpoint", issuer.Address("/token")},
                 {"jwks_uri", issuer.Address("/keys")}};
     else if (request.starts_with("GET /keys "))
         page = {{"keys", Json::array({Json::parse(key.Public())})}};
@@ -93,20 +93,19 @@ void IdentityIssuer::Serve(int connection) {
     LoopbackServer::Write(connection, LoopbackServer::Page(status, page.dump()));
 }
 
-void IdentityIssuer::Return(const std::string& address, const std::string& answer) {
-    const std::string back =
-        engine::Replace(engine::Replace(Parameter(address, "redirect_uri"), "%3A", ":"), "%2F", "/");
+void IdentityIssuer::Return(const std::string& url, const std::string& answer) {
+    const std::string back = engine::Replace(engine::Replace(Parameter(url, "redirect_uri"), "%3A", ":"), "%2F", "/");
     visits.emplace_back(back + "?" + answer);
     visits.back().Send();
     EXPECT_TRUE(Eventually([&] { return visits.back().IsDone(); }));
 }
 
-void IdentityIssuer::Agree(const std::string& address) {
-    nonce = Parameter(address, "nonce");
-    Return(address, "code=stolen&state=forged");
-    Return(address, "code=good&state=" + Parameter(address, "state"));
+void IdentityIssuer::Agree(const std::string& url) {
+    nonce = Parameter(url, "nonce");
+    Return(url, "code=stolen&state=forged");
+    Return(url, "code=good&state=" + Parameter(url, "state"));
 }
 
-void IdentityIssuer::Decline(const std::string& address) {
-    Return(address, "error=access_denied&state=" + Parameter(address, "state"));
+void IdentityIssuer::Decline(const std::string& url) {
+    Return(url, "error=access_denied&state=" + Parameter(url, "state"));
 }

@@ -23,13 +23,13 @@ public:
     engine::Json Claims() const;
     /// Simulates a browser whose user agrees to the sign-in. It first sends a forged redirect, which the application
     /// must ignore.
-    void Agree(const std::string& address);
-    void Decline(const std::string& address);
+    void Agree(const std::string& url);
+    void Decline(const std::string& url);
 
     Key key{"RS256"};
     std::string nonce;
     bool issuesIdToken = true;
-    bool tellsTokenAddress = true;
+    bool hasTokenEndpoint = true;
     std::string secret; ///< client secret that the application must send; if empty, it must send none
     backend::IdentityProvider provider;
     std::vector<engine::WebRequest> visits;
@@ -37,7 +37,7 @@ public:
 private:
     void Serve(int connection);
     bool IsOurs(const std::string& form) const;
-    void Return(const std::string& address, const std::string& answer);
+    void Return(const std::string& url, const std::string& answer);
 
     LoopbackServer issuer;
 };

@@ -23,10 +23,10 @@ protected:
     IdentityTest() { provider.issuer += '/'; } // many providers' URLs have a trailing slash
 
     IdentityTokens SignInWithBrowser(ErrorCode expected) {
-        BrowserSignIn browser(provider, [this](const std::string& address) {
-            EXPECT_NE(address.find("&prompt=select_account"), std::string::npos)
+        BrowserSignIn browser(provider, [this](const std::string& url) {
+            EXPECT_NE(url.find("&prompt=select_account"), std::string::npos)
                 << "the user must be able to choose an account";
-            Agree(address);
+            Agree(url);
             return true;
         });
         return Get<IdentityTokens>([&](auto reply) { browser.Start("openid email", reply); }, expected);
@@ -63,11 +63,11 @@ TEST_F(IdentityTest, BrowserSignInReturnsATokenForTheBackend) {
     EXPECT_EQ(UserId(), id);
 }
 
-int Connect(const std::string& address) {
+int Connect(const std::string& url) {
     sockaddr_in place{};
     place.sin_family = AF_INET;
     place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    place.sin_port = htons(uint16_t(std::stoi(address.substr(address.rfind(':') + 1))));
+    place.sin_port = htons(uint16_t(std::stoi(url.substr(url.rfind(':') + 1))));
     const int connection = socket(AF_INET, SOCK_STREAM, 0);
     EXPECT_EQ(connect(connection, reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
     return connection;
@@ -93,7 +93,7 @@ TEST(RedirectListener, WaitsForASlowBrowser) {
 /// Some providers require a client secret even from desktop applications.
 TEST_F(IdentityTest, UsesClientSecretAndTokenUrlFromTheSettings) {
     secret = "it's & secret";
-    tellsTokenAddress = false;
+    hasTokenEndpoint = false;
     const engine::LogCapture log;
     SignInWithBrowser(ErrorCode::NotFound);
     EXPECT_TRUE(log.Contains("token URL"));

@@ -53,8 +53,8 @@ protected:
         return Get<std::string>(
             [&](auto reply) { services.files->Upload(path, {content.begin(), content.end()}, reply); }, expected);
     }
-    static std::string Fetch(const std::string& address) {
-        engine::WebRequest request(address);
+    static std::string Fetch(const std::string& url) {
+        engine::WebRequest request(url);
         request.Send();
         EXPECT_TRUE(WaitUntil([&] { return request.IsDone(); }));
         return request.IsSuccess() ? std::string(request.Text()) : std::to_string(request.ResponseCode());
@@ -95,9 +95,9 @@ TEST_F(StorageTest, UsersCannotAccessRecordsAndFilesOfOthers) {
     const std::string ann = UserId();
     const std::string annsPhoto = PhotoPath();
     ASSERT_EQ(Write(ann + "/UserInformation", "{}"), ErrorCode::None);
-    const std::string address = Upload(annsPhoto, png);
-    EXPECT_EQ(Get<std::string>([&](auto reply) { services.files->RequestDownloadUrl(address, reply); }), address);
-    EXPECT_EQ(Fetch(address), png);
+    const std::string url = Upload(annsPhoto, png);
+    EXPECT_EQ(Get<std::string>([&](auto reply) { services.files->RequestDownloadUrl(url, reply); }), url);
+    EXPECT_EQ(Fetch(url), png);
 
     ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
     const std::string bob = UserId();
@@ -124,16 +124,16 @@ TEST_F(StorageTest, UsersCannotAccessRecordsAndFilesOfOthers) {
         EXPECT_EQ(Write(each.path, "{}"), each.code) << each.path;
         Get<std::vector<Node>>([&](auto reply) { services.records->ReadChildren(each.path, {}, reply); }, each.code);
     }
-    EXPECT_EQ(Fetch(address), "404");
+    EXPECT_EQ(Fetch(url), "404");
     Upload(annsPhoto, png, ErrorCode::NotAllowed);
-    Get<std::string>([&](auto reply) { services.files->RequestDownloadUrl(address, reply); }, ErrorCode::NotAllowed);
+    Get<std::string>([&](auto reply) { services.files->RequestDownloadUrl(url, reply); }, ErrorCode::NotAllowed);
 
     services.accounts->SignOut();
     EXPECT_EQ(Write(bob + "/UserInformation", "{}"), ErrorCode::NotSignedIn);
-    EXPECT_EQ(Fetch(address), "404");
+    EXPECT_EQ(Fetch(url), "404");
     ASSERT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
     EXPECT_EQ(Read(ann + "/UserInformation"), "{}");
-    EXPECT_EQ(Fetch(address), png);
+    EXPECT_EQ(Fetch(url), png);
 }
 
 TEST_F(StorageTest, StoresOnePngBelowTwoMebibytes) {
@@ -242,10 +242,10 @@ TEST_F(StorageTest, DelayedWriteDoesNotReplaceANewerRecord) {
         EXPECT_EQ(Write(list + "/2", "1"), ErrorCode::StorageFailed);
     }
     EXPECT_EQ(Write(list + "/1", "2"), ErrorCode::None);
-    const auto keptRoom = folder / "backend/kept-room";
-    EXPECT_GE(std::filesystem::file_size(keptRoom), 1'000'000u);
+    const auto reservedSpaceFile = folder / "backend/kept-room";
+    EXPECT_GE(std::filesystem::file_size(reservedSpaceFile), 1'000'000u);
     Stop(); // makes the last attempt to write the records, which uses the reserved disk space
-    EXPECT_FALSE(std::filesystem::exists(keptRoom));
+    EXPECT_FALSE(std::filesystem::exists(reservedSpaceFile));
     Start();
     EXPECT_EQ(Read(list + "/1"), "2");
     EXPECT_EQ(Read(list + "/2"), "1");

@@ -73,13 +73,13 @@ TEST(TextureScaler, InterpolatesBetweenPixels) {
 
 TEST(Utility, OpensOnlyHttpsMarketAndMailtoLinks) {
     engine::LogCapture log;
-    for (const std::string address : {"https://example.org", "market://details?id=a", "mailto:a@example.org"}) {
-        Utility::OpenLink(address);
-        EXPECT_TRUE(log.Contains("Opening " + address));
+    for (const std::string url : {"https://example.org", "market://details?id=a", "mailto:a@example.org"}) {
+        Utility::OpenLink(url);
+        EXPECT_TRUE(log.Contains("Opening " + url));
     }
-    for (const std::string address : {"http://example.org", "file:///etc/passwd", "--help", "https://a b", ""}) {
-        Utility::OpenLink(address);
-        EXPECT_EQ(log.Count(engine::LogLevel::Info) - log.Count(engine::LogLevel::Warning), 3u) << address;
+    for (const std::string url : {"http://example.org", "file:///etc/passwd", "--help", "https://a b", ""}) {
+        Utility::OpenLink(url);
+        EXPECT_EQ(log.Count(engine::LogLevel::Info) - log.Count(engine::LogLevel::Warning), 3u) << url;
     }
 }
 

@@ -249,7 +249,7 @@ TEST_F(ForeignText, RightToLeftTextIsReordered) {
     }
 }
 
-TEST_F(ForeignText, JoinsLettersAndReplacesMissingCharacters) {
+TEST_F(ForeignText, ShapesArabicLettersAndReplacesMissingCharacters) {
     EXPECT_LT(WidthOf(u"\u0639\u0639\u0639"), 2.8f * WidthOf(u"\u0639")) << "joined letters are narrower";
     EXPECT_EQ(WidthOf(u"\u05D1\u05BC"), WidthOf(u"\u05D1")) << "the combining dot adds no width";
     EXPECT_GT(WidthOf(u"\U0010FFFD"), 5) << "no font has this character, so a replacement is shown";

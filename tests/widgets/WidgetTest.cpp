@@ -557,11 +557,11 @@ TEST_F(WidgetTest, DrawListContainsVisibleWidgetsFromBottomToTop) {
     const auto quads = [] {
         std::vector<Quad> all;
         const auto drawList = Drawn();
-        for (const auto& run : drawList->batches)
-            for (size_t i = 0; i < run.vertices.size(); i += 4) {
-                const auto& [r, g, b, a] = run.vertices[i].color;
-                const glm::vec2 size = glm::abs(run.vertices[i + 2].position - run.vertices[i].position);
-                all.emplace_back(r, g, b, a, size, run.clip ? run.clip->Size() : size);
+        for (const auto& batch : drawList->batches)
+            for (size_t i = 0; i < batch.vertices.size(); i += 4) {
+                const auto& [r, g, b, a] = batch.vertices[i].color;
+                const glm::vec2 size = glm::abs(batch.vertices[i + 2].position - batch.vertices[i].position);
+                all.emplace_back(r, g, b, a, size, batch.clip ? batch.clip->Size() : size);
             }
         return all;
     };

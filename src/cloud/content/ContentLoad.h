@@ -44,7 +44,7 @@ protected:
     void ReportProgress(const std::string& url, float progress) const;
     /// Counts a finished part and reports the progress. Returns true if it was the last part and all parts succeeded.
     bool EndPart(const std::string& url, bool isLoaded);
-    std::string ElapsedTimeText() const; ///< time since the load began, for log messages
+    std::string ElapsedTimeText() const; ///< for log messages
 
     /// Loads bundles from the cache or the network, then calls OnBundlesLoaded(). Deletes other versions of these
     /// bundles from the cache.
@@ -71,8 +71,7 @@ private:
         std::shared_ptr<const engine::Bundle> bundle;
     };
 
-    std::vector<FinishedBundle>
-        finishedBundles; ///< bundles loaded so far; moved to `loadedBundles` when all are loaded
+    std::vector<FinishedBundle> finishedBundles; ///< moved to `loadedBundles` when all are loaded
     size_t partCount = 0;
     size_t endedPartCount = 0;
     bool hasFailed = false;

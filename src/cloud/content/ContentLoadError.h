@@ -17,7 +17,7 @@ public:
     enum class Cause {
         Connection,
         Content, ///< the published files are damaged or incomplete; only a new content release can fix this
-        DiskFull ///< too little free disk space
+        DiskFull
     };
 
     explicit ContentLoadError(const std::string& message, Cause cause = Cause::Connection)

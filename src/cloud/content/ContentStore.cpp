@@ -75,7 +75,6 @@ std::optional<Manifest> TryLoad(const fs::path& path) {
     }
 }
 
-/// Writes the text to the file, unless the file already contains this text.
 void WriteIfChanged(const fs::path& path, const std::string& text) {
     if (engine::TryReadText(path) != text)
         engine::WriteFile(path, text, Access::Private);

@@ -54,8 +54,8 @@ ContentLoadError::Cause CauseOf(const engine::WebRequest& request, const RawFile
     return isNotAsListed ? Cause::Content : hasSpace ? Cause::Connection : Cause::DiskFull;
 }
 
-/// Returns true if the cache contains the current version of the file. Reads small files to compare their digests. For
-/// files over 1 MB, it is enough if the cache's manifest lists this version and the file has the right size.
+/// Reads small files to compare their digests. For files over 1 MB, it is enough if the cache's manifest lists this
+/// version and the file has the right size.
 bool IsCurrentVersionCached(const ContentStore& store, const RawFileMetadata& file) {
     constexpr int64_t quicklyRead = 1 << 20;
     if (file.fileSize > quicklyRead && store.IsCached(file))

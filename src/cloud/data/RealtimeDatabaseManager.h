@@ -70,8 +70,7 @@ public:
     /// Returns true if the most recently written record couldn't be saved, for example because the disk is full. The
     /// record is kept in memory and saved later.
     bool HasWriteFailed() const { return hasWriteFailed; }
-    /// Returns true if the backend no longer accepts the user's sign-in. The user has been notified, and must sign in
-    /// again before any record can be read.
+    /// If true, the user has been notified, and must sign in again before any record can be read.
     bool IsSignInExpired() const { return isSignInExpired; }
 
     void WriteUserInformation(const records::User& item);
@@ -107,8 +106,7 @@ private:
         const engine::Event<const std::vector<T>&>& completed;
         const engine::Event<>& faulted;
         ConfigCacheData<Items<T>> cache{};
-        int writeCount =
-            0; ///< number of writes so far; if it changes while the list is being read, the result is outdated
+        int writeCount = 0; ///< if this changes while the list is being read, the result is outdated
 
         void OnWrite() {
             ++writeCount;

@@ -165,8 +165,8 @@ void RemoteConfigManager::ReadAll() {
     ReadEegCalibrationOverrides();
 }
 
-/// Called if fetching fails. Reads the lists of permitted and blocked sensors from the last successful fetch. Sets the
-/// other settings to their defaults, and marks them as out of date.
+/// Reads the lists of permitted and blocked sensors from the last successful fetch. Sets the other settings to their
+/// defaults, and marks them as out of date.
 void RemoteConfigManager::OnFetchFailed() {
     SetReloadSubscribed(false);
     ReadSorelWhiteList();

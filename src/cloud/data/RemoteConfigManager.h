@@ -72,7 +72,7 @@ private:
         engine::Event<>& faulted;
         T defaultValue{};
         ConfigCacheData<T> cache{};
-        std::string lastInvalidText{}; ///< the last text that failed to parse
+        std::string lastInvalidText{};
     };
 
     template <class T>

@@ -9,7 +9,7 @@
 
 namespace framework {
 
-/// Turns on the simulated phone's Bluetooth adapter, and reports the adapter's state.
+/// Turns on the simulated phone's Bluetooth, and reports its state.
 class AndroidBluetoothProvider : public engine::Tracked {
 public:
     enum class EBluetoothStatus : int { UNKNOWN = -1, OFF = 0, TURNING_OFF = 1, ON = 2, TURNING_ON = 3 };
@@ -19,12 +19,12 @@ public:
     ~AndroidBluetoothProvider() { DeInit(); }
     AndroidBluetoothProvider(const AndroidBluetoothProvider&) = delete;
 
-    /// Raised on the main thread when the adapter's state has changed.
+    /// Raised on the main thread.
     engine::Event<EBluetoothStatus> OnBluetoothStatusChanged;
 
     bool IsBluetoothEnabled() const;
-    bool EnableBluetoothViaAdapter(); ///< turns on the adapter without asking the user
-    void EnableBluetoothViaIntent(); ///< asks the user to turn on the adapter
+    bool EnableBluetoothViaAdapter(); ///< without asking the user
+    void EnableBluetoothViaIntent(); ///< asks the user first
     void DeInit();
 
 private:

@@ -26,7 +26,6 @@ std::string GetTextForLang(const std::string& en, const std::string& ru, const s
     return language == LocalizationLanguage::RU ? ru : en;
 }
 
-/// Returns the application's name.
 const std::string& ProductName() {
     static const std::string name = engine::Phone::Get().productName;
     return name;

@@ -36,8 +36,8 @@ public:
     static engine::Routine AppLoadRoutine(engine::Ref<widgets::Widget> fader, engine::Callback<> OnFaderEnd = {});
     static void CloseApp();
 
-    /// Makes the screen a little brighter and the sound a little louder. Call this in each frame until it returns
-    /// false. Blocks taps until the scene is bright enough to read.
+    /// Fades in the screen and the sound. Call this in each frame until it returns false. Blocks taps until the scene
+    /// is bright enough to read.
     static bool StepFadeIn(widgets::Widget& fader);
 
     static void SetAudioMute(bool isMuted);
@@ -52,7 +52,7 @@ public:
     static inline std::shared_ptr<IGameProviderHolder> GameProvider;
 
 private:
-    /// Makes the screen a little darker and the sound a little quieter. Call this in each frame.
+    /// Fades out the screen and the sound. Call this in each frame.
     static void StepFadeOut(widgets::Widget& fader);
     static void OnAppSceneExit(engine::Scene* from, engine::Scene* to);
     static void OnGameSceneExit(engine::Scene* from, engine::Scene* to);

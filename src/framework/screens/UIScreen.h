@@ -42,7 +42,7 @@ protected:
     engine::Ref<widgets::TweenPosition> tweenPosition;
 
 private:
-    glm::vec3 OffscreenPosition(ScreenShowAnimationDir side) const; ///< position just outside the display, on this side
+    glm::vec3 OffscreenPosition(ScreenShowAnimationDir side) const; ///< just outside the display, on this side
     void FindHud();
     void Slide(glm::vec3 from, glm::vec3 to, void (UIScreen::*end)());
     engine::Routine WaitShowAnimation();

@@ -14,7 +14,7 @@ const LocalizationInfo& SLocalizationManager::EnLocInfo() {
     return info;
 }
 
-/// Inserts non-breaking spaces so that no line of Russian text ends with a short word or number or begins with a dash.
+/// Prevents lines of Russian text that end with a short word or number, or begin with a dash.
 static void InsertNonBreakingSpaces(std::string& text) {
     constexpr std::string_view nonBreakingSpace = "\u00A0", dash = "—";
     size_t word = 0;

@@ -20,8 +20,7 @@ public:
     void AddValue(size_t line, double y); ///< adds a point at the next category
     void AddPoint(size_t line, double x, double y) { series.at(line).points.push_back({x, y}); }
 
-    /// Returns the position of a data point, in the widget's local coordinates.
-    glm::vec2 PositionOf(glm::dvec2 point);
+    glm::vec2 PositionOf(glm::dvec2 point); ///< in the widget's local coordinates
     engine::Rect PlotRect(); ///< the area that the lines are drawn in
 
     void OnFrame(float seconds) override;

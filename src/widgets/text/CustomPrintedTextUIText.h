@@ -138,7 +138,7 @@ private:
 
     std::vector<engine::Color> colors; ///< the start colour, then the colours of the open tags, innermost last
     float alpha = 1; ///< value of the last alpha tag
-    std::map<size_t, ShapedLetter> shapedLetters; ///< result of ShapeLetters(), by index in the text
+    std::map<size_t, ShapedLetter> shapedLetters; ///< by index in the text
 };
 
 using TextPrinter = CustomPrintedTextUIText;

@@ -43,7 +43,7 @@ public:
     /// the character is invisible.
     virtual const CharacterInfo* Find(char32_t character, int size, FontStyle style) = 0;
     virtual std::shared_ptr<engine::Texture> GetTexture() = 0;
-    /// Returns a number that changes when texture coordinates returned by Find() become invalid.
+    /// Changes when texture coordinates returned by Find() become invalid.
     virtual unsigned TextureVersion() const { return 0; }
 };
 

@@ -21,7 +21,6 @@ public:
     LocalizedText(Make make) : std::string(make()), make(std::move(make)) {}
 
     bool IsOutdated() const { return make && version != TextKeys::Version(); }
-    /// Returns the text in the current language.
     const std::string& InCurrentLanguage() {
         if (IsOutdated()) {
             version = TextKeys::Version();

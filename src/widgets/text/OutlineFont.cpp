@@ -95,7 +95,7 @@ std::vector<ShapedLetter> OutlineFont::ShapeWord(std::u16string_view word) {
     return found->second;
 }
 
-/// Finds the glyphs of a word. Combines glyphs that belong to the same characters into one letter.
+/// Combines glyphs that belong to the same characters into one letter.
 std::vector<ShapedLetter> OutlineFont::ShapeUncached(std::u16string_view word) {
     FT_Face face = word.empty() ? nullptr : FaceWith(word.front());
     if (!face)

@@ -59,9 +59,9 @@ private:
     glm::ivec2 AllocateSpace(glm::ivec2 size);
 
     std::vector<Face> faces;
-    std::set<char32_t> missingCharacters; ///< characters that no installed font has
-    std::map<std::u16string, std::vector<ShapedLetter>, std::less<>> words; ///< cached results of Join()
-    /// Letters found by Join(). To draw the letter at index i, call Find() with the code `firstShaped + i`.
+    std::set<char32_t> missingCharacters; ///< not in any installed font
+    std::map<std::u16string, std::vector<ShapedLetter>, std::less<>> words; ///< cached results of ShapeWord()
+    /// Results of ShapeUncached(). To draw the letter at index i, call Find() with the code `firstShaped + i`.
     std::vector<Letter> shapedLetters;
     std::unordered_map<uint64_t, Drawn> characters;
     std::shared_ptr<engine::Texture> texture;

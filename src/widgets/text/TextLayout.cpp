@@ -102,7 +102,7 @@ std::u16string TextLayout::LettersOfLine() const {
     return letters;
 }
 
-/// Moves right-to-left text to its final position. Until then, all items are placed from left to right.
+/// Call this at the end of a line. Until then, all items are placed from left to right.
 void TextLayout::ReorderRightToLeft() {
     if (!hasRightToLeft)
         return;

@@ -10,14 +10,14 @@ struct PlacedItem : TextPrinter::Item {
     size_t index = 0; ///< index of the first character in the text
     float left = 0, right = 0; ///< x positions of the left and right edge
     float next = 0; ///< `right` plus the spacing between characters
-    bool isRightToLeft = false; ///< true if the item is part of right-to-left text
+    bool isRightToLeft = false;
     float top = 0; ///< y position of the top of its line
     GlyphInfo glyph{}; ///< only set if the item is a character
     TextStyle style{};
     engine::Color color{1}; ///< colour that results from the tags and the tint
 
     bool IsPrinted() const { return kind == Character || kind == Symbol; }
-    float CaretBefore() const { return isRightToLeft ? next : left; } ///< x position of a caret before this item
+    float CaretBefore() const { return isRightToLeft ? next : left; } ///< x position
     float CaretAfter() const { return isRightToLeft ? left : next; }
 };
 
@@ -47,7 +47,7 @@ private:
 
     TextPrinter& printer;
     std::u16string_view text; ///< only valid in the constructor
-    const bool hasRightToLeft; ///< true if the text has right-to-left characters
+    const bool hasRightToLeft;
     const float maxWidth;
     TextStyle style;
     engine::Color color;

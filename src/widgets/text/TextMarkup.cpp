@@ -195,8 +195,8 @@ bool CustomPrintedTextUIText::IsParagraphKey(std::u16string_view text, size_t in
            index + customSpacingKey.size() < text.size() && text.substr(index).starts_with(customSpacingKey);
 }
 
-/// Returns whether the character belongs to a script whose letters are joined or carry marks, such as Hebrew, Arabic
-/// and the Indic scripts.
+/// Returns true for scripts whose letters depend on their neighbours or carry marks, such as Arabic, Hebrew and the
+/// Indic scripts.
 static bool NeedsShaping(char16_t character) {
     constexpr char16_t first = 0x0590, last = 0x1CFF, nonJoiner = 0x200C, joiner = 0x200D;
     return (character >= first && character <= last) || character == nonJoiner || character == joiner;

@@ -35,16 +35,16 @@ std::vector<records::RawFileMetadata> List(const ContentFixture::Files& files) {
     return list;
 }
 
-std::optional<std::string> Answer(const std::string& address) {
+std::optional<std::string> Answer(const std::string& path) {
     auto& network = ContentFixture::network;
     const std::lock_guard lock(network.mutex);
-    network.asked.push_back(address);
-    const auto found = network.files.find(address);
+    network.asked.push_back(path);
+    const auto found = network.files.find(path);
     if (found == network.files.end())
         return std::nullopt;
     std::string answer = found->second;
     if (network.trouble)
-        network.trouble(address, answer);
+        network.trouble(path, answer);
     return answer;
 }
 

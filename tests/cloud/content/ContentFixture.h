@@ -52,7 +52,7 @@ struct ContentFixture : testing::Test {
         std::mutex mutex;
         Files files;
         std::vector<std::string> asked;
-        std::function<void(const std::string& address, std::string& answer)> trouble;
+        std::function<void(const std::string& path, std::string& answer)> trouble;
 
         std::vector<std::string> TakeAsked();
     };

@@ -102,8 +102,8 @@ struct Fault {
 
 std::function<void()> Spoil(const std::string& ending, std::function<void(std::string&)> change) {
     return [=] {
-        ContentFixture::network.trouble = [=](const std::string& address, std::string& answer) {
-            if (address.ends_with(ending))
+        ContentFixture::network.trouble = [=](const std::string& path, std::string& answer) {
+            if (path.ends_with(ending))
                 change(answer);
         };
     };
@@ -404,7 +404,7 @@ TEST_F(ContentFixture, TexturesStayCachedWhileTheyHaveAHolder) {
 
 /// Returns true if this process has a file with this name open. The application must close the files that it deletes,
 /// because they take up disk space until then.
-bool IsHeld(const std::string& fileName) {
+bool IsFileOpen(const std::string& fileName) {
     std::error_code error;
     for (const auto& entry : fs::directory_iterator("/proc/self/fd"))
         if (fs::read_symlink(entry, error).string().find(fileName) != std::string::npos)
@@ -465,9 +465,9 @@ TEST_F(ContentFixture, GameIsDownloadedLoadedUpdatedAndDeleted) {
     ASSERT_TRUE(Ends(download)); // downloads the game again
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene uses=\"widgets\"/>");
 
-    EXPECT_TRUE(IsHeld("meadow_1.assets"));
+    EXPECT_TRUE(IsFileOpen("meadow_1.assets"));
     Content().DeleteGame();
-    EXPECT_FALSE(IsHeld("meadow_1"));
+    EXPECT_FALSE(IsFileOpen("meadow_1"));
     EXPECT_EQ(state(), NotInstalled);
     EXPECT_EQ(isCached(), 0);
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), std::nullopt);

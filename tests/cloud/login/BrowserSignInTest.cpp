@@ -36,17 +36,17 @@ protected:
     std::string OpenBrowser(AuthType way) {
         const std::string_view opening = "Opening ";
         Issuer().secret = way == AuthType::GOOGLE ? "secret" : "";
-        Issuer().tellsTokenAddress = way == AuthType::GOOGLE;
+        Issuer().hasTokenEndpoint = way == AuthType::GOOGLE;
         const engine::LogCapture log;
         Manager().SignIn(way);
-        std::string address;
+        std::string url;
         EXPECT_TRUE(WaitUntil([&] {
             for (const auto& entry : log.Entries())
                 if (entry.text.starts_with(opening))
-                    address = entry.text.substr(opening.size());
-            return !address.empty();
+                    url = entry.text.substr(opening.size());
+            return !url.empty();
         }));
-        return address;
+        return url;
     }
 };
 
