@@ -33,8 +33,8 @@ public:
     /// Measures the user's resting baseline from the latest `windowCount` analysis windows.
     void SetBaseline(int windowCount);
 
-    bool independentAttention =
-        false; ///< if true, attention is computed from beta alone, not as the opposite of relaxation
+    /// If true, attention is computed from beta alone, not as the opposite of relaxation.
+    bool independentAttention = false;
     bool useAlpha = true;
     bool useBeta = true;
 

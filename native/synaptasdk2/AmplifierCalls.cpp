@@ -20,7 +20,7 @@ uint8_t readPhotoStimSyncState(SdkHandle sensor, SensorStimulSyncState* value, O
 
 uint8_t readPhotoStimPrograms(SdkHandle sensor, StimulPhase* items, int32_t* count, OpStatus* status) {
     return Try(status, [&] {
-        World().WithConnected(
+        Simulation::Get().WithConnected(
             sensor, [&](Device& device) { CopyList(device.CurrentPhotoStimulation().programs, items, count); });
     });
 }
@@ -29,7 +29,7 @@ uint8_t writePhotoStimPrograms(SdkHandle sensor, const StimulPhase* items, int32
     return Try(status, [&] {
         if (count < 0 || count > PhotoStimMaxProgrammsCount || (count > 0 && !items))
             throw badArgument;
-        World().WithConnected(
+        Simulation::Get().WithConnected(
             sensor, [&](Device& device) { device.CurrentPhotoStimulation().programs.assign(items, items + count); });
     });
 }
@@ -45,12 +45,12 @@ uint8_t writePhotoStimTimeDefer(SdkHandle sensor, double value, OpStatus* status
 
 SdkHandle readPhotoStimVantor(SdkHandle sensor) {
     SdkHandle stimulator = 0;
-    Try(nullptr, [&] { stimulator = World().FindPhotoStimulator(sensor); });
+    Try(nullptr, [&] { stimulator = Simulation::Get().FindPhotoStimulator(sensor); });
     return stimulator;
 }
 
 uint8_t writePhotoStimVantor(SdkHandle sensor, SdkHandle photoStim, OpStatus* status) {
-    return Try(status, [&] { World().AttachPhotoStimulator(sensor, photoStim); });
+    return Try(status, [&] { Simulation::Get().AttachPhotoStimulator(sensor, photoStim); });
 }
 
 // Functions of the clinical amplifier
@@ -58,7 +58,7 @@ uint8_t writePhotoStimVantor(SdkHandle sensor, SdkHandle photoStim, OpStatus* st
 template <class Work>
 static uint8_t WithClinical(SdkHandle sensor, OpStatus* status, Work work) {
     return Try(status, [&] {
-        World().WithConnected(sensor, [&](Device& device) {
+        Simulation::Get().WithConnected(sensor, [&](Device& device) {
             if (!device.model.IsClinical())
                 throw notSupported;
             work(device);

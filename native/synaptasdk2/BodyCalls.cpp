@@ -8,7 +8,8 @@ static constexpr SensorFilter supportedFilter = SensorFilter::FilterHPFBwhLvl1Cu
 
 static bool IsBodySensor(SdkHandle sensor) {
     bool body = false;
-    Try(nullptr, [&] { body = World().With(sensor, [](Device& device) { return device.model.IsBodySensor(); }); });
+    Try(nullptr,
+        [&] { body = Simulation::Get().With(sensor, [](Device& device) { return device.model.IsBodySensor(); }); });
     return body;
 }
 
@@ -18,7 +19,7 @@ int32_t getSupportedFiltersCountSensor(SdkHandle sensor) {
 
 uint8_t getSupportedFiltersSensor(SdkHandle sensor, SensorFilter* items, int32_t* count, OpStatus* status) {
     return Try(status, [&] {
-        World().With(sensor, [&](Device& device) {
+        Simulation::Get().With(sensor, [&](Device& device) {
             if (!device.model.IsBodySensor())
                 throw notSupported;
             CopyList({supportedFilter}, items, count);
@@ -32,7 +33,7 @@ uint8_t isSupportedFilterSensor(SdkHandle sensor, SensorFilter filter) {
 
 uint8_t readHardwareFiltersSensor(SdkHandle sensor, SensorFilter* items, int32_t* count, OpStatus* status) {
     return Try(status, [&] {
-        World().WithConnected(sensor, [&](Device& device) {
+        Simulation::Get().WithConnected(sensor, [&](Device& device) {
             if (!device.model.Find(ParameterHardwareFilterState))
                 throw notSupported;
             CopyList(device.filters, items, count);
@@ -106,7 +107,7 @@ uint8_t getSignalSettingsMiotra(SdkHandle sensor, MiotraSignalType* value, OpSta
 
 uint8_t setSignalSettingsMiotra(SdkHandle sensor, MiotraSignalType value, OpStatus* status) {
     return Try(status, [&] {
-        World().WithConnected(sensor, [&](Device& device) {
+        Simulation::Get().WithConnected(sensor, [&](Device& device) {
             RequireFirstGenerationBodySensor(device);
             device.signalType = value;
         });
@@ -115,7 +116,7 @@ uint8_t setSignalSettingsMiotra(SdkHandle sensor, MiotraSignalType value, OpStat
 
 uint8_t readChannelCfgMiotraNext(SdkHandle sensor, MiotraNextChCfg* items, int32_t* count, OpStatus* status) {
     return Try(status, [&] {
-        World().WithConnected(sensor, [&](Device& device) {
+        Simulation::Get().WithConnected(sensor, [&](Device& device) {
             if (device.model.family != SensorFamily::SensorLEMiotraNext)
                 throw notSupported;
             CopyList(device.channelSetup, items, count);
@@ -127,7 +128,7 @@ uint8_t writeChannelCfgMiotraNext(SdkHandle sensor, const MiotraNextChCfg* items
     return Try(status, [&] {
         if (count < 0 || (count > 0 && !items))
             throw badArgument;
-        World().WithConnected(sensor, [&](Device& device) {
+        Simulation::Get().WithConnected(sensor, [&](Device& device) {
             if (device.model.family != SensorFamily::SensorLEMiotraNext)
                 throw notSupported;
             device.channelSetup.assign(items, items + count);

@@ -7,13 +7,14 @@ static uint8_t Add(SdkHandle owner, Topic topic, Type callback, SdkHandle* regis
     return Try(status, [&] {
         if (!registration)
             throw badArgument;
-        *registration = World().AddCallback(owner, topic, reinterpret_cast<Callbacks::Function>(callback), user);
+        *registration =
+            Simulation::Get().AddCallback(owner, topic, reinterpret_cast<Callbacks::Function>(callback), user);
     });
 }
 
 static void Remove(SdkHandle registration) {
     if (registration)
-        Try(nullptr, [&] { World().callbacks.Remove(registration); });
+        Try(nullptr, [&] { Simulation::Get().callbacks.Remove(registration); });
 }
 
 #define CALLBACK(name, Type)                                                                                           \

@@ -7,17 +7,13 @@
 
 namespace synaptasdk2 {
 
-inline Simulation& World() {
-    return Simulation::Get();
-}
-
 /// Passes the connected device to `get`, and stores the result in `value`. Fails if the device isn't connected.
 template <class T, class Get>
 uint8_t ReadValue(SdkHandle sensor, T* value, OpStatus* status, Get get) {
     return Try(status, [&] {
         if (!value)
             throw badArgument;
-        *value = World().WithConnected(sensor, get);
+        *value = Simulation::Get().WithConnected(sensor, get);
     });
 }
 
@@ -34,7 +30,7 @@ uint8_t ReadParameter(SdkHandle sensor, SensorParameter parameter, T* value, OpS
 template <class Set>
 uint8_t WriteParameter(SdkHandle sensor, SensorParameter parameter, OpStatus* status, Set set) {
     return Try(status, [&] {
-        World().WithConnected(sensor, [&](Device& device) {
+        Simulation::Get().WithConnected(sensor, [&](Device& device) {
             auto* info = device.model.Find(parameter);
             if (!info || info->ParamAccess != SensorParamAccess::ParamAccessReadWrite)
                 throw notSupported;

@@ -109,7 +109,7 @@ private:
         int64_t start = 0;
         uint32_t sent = 0; ///< number of samples sent
         int rate = 1;
-        uint32_t samplesPerPacket = 1; ///< samples per packet
+        uint32_t samplesPerPacket = 1;
         uint64_t seed = 1;
         std::vector<Artifact> artifacts;
         /// Maps each electrode to the index of the sample at which its current contact with the skin began.
@@ -170,7 +170,7 @@ private:
     void CountMotion(const Accelerometer& acceleration);
 
     std::array<Stream, StreamKindCount> streams;
-    bool signalIncludesResistances = false; ///< true if the signal stream includes resistances
+    bool signalIncludesResistances = false;
     bool isPoweredDown = false;
     int64_t now = 0; ///< time of the last update in nanoseconds
     int64_t connectedAt = 0;

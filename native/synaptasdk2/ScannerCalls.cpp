@@ -7,43 +7,43 @@ SdkHandle createScanner(const SensorFamily* families, int32_t count, OpStatus* s
     Try(status, [&] {
         if (count < 0 || (count > 0 && !families))
             throw badArgument;
-        scanner = World().CreateScanner({families, families + count});
+        scanner = Simulation::Get().CreateScanner({families, families + count});
     });
     return scanner;
 }
 
 void freeScanner(SdkHandle scanner) {
-    Try(nullptr, [&] { World().FreeScanner(scanner); });
+    Try(nullptr, [&] { Simulation::Get().FreeScanner(scanner); });
 }
 
 uint8_t startScanner(SdkHandle scanner, OpStatus* status, int32_t) {
-    return Try(status, [&] { World().StartScanner(scanner); });
+    return Try(status, [&] { Simulation::Get().StartScanner(scanner); });
 }
 
 uint8_t stopScanner(SdkHandle scanner, OpStatus* status) {
-    return Try(status, [&] { World().StopScanner(scanner); });
+    return Try(status, [&] { Simulation::Get().StopScanner(scanner); });
 }
 
 uint8_t sensorsScanner(SdkHandle scanner, SensorInfo* items, int32_t* count, OpStatus* status) {
-    return Try(status, [&] { CopyList(World().FoundSensors(scanner), items, count); });
+    return Try(status, [&] { CopyList(Simulation::Get().FoundSensors(scanner), items, count); });
 }
 
 SdkHandle createSensor(SdkHandle scanner, SensorInfo info, OpStatus* status) {
     SdkHandle sensor = 0;
-    Try(status, [&] { sensor = World().CreateSensor(scanner, info); });
+    Try(status, [&] { sensor = Simulation::Get().CreateSensor(scanner, info); });
     return sensor;
 }
 
 void freeSensor(SdkHandle sensor) {
-    Try(nullptr, [&] { World().FreeSensor(sensor); });
+    Try(nullptr, [&] { Simulation::Get().FreeSensor(sensor); });
 }
 
 uint8_t connectSensor(SdkHandle sensor, OpStatus* status) {
-    return Try(status, [&] { World().Connect(sensor); });
+    return Try(status, [&] { Simulation::Get().Connect(sensor); });
 }
 
 uint8_t disconnectSensor(SdkHandle sensor, OpStatus* status) {
-    return Try(status, [&] { World().Disconnect(sensor); });
+    return Try(status, [&] { Simulation::Get().Disconnect(sensor); });
 }
 
 } // namespace synaptasdk2

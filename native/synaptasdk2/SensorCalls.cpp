@@ -9,15 +9,16 @@ using enum SensorParameter;
 template <class Get>
 static auto ReadFromModel(SdkHandle sensor, Get get) {
     decltype(get(std::declval<const Model&>())) value{};
-    Try(nullptr, [&] { value = World().With(sensor, [&](Device& device) { return get(device.model); }); });
+    Try(nullptr, [&] { value = Simulation::Get().With(sensor, [&](Device& device) { return get(device.model); }); });
     return value;
 }
 
 template <class T>
 static uint8_t CopyModelList(SdkHandle sensor, std::vector<T> Model::* list, T* items, int32_t* count,
                              OpStatus* status) {
-    return Try(status,
-               [&] { World().With(sensor, [&](Device& device) { CopyList(device.model.*list, items, count); }); });
+    return Try(status, [&] {
+        Simulation::Get().With(sensor, [&](Device& device) { CopyList(device.model.*list, items, count); });
+    });
 }
 
 template <class T>
@@ -70,20 +71,21 @@ int32_t getChannelsCountSensor(SdkHandle sensor) {
 }
 
 uint8_t execCommandSensor(SdkHandle sensor, SensorCommand command, OpStatus* status) {
-    return Try(status, [&] { World().Execute(sensor, command); });
+    return Try(status, [&] { Simulation::Get().Execute(sensor, command); });
 }
 
 uint8_t readStateSensor(SdkHandle sensor, SensorState* value, OpStatus* status) {
     return Try(status, [&] {
         if (!value)
             throw badArgument;
-        *value = World().State(sensor);
+        *value = Simulation::Get().State(sensor);
     });
 }
 
 static uint8_t ReadText(SdkHandle sensor, std::string Device::* member, char* text, int32_t size, OpStatus* status) {
-    return Try(status,
-               [&] { World().WithConnected(sensor, [&](Device& device) { CopyText(device.*member, text, size); }); });
+    return Try(status, [&] {
+        Simulation::Get().WithConnected(sensor, [&](Device& device) { CopyText(device.*member, text, size); });
+    });
 }
 
 uint8_t readNameSensor(SdkHandle sensor, char* text, int32_t size, OpStatus* status) {
@@ -214,7 +216,7 @@ uint8_t readAmpMode(SdkHandle sensor, SensorAmpMode* value, OpStatus* status) {
 
 uint8_t pingOrnaly(SdkHandle sensor, uint8_t marker, OpStatus* status) {
     return Try(status, [&] {
-        World().WithConnected(sensor, [&](Device& device) {
+        Simulation::Get().WithConnected(sensor, [&](Device& device) {
             if (device.model.IsBodySensor() || !device.model.HasAmpMode())
                 throw notSupported;
             device.marker = marker;
@@ -236,7 +238,7 @@ static std::vector<EEGChannelInfo> ChannelsOf(const Device& device) {
 static uint8_t ReadChannels(SdkHandle sensor, bool (Model::*isOfLine)() const, EEGChannelInfo* items, int32_t* count,
                             OpStatus* status) {
     return Try(status, [&] {
-        World().WithConnected(sensor, [&](Device& device) {
+        Simulation::Get().WithConnected(sensor, [&](Device& device) {
             if (!(device.model.*isOfLine)())
                 throw notSupported;
             CopyList(ChannelsOf(device), items, count);
@@ -262,7 +264,7 @@ uint8_t readAmplifierParamVeltra2(SdkHandle sensor, Veltra2AmplifierParamNative*
 
 uint8_t writeAmplifierParamVeltra2(SdkHandle sensor, Veltra2AmplifierParamNative value, OpStatus* status) {
     return Try(status, [&] {
-        World().WithConnected(sensor, [&](Device& device) {
+        Simulation::Get().WithConnected(sensor, [&](Device& device) {
             if (!device.model.IsSecondGeneration())
                 throw notSupported;
             device.amplifier = value;

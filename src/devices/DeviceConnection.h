@@ -89,7 +89,7 @@ private:
     void UpdatePreConnect();
 
     std::shared_ptr<SensorAccess> access;
-    mutable std::mutex mutex; ///< guards lastConnected and connecting
+    mutable std::mutex mutex; ///< guards lastConnected and connectingSensor
     SensorPtr lastConnected;
     /// The sensor that a worker thread is connecting, or null. `lastConnected` is set to the same sensor when the
     /// attempt begins. If ReleaseSensor() clears `lastConnected` before the attempt ends, the worker thread disposes of

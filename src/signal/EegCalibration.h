@@ -88,7 +88,7 @@ private:
     bool IsStageRunning() const;
     std::vector<double> Copy(const std::vector<double>& list) const;
     void UpdateElectrodesState();
-    bool UpdateArtifactsTime(float deltaTime);
+    bool UpdateArtifactsTime(float deltaTime); ///< returns true if the stage was disturbed for too long
     void OnLastDataReplaceOnArtifact();
     void ClearStageData();
 

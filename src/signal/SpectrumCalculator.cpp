@@ -24,7 +24,7 @@ SpectrumCalculator::SpectrumCalculator(const SpectrumMathConfig& config, const s
 }
 
 SpectrumCalculator::~SpectrumCalculator() {
-    engine::RunGuarded("[SpectrumBand] Dispose", [&] {
+    engine::RunGuarded("[SpectrumCalculator] Dispose", [&] {
         math.ClearData();
         math.Dispose();
     });

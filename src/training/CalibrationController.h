@@ -57,7 +57,7 @@ public:
     void setNewMethodology(const records::Methodology& param);
     void startCalibration(); ///< starts a calibration if none is running; always reports the state RUNNING
     void restartCalibration();
-    /// Pauses the calibration, for example while the window is minimised. Ignores values until Release() is called.
+    /// Pauses the calibration, for example while the window is minimised. Ignores values until Resume() is called.
     void Pause();
     /// Resumes the calibration. Returns false if it must be started again, because the pause was longer than 5 seconds
     /// or the system slept.
@@ -78,7 +78,7 @@ public:
 private:
     void RaiseStateChanged(devices::EDeviceCalibrationState value) const;
     void StartServerCalibration();
-    bool UpdateWarmUp();
+    bool UpdateWarmUp(); ///< returns true until the first phase of the calibration has ended
     void UpdateWindowProgress();
     void CompleteIfFilled();
     void CheckIsChangeable() const;

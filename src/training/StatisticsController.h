@@ -13,8 +13,8 @@ public:
     explicit StatisticsController(FrameSessionBuffer& buffer) : buffer(buffer) {}
 
     engine::Event<const records::StatisticChannel&> statisticsPackChanged;
-    engine::Event<>
-        onInterimSaveDue; ///< raised after every 30 seconds of play, so that the results so far can be stored
+    /// Raised after every 30 seconds of play, so that the results so far can be stored.
+    engine::Event<> onInterimSaveDue;
 
     bool IsLongEnough() const; ///< true if the session is longer than 30 seconds; shorter sessions aren't stored
 
