@@ -12,7 +12,7 @@ namespace devices {
 
 /// Searches for sensors, connects them and disconnects them. Fails if any frame blocks the main thread for longer than
 /// 3 ms.
-static void SearchConnectAndLetGo(benchmark::State& state) {
+static void SearchConnectAndDisconnect(benchmark::State& state) {
     constexpr double budget = 0.003;
     engine::Log::SetOutput(false);
     device_sdk::SimulatedSensors::UseApplicationClock();
@@ -36,11 +36,11 @@ static void SearchConnectAndLetGo(benchmark::State& state) {
         provider.StartScanWithTimeout(30);
         until([&] { return provider.FoundedDevicesInfo().size() == 2; });
         for (auto& info : provider.FoundedDevicesInfo()) {
-            bool connected = false, letGo = false;
+            bool connected = false, disconnected = false;
             provider.StartConnecting(info, false, [&] { connected = true; });
             until([&] { return connected; });
-            provider.StartDisconnecting([&] { letGo = true; });
-            until([&] { return letGo; });
+            provider.StartDisconnecting([&] { disconnected = true; });
+            until([&] { return disconnected; });
         }
     }
     // Switch the clock to real time. At any other speed, only frames advance it, and no more frames follow, so
@@ -51,6 +51,6 @@ static void SearchConnectAndLetGo(benchmark::State& state) {
     if (meter.LongestSeconds() > budget)
         state.SkipWithError("over the budget");
 }
-BENCHMARK(SearchConnectAndLetGo)->Unit(benchmark::kMillisecond)->Iterations(20);
+BENCHMARK(SearchConnectAndDisconnect)->Unit(benchmark::kMillisecond)->Iterations(20);
 
 } // namespace devices

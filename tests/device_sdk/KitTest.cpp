@@ -44,13 +44,13 @@ TEST_F(Kit, HeadbandMeasuresMotionPulseAndContact) {
         for (auto command : {CommandStartMEMS, CommandStartFPG, CommandStartResist})
             sensor->ExecCommand(command);
         EXPECT_NEAR(motion.First(5)[4].Accelerometer.Z, 1, 0.05);
-        double least = 2, most = 0;
+        double lowest = 2, highest = 0;
         for (auto& record : pulse.First(20)) {
-            least = std::min(least, record.IrAmplitude);
-            most = std::max(most, record.IrAmplitude);
+            lowest = std::min(lowest, record.IrAmplitude);
+            highest = std::max(highest, record.IrAmplitude);
             EXPECT_EQ(record.RedAmplitude, 0); // the red LED is off
         }
-        EXPECT_GT(most - least, 0.05);
+        EXPECT_GT(highest - lowest, 0.05);
         EXPECT_LT(contact.First(50)[49].O1, 1e6);
         EXPECT_THAT(modes.First(1), ElementsAre(SensorAmpMode::Resist));
     };
@@ -70,13 +70,13 @@ TEST_F(Kit, BodySensorMeasuresArmMovements) {
     clock.Advance(21);
     auto moved = motion.First(200);
     auto turned = orientation.First(200);
-    const auto told = [&](size_t i) { return 2 * std::atan2(turned[i].Y, turned[i].W) * 180 / std::numbers::pi; };
+    const auto degrees = [&](size_t i) { return 2 * std::atan2(turned[i].Y, turned[i].W) * 180 / std::numbers::pi; };
     // Start at the first reported angle, because the arm may already be moving.
-    double angle = told(0), highest = 0;
+    double angle = degrees(0), highest = 0;
     for (size_t i = 1; i < moved.size(); ++i) {
         angle += moved[i].Gyroscope.Y / 10; // there are ten samples per second
-        highest = std::max(highest, told(i));
-        ASSERT_NEAR(angle, told(i), 15) << i;
+        highest = std::max(highest, degrees(i));
+        ASSERT_NEAR(angle, degrees(i), 15) << i;
     }
     EXPECT_NEAR(highest, 57, 5);
     EXPECT_NEAR(sensor->MotionCounterMiotra(), 5, 1); // the arm moves once every four seconds
@@ -201,12 +201,12 @@ TEST_F(ClinicalKit, ParsingRawBytesSkipsDamagedFrames) {
     std::vector<ResistChannelsData> contact;
     EXPECT_EQ(VantorSensor::ParseRawSignalVantor(bytes, param, parsed, contact), count * frame);
 
-    auto told = signal.First(count);
-    told.erase(told.begin() + 5);
-    ASSERT_EQ(parsed.size(), told.size());
-    for (size_t i = 0; i < told.size(); ++i) {
-        EXPECT_EQ(parsed[i].PackNum, told[i].PackNum);
-        EXPECT_THAT(parsed[i].Samples, testing::Pointwise(DoubleNear(1e-9), told[i].Samples));
+    auto received = signal.First(count);
+    received.erase(received.begin() + 5);
+    ASSERT_EQ(parsed.size(), received.size());
+    for (size_t i = 0; i < received.size(); ++i) {
+        EXPECT_EQ(parsed[i].PackNum, received[i].PackNum);
+        EXPECT_THAT(parsed[i].Samples, testing::Pointwise(DoubleNear(1e-9), received[i].Samples));
     }
     VantorSensor::RemoveSignalProcessParamVantor(param);
     EXPECT_THROW(VantorSensor::ParseRawSignalVantor(bytes, param, parsed, contact), SDKException);
@@ -265,10 +265,10 @@ TEST_F(ClinicalKit, FlashesAppearInTheSignalAndALostStimulatorIsReported) {
     Heard<SensorStimulSyncState> sync(amplifier->EventSensorPhotoStimSyncStateChanged());
     Heard<SignalChannelsData> signal(amplifier->EventVantorSignalDataRecived());
     clock.Stop();
-    auto after = [&](double seconds, size_t told) {
+    auto after = [&](double seconds, size_t count) {
         clock.Advance(seconds);
-        modes.First(told);
-        own.First(told);
+        modes.First(count);
+        own.First(count);
     };
     amplifier->ExecCommand(CommandPhotoStimEnable);
     after(0.1, 1);
@@ -278,10 +278,10 @@ TEST_F(ClinicalKit, FlashesAppearInTheSignalAndALostStimulatorIsReported) {
     after(1, 3);
     after(20, 4);
     std::vector<double> lit, dark;
-    auto instants = signal.First(5000);
+    auto readings = signal.First(5000);
     for (size_t i = 0; i < 1750; ++i) {
-        lit.push_back(instants[i].Samples[0]);
-        dark.push_back(instants[i + 3000].Samples[0]);
+        lit.push_back(readings[i].Samples[0]);
+        dark.push_back(readings[i + 3000].Samples[0]);
     }
     EXPECT_GT(Strength(lit, 17, 250), 4 * Strength(dark, 17, 250));
     std::vector expected = {StimulModePendingSync, StimulModeSynchronized, StimulModeStimProgrammRuning,

@@ -58,22 +58,22 @@ public:
     template <class... Args>
     explicit Heard(SensorEvent<Args...>& event) {
         event.Add(engine::Callback<const std::shared_ptr<ISensor>&, Args...>(
-            [data = data](const std::shared_ptr<ISensor>&, Args... told) {
+            [data = data](const std::shared_ptr<ISensor>&, Args... values) {
                 std::lock_guard lock(data->mutex);
-                (data->Take(told), ...);
+                (data->Take(values), ...);
             }));
     }
 
     /// Waits until there are at least `count` records, and returns the first `count`.
     std::vector<T> First(size_t count) const {
         std::vector<T> first;
-        const bool areTold = Eventually([&] {
+        const bool haveArrived = Eventually([&] {
             std::lock_guard lock(data->mutex);
             if (data->all.size() >= count)
                 first.assign(data->all.begin(), data->all.begin() + ptrdiff_t(count));
             return data->all.size() >= count;
         });
-        if (!areTold)
+        if (!haveArrived)
             throw std::runtime_error("the event delivered too few records");
         return first;
     }

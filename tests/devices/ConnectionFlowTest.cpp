@@ -30,7 +30,7 @@ protected:
         void OnConnected() { ++connected; }
         void OnDisconnected() { ++disconnected; }
         void OnFailedTry() { ++failedTries; }
-        void OnState(EDeviceConnectionState told) { state = told; }
+        void OnState(EDeviceConnectionState newState) { state = newState; }
         void OnCharge(int percent) { charge = percent; }
         void OnStates(EResistanceState o1, EResistanceState o2, EResistanceState t3, EResistanceState t4) {
             normalElectrodes = 0;
@@ -40,8 +40,8 @@ protected:
     };
 
     ConnectionFlow() {
-        static bool follows = SimulatedSensors::UseApplicationClock();
-        EXPECT_TRUE(follows);
+        static bool usesApplicationClock = SimulatedSensors::UseApplicationClock();
+        EXPECT_TRUE(usesApplicationClock);
         SimulatedSensors::RunCommand("reset");
         api.callsOnMainThread = 0;
         auto& signals = DeviceSignals::Instance();
@@ -297,15 +297,15 @@ TEST_F(ConnectionFlow, SensorLostDuringSetupReconnectsEvenIfTheUserDisconnectedI
     auto& second = found.at(1);
     ASSERT_NO_FATAL_FAILURE(Connect(second));
     ASSERT_NO_FATAL_FAILURE(Disconnect());
-    api.setUpBegan = false;
-    api.holdsSetUp = true;
+    api.setupBegan = false;
+    api.blocksSetup = true;
     int ends = 0;
     provider->StartConnecting(second, false, [&] { ++ends; });
-    ASSERT_TRUE(Until([&] { return api.setUpBegan.load(); }, 30));
+    ASSERT_TRUE(Until([&] { return api.setupBegan.load(); }, 30));
     provider->UnsignSensorStateChanged(); // so that the setup is the first to detect that the sensor is lost
     SimulatedSensors::RunCommand("range 0");
     ASSERT_TRUE(Until([&] { return ends > 0; }, 30));
-    api.holdsSetUp = false;
+    api.blocksSetup = false;
     ASSERT_FALSE(provider->IsConnected());
     SimulatedSensors::RunCommand("range 1");
     EXPECT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
@@ -313,13 +313,13 @@ TEST_F(ConnectionFlow, SensorLostDuringSetupReconnectsEvenIfTheUserDisconnectedI
 
 TEST_F(ConnectionFlow, SensorLostDuringSetupIsReportedAsFailedConnection) {
     auto found = Search();
-    api.setUpBegan = false;
-    api.holdsSetUp = true;
+    api.setupBegan = false;
+    api.blocksSetup = true;
     provider->StartConnecting(found.at(1), false, nullptr);
-    ASSERT_TRUE(Until([&] { return api.setUpBegan.load(); }, 30));
+    ASSERT_TRUE(Until([&] { return api.setupBegan.load(); }, 30));
     SimulatedSensors::RunCommand("range 0");
     EXPECT_TRUE(Until([&] { return heard.failedTries > 0; }, 30)) << "otherwise the user would wait forever";
-    api.holdsSetUp = false;
+    api.blocksSetup = false;
     Run(1);
     EXPECT_EQ(heard.failedTries, 1);
 }
@@ -361,7 +361,7 @@ TEST_F(ConnectionFlow, SensorIsReleasedEvenIfDisconnectingFails) {
     EXPECT_NO_FATAL_FAILURE(Connect(found.at(0)));
 }
 
-TEST_F(ConnectionFlow, RefusedSensorsAreRemovedFromTheSearchResults) {
+TEST_F(ConnectionFlow, RejectedSensorsAreRemovedFromTheSearchResults) {
     SimulatedSensors::RunCommand("devices 3 18 1");
     host.method->devTypes = host.lines;
     host.whiteList.minVlFwVersion = "2.0.0";
@@ -371,7 +371,7 @@ TEST_F(ConnectionFlow, RefusedSensorsAreRemovedFromTheSearchResults) {
     EXPECT_EQ(found[0].Type, records::EDeviceType::LEVeltra);
     EXPECT_EQ(found[1].SerialNumber, "110125") << "a body sensor reports its serial number only when connected";
     provider->StopScan();
-    EXPECT_EQ(provider->FoundedDevicesInfo(), found) << "refused sensors must not return to the list";
+    EXPECT_EQ(provider->FoundedDevicesInfo(), found) << "rejected sensors must not return to the list";
     host.whiteList.minVlFwVersion = "1.0.0";
     EXPECT_EQ(Search(3).size(), 3u);
     EXPECT_FALSE(provider->HasRejectedDevices());
@@ -385,7 +385,7 @@ TEST_F(ConnectionFlow, StimulatorsAreRemovedFromTheSearchResults) {
     EXPECT_EQ(found[0].Name, "Miotra_White");
 }
 
-TEST_F(ConnectionFlow, InvalidRulesRefuseTheConnectedSensor) {
+TEST_F(ConnectionFlow, InvalidRulesRejectTheConnectedSensor) {
     auto found = Search();
     ASSERT_NO_FATAL_FAILURE(Connect(found.at(0)));
     EXPECT_TRUE(provider->VerifyDeviceByFwVerAndSn());
@@ -393,7 +393,7 @@ TEST_F(ConnectionFlow, InvalidRulesRefuseTheConnectedSensor) {
     EXPECT_FALSE(provider->VerifyDeviceByFwVerAndSn());
 }
 
-TEST_F(ConnectionFlow, RefusalOfTheSavedSensorShowsADialogAndDisconnectsIt) {
+TEST_F(ConnectionFlow, RejectingTheSavedSensorShowsADialogAndDisconnectsIt) {
     auto found = Search();
     DeviceListManager::SaveDevice(found.at(0));
     host.blockList = {true, {found[0].SerialNumber}};

@@ -23,8 +23,8 @@ public:
     std::atomic<int> connectionsInVain = 0;
     std::atomic<int> secondsToConnect = 0; ///< seconds added to the time that the library needs to connect
     /// While true, blocks the setup of second-generation sensors that are in range.
-    std::atomic<bool> holdsSetUp = false;
-    std::atomic<bool> setUpBegan = false;
+    std::atomic<bool> blocksSetup = false;
+    std::atomic<bool> setupBegan = false;
 
     /// Returns the only instance. The first call installs it in place of the sensor library.
     static WatchedApi& Get() {
@@ -46,9 +46,9 @@ public:
     }
     uint8_t WriteAmplifierParamVeltra2(SdkHandle sensor, device_sdk::Veltra2AmplifierParamNative amplifier,
                                        OpStatus& status) override {
-        setUpBegan = true;
+        setupBegan = true;
         auto state = device_sdk::SensorState::StateInRange;
-        while (holdsSetUp && state == device_sdk::SensorState::StateInRange && ReadStateSensor(sensor, state, status))
+        while (blocksSetup && state == device_sdk::SensorState::StateInRange && ReadStateSensor(sensor, state, status))
             engine::Clock::Get().Sleep(0.01);
         return SDKApi::WriteAmplifierParamVeltra2(sensor, amplifier, status);
     }

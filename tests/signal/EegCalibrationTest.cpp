@@ -73,9 +73,9 @@ TEST_F(EegCalibrationTest, ArtifactAlsoRemovesTheHalfSecondBeforeIt) {
 }
 
 TEST_F(EegCalibrationTest, ReportsLongArtifactsAndTimeouts) {
-    int disturbed = 0, complete = 0, late = 0;
+    int bigArtifacts = 0, complete = 0, late = 0;
     calibration.OnFoundedBigArtifacts.Add(engine::Callback<>([&] {
-        ++disturbed;
+        ++bigArtifacts;
         calibration.StopActiveStage();
     }));
     calibration.OnCurrentStageComplete.Add(engine::Callback<>([&] { ++complete; }));
@@ -86,9 +86,9 @@ TEST_F(EegCalibrationTest, ReportsLongArtifactsAndTimeouts) {
     host.contact = false;
     calibration.StartClose(30, 45);
     Play(14.8, 5);
-    EXPECT_EQ(disturbed, 0);
+    EXPECT_EQ(bigArtifacts, 0);
     Play(0.4, 5);
-    EXPECT_EQ(disturbed, 1);
+    EXPECT_EQ(bigArtifacts, 1);
     EXPECT_EQ(complete, 0);
     host.contact = true;
     calibration.StartOpen(15, 30);
@@ -96,7 +96,7 @@ TEST_F(EegCalibrationTest, ReportsLongArtifactsAndTimeouts) {
     Play(1, 5);
     host.contact = true;
     Play(14.2, 5);
-    EXPECT_EQ(disturbed, 1);
+    EXPECT_EQ(bigArtifacts, 1);
     EXPECT_EQ(complete, 1);
     calibration.StartOpen(40, 30);
     Play(31, 5);
@@ -186,9 +186,9 @@ TEST(Welch, SkipsSegmentsWithArtifactsAndNeedsALongSignal) {
     auto clean = welch.Run(signal);
     EXPECT_NEAR(welch.Frequency()[MathUtils::IndexMaxRegion(clean, 0, 200)], 10, 0.2);
     signal[100] = 600000;
-    auto disturbed = welch.Run(signal);
+    auto withArtifact = welch.Run(signal);
     EXPECT_EQ(welch.ArtifactsCount(), 1);
-    EXPECT_NEAR(disturbed[24] / clean[24], 0.5, 0.01)
+    EXPECT_NEAR(withArtifact[24] / clean[24], 0.5, 0.01)
         << "one of two segments is dropped, but the sum is still divided by two";
 }
 

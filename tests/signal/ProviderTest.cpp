@@ -84,17 +84,17 @@ TEST_F(EmotionalProvider, IgnoresTheSideWithoutPriority) {
 
 TEST_F(EmotionalProvider, ReportsArtifactsOfThePrioritySideAfterCalibration) {
     provider.Init(MethodType::EEG_ALPHA, configurator.GetEmotional(250, native_math::SideType::RIGHT, true));
-    auto disturbTheRight = [this] {
+    auto addArtifactsOnTheRight = [this] {
         left = 0.01;
         Play(8, 2000);
         left = 1;
     };
     provider.StartCalibration();
-    disturbTheRight();
+    addArtifactsOnTheRight();
     EXPECT_TRUE(artifacts.empty());
     Play(30, 20);
     ASSERT_TRUE(provider.IsCalibrationSuccess());
-    disturbTheRight();
+    addArtifactsOnTheRight();
     EXPECT_EQ(artifacts, (std::vector<bool>{true}));
 }
 
@@ -104,12 +104,12 @@ TEST_F(EmotionalProvider, InitResetsTheStatesOfThePreviousSession) {
     Play(6, 2000);
     ASSERT_EQ(artifacts, (std::vector<bool>{true}));
     ASSERT_EQ(states, (std::vector{ESignalState::SIGNAL_QUALITY_POOR}));
-    size_t told = progress.size();
+    size_t reportCount = progress.size();
     Init();
     EXPECT_EQ(artifacts, (std::vector<bool>{true, false}));
     EXPECT_EQ(states.back(), ESignalState::SIGNAL_QUALITY_NORMAL);
     Play(1, 20);
-    EXPECT_EQ(progress.size(), told);
+    EXPECT_EQ(progress.size(), reportCount);
     provider.Deinit();
     provider.ResetOutCallbacks();
     Play(1, 20);

@@ -10,8 +10,8 @@ using engine::Clock;
 
 void ApplicationTest::SetUp() {
     engine::Log::SetOutput(false);
-    static bool follows = SimulatedSensors::UseApplicationClock();
-    ASSERT_TRUE(follows);
+    static bool usesApplicationClock = SimulatedSensors::UseApplicationClock();
+    ASSERT_TRUE(usesApplicationClock);
     SimulatedSensors::RunCommand("reset");
     Clock::Get().SetManual(false);
     // 25 times real time. At a higher speed, tests could fail on busy machines, where threads may start late.

@@ -166,13 +166,13 @@ TEST_F(CalibrationTest, ContinuesAfterAShortPauseAndRestartsAfterALongOne) {
     EXPECT_EQ(provider->CalibrationProgress(), 7) << "half of the opening time, which excludes the pause";
     Value(2, 3);
     const int before = provider->CalibrationProgress();
-    for (auto [seconds, goesOn] : {std::pair(4, true), {6, false}}) {
+    for (auto [seconds, canResume] : {std::pair(4, true), {6, false}}) {
         provider->SetCalibrationPaused(true);
         for (int i = 0; i < 100; ++i)
             Value(9, seconds / 100.0);
         EXPECT_EQ(provider->CalibrationProgress(), before) << "values during a pause are ignored";
-        EXPECT_EQ(provider->SetCalibrationPaused(false), goesOn) << seconds;
-        EXPECT_EQ(provider->CalibrationState(), goesOn ? RUNNING : NO_STARTED);
+        EXPECT_EQ(provider->SetCalibrationPaused(false), canResume) << seconds;
+        EXPECT_EQ(provider->CalibrationState(), canResume ? RUNNING : NO_STARTED);
     }
 
     EXPECT_TRUE(provider->SetCalibrationPaused(false)) << "the calibration wasn't paused";

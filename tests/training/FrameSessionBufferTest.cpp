@@ -44,10 +44,10 @@ TEST(FrameSessionBuffer, AddsTimeToTheZoneOfTheEarlierSample) {
     buffer.pushData({10, 100, 60, 80, true, 0});
     buffer.pushData({10.1, 100, 60, 10, true, 0});
     buffer.Flush();
-    EXPECT_EQ(buffer.getStatisticData().timeGreenMax, 500) << "a later, shorter stay doesn't replace the longest one";
+    EXPECT_EQ(buffer.getStatisticData().timeGreenMax, 500) << "a later, shorter period doesn't replace the longest one";
 }
 
-TEST(FrameSessionBuffer, FindsTotalTimeAndLongestStayForEachColour) {
+TEST(FrameSessionBuffer, FindsTotalTimeAndLongestPeriodForEachColour) {
     FrameSessionBuffer buffer(10);
     double time = 0;
     for (auto [seconds, value] : {std::pair(4, 80), {2, 55}, {1, 80}, {3, 105}, {5, 20}, {1, 55}, {6, 20}}) {
@@ -56,10 +56,10 @@ TEST(FrameSessionBuffer, FindsTotalTimeAndLongestStayForEachColour) {
     }
     buffer.pushData({time, 100, 60, 20, false, 0});
     buffer.Flush();
-    const auto told = buffer.getStatisticData();
-    EXPECT_EQ((std::vector{told.timeGreen, told.timeOrange, told.timeRed, told.timeSession}),
+    const auto statistic = buffer.getStatisticData();
+    EXPECT_EQ((std::vector{statistic.timeGreen, statistic.timeOrange, statistic.timeRed, statistic.timeSession}),
               (std::vector<int64_t>{5000, 6000, 11000, 22000}));
-    EXPECT_EQ((std::vector{told.timeGreenMax, told.timeOrangeMax, told.timeRedMax}),
+    EXPECT_EQ((std::vector{statistic.timeGreenMax, statistic.timeOrangeMax, statistic.timeRedMax}),
               (std::vector<int64_t>{4000, 3000, 6000}));
 }
 

@@ -244,19 +244,19 @@ TEST_F(ScoreTest, ProgressBeforeTheStoredScoresArriveIsAddedToThem) {
                              GameAchievement(170, 5, 2, true)};
     services.answersLater = true;
     StartReady();
-    auto heldByGame = framework::RuntimeAppContext::Instance().CurrentGameAchieves;
-    ASSERT_EQ(heldByGame->size(), 3u);
-    (*heldByGame)[0].AddProgress(4);
+    auto gameAchieves = framework::RuntimeAppContext::Instance().CurrentGameAchieves;
+    ASSERT_EQ(gameAchieves->size(), 3u);
+    (*gameAchieves)[0].AddProgress(4);
     auto stored = Stored(150, 8);
     stored.bestScore = 70;
     stored.gameScoreLst[0].scoreAchieveList.push_back({"old", 160, false, 12});
     stored.gameScoreLst[0].scoreAchieveList.push_back({"old", 170, false, 12});
     services.waiting(std::vector{stored});
-    ASSERT_EQ(heldByGame->size(), 2u) << "completed achievements are no longer offered";
-    EXPECT_EQ((*heldByGame)[0].Progress, 12);
-    EXPECT_EQ((*heldByGame)[1].Progress, 0) << "single-session achievements start at 0";
+    ASSERT_EQ(gameAchieves->size(), 2u) << "completed achievements are no longer offered";
+    EXPECT_EQ((*gameAchieves)[0].Progress, 12);
+    EXPECT_EQ((*gameAchieves)[1].Progress, 0) << "single-session achievements start at 0";
 
-    provider->SaveAchieveData(*heldByGame);
+    provider->SaveAchieveData(*gameAchieves);
     PlayAndStop(40, 10);
     auto& saved = services.savedScores.back().gameScoreLst.back();
     ASSERT_EQ(saved.scoreAchieveList.size(), 1u);

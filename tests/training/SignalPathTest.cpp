@@ -261,17 +261,17 @@ TEST_F(SignalPathTest, HeadbandThatIsNotWornDoesNotCalibrateAndReportsArtifacts)
     ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
     SimulatedSensors::RunCommand("relax 0.9");
     Run(5);
-    bool isTold = false;
+    bool isReportedActive = false;
     auto& changes = devices::DeviceDataSignals::Instance().DeviceArtifactIsActiveChanged;
-    const engine::Callback<bool> listener([&](bool isActive) { isTold = isActive; });
+    const engine::Callback<bool> listener([&](bool isActive) { isReportedActive = isActive; });
     changes.Add(listener);
     SimulatedSensors::RunCommand("contact all 0");
     EXPECT_TRUE(Until([&] { return Manager().ArtifactIsActive(); }, 3.5));
     Run(1);
     EXPECT_NEAR(AverageValue(20), 50, 1);
-    EXPECT_TRUE(Manager().ArtifactIsActive() && isTold);
+    EXPECT_TRUE(Manager().ArtifactIsActive() && isReportedActive);
     SimulatedSensors::RunCommand("contact all 1");
-    EXPECT_TRUE(Until([&] { return !Manager().ArtifactIsActive() && !isTold; }, 5));
+    EXPECT_TRUE(Until([&] { return !Manager().ArtifactIsActive() && !isReportedActive; }, 5));
     changes.Remove(listener);
 }
 

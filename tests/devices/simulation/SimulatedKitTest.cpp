@@ -213,10 +213,10 @@ TEST_F(SimulatedKit, BodySensorPacketsRepeatTheWaveform) {
 TEST_F(SimulatedKit, SorelHeadbandSendsEegAndEmg) {
     FakeVeltraSorelDataSignal signal(250);
     auto peak = [&](double VeltraSignalData::* electrode) {
-        double most = 0;
+        double highest = 0;
         for (int i = 0; i < 250; ++i)
-            most = std::max(most, std::abs(signal.GetDataValue().*electrode));
-        return most;
+            highest = std::max(highest, std::abs(signal.GetDataValue().*electrode));
+        return highest;
     };
     EXPECT_NEAR(peak(&VeltraSignalData::O2), 0.001, 1e-5);
     signal.SetEmgValueState(false);

@@ -35,7 +35,7 @@ private:
         double smoothDrift = 0;
     };
 
-    double Between(double least, double most) { return std::uniform_real_distribution<>(least, most)(random); }
+    double Between(double min, double max) { return std::uniform_real_distribution<>(min, max)(random); }
 
     std::mt19937 random;
     std::normal_distribution<> noise;

@@ -66,18 +66,18 @@ TEST(Wearing, TakingTheHeadbandOffIsReportedUntilItIsPutBack) {
         Session session;
         ASSERT_TRUE(session.Calibrate(brain));
         double knock = 0;
-        auto shaken = [&](Brain::Sample sample) {
+        auto withKnock = [&](Brain::Sample sample) {
             sample[2] += knock;
             sample[3] -= knock;
             knock *= 0.985;
             return sample;
         };
         knock = 3e-3;
-        auto off = [&] { return shaken(room.Next()); };
+        auto off = [&] { return withKnock(room.Next()); };
         EXPECT_EQ(Reported(session, off, 20, 3), 17 * perSecond);
         EXPECT_EQ(session.Packet(off).relaxation, 50) << "without a user, the value is neutral";
         knock = 3e-3;
-        auto on = [&] { return shaken(brain.Next()); };
+        auto on = [&] { return withKnock(brain.Next()); };
         EXPECT_EQ(Reported(session, on, 20, 5), 0);
         EXPECT_NEAR(Median(session.Run(brain, 20)), 50, 12) << "the user's baseline is kept";
     }
@@ -160,7 +160,7 @@ TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
                     return sample;
                 };
                 Session session;
-                auto usual = [&](int seconds) {
+                auto medianRelaxation = [&](int seconds) {
                     std::vector<double> values;
                     for (int packet = 0; packet < seconds * perSecond; packet++)
                         values.push_back(session.Packet(next).relaxation);
@@ -170,18 +170,18 @@ TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
                     if (second == 3)
                         session.StartCalibration();
                     hangs = second >= from;
-                    usual(1);
+                    medianRelaxation(1);
                 }
                 ASSERT_TRUE(session.IsCalibrated());
                 hangs = true;
-                usual(5);
+                medianRelaxation(5);
                 hangs = false;
                 heard = loudness;
                 brain.alpha *= 2.5;
-                EXPECT_GT(usual(15), 70) << "the value must show that the user has relaxed in the meantime";
+                EXPECT_GT(medianRelaxation(15), 70) << "the value must show that the user has relaxed in the meantime";
                 brain.alpha /= 2.5;
-                usual(5);
-                EXPECT_NEAR(usual(30), 50, 12);
+                medianRelaxation(5);
+                EXPECT_NEAR(medianRelaxation(30), 50, 12);
             }
 }
 

@@ -46,15 +46,15 @@ TEST_F(SensorTest, ScanReportsFoundSensorsRepeatedlyUntilTheyAreLost) {
 TEST_F(SensorTest, ConnectionStateIsReportedOnceBeforeConnectAndDisconnectReturn) {
     SdkHandle sensor = Make("3"), registration;
     EXPECT_EQ(State(sensor), StateOutOfRange);
-    std::vector<SensorState> told;
+    std::vector<SensorState> reported;
     auto note = [](SdkHandle, SensorState state, void* user) {
         static_cast<std::vector<SensorState>*>(user)->push_back(state);
     };
-    ASSERT_TRUE(addConnectionStateCallback(sensor, note, &registration, &told, &status));
+    ASSERT_TRUE(addConnectionStateCallback(sensor, note, &registration, &reported, &status));
     ASSERT_TRUE(connectSensor(sensor, &status));
-    EXPECT_EQ(told, std::vector{StateInRange});
+    EXPECT_EQ(reported, std::vector{StateInRange});
     ASSERT_TRUE(disconnectSensor(sensor, &status));
-    EXPECT_EQ(told, (std::vector{StateInRange, StateOutOfRange}));
+    EXPECT_EQ(reported, (std::vector{StateInRange, StateOutOfRange}));
 }
 
 TEST_F(SensorTest, FailedConnectionsAndSensorsOutOfRangeAreReported) {
@@ -151,9 +151,9 @@ TEST_F(SensorTest, CallbackCanDisconnectAndFreeItsSensor) {
         static_cast<std::promise<int>*>(user)->set_value(read);
     };
     ASSERT_TRUE(addBatteryCallback(sensor, disconnect, &registration, &percent, &status));
-    auto told = percent.get_future();
-    ASSERT_EQ(told.wait_for(std::chrono::seconds(10)), std::future_status::ready);
-    EXPECT_EQ(told.get(), 80);
+    auto reported = percent.get_future();
+    ASSERT_EQ(reported.wait_for(std::chrono::seconds(10)), std::future_status::ready);
+    EXPECT_EQ(reported.get(), 80);
     EXPECT_FALSE(connectSensor(sensor, &status));
 }
 

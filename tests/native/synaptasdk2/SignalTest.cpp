@@ -122,10 +122,10 @@ TEST_F(SignalTest, SameSeedRepeatsTheSignal) {
 TEST_F(SignalTest, ArtifactsExceedTheAmplitudeOfACalmSignal) {
     SdkHandle sensor = MakeConnected("3");
     auto peak = [](const std::vector<double>& values) {
-        double most = 0;
+        double highest = 0;
         for (double value : values)
-            most = std::max(most, std::abs(value));
-        return most;
+            highest = std::max(highest, std::abs(value));
+        return highest;
     };
     double calm = peak(Left(Record(sensor, 15000)));
     EXPECT_GT(calm, 2e-5);
@@ -184,23 +184,23 @@ TEST_F(SignalTest, ResistancesSettleWithinSecondsAndFollowCommands) {
 
 TEST_F(SignalTest, AmplifierModeChangesAreReported) {
     SdkHandle sensor = MakeConnected("18"), registration;
-    std::vector<SensorAmpMode> told;
+    std::vector<SensorAmpMode> reported;
     std::mutex mutex;
-    std::pair note(&mutex, &told);
+    std::pair note(&mutex, &reported);
     auto hear = [](SdkHandle, SensorAmpMode mode, void* user) {
-        auto& [mutex, told] = *static_cast<std::pair<std::mutex*, std::vector<SensorAmpMode>*>*>(user);
+        auto& [mutex, reported] = *static_cast<std::pair<std::mutex*, std::vector<SensorAmpMode>*>*>(user);
         std::lock_guard lock(*mutex);
-        told->push_back(mode);
+        reported->push_back(mode);
     };
     ASSERT_TRUE(addAmpModeCallback(sensor, hear, &registration, &note, &status));
     for (auto command : {CommandStartResist, CommandStartSignal, CommandStopResist, CommandStopSignal})
         ASSERT_TRUE(execCommandSensor(sensor, command, &status));
     EXPECT_TRUE(Eventually([&] {
         std::lock_guard lock(mutex);
-        return told.size() == 3;
+        return reported.size() == 3;
     }));
     removeAmpModeCallback(registration);
-    EXPECT_EQ(told, (std::vector{SensorAmpMode::Resist, SensorAmpMode::Signal, SensorAmpMode::Idle}));
+    EXPECT_EQ(reported, (std::vector{SensorAmpMode::Resist, SensorAmpMode::Signal, SensorAmpMode::Idle}));
 }
 
 TEST_F(SignalTest, BodySensorStoresSettingsAndMeasuresMuscles) {
@@ -286,22 +286,22 @@ TEST_F(SignalTest, SimulatedMoodDriftsAndFollowsLiveCommandsWithinSeconds) {
         return readSimulation("relax");
     };
     steerSimulation("relax 1");
-    double least = 1, most = 0;
+    double lowest = 1, highest = 0;
     for (int second = 0; second < 60; ++second) {
         double value = relaxAfter("live 0", 1);
-        least = std::min(least, value);
-        most = std::max(most, value);
+        lowest = std::min(lowest, value);
+        highest = std::max(highest, value);
     }
-    EXPECT_GT(least, 0.15);
-    EXPECT_LT(most, 0.85);
-    EXPECT_GT(most - least, 0.1);
+    EXPECT_GT(lowest, 0.15);
+    EXPECT_LT(highest, 0.85);
+    EXPECT_GT(highest - lowest, 0.1);
     EXPECT_LT(relaxAfter("live 1", 0.2), 0.85);
     EXPECT_GT(relaxAfter("live 1", 8), 0.8);
     EXPECT_LT(relaxAfter("live -1", 10), 0.2);
     EXPECT_FALSE(steerSimulation("live 2"));
 }
 
-TEST(Steering, InvalidCommandsFailAndChangeNothing) {
+TEST(SimulationCommands, InvalidCommandsFailAndChangeNothing) {
     steerSimulation("reset");
     ASSERT_TRUE(steerSimulation("relax 0.5"));
     for (const char* line : {"", "relax", "relax much", "relax 0.1 0.2", "contact X1 0", "contact O1 2", "devices 99",
