@@ -14,7 +14,7 @@ namespace {
 using Complex = std::complex<double>;
 
 constexpr int order = 8; ///< filter order; band filters have half of this order at each edge
-constexpr double lowerEdgeDistance = 5; ///< distance in hertz between the middle of a band and its lower edge
+constexpr double lowerEdgeDistance = 5; ///< hertz from the middle of a band
 constexpr double maxAmplitude = 1e100;
 
 struct PoleZeroPair {
@@ -22,7 +22,7 @@ struct PoleZeroPair {
     Complex zero;
 };
 
-/// Maps a point of the s-plane to the z-plane with the bilinear transform.
+/// Maps a point of the s-plane to the z-plane.
 Complex BilinearTransform(Complex s) {
     return (1.0 + s) / (1.0 - s);
 }

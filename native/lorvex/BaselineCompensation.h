@@ -12,7 +12,7 @@ public:
     /// Returns `change` plus the current correction. `change` is the user's relaxation or attention, relative to the
     /// baseline. `seconds` is the time since the last call.
     double Apply(double change, double seconds) {
-        constexpr double maxCorrection = 0.15, timeConstant = 20; // largest correction, and time constant in seconds
+        constexpr double maxCorrection = 0.15, timeConstant = 20; // the time constant is in seconds
         averageChange += (change + correction - averageChange) * seconds / timeConstant;
         correction = std::min(maxCorrection, correction + std::max(0.0, -averageChange) * seconds / timeConstant);
         return change + correction;

@@ -12,13 +12,13 @@ constexpr double maxVolts = 1000;
 constexpr double shortWindowSeconds = 0.4;
 constexpr double mainsHertz = 50;
 constexpr double minRmsMicrovolts = 0.05;
-/// Maximum power density of brain signals above 32 Hz, in squared microvolts per hertz. Higher values are muscle noise.
+/// Power density above 32 Hz, in squared microvolts per hertz. Higher values are muscle noise.
 constexpr double maxBrainDensity = 15;
-/// The setting `raw_betap_limit` is multiplied by this factor, so that strong brain signals don't count as artifacts.
+/// Multiplies the setting `raw_betap_limit`, so that strong brain signals don't count as artifacts.
 constexpr double betaLimitFactor = 10;
 /// Minimum size of a signal jump, as a multiple of the RMS difference between successive samples.
 constexpr double minJumpRatio = 5;
-/// Highest amplitude of brain signals, as a multiple of the setting `art_bord`. Higher values are movement artifacts.
+/// Amplitude above which the signal counts as a movement artifact, as a multiple of the setting `art_bord`.
 constexpr double movementFactor = 3;
 /// Amplitude above which a movement artifact makes brain signals undetectable, as a multiple of `art_bord`.
 constexpr double maskingFactor = 4;

@@ -30,19 +30,18 @@ public:
     void Push(double volt);
     void EvaluateWindow();
 
-    /// Return the power of the alpha or beta rhythm over the last 0.4 seconds, in squared microvolts.
+    /// Return the power over the last 0.4 seconds, in squared microvolts.
     double ShortWindowAlpha() const { return shortWindowAlpha; }
     double ShortWindowBeta() const { return shortWindowBeta; }
     /// Returns the power density at 26 to 31 Hz without muscle noise, in squared microvolts per hertz. It hardly
     /// depends on the user's mental state, so a change means that the electrodes receive a stronger or weaker signal
     /// than before.
     double Background() const { return background; }
-    /// Returns true if the last 0.4 seconds of the signal can't be used, because they contain an artifact or a sudden
-    /// jump, or because the electrodes aren't on a head.
+    /// Returns true if the last 0.4 seconds of the signal contain an artifact or a sudden jump, or if the electrodes
+    /// aren't on a head.
     bool IsUnusableWindow() const { return isUnusableWindow; }
     /// Returns true if the last 0.4 seconds of the signal contain an artifact, or if the electrodes aren't on a head.
     bool IsArtifactedWindow() const { return isArtifactedWindow; }
-    /// Returns true if the electrodes are on a head.
     bool IsWorn() const { return wornCheck.IsWorn(); }
     /// Returns true if the signal has contained many artifacts recently, or if the electrodes aren't on a head.
     bool IsArtifactedSequence() const;
@@ -69,12 +68,12 @@ private:
     double shortWindowBeta = 0;
     double background = 0;
     double variance = 0;
-    /// Number of samples in the last 0.4 seconds whose amplitude exceeds the setting `art_bord`, which is in
-    /// microvolts. Mains hum is removed before counting.
+    /// Number of samples in the last 0.4 seconds whose amplitude exceeds the setting `art_bord`, after mains hum is
+    /// removed.
     int artifactPointCount = 0;
-    bool hasMovementArtifact = false; ///< true if the electrode was moved
-    bool isMasked = false; ///< true if the electrode was moved so hard that brain signals can't be detected
-    bool hasJump = false; ///< true if the signal jumped between two samples, as when an electrode loses contact
+    bool hasMovementArtifact = false;
+    bool isMasked = false; ///< true if a movement artifact hides the brain signals
+    bool hasJump = false; ///< a jump between two samples, as when an electrode loses contact
     bool isUnusableWindow = false;
     bool isArtifactedWindow = false;
     RecentShare artifactedWindows;

@@ -9,12 +9,11 @@ namespace lorvex {
 /// which stores the probability of each possible level.
 class LevelTracker {
 public:
-    /// Parameters of the filter.
     struct Parameters {
         double weight = 0; ///< influence of one measurement on the estimate
         /// Probability that the level rises slightly between two measurements. A slight fall is equally probable.
         double driftProbability = 0;
-        double jumpProbability = 0; ///< probability that the level changes to any other value between two measurements
+        double jumpProbability = 0; ///< for any other level, between two measurements
     };
 
     LevelTracker() { Reset(); }

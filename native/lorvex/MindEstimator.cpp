@@ -15,11 +15,11 @@ constexpr double typicalBeta = 25;
 constexpr double powerOffset = 1;
 /// Squared microvolts per hertz. Added to the measured background noise to keep the ratios of tiny values stable.
 constexpr double backgroundOffset = 0.01;
-constexpr double betaWeight = 0.25; ///< weight of beta in the relaxation value; the weight of alpha is 1
-/// Maximum difference between the alpha level and the baseline at which the user counts as resting. Levels are natural
-/// logarithms of the power.
+constexpr double betaWeight = 0.25; ///< in the relaxation value; the weight of alpha is 1
+/// Maximum difference from `restingAlphaLevel` at which the user counts as resting. Levels are natural logarithms of
+/// the power.
 constexpr double maxRestingDeviation = 0.25;
-/// Seconds of resting signal that are added to the baseline after a calibration.
+/// Seconds of resting signal that are added to the resting levels after a calibration.
 constexpr int refinementSeconds = 5;
 constexpr int historySeconds = 60;
 constexpr size_t rollbackWindows = 5;
@@ -30,8 +30,7 @@ constexpr int gainMeasurementSeconds = 180;
 /// hemisphere with more clean signal is used for both.
 constexpr int maxCleanSignalRatio = 4;
 
-/// Converts a change from the baseline to 0..100, where 50 means no change. Multiplies large changes by up to 2, and
-/// then applies a sigmoid.
+/// Converts a change from the baseline to 0..100, where 50 means no change. Multiplies large changes by up to 2 first.
 double SigmoidPercent(double change) {
     double steepness = 1 + std::min(change * change, 2.0) / 2;
     return 100 / (1 + std::exp(-change * steepness));
@@ -120,9 +119,9 @@ void MindEstimator::RefineRestingLevels() {
     AddToRestingLevels(levels);
 }
 
-/// Calculates the baseline from the levels during a calibration. First determines the median alpha level in the last
-/// sixth of the calibration. Then averages only the levels measured while alpha was close to this median. At other
-/// times, the user may have been tense, or may have opened their eyes.
+/// First determines the median alpha level in the last sixth of `course`, the levels during a calibration. Then
+/// averages only the levels measured while alpha was close to this median. At other times, the user may have been
+/// tense, or may have opened their eyes.
 void MindEstimator::MeasureRestingLevels(std::span<const Levels> course) {
     std::vector<double> end;
     for (auto& each : course.last((course.size() + 5) / 6))
@@ -137,7 +136,7 @@ void MindEstimator::MeasureRestingLevels(std::span<const Levels> course) {
 }
 
 void MindEstimator::AddToRestingLevels(const Levels& now) {
-    // restingAlphaLevel and restingBetaLevel are weighted averages, in which the n-th window has the weight n.
+    // The resting levels are weighted averages, in which the n-th window has the weight n.
     double share = 2.0 / (++restingWindows + 1);
     restingAlphaLevel += (now.alpha.Level() - restingAlphaLevel) * share;
     restingBetaLevel += (now.beta.Level() - restingBetaLevel) * share;

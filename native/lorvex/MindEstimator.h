@@ -17,7 +17,7 @@ public:
     explicit MindEstimator(const Settings& settings);
 
     /// Returns the estimates for the latest analysis window of each hemisphere. Pass null for a hemisphere whose signal
-    /// is missing or disturbed. If both are null, returns the previous estimates.
+    /// is missing or unusable. If both are null, returns the previous estimates.
     MindData Estimate(const std::array<const Hemisphere*, 2>& hemispheres);
 
     /// Sets relaxation and attention to 50, which is neutral. Call while the electrodes aren't on a head.
@@ -82,15 +82,15 @@ private:
     std::array<int, 2> gainWindows;
     double restingAlphaLevel = 0;
     double restingBetaLevel = 0;
-    int restingWindows = 0; ///< number of analysis windows averaged in restingAlphaLevel and restingBetaLevel
-    /// Number of analysis windows that must still be added to the baseline. Only windows in which the user rests count.
+    int restingWindows = 0; ///< number of analysis windows that the resting levels average
+    /// Number of analysis windows still to be added to the resting levels. Only windows in which the user rests count.
     int refinementWindowsLeft = 0;
     BaselineCompensation relaxationCompensation;
     BaselineCompensation attentionCompensation;
 
     Levels levels;
-    /// The previous levels, oldest first. When an artifact is detected, the oldest ones are restored, because the
-    /// artifact may already have disturbed the later ones.
+    /// Oldest first. When an artifact is detected, the oldest levels are restored, because the artifact may already
+    /// have distorted the later ones.
     std::deque<Levels> previousLevels;
     std::array<bool, 2> wasClean{};
     std::deque<WindowMeasurement> history;

@@ -8,7 +8,7 @@ namespace lorvex {
 
 namespace {
 
-constexpr int maxRecordAgeSeconds = 60; ///< results older than this are discarded
+constexpr int maxRecordAgeSeconds = 60;
 constexpr int maxSampleCount = 1 << 24;
 
 const Settings& CheckedSettings(const Settings& settings) {

@@ -76,7 +76,7 @@ private:
     int calibrationWindows = 0; ///< number of analysis windows without artifacts in the current calibration
     bool calibrating = false;
     bool calibrated = false;
-    int64_t windowsAtCalibrationEnd = 0; ///< total number of analysis windows when the latest calibration ended
+    int64_t windowsAtCalibrationEnd = 0; ///< value of `windowCount` when the latest calibration ended
     int windowsToSkipAfterArtifact = 5;
     int windowsLeftToSkip = 0;
 

@@ -8,8 +8,7 @@ namespace lorvex {
 
 namespace {
 
-/// Rounds `length` up to a power of two, because the transform is fastest for such lengths. The transform's input is
-/// padded with zeros to this length.
+/// The transform is fastest for powers of two. Its input is padded with zeros to this length.
 int RoundUpToPowerOfTwo(size_t length) {
     return int(std::bit_ceil(length));
 }

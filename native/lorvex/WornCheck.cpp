@@ -8,19 +8,19 @@ namespace lorvex {
 namespace {
 
 constexpr double windowSeconds = 2;
-/// After a knock against the electrodes, the samples are too disturbed to analyse for this many seconds.
+/// Seconds after a knock against the electrodes during which the samples can't be analysed.
 constexpr double maskedSeconds = 1.6;
 constexpr int analysesPerSecond = 5;
 constexpr int requiredUnwornAnalyses = 3;
 /// WornEvidence() above which the electrodes count as put on. After that, a value above 1 is enough.
 constexpr double minPutOnEvidence = 1.4;
-constexpr double minCertainEvidence = 2; ///< WornEvidence() above which the signal very clearly comes from a head
+constexpr double minCertainEvidence = 2; ///< WornEvidence() above which the headband is certainly worn
 /// The electrodes are on a head if Unevenness() exceeds `minAverageUnevenness` for the average spectrum, and
 /// `minWindowUnevenness` for the latest spectrum. A value of 0.4 means that the power density of the strongest
 /// frequency band is 1.5 times that of the weakest band.
 constexpr double minAverageUnevenness = 0.4;
 constexpr double minWindowUnevenness = 0.25;
-constexpr double maxElectrodeNoise = 3; ///< maximum noise of unworn electrodes, in squared microvolts per hertz
+constexpr double maxElectrodeNoise = 3; ///< noise of unworn electrodes, in squared microvolts per hertz
 
 } // namespace
 

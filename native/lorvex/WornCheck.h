@@ -42,11 +42,11 @@ private:
 
     Spectrum spectrum;
     int callsPerAnalysis; ///< number of Add() calls from one analysis to the next
-    int callsSkippedWhenMasked; ///< number of Add() calls without an analysis after a knock against the electrodes
+    int callsSkippedWhenMasked; ///< number of Add() calls after a knock against the electrodes
     int callsToSkip = 0; ///< number of Add() calls left to skip before the next analysis
-    SpectrumShape averageShape; ///< average shape over several seconds
+    SpectrumShape averageShape; ///< over several seconds
     int averagedAnalyses; ///< number of analyses in the average
-    int unwornAnalyses; ///< number of consecutive analyses in which the electrodes didn't seem to be on a head
+    int unwornAnalyses; ///< number of consecutive analyses that detected no head
     bool worn = true; ///< also true before the first analysis
 };
 

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int maxSampleCount = 1 << 24;
 constexpr double maxAmplitude = 1e100;
-constexpr size_t maxWaitingBytes = 64 << 20; ///< memory limit for unread spectra
+constexpr size_t maxWaitingBytes = 64 << 20; ///< for unread spectra
 
 } // namespace
 

@@ -64,8 +64,8 @@ private:
     std::array<double, 5> bandWeights{1, 1, 1, 1, 1};
 
     std::vector<double> samples; ///< pushed samples that the next windows need
-    size_t nextWindowEnd = 0; ///< index in `samples` at which the next window ends
-    int64_t windowCount = 0; ///< number of windows processed since the start or the last Clear()
+    size_t nextWindowEnd = 0; ///< index in `samples`
+    int64_t windowCount = 0; ///< since the start or the last Clear()
     double lastValidSample = 0;
     std::unique_ptr<WindowedTransform> windowedTransform;
 

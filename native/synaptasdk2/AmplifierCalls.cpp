@@ -190,7 +190,7 @@ void removeSignalProcessParamVantor(SdkHandle param) {
     Try(nullptr, [&] { ProcessParams().Remove(reinterpret_cast<void*>(param)); });
 }
 
-/// Copies the measurements to `signal`, whose buffer belongs to the caller. Omits samples that don't fit.
+/// Omits samples that don't fit into the buffer of `signal`, which belongs to the caller.
 static void CopyToCaller(AmplifierReading& reading, SignalChannelsDataNative& signal) {
     auto source = reading.SignalRecord();
     std::copy_n(source.Samples, source.SzSamples = std::min(source.SzSamples, signal.SzSamples), signal.Samples);

@@ -96,12 +96,11 @@ private:
     // Release the mutex before notifying `workAdded` or `workFinished`. Otherwise, the notifying thread could be
     // preempted while holding the mutex, which would block all callers.
     std::mutex mutex;
-    std::condition_variable workAdded; ///< notified when work is added to the queue
+    std::condition_variable workAdded;
     std::condition_variable workFinished; ///< notified when the work of a Run() call has ended
-    std::condition_variable callbackReturned; ///< notified when a callback has returned
+    std::condition_variable callbackReturned;
     std::map<SdkHandle, Registration> registrations;
-    /// Callbacks that haven't returned yet. There can be several, because a callback can call a library function that
-    /// runs another callback.
+    /// There can be several, because a callback can call a library function that runs another callback.
     std::vector<SdkHandle> runningCallbacks;
     std::deque<std::function<void()>> queue;
     std::thread::id threadId;

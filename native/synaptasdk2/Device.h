@@ -27,8 +27,8 @@ struct SimulationState {
     std::optional<double> relax, focus, tension;
     std::optional<Mood> mood; ///< the user's simulated mood, or empty to use a built-in sequence of moods
     bool hasContactByDefault = true;
-    /// Contact states that were set with Simulation::RunCommand(): true if the electrode touches the skin.
-    /// EEGChIdUnknown stands for the electrodes of the body sensor.
+    /// Contact states that were set with Simulation::RunCommand(). EEGChIdUnknown stands for the electrodes of the body
+    /// sensor.
     std::map<EEGChannelId, bool> contact;
     std::map<EEGChannelId, double> resistance; ///< ohms; set with Simulation::RunCommand()
     bool inRange = true;
@@ -137,8 +137,8 @@ private:
     SensorAmpMode CurrentAmpMode() const;
     Levels LevelsAt(const Stream& stream, uint32_t sample, const SimulationState& simulationState) const;
 
-    // These functions return a function that reports an event or packet, or an empty function if there is nothing to
-    // report.
+    // A notification reports an event or packet when it is called. These functions return an empty one if there is
+    // nothing to report.
 
     using Notification = std::function<void()>;
     Notification NextBatteryNotification(Callbacks& callbacks);

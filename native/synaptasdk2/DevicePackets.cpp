@@ -146,8 +146,7 @@ Device::Notification Device::MakePulsePacket(const Stream& stream, Callbacks& ca
 
 // Functions that create the data packets of clinical amplifiers
 
-/// Measures all resistances at one instant, including those of the reference electrodes behind the ears and on the
-/// forehead.
+/// Also measures the reference electrodes behind the ears and on the forehead.
 void Device::MeasureAllResistances(AmplifierReading& reading, Stream& stream,
                                    const SimulationState& simulationState) const {
     constexpr auto open = std::numeric_limits<double>::infinity();
@@ -287,8 +286,8 @@ Device::Notification Device::MakeBreathPacket(const Stream& stream, const Simula
 
 // Functions that create packets of motion data
 
-/// Returns the position of the arm on which the sensor is worn. The position depends on the time since the sensor was
-/// connected, so that all streams of the sensor show the same movement.
+/// Returns the motion of the arm on which the sensor is worn. It depends on the time since the sensor was connected, so
+/// that all streams of the sensor show the same movement.
 Arm Device::ArmMotionAt(const Stream& stream, uint32_t sample) const {
     return Arm::At(Seconds(stream, sample) - Seconds(connectedAt));
 }

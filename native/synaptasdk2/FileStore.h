@@ -14,8 +14,8 @@ class FileStore {
 public:
     static constexpr uint64_t size = 64 << 20;
 
-    bool isEnabled = false; ///< files can be read and written only if this is true
-    std::string recordingFileName; ///< name of the file to which the signal is recorded, or empty
+    bool isEnabled = false;
+    std::string recordingFileName; ///< empty if the signal isn't being recorded
 
     uint64_t FreeBytes() const;
     SensorFileInfo Info(const std::string& name) const;

@@ -120,8 +120,7 @@ static const std::vector<EEGChannelId> wholeHeadElectrodes = {
     EEGChIdO1, EEGChIdP3,  EEGChIdC3, EEGChIdF3, EEGChIdFp1, EEGChIdT5, EEGChIdT3, EEGChIdF7, EEGChIdF8, EEGChIdT4,
     EEGChIdT6, EEGChIdFp2, EEGChIdF4, EEGChIdC4, EEGChIdP4,  EEGChIdO2, EEGChIdPZ, EEGChIdCZ, EEGChIdFZ};
 
-/// Returns the parameters in `commonParameters` and `own`. If both contain the same parameter, the one in `own` is
-/// used.
+/// Parameters in `own` replace common ones.
 static std::vector<ParameterInfo> AddCommonParameters(const std::vector<ParameterInfo>& own) {
     auto all = commonParameters;
     for (auto& parameter : own) {

@@ -26,7 +26,7 @@ double Mood::CalmWithoutDriftAt(int64_t time) const {
     return goal + (calm - goal) * std::exp(-passed / (effort == 0 ? lettingGo : trying));
 }
 
-/// Returns how calm the user is, 0..1. Adds a random drift, which is strongest halfway between calm and tense.
+/// Returns how calm the user is, 0..1. The drift is strongest halfway between calm and tense.
 double Mood::CalmWithDriftAt(int64_t time, uint64_t seed) const {
     constexpr uint64_t noiseStream = 50;
     double settled = CalmWithoutDriftAt(time);

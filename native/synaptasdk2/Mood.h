@@ -11,8 +11,6 @@ public:
     /// Sets the user's effort: 1 to relax, -1 to become tense, 0 for neither.
     void SetEffort(double value, int64_t now);
 
-    /// These functions return how relaxed, focused and tense the user is. The first one is for headbands, the second
-    /// one for body sensors.
     Levels HeadbandLevelsAt(int64_t time, uint64_t seed) const;
     Levels BodySensorLevelsAt(int64_t time, uint64_t seed) const;
 

@@ -28,8 +28,8 @@ MiotraStimulatorMAState MuscleStimulator::State(double now) const {
             state(assistanceParams.has_value(), isAssistanceEnabled)};
 }
 
-/// Returns true if the stimulator assists the arm's current movement. It does so if the arm's speed exceeds a limit:
-/// GyroStart while the arm accelerates, GyroStop while it slows down.
+/// Returns true if assistance is enabled and the arm's speed exceeds a limit: GyroStart while the arm accelerates,
+/// GyroStop while it slows down.
 bool MuscleStimulator::IsAssisting(const Arm& arm) const {
     if (!isAssistanceEnabled)
         return false;

@@ -51,7 +51,7 @@ static double Tone(double frequency, double seconds, double phase) {
     return std::sin(2 * std::numbers::pi * frequency * seconds + phase);
 }
 
-/// Returns the value of a smooth pulse at time `seconds`. The pulse lasts `length` seconds, and its peak is 1.
+/// The pulse starts at 0 and lasts `length` seconds. Its peak is 1.
 static double SmoothPulseAt(double seconds, double length) {
     if (seconds < 0 || seconds > length)
         return 0;
@@ -104,7 +104,7 @@ double Person::BlinkSignalAt(double seconds) const {
     return height * SmoothPulseAt(seconds - slot * every - begin, length);
 }
 
-/// Returns the noise of muscle fibres: mostly high frequencies, with an RMS of about 1.
+/// Returns mostly high frequencies, with an RMS of about 1.
 double Person::MuscleNoiseAt(uint64_t key, uint64_t sample) const {
     return 1.55 * (WhiteNoise(key, sample + 1) - 0.5 * WhiteNoise(key, sample));
 }

@@ -41,12 +41,12 @@ public:
     double MuscleEnvelopeAt(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const;
     /// Returns the signal of a breathing sensor around the chest. Relaxed users breathe more deeply.
     double BreathSignalAt(uint64_t sample, const Levels& levels) const;
-    /// Returns the brain's response to flashing light, which is added to the EEG. `frequency` is in flashes per second.
+    /// Returns a signal to add to the EEG. `frequency` is in flashes per second.
     double FlashResponseAt(EEGChannelId electrode, uint64_t sample, double frequency) const;
     /// Returns the noise of an electrode without contact.
     double FloatingElectrodeNoiseAt(EEGChannelId electrode, uint64_t sample) const;
-    /// Returns the resistance of an electrode that has just touched the skin: it falls from infinity to its final level
-    /// within seconds. `sample` is the number of samples since the contact began.
+    /// Returns a value that falls from infinity to its final level within seconds. `sample` is the number of samples
+    /// since the electrode touched the skin.
     double ResistanceAt(EEGChannelId electrode, uint64_t sample) const;
 
 private:

@@ -10,8 +10,7 @@ void PhotoStimulation::Start(double now) {
     startedAt = now;
 }
 
-/// Returns the program that is running at the time `now`, or null if none is running. The pause after a program's
-/// flashes is part of the program.
+/// Returns null if no program is running. The pause after a program's flashes is part of the program.
 const StimulPhase* PhotoStimulation::RunningProgram(double now) const {
     if (!startedAt || now < *startedAt + timeDefer)
         return nullptr;

@@ -66,7 +66,7 @@ private:
     void Reset();
     std::shared_ptr<Device> Find(SdkHandle sensor) const;
     std::shared_ptr<Device> FindConnected(SdkHandle sensor) const;
-    /// Completes an attempt to connect. Returns nullopt if it succeeds, otherwise the reason for the failure.
+    /// Returns nullopt if the connection succeeds, otherwise the reason for the failure.
     std::optional<Failure> CompleteConnection(SdkHandle sensor, int64_t now);
     Scanner& FindScanner(SdkHandle scanner);
     std::vector<SensorInfo> InfosOf(const Scanner& scanner) const;

@@ -12,8 +12,8 @@ public:
     static bool RunCommand(const std::string& line);
     /// Returns a current value of the simulation, such as "relax", or NaN if the name is unknown.
     static double Read(const std::string& name);
-    /// Makes the simulation use the application's clock, so that both run at the same speed. Call before creating the
-    /// first scanner. Returns false and changes nothing if a scanner or sensor already exists.
+    /// Makes the simulation run at the application's speed. Call before creating the first scanner. Returns false and
+    /// changes nothing if a scanner or sensor already exists.
     static bool UseApplicationClock();
 };
 

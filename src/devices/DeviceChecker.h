@@ -74,8 +74,7 @@ private:
     private:
         void Check(const device_sdk::SensorInfo& info, records::EGameDeviceType line);
         SensorPtr Connect(const device_sdk::SensorInfo& info);
-        /// Checks the sensor. Returns an empty string if it is accepted, or if it can't be checked because it has
-        /// disconnected.
+        /// Returns an empty string if the sensor is accepted, or if it can't be checked because it has disconnected.
         std::string GetRejectionReason(const device_sdk::SensorInfo& info, records::EGameDeviceType line,
                                        const SensorPtr& sensor);
         std::string VeltraCheckingPayload(const SensorPtr& sensor);

@@ -87,8 +87,7 @@ void DeviceConnection::ConnectSensor(const SensorPtr& sensor, std::stop_token st
     sensor->Connect();
 }
 
-/// Makes `sensor` the current sensor and returns true. If a newer connection or disconnection has started, changes
-/// nothing and returns false.
+/// Returns false and changes nothing if a newer connection or disconnection has started.
 bool DeviceConnection::TryMakeCurrent(const Attempt& attempt, const SensorPtr& sensor) {
     std::lock_guard lock(mutex);
     if (attempt.connectionId != connectionId)

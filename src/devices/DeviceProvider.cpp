@@ -62,7 +62,7 @@ void DeviceProvider::Update() {
 void DeviceProvider::Deinit() {
     if (std::exchange(isDeinited, true))
         return;
-    constexpr double disconnectTimeout = 3; // seconds of real time to wait for a sensor to disconnect
+    constexpr double disconnectTimeout = 3; // seconds of real time
     parts.scanner->Stop();
     CancelSetupActions();
     WaitForJobs();

@@ -10,14 +10,14 @@
 namespace devices {
 
 /// Tracks whether sensors can use Bluetooth. If the simulated phone runs Android 13 or later, checks every few seconds
-/// whether the Bluetooth adapter is on. On older versions, always allows Bluetooth.
+/// whether Bluetooth is on. On older versions, always allows Bluetooth.
 class DeviceRestrictions : public ProviderTempBase, public std::enable_shared_from_this<DeviceRestrictions> {
 public:
     static constexpr double CHECK_BT_TIMEOUT = 7;
 
     bool IsBtExecuteAllowed() const { return isBtExecuteAllowed; } ///< callable from any thread
-    /// Checks whether the Bluetooth adapter is on. If the adapter was turned off and `skipIsChangedInvoke` is false,
-    /// stops the search for sensors and disconnects the current sensor.
+    /// Checks whether Bluetooth is on. If it was turned off and `skipIsChangedInvoke` is false, stops the search for
+    /// sensors and disconnects the current sensor.
     void UpdateBtStatus(bool skipIsChangedInvoke);
     bool ReadIsBtExecuteAllowed();
 

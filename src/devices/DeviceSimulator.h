@@ -41,9 +41,8 @@ public:
     static engine::Version GetTestDeviceVersion(bool isSorel);
 
 private:
-    /// Returns the beginning of the command that sets the strength of the simulated signal: "relax " for a headband,
-    /// otherwise "tension ". The caller appends the new strength or a change such as "+0.1", and sends the command to
-    /// the sensor library.
+    /// Returns "relax " for a headband, otherwise "tension ". Append the new strength or a change such as "+0.1", and
+    /// send the command to the sensor library.
     std::string StrengthCommandPrefix() const;
 
     /// Strength of the samples that GetSignalValue() returns, up to SIGNAL_MAX. If 0 or less, the samples are random.

@@ -11,7 +11,7 @@ using native_math::SideType;
 using records::MethodType;
 namespace Log = engine::Log;
 
-/// Maximum length of a buffer in seconds. Needed because the lengths come from remote settings, and may be too large.
+/// Limits the lengths in remote settings, which may be too large.
 static constexpr int maxBufferSec = 60;
 
 static int BufferLength(float samples, int samplingFreq) {

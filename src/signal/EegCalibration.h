@@ -24,7 +24,7 @@ public:
     EegCalibration(const ISignalHost& signalHost, ICalibrationHost& host) : signalHost(signalHost), host(host) {}
 
     engine::Event<bool> OnSomeArtifactStateChanged; ///< raised on the sensor's thread
-    engine::Event<> OnFoundedBigArtifacts; ///< raised by every TimerTick() while the signal is disturbed for too long
+    engine::Event<> OnFoundedBigArtifacts; ///< raised by every TimerTick() while artifacts last too long
     engine::Event<> OnTimeOut;
     engine::Event<> OnCurrentStageComplete;
 
@@ -88,7 +88,7 @@ private:
     bool IsStageRunning() const;
     std::vector<double> Copy(const std::vector<double>& list) const;
     void UpdateElectrodesState();
-    bool UpdateArtifactsTime(float deltaTime); ///< returns true if the stage was disturbed for too long
+    bool UpdateArtifactsTime(float deltaTime); ///< returns true if artifacts last too long
     void OnLastDataReplaceOnArtifact();
     void ClearStageData();
 
@@ -112,7 +112,7 @@ private:
     std::atomic<float> calibrationTime = 0; ///< seconds since the stage started
     float calibrationTimer = 0;
     float calibrationTimeMax = 0;
-    float artifactsTime = 0; ///< seconds of the stage that were disturbed by artifacts
+    float artifactsTime = 0; ///< seconds of the stage with artifacts
     std::optional<records::EDifficultyLevel> selectedEmgTriggerLevel;
     std::optional<records::EDifficultyLevel> selectedEmgCbMultiplierLevel;
     bool lastIsElectrodeNormal = false;

@@ -36,9 +36,9 @@ struct EmotionalMathConfig {
 };
 
 /// Determines when an artifact is reported:
-/// - BobSides: if many recent time windows of the signal are disturbed on both sides of the head
-/// - Sequence: if many recent time windows are disturbed on the left side
-/// - ConcreteSide: if the latest time window is disturbed on the left side
+/// - BobSides: if many recent time windows of the signal have artifacts on both sides of the head
+/// - Sequence: if many recent time windows have artifacts on the left side
+/// - ConcreteSide: if the latest time window has artifacts on the left side
 enum class EmotArtMethodType : int32_t { BobSides = 0, Sequence = 1, ConcreteSide = 2 };
 BOOST_DESCRIBE_ENUM(EmotArtMethodType, BobSides, Sequence, ConcreteSide)
 

@@ -156,7 +156,7 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::OnReceivedSig
 
 template <class TSensor, class TSensorSignal, class TOutputData>
 void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::LogFailure() {
-    // Minimum time between log messages, in seconds. Without it, a persistent error would be logged for every packet.
+    // In seconds. Without this interval, a persistent error would be logged for every packet.
     constexpr double logInterval = 10;
     double now = engine::Clock::Get().Seconds();
     if (now < nextFailureLog)

@@ -19,8 +19,8 @@ using engine::Clock;
 using engine::RoundHalfEven;
 using framework::MathUtil;
 
-/// Duration of the first phase of a calibration. The phase begins when the first value arrives. Until it ends, values
-/// aren't collected, and the progress depends only on the time.
+/// The warm-up begins when the first value arrives. Until it ends, values aren't collected, and the progress depends
+/// only on the time.
 static constexpr int64_t warmUpTime = 3 * Clock::second;
 static constexpr int64_t dataTimeout = 5 * Clock::second;
 static constexpr int64_t maxPause = 5 * Clock::second;

@@ -57,10 +57,10 @@ public:
     void setNewMethodology(const records::Methodology& param);
     void startCalibration(); ///< starts a calibration if none is running; always reports the state RUNNING
     void restartCalibration();
-    /// Pauses the calibration, for example while the window is minimised. Ignores values until Resume() is called.
+    /// Ignores values until Resume() is called, for example while the window is minimised.
     void Pause();
-    /// Resumes the calibration. Returns false if it must be started again, because the pause was longer than 5 seconds
-    /// or the system slept.
+    /// Returns false if the calibration must be started again, because the pause was longer than 5 seconds or the
+    /// system slept.
     bool Resume();
     bool IsPaused() const { return pausedSince.has_value(); }
     void cleanCalibration();
@@ -78,7 +78,7 @@ public:
 private:
     void RaiseStateChanged(devices::EDeviceCalibrationState value) const;
     void StartServerCalibration();
-    bool UpdateWarmUp(); ///< returns true until the first phase of the calibration has ended
+    bool UpdateWarmUp(); ///< returns true until the warm-up has ended
     void UpdateWindowProgress();
     void CompleteIfFilled();
     void CheckIsChangeable() const;
@@ -106,7 +106,7 @@ private:
     int64_t calibrationTimeStart = 0;
     int64_t lastDataTime = 0;
     std::optional<int64_t> pausedSince;
-    int sleepCountAtStart = 0; ///< value of Phone::SleepCount() when the calibration started
+    int sleepCountAtStart = 0; ///< value of Phone::SleepCount()
 };
 
 } // namespace training

@@ -71,7 +71,7 @@ public:
     bool StartCalibration(std::function<void()> serverCalibration) override;
     bool RestartCalibration(std::function<void()> serverCalibration) override;
     bool CleanCalibration() override;
-    /// Pauses or resumes the calibration. Returns false if the calibration has to be started again.
+    /// Returns false if the calibration has to be started again.
     bool SetCalibrationPaused(bool paused);
 
     // These functions can be called on any thread.
@@ -84,7 +84,7 @@ public:
     /// Adds a sample of the running game to the statistics.
     void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool used);
     void SaveStatisticsData();
-    void SaveInterimResults(); ///< stores the running game's results so far, in case the system ends the application
+    void SaveInterimResults(); ///< in case the system ends the application
     void SaveAchieveData(const std::vector<records::AchieveState>& pack);
     engine::Routine StatisticRoutine();
 
@@ -116,7 +116,7 @@ private:
     records::GameDesc gameDesc;
     EGameStatus gameStatus = EGameStatus::NOT_READY;
     std::atomic<bool> gamePlayed = false;
-    std::atomic<bool> calibrationPaused = false; ///< true if the latest session's calibration is paused
+    std::atomic<bool> calibrationPaused = false; ///< for the latest session
     bool gameNeedSendStat = false;
     double lastCalibrationAvg = 0;
     float currentValue = 0;

@@ -64,7 +64,7 @@ public:
     /// Sets whether the session's results are stored when the game stops.
     void SetGameNeedSendStat(bool value) { Data().SetGameNeedSendStat(value); }
     void StartCalibration() { Device().StartCalibration(); }
-    /// Pauses or resumes the calibration. If the pause was too long, restarts the calibration.
+    /// If the pause was too long, restarts the calibration.
     void SetCalibrationPaused(bool paused) {
         if (!Data().SetCalibrationPaused(paused))
             StartCalibration();

@@ -36,16 +36,16 @@ static Frame PhaseTarget(const FramePhase& phase) {
     return {RoundToPercent(phase.frameMin), RoundToPercent(phase.frameMax)};
 }
 
-/// Returns the range that the player's value must reach at `time`, during the transition from phase `from` to phase
-/// `to`. `start` is the time when `from` began.
+/// Returns the target frame at `time`, during the transition from phase `from` to phase `to`. `start` is the time when
+/// `from` began.
 static Frame Interpolate(const FramePhase& from, const FramePhase& to, double start, double time) {
     double fraction = (time - (from.duration + start)) / from.changeTime;
     return {RoundToPercent(from.frameMin + fraction * (to.frameMin - from.frameMin)),
             RoundToPercent(from.frameMax + fraction * (to.frameMax - from.frameMax))};
 }
 
-/// Returns the range that the player's value must reach at `time`, or nullopt if all phases have ended by then. `start`
-/// is the time when the first phase began.
+/// Returns the target frame at `time`, or nullopt if all phases have ended by then. `start` is the time when the first
+/// phase began.
 static std::optional<Frame> FrameAt(const std::vector<FramePhase>& phases, double start, double time) {
     for (size_t i = 0; i < phases.size(); ++i) {
         auto& phase = phases[i];
@@ -102,7 +102,7 @@ void FrameController::SetFrameMultiplier(float value) {
         frameMultiplier = value;
 }
 
-/// Returns the range that the player's value must reach at `time`, which must be before the end of the last stage.
+/// Returns the target frame at `time`, which must be before the end of the last stage.
 Frame FrameController::ScheduledFrame(double time) const {
     double start = 0;
     for (size_t i = 0; i < stages.size(); ++i) {

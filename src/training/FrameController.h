@@ -38,8 +38,8 @@ public:
 private:
     struct Stage {
         std::vector<records::FramePhase> phases;
-        double passDuration; ///< duration of all phases in seconds; infinite if one of them never ends
-        double totalDuration; ///< duration of all repetitions in seconds
+        double passDuration; ///< in seconds; infinite if one of the phases never ends
+        double totalDuration; ///< of all repetitions, in seconds
     };
 
     Frame ScheduledFrame(double time) const;

@@ -70,8 +70,8 @@ void FrameSessionBuffer::processData(const FrameItem& item) {
     frameItemChanged.Raise(item);
 }
 
-/// Sets the end time of `zonePeriod`, the period since the player's value entered the current zone. If `zonePeriod` is
-/// the longest period so far in a zone of this colour (green, orange or red), also stores it in `frameStore`.
+/// Sets the end time of `zonePeriod`. If this is the longest period so far in a zone of this colour (green, orange or
+/// red), also stores it in `frameStore`.
 void FrameSessionBuffer::ExtendZonePeriod(double time) {
     if (!zonePeriod)
         return;

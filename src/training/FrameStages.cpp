@@ -5,8 +5,8 @@
 
 namespace training {
 
-/// Returns the difficulty of a phase, calculated from the range that the player's value must reach. The lower limit
-/// counts three times as much as the upper one, because the player has to raise the value above it.
+/// Gives the lower limit of the target frame three times as much weight as the upper one, because the player has to
+/// raise the value above it.
 static double Difficulty(const records::FramePhase& phase) {
     return phase.frameMin + (phase.frameMin + phase.frameMax) * 0.5;
 }

@@ -94,8 +94,7 @@ double ScoreController::TopProgress(int64_t achieveId) const {
     return scoreGame ? StatisticUtils::GetScoreAchieveTop(scoreGame->gameScoreLst, achieveId).progress : 0;
 }
 
-/// Returns the achievement's progress at the start of this session. If the achievement must be earned in one session,
-/// unfinished progress from earlier sessions isn't included.
+/// If the achievement must be earned in one session, leaves out unfinished progress from earlier sessions.
 double ScoreController::ProgressBeforeSession(const records::AchieveDesc& desc) const {
     const double top = TopProgress(desc.id);
     const bool startsAnew = desc.singleSession && desc.progressMax > 0;

@@ -13,7 +13,7 @@ public:
     explicit StatisticsController(FrameSessionBuffer& buffer) : buffer(buffer) {}
 
     engine::Event<const records::StatisticChannel&> statisticsPackChanged;
-    /// Raised after every 30 seconds of play, so that the results so far can be stored.
+    /// Raised after every 30 seconds of play.
     engine::Event<> onInterimSaveDue;
 
     bool IsLongEnough() const; ///< true if the session is longer than 30 seconds; shorter sessions aren't stored
