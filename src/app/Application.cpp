@@ -18,7 +18,7 @@ namespace app {
 
 using device_sdk::SimulatedSensors;
 
-/// Puts the simulated sensors out of range while the wireless adapter is off.
+/// Puts the simulated sensors out of range while Bluetooth is off.
 static void OnBluetoothState(engine::BluetoothState state) {
     if (state == engine::BluetoothState::On || state == engine::BluetoothState::Off)
         SimulatedSensors::RunCommand(state == engine::BluetoothState::On ? "range 1" : "range 0");

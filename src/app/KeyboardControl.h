@@ -33,9 +33,9 @@ private:
     void KeepHintOnTop();
 
     int effort = 0; ///< 1 makes the simulated user calmer, -1 makes them more tense
-    float steeredSeconds = 0; ///< seconds of play with an arrow key held down
-    float idleSeconds = 0; ///< seconds of play without an arrow key held down
-    float viewerSeconds = 0; ///< seconds that the user has spent in virtual reality
+    float steeredSeconds = 0; ///< of play with an arrow key held down
+    float idleSeconds = 0; ///< of play without an arrow key held down
+    float viewerSeconds = 0; ///< spent in virtual reality
 
     BOOST_DESCRIBE_CLASS(KeyboardControl, (Component), (hint, hintText), (), ())
 };

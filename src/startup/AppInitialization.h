@@ -33,7 +33,7 @@ private:
     struct Plan {
         Done onComplete, onFail;
         RepeatAttempt repeatAttempt;
-        bool onlyPersistentData = false; ///< if true, loading ends once the persistent data is loaded
+        bool onlyPersistentData = false;
         bool retryAfterFail = false; ///< true if loading starts again when the network is back
     };
 

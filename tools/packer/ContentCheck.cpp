@@ -299,7 +299,7 @@ void ContentCheck::CheckGameSettings() {
     FindMissingKeys(authored.value("Game", Json::object()), known, name + ": Game", faults);
 }
 
-/// Checks the firmware versions. If one of them can't be parsed, the application refuses every sensor.
+/// Checks the firmware versions. If one of them can't be parsed, the application rejects every sensor.
 void ContentCheck::CheckDeviceRules() {
     const std::string name = "deviceWhiteListSettings.json";
     const auto rules = Read<records::DeviceWhiteListSettings>(name);

@@ -19,7 +19,7 @@ public:
     void Move(int finger, glm::vec2 way, double seconds);
     void Release(int finger);
     void Tap(glm::vec2 place);
-    /// Forgets all fingers that are down. Call this when the application is paused, because that cancels all touches.
+    /// Call this when the application is paused, because that cancels all touches.
     void ClearFingers() { positions.clear(); }
 
     /// Presses the keys one after the other, and releases them after `seconds`.
@@ -27,7 +27,7 @@ public:
 
 private:
     std::function<void(double seconds)> pass;
-    std::map<int, glm::vec2> positions; ///< positions of the fingers that are down
+    std::map<int, glm::vec2> positions; ///< of the fingers that are down
 };
 
 } // namespace pilot

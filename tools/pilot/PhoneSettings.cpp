@@ -77,7 +77,7 @@ static void SetViewer(const Words& words) {
 
 struct Setting {
     const char* name;
-    size_t least, most; ///< allowed number of words after the name
+    size_t least, most; ///< after the name
     void (*set)(const Words& words);
     const char* use;
 };

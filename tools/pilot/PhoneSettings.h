@@ -5,11 +5,10 @@
 
 namespace pilot {
 
-/// Changes a setting of the simulated phone, given as its name and values. Throws PilotError if there is no such
-/// setting or value.
+/// `words` contains the setting's name and its values. Throws PilotError if there is no such setting or value.
 void ChangePhoneSetting(const std::vector<std::string>& words);
 
-/// Parses the whole text as a number. Throws PilotError if it isn't one.
+/// Throws PilotError unless the whole text is a number.
 double ParseNumber(const std::string& text);
 
 } // namespace pilot

@@ -220,8 +220,8 @@ void Pilot::Drag(const Words& words) {
     hand.Release(0);
 }
 
-/// Returns the index of the finger that a command uses. The command's word at index `index` is the finger's number,
-/// from 1 to 10. If the word is missing, the first finger is used.
+/// Returns the index of the finger that a command uses. `words[index]` is the finger's number, from 1 to 10. If this
+/// word is missing, the first finger is used.
 static int ParseFinger(const std::vector<std::string>& words, size_t index) {
     constexpr int most = 10;
     double number = words.size() > index ? ParseNumber(words[index]) : 1;

@@ -41,8 +41,8 @@ protected:
     // GainPoints() and LosePoints() change the player's points and the progress of achievements. They return false and
     // do nothing unless all devices are ready.
 
-    bool GainPoints(int points); ///< adds points for a success
-    bool LosePoints(int points); ///< subtracts points for a failure
+    bool GainPoints(int points); ///< for a success
+    bool LosePoints(int points); ///< for a failure
 
 private:
     void Enter();

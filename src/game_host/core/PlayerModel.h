@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// The player's best results in a game, kept between sessions.
+/// The player's best results in a game, stored between sessions.
 struct StateData : records::ParsedData {
     float MaxPoints = 0;
     float MaxHeight = 0; ///< greatest height of the balloon in the balloon game, in metres

@@ -31,8 +31,8 @@ public:
 
     /// Returns the Feedback of the current scene, or null if there is none.
     static Feedback* Find() { return current; }
-    /// Returns true while the game is paused because a menu is open or the application is in the background. Components
-    /// that move scenery should stop then. Always returns false before game time has started.
+    /// Returns true while a menu is open or the application is in the background. Components that move scenery should
+    /// stop then. Always returns false before game time has started.
     static bool IsPaused() { return current && current->isPaused; }
 
     void OnEnabled() override { current = this; }

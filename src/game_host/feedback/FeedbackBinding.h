@@ -26,7 +26,7 @@ protected:
 private:
     float Value() const;
 
-    static constexpr float maxChangePerSecond = 2; ///< maximum change per second of the value that is passed to Apply()
+    static constexpr float maxChangePerSecond = 2; ///< of the value that is passed to Apply()
 
     engine::Ref<Feedback> feedback;
     float shown = 0;

@@ -4,9 +4,9 @@
 
 namespace game_host {
 
-static constexpr float dotInterval = 0.45f; ///< seconds until the next dot appears
+static constexpr float dotInterval = 0.45f; ///< seconds
 static constexpr int dotSteps = 4; ///< the text is followed by 0, 1, 2 or 3 dots
-static constexpr int minProgress = 5; ///< minimum percentage on the bar, so that the bar is visible from the start
+static constexpr int minProgress = 5; ///< percent; makes the bar visible from the start
 
 void CalibrationWindowController::Show(const widgets::LocalizedText& text) {
     OutOfTime(text, true);

@@ -28,12 +28,12 @@ public:
     void OnFrame(float) override; ///< moves the note and the buttons below the text, and resizes the background
 
 private:
-    /// Makes the text as narrow as possible without adding a line, so that its lines have similar lengths.
+    /// Makes the text as narrow as possible without adding a line.
     void BalanceLines();
     /// Places `part` below `textEdge` and returns its lower edge. Returns `textEdge` if the part is null or inactive.
     static float PlaceBelow(widgets::Widget* part, float textEdge, float offset);
 
-    std::string balancedText; ///< text for which BalanceLines() was last called
+    std::string balancedText;
     int fullWidth = 0;
 
     BOOST_DESCRIBE_CLASS(OverlayPanel, (Component),

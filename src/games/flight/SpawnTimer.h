@@ -2,9 +2,10 @@
 
 namespace games::flight {
 
-/// Determines when the next object appears. Its time advances only when IsDue() is called.
+/// Determines when the next object appears.
 class SpawnTimer {
 public:
+    /// Returns true if the next object is due, and then starts the interval again.
     bool Advance(float seconds, float interval) {
         time += seconds;
         if (time <= interval)

@@ -22,8 +22,7 @@ public:
     static float GetExitX();
 
     static glm::vec3 ScreenToWorld(float x, float y); ///< x and y are in pixels from the screen's bottom left corner
-    /// Converts fractions of the screen's width and height to a world position.
-    static glm::vec3 ViewportToWorld(float x, float y);
+    static glm::vec3 ViewportToWorld(float x, float y); ///< x and y are fractions of the screen's width and height
 };
 
 } // namespace games::flight

@@ -51,7 +51,7 @@ private:
     void Grow();
     void UpdateInteractors();
 
-    std::optional<engine::ShaderProgram> growShader, drawShader; ///< shaders as loaded from the assets
+    std::optional<engine::ShaderProgram> growShader, drawShader; ///< as loaded from the assets
     std::optional<engine::ShaderProgram> ownGrowShader; ///< copy of `growShader` with this component's parameters
     engine::Ref<engine::ProceduralRenderer> blades;
     std::shared_ptr<engine::GpuBuffer> sourceVertBuffer, drawBuffer, argsBuffer;

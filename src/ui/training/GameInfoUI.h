@@ -25,8 +25,8 @@ private:
     engine::Ref<ContentPicture> gameIcon;
     engine::Ref<widgets::Label> gameNameLabel, buttonLabel;
     engine::Ref<widgets::Image> button;
-    widgets::SpriteRef highlightedSprite, normalSprite; ///< backgrounds of highlighted and normal buttons
-    engine::Color notInstalledColor; ///< colour of a normal button if the game isn't installed
+    widgets::SpriteRef highlightedSprite, normalSprite; ///< backgrounds of the button
+    engine::Color notInstalledColor; ///< colour of a normal button
 
     uint32_t gameInfoId = 0;
     records::GameInfoState gameState = records::GameInfoState::NotInstalled;

@@ -8,7 +8,7 @@ namespace ui::training {
 /// keeps its scroll position and expanded texts.
 class TrainingScreen : public shell::ShellScreen {
 public:
-    /// If true, the screen slides in only after unused game assets have been released, so that the animation is smooth.
+    /// If true, the screen slides in only after outdated templates have been released, so that the animation is smooth.
     bool waitsForAssetRelease = false;
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
@@ -16,7 +16,7 @@ public:
 
 protected:
     virtual void Fill() = 0; ///< updates the contents of the screen; must work even if no method or game is selected
-    virtual void OnSlideIn() {} ///< called when the screen starts to slide in
+    virtual void OnSlideIn() {} ///< called at the start of the animation
     /// Returns true if the user is going back to this screen, which then slides in from the left or appears without an
     /// animation.
     static bool IsGoingBack(framework::ScreenShowAnimationDir side);
@@ -29,7 +29,7 @@ private:
     void SlideIn(framework::ScreenShowAnimationDir moveFromScreenSide);
 
     int showCount = 0; ///< number of calls to Show() and Hide(), to recognise outdated callbacks
-    bool isWaitingForAssetRelease = false; ///< true while the screen waits for unused assets to be released
+    bool isWaitingForAssetRelease = false;
 
     BOOST_DESCRIBE_CLASS(TrainingScreen, (ShellScreen), (waitsForAssetRelease), (), ())
 };

@@ -30,8 +30,8 @@ static double MarginOfError(std::span<const int> sessions) {
 }
 
 void TrainingTrend::Show(const std::vector<int>& greenPercents) {
-    constexpr size_t MinSessions = 6; ///< minimum number of sessions for a trend
-    constexpr double MinChange = 3; ///< smallest difference that counts as a change, in percentage points
+    constexpr size_t MinSessions = 6; ///< for a trend
+    constexpr double MinChange = 3; ///< in percentage points
     const std::span all(greenPercents);
     const size_t compared = all.size() < MinSessions ? all.size() : std::min(maxComparedSessions, all.size() / 2);
     const int now = Average(all.last(compared));

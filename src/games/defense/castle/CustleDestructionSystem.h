@@ -23,8 +23,7 @@ public:
     void OnDisabled() override;
 
 private:
-    /// Returns a random section: a destroyed one if `isDestroyed` is true, otherwise an intact one. Returns null if
-    /// there is none.
+    /// Returns null if there is no such section.
     Battlements* PickRandomSection(bool isDestroyed) const;
 
     BOOST_DESCRIBE_CLASS(CustleDestructionSystem, (Component), (battlements, iHaveDestructionEvent, iHaveRecoveryEvent),

@@ -14,7 +14,7 @@ public:
     /// If true, OnTimerEnd isn't raised when the timer is stopped or destroyed while the game is paused. Despite its
     /// name, this field doesn't affect when the timer starts.
     bool startOnAwake = false;
-    float speed = 1; ///< speed factor
+    float speed = 1; ///< factor
     engine::Event<> OnTimerEnd;
 
     void SetPause(bool isEnabled) { isPause = isEnabled; }
@@ -29,7 +29,7 @@ public:
 private:
     bool isPause = true;
     bool hasEnded = false;
-    float currentDuration = 0; ///< seconds left
+    float currentDuration = 0; ///< seconds
 
     BOOST_DESCRIBE_CLASS(Timer, (DefenseComponent),
                          (duration, isEndedOnDestroy, isLooped, startOnAwake, speed, OnTimerEnd), (), ())

@@ -5,13 +5,11 @@
 namespace games::hunt {
 
 /// Base class for effects that make a dragon disappear. The effect starts when its object is activated, and deactivates
-/// the object at the end. Some effects call AttachModel(), which attaches the dragon's model to the effect. The model
-/// is reattached to the dragon at the end.
+/// the object at the end. If the effect has called AttachModel(), the model is reattached to the dragon at the end.
 class CustomEffect : public engine::Component {
 public:
     void GetEnemyInformation(EnemyControl* hit) { enemy = hit; }
-    /// Reattaches the dragon's model to the dragon, if AttachModel() has attached it to this effect. Call before the
-    /// effect is destroyed. Otherwise, the model would be destroyed too.
+    /// Reverses AttachModel(). Call before the effect is destroyed. Otherwise, the model would be destroyed too.
     void Release();
 
     void OnEnabled() override;

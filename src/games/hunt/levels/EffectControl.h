@@ -25,7 +25,7 @@ public:
     void OnEffectsChanged();
 
 protected:
-    /// Returns an inactive copy of `original`, or null if `original` is null.
+    /// Returns null if `original` is null.
     static engine::Object* CreateInactiveCopy(engine::Object* original);
     /// Deactivates the effect. If a dragon's model is attached to the effect, first reattaches the model to the dragon.
     static void SwitchOff(engine::Object& effect);

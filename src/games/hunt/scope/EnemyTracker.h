@@ -17,8 +17,7 @@ public:
     /// Minimum and maximum rotation speed, in degrees per second for each degree of the remaining angle.
     float baseRotationTrackingSpeed = 1.4f, maxRotationTrackingSpeed = 20;
     float progressSpeedChangeOffset = 0;
-    /// Upper limit of the rotation speed in degrees per second, so that the view doesn't jerk when the target changes.
-    /// 0 means no limit.
+    /// Limits the rotation speed, so that the view doesn't jerk when the target changes. 0 means no limit.
     float maxDegreesPerSecond = 0;
     float changeTimeoutSecond = 0; ///< seconds from FirstEnemyChanged until the object turns to the new first enemy
 

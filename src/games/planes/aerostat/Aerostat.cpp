@@ -120,7 +120,7 @@ void Aerostat::CheckAltitude() {
 void Aerostat::GroundNearEventHandler(bool isActive) {
     if (characterAnimation)
         characterAnimation->SetBool("Wave", isActive);
-    constexpr double rest = 30; // minimum seconds between two warning sounds
+    constexpr double rest = 30; // seconds between two warning sounds
     const double now = Status().CurrentGameTime();
     if (!isActive || Status().IsPaused() || !alertSound || now < nextAlertTime)
         return;

@@ -38,7 +38,7 @@ public:
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
-    void StopBurnerEffects(); ///< turns off the burner and the propeller until UpdateControl() turns them on again
+    void StopBurnerEffects(); ///< also those of the propeller; UpdateControl() starts them again
     void UpdateControl();
     void UpdateThrust(float seconds);
     void UpdateHeight(float height);
@@ -61,7 +61,7 @@ private:
     engine::Ref<engine::Object> target;
     bool moveUp = false;
     float time = 0; ///< seconds since the last call to UpdateControl()
-    double nextAlertTime = 0; ///< earliest game time, in seconds, at which alertSound may play again
+    double nextAlertTime = 0; ///< earliest game time, in seconds, for the next alertSound
     float thrust = 0; ///< metres added to `altitude` after each call to UpdateControl()
     float altitude = 0;
     float angle = 0;

@@ -6,7 +6,7 @@
 
 namespace games::planes {
 
-/// Sets the scroll speed of the PlaneSizer or Sights component on its object, depending on the feedback value.
+/// Sets the scroll speed of the PlaneSizer or PassingScenery on its object, depending on the feedback value.
 class FeedbackScroll : public game_host::FeedbackBinding {
 public:
     float from = 0.01f, to = 0.1f; ///< values of `scrollSpeed` at the lowest and at the highest feedback value

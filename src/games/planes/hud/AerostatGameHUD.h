@@ -11,7 +11,7 @@ namespace games::planes {
 class AerostatGameHUD : public flight::PlanesGameHUD {
 public:
     engine::Ref<widgets::Label> LabelAdditionalPoints; ///< points that the next level requires
-    engine::Ref<widgets::Tween> pointsTween; ///< animation that plays whenever the points change
+    engine::Ref<widgets::Tween> pointsTween; ///< plays whenever the points change
     engine::Ref<game_host::LevelsSlider> LevelsSlider;
     engine::Ref<game_host::DeviceSlider> DeviceSlider;
     /// Despite their names, these labels show the current and the highest altitude.

@@ -18,16 +18,14 @@ public:
     /// are outside the screen.
     const std::vector<Edge>& Edges() const { return edges; }
     Edge At(float x) const;
-    float TravelledDistance() const {
-        return travelledDistance;
-    } ///< world units that the stream has moved since the game began
+    /// Returns the distance that the stream has moved since the game began, in world units.
+    float TravelledDistance() const { return travelledDistance; }
 
     void OnGameTick(float) override;
 
 private:
     static constexpr float apart = 0.3f; ///< distance in x between neighbouring elements of `edges`
-    /// Number of neighbouring points on each side that are used to smooth the stream's edges.
-    static constexpr int smoothingRadius = 4;
+    static constexpr int smoothingRadius = 4; ///< number of neighbouring points on each side
 
     /// Returns the heights of the stream's lower and upper edges at this game time, as percentages of the screen
     /// height. The player's value must be between them.

@@ -17,7 +17,7 @@ public:
     engine::Mesh* GetMesh() const override { return stream && !stream->Edges().empty() ? segment.get() : nullptr; }
 
 protected:
-    /// Returns one segment of the row. Its corners are at the given lower and upper edges.
+    /// Returns a segment whose corners are at the given lower and upper edges.
     engine::Instance SegmentInstance(const engine::CameraView& view, const Stream::Edge& left,
                                      const Stream::Edge& right) const;
 

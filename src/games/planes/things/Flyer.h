@@ -19,7 +19,7 @@ protected:
     /// units.
     void StartAt(float percent, float maxAmplitude);
     void SetWaveOffset(float wave); ///< moves the object to its start height plus `wave` * `amplitude`
-    void StopIfOffscreen(); ///< calls Stop() if the object has left the screen
+    void StopIfOffscreen();
     /// Creates a copy of the effect at this object's position, but nearer to the camera. The copy moves to the left.
     void SpawnEffect(engine::Object* effect) const;
 

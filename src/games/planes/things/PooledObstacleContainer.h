@@ -28,7 +28,6 @@ public:
     }
 
     T& Get() { return pool.Get(); }
-    /// Returns true if this kind of object can appear at this altitude.
     bool CanAppearAt(float altitude) const {
         return !Config.AltitudeLock || (altitude >= float(Config.AltitudeMin) && altitude <= float(Config.AltitudeMax));
     }

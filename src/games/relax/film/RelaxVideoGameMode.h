@@ -82,8 +82,8 @@ private:
     SmoothedValue videoVolume, playbackX, ambiantOneVolume, ambiantTwoVolume;
     double multimediaControlTime = 0; ///< game time of the next update of speed and volumes
     double lastCountTime = 0; ///< game time of the last CountFullSpeed() call
-    double fullSpeedSeconds = 0; ///< seconds at full speed that haven't been reported to the achievements yet
-    bool isEndHandled = false; ///< true if the end of the film or sound has already been handled
+    double fullSpeedSeconds = 0; ///< not yet reported to the achievements
+    bool isEndHandled = false; ///< end of the film or sound
 
     BOOST_DESCRIBE_CLASS(RelaxVideoGameMode, (RelaxGameMode), (GameSettings, ControlSettings), (), ())
 };

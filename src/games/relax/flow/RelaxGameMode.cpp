@@ -116,8 +116,7 @@ void RelaxGameMode::BeginMatch() {
     MatchStateStarted();
 }
 
-/// Pauses the calibration while the application is in the background. The calibration resumes together with the
-/// application, because relax games have no pause panel that waits for a tap.
+/// The calibration resumes together with the application, because relax games have no pause panel that waits for a tap.
 void RelaxGameMode::PauseCalibrationInBackground(framework::AppStatus status) {
     Device().SetCalibrationPaused(status == framework::AppStatus::PAUSED);
 }

@@ -30,7 +30,7 @@ public:
     void GameStopped(); ///< call when the user leaves; ends the training session and stores its results
     void SetMenuPaused(bool isPause);
     void SetAudioMute(bool isMuted);
-    /// Call when the user mutes or unmutes the game. SetAudioMute() can't unmute a game that the user has muted.
+    /// SetAudioMute() can't unmute a game that the user has muted.
     void SetMutedByUser(bool isMuted);
     bool IsMutedByUser() const { return isMutedByUser; }
     /// Returns the last value passed to SetAudioMute(). Even if this is false, the game may be muted by the user, or
@@ -80,7 +80,7 @@ protected:
     virtual void Deinit() {}
     virtual void PlayedGameUpdated(float) {} ///< called in each rendered frame of the match, unless a menu pauses it
     virtual void MenuPauseChanged() {}
-    void AbortWithError(); ///< stops a game that can't continue, and shows an error
+    void AbortWithError(); ///< call if the game can't continue
 
     game_host::IBFBGameProvider& Game() const { return *entryPoint->Game(); }
     game_host::IGameStatus& Status() const { return Game().Status(); }

@@ -42,7 +42,7 @@ void ImageGameScreen::SetTimerValue(float percent, float colorPercent) {
     timeSlider->SetValue(percent);
 }
 
-/// Raises a button's event. Ignores taps while the picture changes, because the user hasn't seen the new one yet.
+/// Ignores taps while the picture changes, because the user hasn't seen the new one yet.
 void ImageGameScreen::RaiseUnlessChanging(engine::Event<>& choice) {
     if (!isChanging)
         choice();

@@ -30,8 +30,7 @@ public:
     void ShowSetLevel(const widgets::LocalizedText& header, Answer accept, Answer decline,
                       const widgets::LocalizedText& content = {});
     void ShowText(const widgets::LocalizedText& header, const widgets::LocalizedText& content, Answer accept,
-                  Answer decline,
-                  bool stressDecline = false); ///< stressDecline highlights the decline button
+                  Answer decline, bool stressDecline = false);
     void Hide();
     void Dismiss() { onCloseClick ? Close() : Decline(); }
     void SetAutoHide(bool value) { autoHide = value; }
@@ -52,7 +51,7 @@ private:
     void OnToggleSelect();
 
     bool autoHide = true; ///< if true, a click on any button hides the dialog
-    bool isDeclineHighlighted = false; ///< true if the accept and decline buttons are swapped, to highlight Decline
+    bool isDeclineHighlighted = false; ///< if true, the accept and decline buttons are swapped
     engine::Callback<> onAccept, onDecline, onCloseClick;
     int selectedLevelI = 0;
     int startSelectedLevelI = 0; ///< level that was selected when the dialog was opened

@@ -30,7 +30,7 @@ public:
     }
 
 protected:
-    void StopIfOffscreen() { ///< calls Stop() if the object has left the screen
+    void StopIfOffscreen() {
         if (this->GetTransform().Position().x < LeftBorder())
             Stop();
     }

@@ -10,7 +10,7 @@ enum class AchieveCustomCounters { EnemyKill = 0, ObstacleKill = 1, DefendedFrom
 
 // Helper functions for all flying objects.
 
-bool CanFire(); ///< returns true if ships may fire: the game isn't paused, and the devices are ready
+bool CanFire(); ///< returns true if the game isn't paused and the devices are ready
 void Count(AchieveCustomCounters counter); ///< increments an achievement counter
 
 float LeftBorder(); ///< returns the x coordinate beyond which objects have left the screen

@@ -35,7 +35,7 @@ public:
     void SetPosition(glm::vec3 start);
     void SetColor(engine::Color color);
     void SetEnemy(SpaceHostile& hostile);
-    void OnEnemyDestroyed(); ///< call this when the ship's enemy is destroyed, so that the next one can attack
+    void OnEnemyDestroyed(); ///< lets the next enemy attack
     void AddScore(int score);
     void Dispose();
 

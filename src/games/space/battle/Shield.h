@@ -11,12 +11,12 @@ public:
     /// The first element renders the shield itself, the others render its glow.
     std::vector<engine::Ref<engine::Renderer>> shieldRenderers;
     engine::Ref<engine::Animator> animator; ///< needs the states "ShieldUp" and "ShieldDown"
-    engine::Ref<engine::Object> blockedHitTemplate; ///< template of the effect that appears when the shield stops a hit
+    engine::Ref<engine::Object> blockedHitTemplate; ///< effect that appears when the shield stops a hit
 
     bool IsActive() const { return toggled; }
     void Toggle(bool on);
     void SetColor(engine::Color color);
-    void ShowBlockedHit(); ///< shows the effect `blockedHitTemplate`; call when the shield stops a hit
+    void ShowBlockedHit();
 
 private:
     bool toggled = false;

@@ -29,7 +29,7 @@ protected:
     void DeInit() override;
 
 private:
-    static constexpr float minSpawnSpeed = 0.3f, maxSpawnSpeed = 2.5f; ///< minimum and maximum of SpawnSpeed()
+    static constexpr float minSpawnSpeed = 0.3f, maxSpawnSpeed = 2.5f;
     /// New objects appear at the slowest rate if Feedback::Closeness() is at most 1 - closenessMargin.
     static constexpr float closenessMargin = 0.3f;
 
@@ -41,8 +41,8 @@ private:
     using Pool = framework::core::ResourcePool<T>;
 
     static float RandomSpawnDelay();
-    static bool CanSpawn(); ///< returns true if objects may appear
-    static float SpawnSpeed(); ///< returns the speed factor of the spawn timers
+    static bool CanSpawn();
+    static float SpawnSpeed();
     /// Sends an object from the pool towards the ship.
     template <class T>
     T& Send(Pool<T>& pool, PlayerSpaceship& ship);

@@ -15,7 +15,7 @@ namespace ui::shell {
 using signals::EegCalibration;
 using training::DeviceManager;
 
-static constexpr float minMusicVolume = 0.15f; ///< music volume, from 0 to 1, below which a warning appears
+static constexpr float minMusicVolume = 0.15f; ///< from 0 to 1; a lower volume causes a warning
 
 EegCalibration& DeviceCalibrationScreen::Calibration() const {
     return *DeviceManager::Instance()->EegCalibration();
@@ -46,7 +46,6 @@ void DeviceCalibrationScreen::Hide(framework::ScreenShowAnimationDir moveToScree
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// Subscribes to the sensor's signal and to the events of the calibration if `isOn` is true, otherwise unsubscribes.
 /// EegCalibration processes the signal on the sensor's thread.
 void DeviceCalibrationScreen::SetEventsSubscribed(bool isOn) {
     auto& device = *DeviceManager::Instance();

@@ -18,9 +18,8 @@ public:
     void ShowLoading();
     void HideChart();
     bool IsShowing() const { return canvas->GetObject().IsActive(); }
-    bool NeedsSpace() const {
-        return chartBounds->GetObject().IsActive();
-    } ///< true while the chart is shown or loading
+    /// Returns true while the chart is shown or loading.
+    bool NeedsSpace() const { return chartBounds->GetObject().IsActive(); }
 
     // Dragging or scrolling on the chart scrolls the list behind it.
 

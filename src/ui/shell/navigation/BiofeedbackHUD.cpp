@@ -17,7 +17,7 @@ using framework::ApplicationSignals;
 
 void BiofeedbackHUD::OnStarted() {
     HUD::OnStarted();
-    // Use big fonts on all displays. By default, tall displays have small fonts, although there is room for big ones.
+    // Use big fonts on all displays. By default, tall displays have small fonts, although there is space for big ones.
     if (auto* sizes = framework::TextSizeResolver::Instance())
         sizes->SetBigSizes();
     if (afterGameFader)

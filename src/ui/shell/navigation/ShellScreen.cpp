@@ -26,8 +26,7 @@ void ShellScreen::Hide(Side moveToScreenSide) {
     UIScreen::Hide(moveToScreenSide);
 }
 
-/// Moves this screen in front of all others if `inFront` is true, otherwise behind them. A screen that slides in or
-/// out must be in front.
+/// Moves this screen in front of all others, or behind them. A screen that slides in or out must be in front.
 void ShellScreen::SetInFront(bool inFront) {
     if (auto* parent = GetObject().Parent())
         GetObject().SetSiblingIndex(inFront ? parent->ChildCount() - 1 : 0);

@@ -159,7 +159,7 @@ void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes) {
     End(photo);
 }
 
-/// Stores the photo in the local cache. If that fails, the photo is downloaded again when it is next needed.
+/// If this fails, the photo is downloaded again when it is next needed.
 void ProfilePhotoManager::StoreInCache(const Bytes& photo) {
     engine::RunGuarded("[ProfilePhotoManager] The photo can't be stored on this phone", [&] {
         PersistentDataManager::Instance()->UserPhotoCacheData()->SetUserCachedPhotoBytes(photo);

@@ -33,7 +33,7 @@ void LoginScreen::OnAppPause(framework::AppStatus status) {
         signInButtons->InitSignInButtons();
 }
 
-/// Signs the user in after a short delay. Another tap restarts the delay.
+/// Another tap restarts the delay.
 void LoginScreen::StartDelayedSignIn(records::AuthType type) {
     pendingSignIn.Stop();
     pendingSignIn = StartRoutine(SignInAfterDelay(type));

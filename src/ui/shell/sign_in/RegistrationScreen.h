@@ -9,7 +9,7 @@ namespace ui::shell {
 /// BiofeedbackHUD opens the sign-in screen.
 class RegistrationScreen : public ShellScreen {
 public:
-    static constexpr size_t minPasswordLength = 8; ///< minimum length in UTF-16 code units
+    static constexpr size_t minPasswordLength = 8; ///< in UTF-16 code units
 
     engine::Ref<UserInputController> userInput;
     engine::Ref<engine::Object> loadingBackgroundTextureGO; ///< blocks touches during sign-up

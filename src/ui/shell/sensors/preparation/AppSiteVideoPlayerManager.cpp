@@ -6,8 +6,8 @@
 
 namespace ui::shell {
 
-static constexpr double maxPreparationTime = 2.6, ///< maximum time to wait for the video to be prepared, in seconds
-    pollInterval = 0.15, ///< interval in seconds for checking whether the video is prepared
+static constexpr double maxPreparationTime = 2.6, ///< seconds
+    pollInterval = 0.15, ///< seconds between checks whether the video is prepared
     firstFrameDelay = 0.2; ///< seconds from the start of the video until its first frame is visible
 
 void AppSiteVideoPlayerManager::PlayVideo(const std::string& videoClipKey) {

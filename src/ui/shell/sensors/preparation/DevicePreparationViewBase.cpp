@@ -45,7 +45,7 @@ engine::Routine DevicePreparationViewBase::ShowOtherDeviceDelayed() {
     otherDevice->SetActive(true);
 }
 
-/// Shows the text for `step` after one second, to give the sensor time to report good contact.
+/// Waits for one second, to give the sensor time to report good contact.
 engine::Routine DevicePreparationViewBase::ShowStepTextDelayed(Step step) {
     co_await engine::Seconds(1);
     ShowStepText(step);

@@ -46,7 +46,7 @@ protected:
 
 private:
     void SwitchTo(Step step);
-    void ShowStepText(Step step); ///< shows the text for this step
+    void ShowStepText(Step step);
     engine::Routine ShowStepTextDelayed(Step step);
     engine::Routine ShowOtherDeviceDelayed();
 

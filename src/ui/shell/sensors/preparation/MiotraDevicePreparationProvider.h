@@ -32,7 +32,7 @@ private:
     devices::EDeviceElectrodeState electrodeState = devices::EDeviceElectrodeState::ELECTRODE_LOST;
     /// True if the sensor has failed to switch its input to the electrodes. StartElectrodes() is then called again.
     bool electrodesNeedSet = false;
-    float secondsSinceStart = 0; ///< seconds since the last call to StartElectrodes()
+    float secondsSinceStart = 0; ///< since the last call to StartElectrodes()
 
     BOOST_DESCRIBE_CLASS(MiotraDevicePreparationProvider, (DevicePreparationProviderBase), (), (), ())
 };
