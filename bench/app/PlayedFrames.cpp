@@ -123,7 +123,7 @@ Costs PlayOn(const std::vector<std::string>& lines) {
 
 /// Runs the pilot commands in `lines`, then measures the application's CPU load while there is no input. Returns the
 /// load in the field `frame`: the CPU time of all threads, divided by the elapsed time.
-Costs Rest(const std::vector<std::string>& lines) {
+Costs PlayIdle(const std::vector<std::string>& lines) {
     pilot::Pilot pilot("");
     for (auto& line : lines)
         pilot.Run(line);
@@ -171,9 +171,9 @@ std::optional<Costs> PlayApart(Play& play, const std::vector<std::string>& lines
     return isWhole ? std::optional(costs) : std::nullopt;
 }
 
-/// Runs `play` in a separate process, and calls `tell` with the measured costs.
-template <class Tell>
-void Measure(benchmark::State& state, Play& play, const std::vector<std::string>& lines, Tell tell) {
+/// Runs `play` in a separate process, and calls `report` with the measured costs.
+template <class Report>
+void Measure(benchmark::State& state, Play& play, const std::vector<std::string>& lines, Report report) {
     const auto folder = std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));
     engine::SetDataFolder(folder);
     for (auto _ : state) {
@@ -183,7 +183,7 @@ void Measure(benchmark::State& state, Play& play, const std::vector<std::string>
             break;
         }
         state.SetIterationTime(costs->frame);
-        tell(*costs);
+        report(*costs);
     }
     engine::Delete(folder);
 }
@@ -198,6 +198,6 @@ void MeasureFrames(benchmark::State& state, const std::vector<std::string>& line
     });
 }
 
-void MeasureRest(benchmark::State& state, const std::vector<std::string>& lines) {
-    Measure(state, Rest, lines, [&](const Costs& costs) { state.counters["percent"] = costs.frame * 100; });
+void MeasureIdle(benchmark::State& state, const std::vector<std::string>& lines) {
+    Measure(state, PlayIdle, lines, [&](const Costs& costs) { state.counters["percent"] = costs.frame * 100; });
 }

@@ -16,4 +16,4 @@ void MeasureFrames(benchmark::State& state, const std::vector<std::string>& line
 
 /// Runs the automation script `lines` (see docs/pilot.md), for example to open a screen. Then draws frames for ten
 /// seconds, without input. Reports the CPU time of all threads as a percentage of one processor.
-void MeasureRest(benchmark::State& state, const std::vector<std::string>& lines);
+void MeasureIdle(benchmark::State& state, const std::vector<std::string>& lines);

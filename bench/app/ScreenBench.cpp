@@ -30,6 +30,6 @@ BENCHMARK(FrameOfFullestScreen)->UseManualTime()->Iterations(1)->Unit(benchmark:
 
 /// Measures the CPU time per second on the screen with the most content, without input. Budget: 20 ms.
 static void StillFullestScreen(benchmark::State& state) {
-    MeasureRest(state, wayThere);
+    MeasureIdle(state, wayThere);
 }
 BENCHMARK(StillFullestScreen)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);

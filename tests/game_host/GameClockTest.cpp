@@ -19,7 +19,7 @@ protected:
 
     // Set by event handlers. These members outlive the game, because the handlers are also called while it closes.
 
-    std::vector<bool> told;
+    std::vector<bool> raised;
     std::vector<EGameConnectionState> states;
     std::string order;
     int ends = 0;
@@ -86,13 +86,13 @@ TEST_F(GameClockTest, StopsWhileTheApplicationIsInTheBackground) {
 
 TEST_F(GameClockTest, StopsDuringAMenuPause) {
     Start();
-    Status().OnMenuPauseChanged.Add(engine::Callback<bool>([&](bool paused) { told.push_back(paused); }));
+    Status().OnMenuPauseChanged.Add(engine::Callback<bool>([&](bool paused) { raised.push_back(paused); }));
     const double before = Time();
     Status().SetMenuPaused(true);
     Status().SetMenuPaused(true);
     Frames(8);
     Status().SetMenuPaused(false);
-    EXPECT_EQ(told, (std::vector{true, false}));
+    EXPECT_EQ(raised, (std::vector{true, false}));
     EXPECT_EQ(Time(), before);
 }
 

@@ -9,13 +9,13 @@ namespace game_host {
 class PlayerTest : public GameTest {
 protected:
     void Listen() {
-        player.OnDead.Add(engine::Callback<>([this] { told += "dead "; }));
-        player.OnLivesChanged.Add(engine::Callback<>([this] { told += std::to_string(player.Lives()) + " "; }));
-        player.OnLifeLost.Add(engine::Callback<>([this] { told += "lost "; }));
+        player.OnDead.Add(engine::Callback<>([this] { raised += "dead "; }));
+        player.OnLivesChanged.Add(engine::Callback<>([this] { raised += std::to_string(player.Lives()) + " "; }));
+        player.OnLifeLost.Add(engine::Callback<>([this] { raised += "lost "; }));
     }
 
     PlayerModel player;
-    std::string told;
+    std::string raised;
 };
 
 TEST_F(PlayerTest, NegativePointsBecomeZeroAndDoNotLowerTheHighScore) {
@@ -39,7 +39,7 @@ TEST_F(PlayerTest, LosingTheLastLifeResetsLivesAndPoints) {
     player.SetPoints(7);
     for (int hit = 0; hit < 3; ++hit)
         player.SetLastPointsPerLive(player.LastPointsPerLive() - 10);
-    EXPECT_EQ(told, "2 lost 1 lost dead 3 lost ");
+    EXPECT_EQ(raised, "2 lost 1 lost dead 3 lost ");
     EXPECT_EQ(player.Points(), 0);
 }
 

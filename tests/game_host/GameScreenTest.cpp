@@ -221,11 +221,11 @@ TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
 
     auto& phone = engine::Phone::Get();
     session.Change([](auto& device) { device.connection = records::EDeviceConnectionState::DEVICE_LOST; });
-    for (bool isRadioOn : {false, true}) {
-        phone.SetBluetooth(isRadioOn);
+    for (bool isBluetoothOn : {false, true}) {
+        phone.SetBluetooth(isBluetoothOn);
         Frames(2);
         EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(),
-                  isRadioOn ? "text_game_lost_device" : "text_bluetooth_off");
+                  isBluetoothOn ? "text_game_lost_device" : "text_bluetooth_off");
     }
 }
 

@@ -15,13 +15,13 @@ public:
         GetTransform().SetLocalPosition({0, (Device().ReadValueF() - 0.5f) * height, 0});
         if (!Status().IsDevicesReady() || game_host::Feedback::Find()->Closeness() < 1)
             return;
-        held += seconds;
-        if (held >= 1 && GainPoints(1))
-            held -= 1;
+        successTime += seconds;
+        if (successTime >= 1 && GainPoints(1))
+            successTime -= 1;
     }
 
 private:
-    float held = 0; ///< seconds that count towards the next point
+    float successTime = 0; ///< seconds that count towards the next point
 
     BOOST_DESCRIBE_CLASS(Kite, (GameComponent), (height), (), ())
 };

@@ -146,11 +146,11 @@ TEST_F(HuntTest, OldestDragonBecomesTheNextTarget) {
     EXPECT_EQ(enemies->FirstEnemy(), first);
     enemies->ChangeFirstEnemy(third); // as if the third dragon had flown into the scope
     EXPECT_EQ(enemies->FirstEnemy(), third);
-    EnemyControl* told = nullptr;
-    enemies->FirstEnemyChanged.Add({enemies, [&](EnemyControl* next) { told = next; }});
+    EnemyControl* newFirst = nullptr;
+    enemies->FirstEnemyChanged.Add({enemies, [&](EnemyControl* next) { newFirst = next; }});
     enemies->RemoveEnemy(third);
     EXPECT_EQ(enemies->FirstEnemy(), first);
-    EXPECT_EQ(told, first);
+    EXPECT_EQ(newFirst, first);
     enemies->RemoveEnemy(third); // already removed; removing the dragon again must have no effect
     EXPECT_EQ(enemies->EnemyList(), (std::vector{first, second}));
     EXPECT_EQ(enemies->GetEnemy(), third);
@@ -182,11 +182,11 @@ protected:
         return engine::World::Get().Template(name).Get<engine::MeshRenderer>()->mesh.get();
     }
     static const std::vector<EnemyControl*>& Dragons() { return EnemyCollection::Instance()->EnemyList(); }
-    static glm::vec3 PlaceOf(const EnemyControl& dragon) { return dragon.RootTransform().Position(); }
+    static glm::vec3 PositionOf(const EnemyControl& dragon) { return dragon.RootTransform().Position(); }
     /// Returns the angle between the camera's direction and the dragon, in degrees.
     static float Aside(const EnemyControl& dragon) {
         const auto& eye = engine::Camera::Main()->GetTransform();
-        const float cosine = glm::dot(glm::normalize(PlaceOf(dragon) - eye.Position()), eye.Forward());
+        const float cosine = glm::dot(glm::normalize(PositionOf(dragon) - eye.Position()), eye.Forward());
         return glm::degrees(std::acos(std::min(cosine, 1.f)));
     }
 };
@@ -206,11 +206,11 @@ TEST_F(ValleyTest, DragonsVisitAllZonesBeforeTheyEscape) {
         Frames(1);
         for (auto* dragon : Dragons()) {
             for (auto& zone : ways.zones)
-                if (glm::distance(PlaceOf(*dragon), zone->GetTransform().Position()) < 10)
+                if (glm::distance(PositionOf(*dragon), zone->GetTransform().Position()) < 10)
                     visited.insert(zone);
             for (auto* other : Dragons())
                 if (other != dragon)
-                    nearest = std::min(nearest, glm::distance(PlaceOf(*dragon), PlaceOf(*other)));
+                    nearest = std::min(nearest, glm::distance(PositionOf(*dragon), PositionOf(*other)));
         }
     }
     EXPECT_EQ(visited.size(), 6u) << "the dragons must visit all zones";
@@ -331,7 +331,7 @@ TEST_F(ValleyTest, EachWeaponSendsAnEffectThatRemovesTheDragon) {
             Play(frameTime, 0.5f, {40, 60});
         ASSERT_TRUE(hit) << points;
         session.device.zone = records::EFrameZoneType::RED_UP;
-        const glm::vec3 place = PlaceOf(*hit);
+        const glm::vec3 place = PositionOf(*hit);
         std::vector<float> ways; // distances between the weapon's bolt and the dragon, one per frame
         float size = 100;
         std::set<float> sizes, angles; // sizes and angles of the effect
@@ -343,7 +343,7 @@ TEST_F(ValleyTest, EachWeaponSendsAnEffectThatRemovesTheDragon) {
             if (auto* light = bolt())
                 ways.push_back(glm::distance(light->Position(), place));
             size = hit->ModelRootTransform()->transform.Scale().x;
-            EXPECT_EQ(PlaceOf(*hit), place) << "the dragon must stop when it is hit";
+            EXPECT_EQ(PositionOf(*hit), place) << "the dragon must stop when it is hit";
             Play(frameTime, 0.9f, {40, 60});
         }
         const auto& tip = The<EffectPositions>().HitEffectStartPosition->transform;

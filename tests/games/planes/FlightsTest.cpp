@@ -233,9 +233,9 @@ TEST_F(FlightsTest, BalloonReachesNewLevelsByCollectingItems) {
 /// After some days, the application's clock shows a number that `float` can't represent exactly enough.
 TEST_F(FlightsTest, BalloonSwingsSmoothlyAfterDaysOfUse) {
     auto& clock = engine::Clock::Get();
-    constexpr double longestFrame = 0.1, days = 13;
+    constexpr double maxFrameTime = 0.1, days = 13;
     while (clock.Time() < days * 24 * 3600) {
-        clock.Advance(longestFrame);
+        clock.Advance(maxFrameTime);
         clock.BeginFrame();
     }
     Start("Aerostat");

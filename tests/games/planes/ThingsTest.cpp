@@ -246,9 +246,9 @@ TEST_F(ThingsTest, ItemsAreWithinReachInsideTheTargetFrame) {
 TEST_F(ThingsTest, SceneryScrollsFasterWithRecentSuccess) {
     Add("feedback").Add<game_host::Feedback>();
     auto& journey = Add("journey");
-    auto& sights = journey.Add<PassingScenery>();
-    sights.scenery = {&journey.AddChild("island")};
-    sights.spacing = 2;
+    auto& passing = journey.Add<PassingScenery>();
+    passing.scenery = {&journey.AddChild("island")};
+    passing.spacing = 2;
     journey.Add<FeedbackScroll>().source = game_host::FeedbackSource::RecentSuccess;
     Frames(1);
     Status().OnGameEntered();
@@ -257,7 +257,7 @@ TEST_F(ThingsTest, SceneryScrollsFasterWithRecentSuccess) {
         session.device.value = value;
         Frames(16 * 40); // wait until Feedback::RecentSuccess() no longer changes
         int passed = 0;
-        const auto& island = sights.scenery[0]->transform;
+        const auto& island = passing.scenery[0]->transform;
         for (int i = 0; i < 16 * 200; ++i) {
             const float last = island.Position().x;
             Frames(1);

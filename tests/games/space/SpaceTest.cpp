@@ -326,7 +326,7 @@ protected:
                     EXPECT_LT(bullet->GetTransform().Position().x, grim->GetTransform().Position().x + 1)
                         << "bullets must not fly through the hostile ship";
             flying = now;
-            for (const char* name : {"spark", "burst", "kept off", "hurt", "mended"})
+            for (const char* name : {"spark", "burst", "blocked hit", "hurt", "mended"})
                 if (Effect(name))
                     effects.insert(name);
         }
@@ -371,18 +371,18 @@ TEST_F(VoyageTest, ShipWinsInsideTheTargetFrameAndIsHitOutside) {
     EXPECT_NEAR(The<Probe>().GetTransform().Position().x, The<SafeZone>().GetTransform().Position().x, 0.1f);
     EXPECT_EQ(model.PointsCurrent.Value(), model.PointsMax.Value());
     EXPECT_GT(shots[framework::core::MoveDirection::Right], 60);
-    for (const char* name : {"spark", "burst", "kept off"})
+    for (const char* name : {"spark", "burst", "blocked hit"})
         EXPECT_TRUE(effects.contains(name)) << name;
     // Silence the player's ship, so that Watch() only measures the sound of hostile shots.
     The<PlayerSpaceship>().Get<engine::AudioSource>()->SetEnabled(false);
-    int least = model.PointsMax.Value();
+    int minPoints = model.PointsMax.Value();
     for (int i = 0; i < 60 || (i < 600 && effects.size() < 5); ++i) {
         Watch(1, 0.8f);
-        least = std::min(least, model.PointsCurrent.Value());
+        minPoints = std::min(minPoints, model.PointsCurrent.Value());
     }
     EXPECT_FALSE(isInZone());
     EXPECT_EQ(The<Shield>().animator->CurrentState(), "ShieldDown");
-    EXPECT_LT(least, model.PointsMax.Value());
+    EXPECT_LT(minPoints, model.PointsMax.Value());
     EXPECT_TRUE(effects.contains("hurt"));
     EXPECT_TRUE(effects.contains("mended"));
 

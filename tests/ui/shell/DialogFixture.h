@@ -49,12 +49,11 @@ struct DialogTest : ShellTest {
     /// Searches the dialog for an object whose path ends with `path`. Throws if there is none.
     static engine::Object& At(const std::string& path, const std::string& dialog = "PopupDialog") {
         engine::Object* found = nullptr;
-        engine::World::Get()
-            .FindObject("ui/" + dialog)
-            ->ForEachInSubtree<widgets::Area>(true, [&](widgets::Area& area) {
-                if (("/" + area.GetObject().Path()).ends_with("/" + path))
-                    found = &area.GetObject();
-            });
+        const auto* root = engine::World::Get().FindObject("ui/" + dialog);
+        root->ForEachInSubtree<widgets::Area>(true, [&](widgets::Area& area) {
+            if (("/" + area.GetObject().Path()).ends_with("/" + path))
+                found = &area.GetObject();
+        });
         if (!found)
             throw std::runtime_error("No widget in the dialog has the path " + path);
         return *found;

@@ -177,17 +177,17 @@ TEST_F(DialogTest, SingleSelectionListUnselectsPreviousRow) {
 
 /// Dialogs open links only if `urlClick` is set, and only if the link is a web page.
 TEST_F(DialogTest, OpensOnlyWebPagesAndOnlyIfTheDialogAllowsLinks) {
-    for (auto [address, mayOpen, opens] : {std::tuple("https://example.org/rules", true, true),
-                                           {"https://example.org/rules", false, false},
-                                           {"file:///etc/passwd", true, false}}) {
-        const std::string text = "[url=" + std::string(address) + "]A link that is as wide as the whole text[/url]";
+    for (auto [url, mayOpen, opens] : {std::tuple("https://example.org/rules", true, true),
+                                       {"https://example.org/rules", false, false},
+                                       {"file:///etc/passwd", true, false}}) {
+        const std::string text = "[url=" + std::string(url) + "]A link that is as wide as the whole text[/url]";
         Popup().ShowOneButtonsDialog("Rules", text, "OK", {}, {.urlClick = mayOpen});
         RunFrames(30);
         engine::LogCapture log;
         Tap("message");
         const auto entries = log.Entries();
         EXPECT_EQ(std::ranges::any_of(entries, [](auto& each) { return each.text.starts_with("Opening "); }), opens)
-            << address << mayOpen;
+            << url << mayOpen;
         EXPECT_TRUE(Popup().IsOpen());
     }
 }

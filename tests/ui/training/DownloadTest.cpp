@@ -24,7 +24,7 @@ struct DownloadTest : ProgressTest {
         EXPECT_FALSE(ShowsAt("foot/progress"));
         EXPECT_FALSE(ShowsAt("delete"));
     }
-    static bool IsAsked() { return shell::PopupDialog::Instance()->IsOpen(); }
+    static bool IsDialogOpen() { return shell::PopupDialog::Instance()->IsOpen(); }
     static std::string Toast() { return TextAt("ToastDialog/edge/slide/message/text"); }
     /// Opens the main scene as if the selected game couldn't start, and returns the error message that appears.
     static std::string ToastAfterFailure() {
@@ -33,7 +33,7 @@ struct DownloadTest : ProgressTest {
         engine::World::Get().Load("MainWindow");
         RunFrames(60);
         EXPECT_EQ(Current(), shell::EUIScreens::GameStartScreen);
-        EXPECT_FALSE(IsAsked()) << "only a session that was too short may open a dialog";
+        EXPECT_FALSE(IsDialogOpen()) << "only a session that was too short may open a dialog";
         return Toast();
     }
     static void Back() { Tap("buttons/back"); }
@@ -43,7 +43,7 @@ struct DownloadTest : ProgressTest {
     /// Taps the back button during a download, then waits until the confirmation dialog accepts taps.
     static void Ask() {
         Back();
-        EXPECT_TRUE(IsAsked());
+        EXPECT_TRUE(IsDialogOpen());
         RunFrames(30);
     }
 };
@@ -115,7 +115,7 @@ TEST_F(DownloadTest, CompletionClosesCancelQuestion) {
     Ask();
     engine::Network::Get().SetState(engine::NetworkState::On);
     ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
-    EXPECT_FALSE(IsAsked());
+    EXPECT_FALSE(IsDialogOpen());
 }
 
 TEST_F(DownloadTest, CanBeCancelled) {

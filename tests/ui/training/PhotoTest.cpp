@@ -17,8 +17,8 @@ struct LateFiles : backend::IFiles {
                           answer = [=](const backend::Error& error) { reply(error, at); };
                       }));
     }
-    void RequestDownloadUrl(const std::string& address, backend::Reply<std::string> reply) override {
-        files->RequestDownloadUrl(address, std::move(reply));
+    void RequestDownloadUrl(const std::string& url, backend::Reply<std::string> reply) override {
+        files->RequestDownloadUrl(url, std::move(reply));
     }
 
     std::shared_ptr<IFiles> files;

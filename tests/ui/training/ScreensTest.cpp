@@ -94,18 +94,18 @@ TEST_F(TrainingScreens, ResultsShowStarsForScore) {
 TEST_F(TrainingScreens, ResultsReserveSpaceWhileChartsLoad) {
     StartAfterGame();
     auto& results = Find<GameResultsScreenUIManager>();
-    auto& room = results.GetObject().GetInSubtree<DeviceValueChartsContainer>(true)->GetObject();
+    auto& charts = results.GetObject().GetInSubtree<DeviceValueChartsContainer>(true)->GetObject();
     const records::StatisticChart main{"main", {}}, additional{"additional", {}};
     for (auto [first, second, height] :
          {std::tuple(&main, &additional, 800.f), {&main, nullptr, 400.f}, {nullptr, &additional, 400.f}}) {
         results.ShowChartsLoading(first, second);
-        EXPECT_TRUE(room.FindChild("main/wait")->IsActiveInHierarchy());
-        EXPECT_EQ(room.Get<widgets::Widget>()->LocalRect().Size().y, height);
+        EXPECT_TRUE(charts.FindChild("main/wait")->IsActiveInHierarchy());
+        EXPECT_EQ(charts.Get<widgets::Widget>()->LocalRect().Size().y, height);
         RunFrames(90);
-        EXPECT_FALSE(room.IsActive());
+        EXPECT_FALSE(charts.IsActive());
     }
     results.ShowChartsLoading(nullptr, nullptr);
-    EXPECT_FALSE(room.IsActive());
+    EXPECT_FALSE(charts.IsActive());
 }
 
 TEST_F(TrainingScreens, SelectedDifficultyIsSaved) {

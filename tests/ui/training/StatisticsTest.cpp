@@ -161,7 +161,7 @@ TEST_F(StatisticsTest, ReserveSpaceWhileChartsLoad) {
         RunFrames(60);
         EXPECT_TRUE(ShowsAt("details/scroll/charts/main/wait"));
         EXPECT_EQ(ShowsAt("details/scroll/charts/additional"), session == 2);
-        Take("Statistics-awaits-charts");
+        Take("Statistics-loads-charts");
         EXPECT_TRUE(WaitUntil([] { return !ShowsAt("details/scroll/charts"); }));
         ExpectSelected(session);
     }
