@@ -71,7 +71,7 @@ private:
     double mainNormalizeValue = -1;
     double additionalNormalizeValue = -1;
     bool isScoreSavePending = false; ///< true if SaveScore() was called before the stored scores were read
-    bool needAutomaticSave = false;
+    bool needAutomaticSave = false; ///< true while the game is running; despite its name, doesn't trigger a save
 };
 
 } // namespace training

@@ -17,7 +17,7 @@ public:
     void OnGameTick(float) override;
 
 private:
-    bool isAttackReady = false;
+    bool isAttackReady = false; ///< true while the group is in the attack area
     bool isAttack = false; ///< true while an attack is running
 
     BOOST_DESCRIBE_CLASS(EnemyAttack, (GameComponent), (), (), ())
