@@ -1,5 +1,5 @@
 #include "../../tests/native/lorvex/Session.h"
-#include "common/Transform.h"
+#include "common/FourierTransform.h"
 
 #include <benchmark/benchmark.h>
 #include <memory>
@@ -8,8 +8,8 @@ namespace {
 
 /// Measures only the Fourier transforms that a packet of ten samples needs: a long and a short one for each hemisphere.
 void BareTransforms(benchmark::State& state) {
-    std::array<native::Transform, 2> longWindows{native::Transform(1000), native::Transform(1000)};
-    std::array<native::Transform, 2> shortWindows{native::Transform(128), native::Transform(128)};
+    std::array<native::FourierTransform, 2> longWindows{native::FourierTransform(1000), native::FourierTransform(1000)};
+    std::array<native::FourierTransform, 2> shortWindows{native::FourierTransform(128), native::FourierTransform(128)};
     for (auto* windows : {&longWindows, &shortWindows}) {
         for (auto& window : *windows)
             std::ranges::fill(window.Input(), 1.0);

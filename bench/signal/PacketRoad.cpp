@@ -1,7 +1,7 @@
 #include "../../tests/device_sdk/RecordingApi.h"
 #include "../../tests/native/lorvex/Brain.h"
 #include "../../tests/training/FakeServices.h"
-#include "common/Transform.h"
+#include "common/FourierTransform.h"
 #include "device_sdk/SDKApiFactory.h"
 #include "device_sdk/VeltraSensor.h"
 #include "engine/core/Clock.h"
@@ -31,8 +31,8 @@ struct BareTransforms {
             benchmark::DoNotOptimize(window.Run().data());
     }
 
-    std::array<native::Transform, 4> windows{native::Transform(1000), native::Transform(1000), native::Transform(128),
-                                             native::Transform(128)};
+    std::array<native::FourierTransform, 4> windows{native::FourierTransform(1000), native::FourierTransform(1000),
+                                                    native::FourierTransform(128), native::FourierTransform(128)};
 };
 
 /// A fake sensor library, which delivers packets when Send() is called.

@@ -69,7 +69,7 @@ std::vector<PoleZeroPair> HighLowPassPoles(const FilterParam& param) {
 
 } // namespace
 
-std::vector<Filter::Section> Design(const FilterParam& param) {
+std::vector<Filter::Section> DesignSections(const FilterParam& param) {
     if (param.type == FilterType::FtNone)
         return {};
     bool band = param.type == FilterType::FtBandStop || param.type == FilterType::FtBandPass;
@@ -105,7 +105,7 @@ Filter::Filter(const FilterParam& param) {
 }
 
 void Filter::Set(const FilterParam& param) {
-    auto designed = Design(param);
+    auto designed = DesignSections(param);
     std::lock_guard lock(mutex);
     sections = std::move(designed);
     started = false;
@@ -147,7 +147,7 @@ double Filter::Run(double value) {
     return value;
 }
 
-std::span<const FilterParam> Preinstalled() {
+std::span<const FilterParam> PreinstalledFilters() {
     static const auto table = [] {
         std::vector<FilterParam> table;
         for (int rate : {125, 250, 500, 1000, 2000, 4000, 8000, 16000, 32000, 64000}) {

@@ -40,11 +40,11 @@ private:
     bool started = false;
     double lastValidSample = 0;
 
-    friend std::vector<Section> Design(const FilterParam& param);
+    friend std::vector<Section> DesignSections(const FilterParam& param);
 };
 
 /// Returns the parameters of all built-in filters.
-std::span<const FilterParam> Preinstalled();
+std::span<const FilterParam> PreinstalledFilters();
 
 /// Parses the description of a filter, such as "HP;250;4" or "NONE". The format is explained in filters.h. Throws
 /// std::invalid_argument if the description is invalid.

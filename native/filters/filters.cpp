@@ -130,7 +130,7 @@ void delete_TFilterList(void* flist, uint8_t* opSt) noexcept {
 void* create_TFilter_by_param(FilterParam filterParam, uint8_t* opSt) noexcept {
     void* handle = nullptr;
     RunGuarded(opSt, [&] {
-        Require(std::ranges::find(Preinstalled(), filterParam) != Preinstalled().end());
+        Require(std::ranges::find(PreinstalledFilters(), filterParam) != PreinstalledFilters().end());
         handle = Filters().Add(std::make_shared<Filter>(filterParam));
     });
     return handle;
@@ -183,14 +183,14 @@ void delete_TFilter(void* f, uint8_t* opSt) noexcept {
 void get_preinstalled_filter_count(int32_t* count, uint8_t* opSt) noexcept {
     RunGuarded(opSt, [&] {
         Require(count != nullptr);
-        *count = int32_t(Preinstalled().size());
+        *count = int32_t(PreinstalledFilters().size());
     });
 }
 
 void get_preinstalled_filter_list(FilterParam* fParams, uint8_t* opSt) noexcept {
     RunGuarded(opSt, [&] {
         Require(fParams != nullptr);
-        std::ranges::copy(Preinstalled(), fParams);
+        std::ranges::copy(PreinstalledFilters(), fParams);
     });
 }
 

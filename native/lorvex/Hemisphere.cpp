@@ -13,15 +13,15 @@ constexpr double shortWindowSeconds = 0.4;
 constexpr double mainsHertz = 50;
 constexpr double minRmsMicrovolts = 0.05;
 /// Power density above 32 Hz, in squared microvolts per hertz. Higher values are muscle noise.
-constexpr double maxBrainDensity = 15;
+constexpr double maxBrainPowerDensity = 15;
 /// Multiplies the setting `raw_betap_limit`, so that strong brain signals don't count as artifacts.
 constexpr double betaLimitFactor = 10;
 /// Minimum size of a signal jump, as a multiple of the RMS difference between successive samples.
 constexpr double minJumpRatio = 5;
 /// Amplitude above which the signal counts as a movement artifact, as a multiple of the setting `art_bord`.
-constexpr double movementFactor = 3;
+constexpr double movementThresholdFactor = 3;
 /// Amplitude above which a movement artifact makes brain signals undetectable, as a multiple of `art_bord`.
-constexpr double maskingFactor = 4;
+constexpr double maskingThresholdFactor = 4;
 constexpr double maxArtifactedShare = 0.25;
 /// Assumed power density of muscle noise at 26 to 31 Hz, as a fraction of its measured power density at 72 to 94 Hz.
 constexpr double muscleNoiseRatio = 0.25;
@@ -48,7 +48,7 @@ void Hemisphere::Push(double volt) {
     next = (next + 1) % capacity;
 }
 
-std::span<const double> Hemisphere::Latest(int samples) const {
+std::span<const double> Hemisphere::LatestSamples(int samples) const {
     return {&ring[next + capacity - samples], size_t(samples)};
 }
 
@@ -80,19 +80,19 @@ void Hemisphere::DetectMovement() {
     }
     double share = 1 / double(samples.size());
     variance = squares * share;
-    hasMovementArtifact = maxAmplitude > movementFactor * border;
-    isMasked = maxAmplitude > maskingFactor * border;
+    hasMovementArtifact = maxAmplitude > movementThresholdFactor * border;
+    isBrainSignalMasked = maxAmplitude > maskingThresholdFactor * border;
     hasJump =
         maxStep > settings.shortArtifacts.ampl_art_extremum_border && maxStep > minJumpRatio * std::sqrt(steps * share);
 }
 
 void Hemisphere::EvaluateWindow() {
-    shortWindow.Measure(Latest(shortWindow.Length()));
+    shortWindow.Measure(LatestSamples(shortWindow.Length()));
     DetectMovement();
     shortWindowAlpha = shortWindow.Power({8, 12});
     shortWindowBeta = shortWindow.Power({14, 30});
     background = std::max(0.0, shortWindow.Density({{26, 31}}) - muscleNoiseRatio * shortWindow.Density({{72, 94}}));
-    wornCheck.Add(Latest(wornCheck.Length()), isMasked);
+    wornCheck.Add(LatestSamples(wornCheck.Length()), isBrainSignalMasked);
     isArtifactedWindow = !IsWorn() || HasArtifact();
     isUnusableWindow = isArtifactedWindow || hasJump;
     artifactedWindows.Add(isArtifactedWindow);
@@ -104,7 +104,7 @@ bool Hemisphere::HasArtifact() const {
     double asInLongWindow = settings.lib.fft_window / 2.0;
     // Muscle noise is measured outside 44 to 66 Hz, because mains hum is at 50 or 60 Hz.
     return hasMovementArtifact || variance < minRmsMicrovolts * minRmsMicrovolts ||
-           shortWindow.Density({{32, 44}, {66, 100}}) > maxBrainDensity ||
+           shortWindow.Density({{32, 44}, {66, 100}}) > maxBrainPowerDensity ||
            artifactPointCount * 100.0 > double(shortWindow.Length()) * limits.allowed_percent_artpoints ||
            shortWindowBeta * asInLongWindow > betaLimitFactor * limits.raw_betap_limit ||
            (limits.spect_art_by_totalp && variance * asInLongWindow > limits.total_pow_border);
@@ -118,7 +118,7 @@ bool Hemisphere::IsArtifactedSequence() const {
 BandPowers Hemisphere::MeasureBandPowers(std::span<const double> weights) {
     constexpr std::array<double, BandCount + 1> borders{0.5, 4, 8, 13, 30, 45};
     int length = settings.lib.fft_window;
-    auto samples = Latest(length);
+    auto samples = LatestSamples(length);
     auto input = longWindowTransform.Input();
     for (int i = 0; i < length; i++)
         input[i] = samples[i] * weights[i];

@@ -51,14 +51,14 @@ public:
     BandPowers MeasureBandPowers(std::span<const double> weights);
 
 private:
-    std::span<const double> Latest(int samples) const;
+    std::span<const double> LatestSamples(int samples) const;
     void DetectMovement();
     bool HasArtifact() const;
 
     Settings settings;
     Spectrum shortWindow;
     WornCheck wornCheck;
-    native::Transform longWindowTransform;
+    native::FourierTransform longWindowTransform;
     int capacity;
     std::vector<double> ring; ///< contains each sample twice, so that the latest samples are always contiguous
     int next = 0;
@@ -72,7 +72,7 @@ private:
     /// removed.
     int artifactPointCount = 0;
     bool hasMovementArtifact = false;
-    bool isMasked = false; ///< true if a movement artifact hides the brain signals
+    bool isBrainSignalMasked = false; ///< true if a movement artifact hides the brain signals
     bool hasJump = false; ///< a jump between two samples, as when an electrode loses contact
     bool isUnusableWindow = false;
     bool isArtifactedWindow = false;

@@ -40,7 +40,8 @@ double SigmoidPercent(double change) {
 
 MindEstimator::MindEstimator(const Settings& settings)
     : windowsPerSecond(settings.lib.process_win_freq),
-      instantWindows(std::clamp(settings.mental.n_sec_for_instant_estimation, 1, historySeconds) * windowsPerSecond) {
+      instantWindowCount(std::clamp(settings.mental.n_sec_for_instant_estimation, 1, historySeconds) *
+                         windowsPerSecond) {
     double seconds = 1.0 / windowsPerSecond;
     double calm = std::max(1, settings.mental.n_sec_for_averaging);
     alphaParameters = {std::min(0.5, 11 * seconds), std::min(0.25, 0.16 * seconds / (calm * calm)),
@@ -49,7 +50,7 @@ MindEstimator::MindEstimator(const Settings& settings)
     betaParameters.weight = std::min(0.5, 9 * seconds);
     baselineAlpha.fill(typicalAlpha);
     baselineBeta.fill(typicalBeta);
-    gainWindows.fill(gainMeasurementSeconds * windowsPerSecond);
+    gainWindowCounts.fill(gainMeasurementSeconds * windowsPerSecond);
 }
 
 MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemispheres) {
@@ -82,7 +83,7 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
 
     double instantAlpha = 0;
     double instantBeta = 0;
-    size_t count = std::min<size_t>(instantWindows, history.size());
+    size_t count = std::min<size_t>(instantWindowCount, history.size());
     for (auto each = history.end() - count; each != history.end(); ++each) {
         instantAlpha += each->relativeAlpha;
         instantBeta += each->relativeBeta;
@@ -99,7 +100,7 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
 
 void MindEstimator::ResetGain(int side) {
     // Keep a small weight for the previous gain, so that the first new measurement doesn't replace it at once.
-    gainWindows[side] = windowsPerSecond / 5;
+    gainWindowCounts[side] = windowsPerSecond / 5;
 }
 
 void MindEstimator::Reset() {
@@ -128,7 +129,7 @@ void MindEstimator::MeasureRestingLevels(std::span<const Levels> course) {
         end.push_back(each.alpha.Level());
     auto middle = end.begin() + end.size() / 2;
     std::ranges::nth_element(end, middle);
-    restingWindows = 0;
+    restingWindowCount = 0;
     for (auto& each : course) {
         if (std::abs(each.alpha.Level() - *middle) <= maxRestingDeviation)
             AddToRestingLevels(each);
@@ -137,7 +138,7 @@ void MindEstimator::MeasureRestingLevels(std::span<const Levels> course) {
 
 void MindEstimator::AddToRestingLevels(const Levels& now) {
     // The resting levels are weighted averages, in which the n-th window has the weight n.
-    double share = 2.0 / (++restingWindows + 1);
+    double share = 2.0 / (++restingWindowCount + 1);
     restingAlphaLevel += (now.alpha.Level() - restingAlphaLevel) * share;
     restingBetaLevel += (now.beta.Level() - restingBetaLevel) * share;
 }
@@ -164,10 +165,10 @@ void MindEstimator::UpdateLevels(Levels& levels, const WindowMeasurement& window
 /// ResetGain() starts the measurement again.
 void MindEstimator::MeasureGain(const WindowMeasurement& window) {
     for (int i = 0; i < 2; i++) {
-        if (!window.clean[i] || gainWindows[i] >= gainMeasurementSeconds * windowsPerSecond)
+        if (!window.clean[i] || gainWindowCounts[i] >= gainMeasurementSeconds * windowsPerSecond)
             continue;
-        gainWindows[i]++;
-        gain[i] += (window.background[i] / baselineBackground[i] - gain[i]) / gainWindows[i];
+        gainWindowCounts[i]++;
+        gain[i] += (window.background[i] / baselineBackground[i] - gain[i]) / gainWindowCounts[i];
     }
 }
 
@@ -205,7 +206,7 @@ void MindEstimator::SetBaseline(int windowCount) {
         baselineBeta[i] = beta[from] / count[from];
         baselineBackground[i] = background[from] / count[from];
         gain[i] = count[i] ? background[i] / count[i] / baselineBackground[i] : 1;
-        gainWindows[i] = isKnown ? gainMeasurementSeconds * windowsPerSecond : count[i];
+        gainWindowCounts[i] = isKnown ? gainMeasurementSeconds * windowsPerSecond : count[i];
     }
 
     for (auto& each : history)

@@ -68,7 +68,7 @@ private:
     Changes ComputeChanges(double alpha, double beta) const;
 
     int windowsPerSecond;
-    int instantWindows;
+    int instantWindowCount;
     LevelTracker::Parameters alphaParameters;
     LevelTracker::Parameters betaParameters;
 
@@ -79,10 +79,10 @@ private:
     /// Hemisphere::Background() measures this strength.
     std::array<double, 2> gain{1, 1};
     /// Number of analysis windows from which `gain` was measured, for each hemisphere.
-    std::array<int, 2> gainWindows;
+    std::array<int, 2> gainWindowCounts;
     double restingAlphaLevel = 0;
     double restingBetaLevel = 0;
-    int restingWindows = 0; ///< number of analysis windows that the resting levels average
+    int restingWindowCount = 0; ///< number of analysis windows that the resting levels average
     /// Number of analysis windows still to be added to the resting levels. Only windows in which the user rests count.
     int refinementWindowsLeft = 0;
     BaselineCompensation relaxationCompensation;

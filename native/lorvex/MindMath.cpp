@@ -11,7 +11,7 @@ namespace {
 constexpr int maxRecordAgeSeconds = 60;
 constexpr int maxSampleCount = 1 << 24;
 
-const Settings& CheckedSettings(const Settings& settings) {
+const Settings& RequireValidSettings(const Settings& settings) {
     auto& lib = settings.lib;
     if (lib.sampling_rate <= 0)
         throw std::invalid_argument("The sampling rate must be above zero");
@@ -32,8 +32,8 @@ double PercentOf(double part, double whole) {
 } // namespace
 
 MindMath::MindMath(const Settings& settings)
-    : settings(CheckedSettings(settings)), hemispheres{Hemisphere(settings), Hemisphere(settings)}, estimator(settings),
-      windowWeights(settings.lib.fft_window) {
+    : settings(RequireValidSettings(settings)), hemispheres{Hemisphere(settings), Hemisphere(settings)},
+      estimator(settings), windowWeights(settings.lib.fft_window) {
     enabledBands.fill(true);
     bandWeights.fill(1);
     auto& artifacts = settings.artifacts;
@@ -81,7 +81,7 @@ void MindMath::Process(int64_t wanted) {
     pending.erase(pending.begin(), pending.begin() + used);
 }
 
-void MindMath::ProcessFor(SideType side) {
+void MindMath::ProcessWithPriority(SideType side) {
     auto usual = priority;
     SetPrioritySide(side);
     Process(std::numeric_limits<int64_t>::max());
@@ -96,7 +96,7 @@ void MindMath::ProcessWindow() {
     for (int i = 0; i < 2; i++) {
         bool wasWorn = hemispheres[i].IsWorn();
         hemispheres[i].EvaluateWindow();
-        if (!IsInUse(i))
+        if (!IsSideInUse(i))
             continue;
         isWorn = isWorn || hemispheres[i].IsWorn();
         cameOff = cameOff || (wasWorn && !hemispheres[i].IsWorn());
@@ -129,8 +129,8 @@ void MindMath::ProcessWindow() {
 void MindMath::DiscardUnwornWindows() {
     int unworn = int(WornCheck::detectionSeconds * settings.lib.process_win_freq);
     estimator.DiscardWindows(unworn);
-    calibrationWindows = std::max(0, calibrationWindows - unworn);
-    if (calibrated && windowCount - windowsAtCalibrationEnd < unworn)
+    calibrationWindowCount = std::max(0, calibrationWindowCount - unworn);
+    if (calibrated && windowCount - windowCountAtCalibrationEnd < unworn)
         SetBaseline();
 }
 
@@ -138,57 +138,58 @@ void MindMath::MeasureBands() {
     constexpr std::array<double, BandCount> widths{3.5, 4, 5, 17, 15};
     BandPowers bands{};
     for (int i = 0; i < 2; i++) {
-        if (!IsInUse(i))
+        if (!IsSideInUse(i))
             continue;
         auto side = hemispheres[i].MeasureBandPowers(windowWeights);
         for (int band = 0; band < BandCount; band++)
             bands[band] += side[band] / (priority == SideType::NONE ? 2 : 1);
     }
-    rawValues = {bands[Alpha], bands[Beta]};
+    rawAlphaAndBeta = {bands[Alpha], bands[Beta]};
     double total = 0;
     for (int band = 0; band < BandCount; band++) {
         bands[band] *= (enabledBands[band] ? 1 : 0) * (bandWeightsEnabled ? bandWeights[band] : 1) /
                        (normalizeByBandwidth ? widths[band] : 1);
         total += bands[band];
     }
-    percents.push_back({PercentOf(bands[Delta], total), PercentOf(bands[Theta], total), PercentOf(bands[Alpha], total),
-                        PercentOf(bands[Beta], total), PercentOf(bands[Gamma], total)});
-    if (percents.size() > MaxRecordCount())
-        percents.pop_front();
+    bandPercents.push_back({PercentOf(bands[Delta], total), PercentOf(bands[Theta], total),
+                            PercentOf(bands[Alpha], total), PercentOf(bands[Beta], total),
+                            PercentOf(bands[Gamma], total)});
+    if (bandPercents.size() > MaxRecordCount())
+        bandPercents.pop_front();
 }
 
 void MindMath::StartCalibration() {
     calibrating = true;
     calibrated = false;
-    calibrationWindows = 0;
+    calibrationWindowCount = 0;
 }
 
 void MindMath::AddCalibrationWindow() {
-    if (++calibrationWindows < WindowsToCalibrate())
+    if (++calibrationWindowCount < RequiredCalibrationWindows())
         return;
     SetBaseline();
     calibrating = false;
     calibrated = true;
-    windowsAtCalibrationEnd = windowCount;
+    windowCountAtCalibrationEnd = windowCount;
 }
 
 /// Measures the baseline from the signal during the calibration. Also uses the last `fft_window` samples before the
 /// calibration, because more samples make the baseline more accurate.
 void MindMath::SetBaseline() {
     int before = int(int64_t(settings.lib.fft_window) * settings.lib.process_win_freq / settings.lib.sampling_rate);
-    estimator.SetBaseline(calibrationWindows + before);
+    estimator.SetBaseline(calibrationWindowCount + before);
 }
 
-int64_t MindMath::WindowsToCalibrate() const {
+int64_t MindMath::RequiredCalibrationWindows() const {
     auto& lib = settings.lib;
-    return std::max<int64_t>(1, int64_t(calibrationSpectra) * lib.fft_window * lib.process_win_freq /
-                                    lib.sampling_rate / 2);
+    return std::max<int64_t>(1, int64_t(calibrationLength) * lib.fft_window * lib.process_win_freq / lib.sampling_rate /
+                                    2);
 }
 
 int MindMath::CalibrationPercent() const {
     if (calibrated)
         return 100;
-    return calibrating ? int(calibrationWindows * 100 / WindowsToCalibrate()) : 0;
+    return calibrating ? int(calibrationWindowCount * 100 / RequiredCalibrationWindows()) : 0;
 }
 
 void MindMath::SetPrioritySide(SideType side) {
@@ -204,7 +205,7 @@ void MindMath::SetWindowFunction(native::WindowFunction function) {
 void MindMath::SetCalibrationLength(int spectra) {
     if (spectra <= 0 || spectra > 3600)
         throw std::invalid_argument("The length of a calibration must lie between 1 and 3600 spectra");
-    calibrationSpectra = spectra;
+    calibrationLength = spectra;
 }
 
 void MindMath::SetWindowsToSkipAfterArtifact(int windows) {
@@ -225,7 +226,7 @@ void MindMath::SetBandWeights(const BandPowers& weights) {
     bandWeights = weights;
 }
 
-bool MindMath::IsInUse(int side) const {
+bool MindMath::IsSideInUse(int side) const {
     return priority == SideType::NONE || int(priority) == side;
 }
 
@@ -236,8 +237,8 @@ bool MindMath::IsArtifactedWindow(SideType side) const {
 }
 
 bool MindMath::IsArtifactedSequence() const {
-    return (!IsInUse(0) || hemispheres[0].IsArtifactedSequence()) &&
-           (!IsInUse(1) || hemispheres[1].IsArtifactedSequence());
+    return (!IsSideInUse(0) || hemispheres[0].IsArtifactedSequence()) &&
+           (!IsSideInUse(1) || hemispheres[1].IsArtifactedSequence());
 }
 
 bool MindMath::AreBothSidesArtifacted() const {
@@ -267,10 +268,10 @@ MindData MindMath::AverageMindData(int windows) const {
     return average;
 }
 
-int MindMath::ReadPercents(std::span<SpectralDataPercents> records) {
-    auto count = std::min(percents.size(), records.size());
-    std::copy_n(percents.begin(), count, records.begin());
-    percents.erase(percents.begin(), percents.begin() + count);
+int MindMath::ReadBandPercents(std::span<SpectralDataPercents> records) {
+    auto count = std::min(bandPercents.size(), records.size());
+    std::copy_n(bandPercents.begin(), count, records.begin());
+    bandPercents.erase(bandPercents.begin(), bandPercents.begin() + count);
     return int(count);
 }
 

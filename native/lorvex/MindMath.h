@@ -20,7 +20,7 @@ public:
     void Push(std::span<const double* const> samples);
     /// Processes the pushed samples, but stops after `windows` analysis windows. The next call continues from there.
     void Process(int64_t windows);
-    void ProcessFor(SideType side);
+    void ProcessWithPriority(SideType side);
 
     void SetPrioritySide(SideType side);
     void SetIndependentAttention(bool independent) { estimator.independentAttention = independent; }
@@ -43,9 +43,9 @@ public:
     int UnreadMindDataCount() const { return unreadMindDataCount; }
     int ReadMindData(std::span<MindData> records);
     MindData AverageMindData(int windows) const;
-    int UnreadPercentsCount() const { return int(percents.size()); }
-    int ReadPercents(std::span<SpectralDataPercents> records);
-    RawSpectVals RawValues() const { return rawValues; }
+    int UnreadBandPercentsCount() const { return int(bandPercents.size()); }
+    int ReadBandPercents(std::span<SpectralDataPercents> records);
+    RawSpectVals RawAlphaAndBeta() const { return rawAlphaAndBeta; }
 
 private:
     void ProcessWindow();
@@ -53,9 +53,9 @@ private:
     void MeasureBands();
     void AddCalibrationWindow();
     void SetBaseline();
-    bool IsInUse(int side) const;
+    bool IsSideInUse(int side) const;
     size_t MaxRecordCount() const;
-    int64_t WindowsToCalibrate() const;
+    int64_t RequiredCalibrationWindows() const;
 
     Settings settings;
     std::array<Hemisphere, 2> hemispheres;
@@ -72,18 +72,18 @@ private:
     bool normalizeByBandwidth = false;
     bool bandWeightsEnabled = false;
 
-    int calibrationSpectra = 6; ///< length of a calibration, in units of `fft_window` / 2 samples
-    int calibrationWindows = 0; ///< number of analysis windows without artifacts in the current calibration
+    int calibrationLength = 6; ///< length of a calibration, in units of `fft_window` / 2 samples
+    int calibrationWindowCount = 0; ///< number of analysis windows without artifacts in the current calibration
     bool calibrating = false;
     bool calibrated = false;
-    int64_t windowsAtCalibrationEnd = 0; ///< value of `windowCount` when the latest calibration ended
+    int64_t windowCountAtCalibrationEnd = 0; ///< value of `windowCount` when the latest calibration ended
     int windowsToSkipAfterArtifact = 5;
     int windowsLeftToSkip = 0;
 
     std::deque<MindData> mindData;
     int unreadMindDataCount = 0;
-    std::deque<SpectralDataPercents> percents;
-    RawSpectVals rawValues;
+    std::deque<SpectralDataPercents> bandPercents;
+    RawSpectVals rawAlphaAndBeta;
 };
 
 } // namespace lorvex

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/Transform.h"
+#include "common/FourierTransform.h"
 
 #include <initializer_list>
 #include <span>
@@ -39,7 +39,7 @@ private:
 
     std::vector<double> weights;
     std::vector<double> detrendedSamples;
-    native::Transform transform;
+    native::FourierTransform transform;
     std::span<const std::complex<double>> bins; ///< spectrum of the last measurement
     double binsPerHertz;
 };

@@ -26,7 +26,7 @@ constexpr double maxElectrodeNoise = 3; ///< noise of unworn electrodes, in squa
 
 WornCheck::WornCheck(int rate, int callsPerSecond)
     : spectrum(rate, windowSeconds), callsPerAnalysis(std::max(1, callsPerSecond / analysesPerSecond)),
-      callsSkippedWhenMasked(int(maskedSeconds * callsPerSecond)), unwornAnalyses(requiredUnwornAnalyses) {
+      callsSkippedWhenMasked(int(maskedSeconds * callsPerSecond)), unwornAnalysisCount(requiredUnwornAnalyses) {
     ResetAverage();
 }
 
@@ -47,9 +47,9 @@ void WornCheck::Add(std::span<const double> samples, bool isMasked) {
     // A weak brain signal is detected by its uneven spectrum. A single spectrum can be uneven by chance, so the average
     // over several seconds must be uneven too.
     bool isUneven = averageShape.Unevenness() > minAverageUnevenness && shape.Unevenness() > minWindowUnevenness;
-    bool convinced = evidence > (unwornAnalyses < requiredUnwornAnalyses ? 1 : minPutOnEvidence) || isUneven;
-    unwornAnalyses = convinced ? 0 : std::min(unwornAnalyses + 1, requiredUnwornAnalyses);
-    worn = unwornAnalyses < requiredUnwornAnalyses;
+    bool convinced = evidence > (unwornAnalysisCount < requiredUnwornAnalyses ? 1 : minPutOnEvidence) || isUneven;
+    unwornAnalysisCount = convinced ? 0 : std::min(unwornAnalysisCount + 1, requiredUnwornAnalyses);
+    worn = unwornAnalysisCount < requiredUnwornAnalyses;
 }
 
 /// Returns how clearly the signal comes from a head. Values above 1 mean that it contains strong brain rhythms, an
@@ -62,8 +62,8 @@ double WornCheck::WornEvidence() const {
 }
 
 double WornCheck::SpectrumShape::Unevenness() const {
-    auto [least, most] = std::minmax({0.0, low, middle});
-    return most - least;
+    auto [lowest, highest] = std::minmax({0.0, low, middle});
+    return highest - lowest;
 }
 
 WornCheck::SpectrumShape WornCheck::MeasureShape() const {
@@ -78,16 +78,16 @@ WornCheck::SpectrumShape WornCheck::MeasureShape() const {
 
 void WornCheck::AddToAverage(const SpectrumShape& shape) {
     constexpr int averagedSeconds = 7;
-    averagedAnalyses = std::min(averagedAnalyses + 1, averagedSeconds * analysesPerSecond);
-    averageShape.low += (shape.low - averageShape.low) / averagedAnalyses;
-    averageShape.middle += (shape.middle - averageShape.middle) / averagedAnalyses;
+    averagedAnalysisCount = std::min(averagedAnalysisCount + 1, averagedSeconds * analysesPerSecond);
+    averageShape.low += (shape.low - averageShape.low) / averagedAnalysisCount;
+    averageShape.middle += (shape.middle - averageShape.middle) / averagedAnalysisCount;
 }
 
 /// Resets the average to 0. It then has the weight of one second of analyses, so that the next analysis changes it only
 /// slightly.
 void WornCheck::ResetAverage() {
     averageShape = {};
-    averagedAnalyses = analysesPerSecond;
+    averagedAnalysisCount = analysesPerSecond;
 }
 
 } // namespace lorvex

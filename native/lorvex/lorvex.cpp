@@ -124,7 +124,7 @@ uint8_t MathLibProcessWindow(void* mathLibPtr, OpStatus* opResult) noexcept {
 }
 
 uint8_t MathLibProcessData(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { math.ProcessFor(side); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { math.ProcessWithPriority(side); });
 }
 
 uint8_t MathLibProcessDataArr(void* mathLibPtr, OpStatus* opResult) noexcept {
@@ -177,19 +177,21 @@ uint8_t MathLibReadAverageMentalData(void* mathLibPtr, int32_t n_lastwins_toaver
 }
 
 uint8_t MathLibReadSpectralDataPercentsArrSize(void* mathLibPtr, int32_t* arr_size, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { RequireNotNull(arr_size) = math.UnreadPercentsCount(); });
+    return With(mathLibPtr, opResult,
+                [&](MindMath& math) { RequireNotNull(arr_size) = math.UnreadBandPercentsCount(); });
 }
 
 uint8_t MathLibReadSpectralDataPercentsArr(void* mathLibPtr, SpectralDataPercents* spectraldata_arr, int32_t* arr_size,
                                            OpStatus* opResult) noexcept {
     return With(mathLibPtr, opResult, [&](MindMath& math) {
         int32_t& size = RequireNotNull(arr_size);
-        size = math.ReadPercents(Array(spectraldata_arr, size));
+        size = math.ReadBandPercents(Array(spectraldata_arr, size));
     });
 }
 
 uint8_t MathLibReadRawSpectralVals(void* mathLibPtr, RawSpectVals* raw_spectral_vals, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { RequireNotNull(raw_spectral_vals) = math.RawValues(); });
+    return With(mathLibPtr, opResult,
+                [&](MindMath& math) { RequireNotNull(raw_spectral_vals) = math.RawAlphaAndBeta(); });
 }
 
 uint8_t MathLibSetZeroSpectWaves(void* mathLibPtr, int32_t active, int32_t delta, int32_t theta, int32_t alpha,

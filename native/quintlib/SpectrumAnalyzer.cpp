@@ -9,7 +9,7 @@ namespace {
 
 constexpr int maxSampleCount = 1 << 24;
 constexpr double maxAmplitude = 1e100;
-constexpr size_t maxWaitingBytes = 64 << 20; ///< for unread spectra
+constexpr size_t maxUnreadSpectraBytes = 64 << 20; ///< for unread spectra
 
 } // namespace
 
@@ -21,8 +21,8 @@ SpectrumAnalyzer::SpectrumAnalyzer(int rate, int windowLength, int windowsPerSec
         windowedTransform = std::make_unique<WindowedTransform>(windowLength);
 }
 
-void SpectrumAnalyzer::SetBands(int upperBorder, bool normalizeByBandwidth) {
-    this->upperBorder = upperBorder;
+void SpectrumAnalyzer::SetBands(int upperBorderHertz, bool normalizeByBandwidth) {
+    this->upperBorderHertz = upperBorderHertz;
     this->normalizeByBandwidth = normalizeByBandwidth;
 }
 
@@ -42,7 +42,7 @@ void SpectrumAnalyzer::Push(std::span<const double> values) {
 void SpectrumAnalyzer::Process() {
     if (!hasValidSettings)
         return;
-    size_t maxWaitingCount = std::max<size_t>(1, maxWaitingBytes / (sizeof(double) * (windowLength / 2 + 1)));
+    size_t maxWaitingCount = std::max<size_t>(1, maxUnreadSpectraBytes / (sizeof(double) * (windowLength / 2 + 1)));
     while (nextWindowEnd <= samples.size()) {
         waiting.push_back(Measure({&samples[nextWindowEnd - windowLength], size_t(windowLength)}, *windowedTransform));
         if (waiting.size() > maxWaitingCount) {
@@ -93,13 +93,13 @@ Spectrum SpectrumAnalyzer::Measure(std::span<const double> values, WindowedTrans
         spectrum.total += spectrum.bins.back();
     }
     spectrum.waves = MeasureBandPowers(spectrum.bins, double(values.size()) / rate);
-    if (!squared)
+    if (!squaredMagnitudes)
         std::ranges::transform(spectrum.bins, spectrum.bins.begin(), [](double power) { return std::sqrt(power); });
     return spectrum;
 }
 
 WavesSpectrumData SpectrumAnalyzer::MeasureBandPowers(std::span<const double> powers, double binsPerHertz) const {
-    double border = upperBorder > 30 ? upperBorder : rate / 2.0;
+    double border = upperBorderHertz > 30 ? upperBorderHertz : rate / 2.0;
     std::array<double, 6> borders{0.5, 4, 8, 13, 30, std::max(30.0, border)};
     std::array<double, 5> bands{};
     double total = 0;

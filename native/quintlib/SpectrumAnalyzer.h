@@ -1,6 +1,6 @@
 #pragma once
 
-#include "common/Transform.h"
+#include "common/FourierTransform.h"
 #include "quintlib.h"
 
 #include <array>
@@ -22,10 +22,10 @@ class SpectrumAnalyzer {
 public:
     SpectrumAnalyzer(int rate, int windowLength, int windowsPerSecond);
 
-    void SetBands(int upperBorder, bool normalizeByBandwidth);
+    void SetBands(int upperBorderHertz, bool normalizeByBandwidth);
     void SetBandWeights(const std::array<double, 5>& values) { bandWeights = values; }
     void SetWindowFunction(native::WindowFunction function) { windowFunction = function; }
-    void SetSquared(bool on) { squared = on; }
+    void SetSquaredMagnitudes(bool on) { squaredMagnitudes = on; }
     double BinsPerHertz() const { return hasValidSettings ? double(windowLength) / rate : 0; }
 
     void Push(std::span<const double> samples);
@@ -43,7 +43,7 @@ public:
 private:
     struct WindowedTransform {
         explicit WindowedTransform(int length) : transform(length), weights(length) {}
-        native::Transform transform;
+        native::FourierTransform transform;
         std::vector<double> weights;
         native::WindowFunction function = native::WindowFunction::Rectangular;
         bool filled = false;
@@ -57,9 +57,9 @@ private:
     int windowLength;
     int windowsPerSecond;
     bool hasValidSettings;
-    int upperBorder = 0;
+    int upperBorderHertz = 0;
     bool normalizeByBandwidth = false;
-    bool squared = false;
+    bool squaredMagnitudes = false;
     native::WindowFunction windowFunction = native::WindowFunction::Rectangular;
     std::array<double, 5> bandWeights{1, 1, 1, 1, 1};
 

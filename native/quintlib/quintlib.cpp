@@ -57,8 +57,9 @@ void freeSpectrumMath(void* ptr) noexcept {
 }
 
 void SpectrumMathInitParams(void* ptr, int32_t up_border_frequency, int32_t normalize_spect_by_bandwidth) noexcept {
-    With(ptr,
-         [&](SpectrumAnalyzer& spectra) { spectra.SetBands(up_border_frequency, normalize_spect_by_bandwidth != 0); });
+    With(ptr, [&](SpectrumAnalyzer& analyzer) {
+        analyzer.SetBands(up_border_frequency, normalize_spect_by_bandwidth != 0);
+    });
 }
 
 void SpectrumMathSetWavesCoeffs(void* ptr, double d_coef, double t_coef, double a_coef, double b_coef,
@@ -66,34 +67,34 @@ void SpectrumMathSetWavesCoeffs(void* ptr, double d_coef, double t_coef, double 
     std::array<double, 5> values{d_coef, t_coef, a_coef, b_coef, g_coef};
     if (!std::ranges::all_of(values, [](double value) { return value >= 0 && value <= 1e6; }))
         return;
-    With(ptr, [&](SpectrumAnalyzer& spectra) { spectra.SetBandWeights(values); });
+    With(ptr, [&](SpectrumAnalyzer& analyzer) { analyzer.SetBandWeights(values); });
 }
 
 void SpectrumMathSetHanningWinSpect(void* ptr) noexcept {
-    With(ptr, [](SpectrumAnalyzer& spectra) { spectra.SetWindowFunction(native::WindowFunction::Hann); });
+    With(ptr, [](SpectrumAnalyzer& analyzer) { analyzer.SetWindowFunction(native::WindowFunction::Hann); });
 }
 
 void SpectrumMathSetHammingWinSpect(void* ptr) noexcept {
-    With(ptr, [](SpectrumAnalyzer& spectra) { spectra.SetWindowFunction(native::WindowFunction::Hamming); });
+    With(ptr, [](SpectrumAnalyzer& analyzer) { analyzer.SetWindowFunction(native::WindowFunction::Hamming); });
 }
 
 void SpectrumMathPushData(void* ptr, const double* samples, int32_t sampleCount) noexcept {
     if (samples && sampleCount > 0)
-        With(ptr, [&](SpectrumAnalyzer& spectra) { spectra.Push({samples, size_t(sampleCount)}); });
+        With(ptr, [&](SpectrumAnalyzer& analyzer) { analyzer.Push({samples, size_t(sampleCount)}); });
 }
 
 void SpectrumMathProcessData(void* ptr) noexcept {
-    With(ptr, [](SpectrumAnalyzer& spectra) { spectra.Process(); });
+    With(ptr, [](SpectrumAnalyzer& analyzer) { analyzer.Process(); });
 }
 
 void SpectrumMathComputeSpectrum(void* ptr, const double* vals_arr, int32_t arr_size) noexcept {
     if (vals_arr && arr_size > 0)
-        With(ptr, [&](SpectrumAnalyzer& spectra) { spectra.Compute({vals_arr, size_t(arr_size)}); });
+        With(ptr, [&](SpectrumAnalyzer& analyzer) { analyzer.Compute({vals_arr, size_t(arr_size)}); });
 }
 
 double SpectrumMathGetFFTBinsFor1Hz(void* ptr) noexcept {
     double bins = 0;
-    With(ptr, [&](SpectrumAnalyzer& spectra) { bins = spectra.BinsPerHertz(); });
+    With(ptr, [&](SpectrumAnalyzer& analyzer) { bins = analyzer.BinsPerHertz(); });
     return bins;
 }
 
@@ -101,19 +102,19 @@ void SpectrumMathReadRawSpectrumInfo(void* ptr, NativeRawSpectrumData* raw_spect
     if (!raw_spect_data)
         return;
     *raw_spect_data = {};
-    With(ptr, [&](SpectrumAnalyzer& spectra) { *raw_spect_data = CopyForCaller(spectra.Latest()); });
+    With(ptr, [&](SpectrumAnalyzer& analyzer) { *raw_spect_data = CopyForCaller(analyzer.Latest()); });
 }
 
 void SpectrumMathReadWavesSpectrumInfo(void* ptr, WavesSpectrumData* waves_spect_data) noexcept {
     if (!waves_spect_data)
         return;
     *waves_spect_data = {};
-    With(ptr, [&](SpectrumAnalyzer& spectra) { *waves_spect_data = spectra.Latest().waves; });
+    With(ptr, [&](SpectrumAnalyzer& analyzer) { *waves_spect_data = analyzer.Latest().waves; });
 }
 
 uint32_t SpectrumMathReadSpectrumArrSize(void* ptr) noexcept {
     uint32_t size = 0;
-    With(ptr, [&](SpectrumAnalyzer& spectra) { size = uint32_t(spectra.Waiting().size()); });
+    With(ptr, [&](SpectrumAnalyzer& analyzer) { size = uint32_t(analyzer.Waiting().size()); });
     return size;
 }
 
@@ -125,14 +126,14 @@ void ReadArray(void* ptr, Record* records, uint32_t* size, Convert convert) noex
         return;
     uint32_t capacity = records ? *size : 0;
     *size = 0;
-    With(ptr, [&](SpectrumAnalyzer& spectra) {
-        for (auto& spectrum : spectra.Waiting()) {
+    With(ptr, [&](SpectrumAnalyzer& analyzer) {
+        for (auto& spectrum : analyzer.Waiting()) {
             if (*size == capacity)
                 break;
             records[*size] = convert(spectrum);
             ++*size;
         }
-        spectra.MarkRead(*size);
+        analyzer.MarkRead(*size);
     });
 }
 
@@ -149,11 +150,11 @@ void SpectrumMathReadWavesSpectrumInfoArr(void* ptr, WavesSpectrumData* waves_sp
 }
 
 void SpectrumMathSetNewSampleSize(void* ptr) noexcept {
-    With(ptr, [](SpectrumAnalyzer& spectra) { spectra.RemoveReadSpectra(); });
+    With(ptr, [](SpectrumAnalyzer& analyzer) { analyzer.RemoveReadSpectra(); });
 }
 
 void SpectrumMathClearData(void* ptr) noexcept {
-    With(ptr, [](SpectrumAnalyzer& spectra) { spectra.Clear(); });
+    With(ptr, [](SpectrumAnalyzer& analyzer) { analyzer.Clear(); });
 }
 
 void SpectrumMathReleaseNativeArray(double* arrayPtr) noexcept {
@@ -161,7 +162,7 @@ void SpectrumMathReleaseNativeArray(double* arrayPtr) noexcept {
 }
 
 void SpectrumMathSetSquaredSpect(void* ptr, int32_t fl) noexcept {
-    With(ptr, [&](SpectrumAnalyzer& spectra) { spectra.SetSquared(fl != 0); });
+    With(ptr, [&](SpectrumAnalyzer& analyzer) { analyzer.SetSquaredMagnitudes(fl != 0); });
 }
 
 } // namespace quintlib

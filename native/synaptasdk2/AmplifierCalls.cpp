@@ -56,7 +56,7 @@ uint8_t writePhotoStimVantor(SdkHandle sensor, SdkHandle photoStim, OpStatus* st
 // Functions of the clinical amplifier
 
 template <class Work>
-static uint8_t WithClinical(SdkHandle sensor, OpStatus* status, Work work) {
+static uint8_t WithClinicalAmplifier(SdkHandle sensor, OpStatus* status, Work work) {
     return Try(status, [&] {
         Simulation::Get().WithConnected(sensor, [&](Device& device) {
             if (!device.model.IsClinical())
@@ -75,7 +75,7 @@ uint8_t writeSurveyIdVantor(SdkHandle sensor, uint32_t value, OpStatus* status) 
 }
 
 uint8_t readAmplifierParamVantor(SdkHandle sensor, VantorAmplifierParamNative* value, OpStatus* status) {
-    return WithClinical(sensor, status, [&](Device& device) {
+    return WithClinicalAmplifier(sensor, status, [&](Device& device) {
         if (!value)
             throw badArgument;
         *value = device.clinicalAmplifier;
@@ -83,7 +83,7 @@ uint8_t readAmplifierParamVantor(SdkHandle sensor, VantorAmplifierParamNative* v
 }
 
 uint8_t writeAmplifierParamVantor(SdkHandle sensor, VantorAmplifierParamNative value, OpStatus* status) {
-    return WithClinical(sensor, status, [&](Device& device) {
+    return WithClinicalAmplifier(sensor, status, [&](Device& device) {
         device.SetSamplingFrequency(value.Frequency);
         device.clinicalAmplifier = value;
     });
@@ -93,7 +93,7 @@ uint8_t writeAmplifierParamVantor(SdkHandle sensor, VantorAmplifierParamNative v
 
 uint8_t readFilesystemStatusVantor(SdkHandle sensor, VantorFSStatus* value, OpStatus* status) {
     return ReadParameter(sensor, ParameterFileSystemStatus, value, status,
-                         [](Device& device) { return device.FileStatus(); });
+                         [](Device& device) { return device.FileSystemStatus(); });
 }
 
 uint8_t readFileSystemDiskInfoVantor(SdkHandle sensor, SensorDiskInfo* value, OpStatus* status) {
@@ -108,7 +108,7 @@ static std::string Text(const char* text) {
 }
 
 uint8_t readFileInfoVantor(SdkHandle sensor, const char* name, SensorFileInfo* info, OpStatus* status) {
-    return WithClinical(sensor, status, [&](Device& device) {
+    return WithClinicalAmplifier(sensor, status, [&](Device& device) {
         if (!info)
             throw badArgument;
         *info = device.files.Info(Text(name));
@@ -116,12 +116,12 @@ uint8_t readFileInfoVantor(SdkHandle sensor, const char* name, SensorFileInfo* i
 }
 
 uint8_t readFileInfoAllVantor(SdkHandle sensor, SensorFileInfo* files, uint32_t* count, OpStatus* status) {
-    return WithClinical(sensor, status, [&](Device& device) { CopyList(device.files.All(), files, count); });
+    return WithClinicalAmplifier(sensor, status, [&](Device& device) { CopyList(device.files.All(), files, count); });
 }
 
 uint8_t writeFileVantor(SdkHandle sensor, const char* name, const uint8_t* data, uint32_t size, uint32_t offset,
                         OpStatus* status) {
-    return WithClinical(sensor, status, [&](Device& device) {
+    return WithClinicalAmplifier(sensor, status, [&](Device& device) {
         if (size > 0 && !data)
             throw badArgument;
         device.files.Write(Text(name), data, size, offset);
@@ -130,7 +130,7 @@ uint8_t writeFileVantor(SdkHandle sensor, const char* name, const uint8_t* data,
 
 uint8_t readFileVantor(SdkHandle sensor, const char* name, uint8_t* data, uint32_t* size, uint32_t offset,
                        OpStatus* status) {
-    return WithClinical(sensor, status, [&](Device& device) {
+    return WithClinicalAmplifier(sensor, status, [&](Device& device) {
         if (!size)
             throw badArgument;
         CopyList(device.files.Read(Text(name), *size, offset), data, size);
@@ -138,16 +138,16 @@ uint8_t readFileVantor(SdkHandle sensor, const char* name, uint8_t* data, uint32
 }
 
 uint8_t deleteFileVantor(SdkHandle sensor, const char* name, OpStatus* status) {
-    return WithClinical(sensor, status, [&](Device& device) { device.files.Delete(Text(name)); });
+    return WithClinicalAmplifier(sensor, status, [&](Device& device) { device.files.Delete(Text(name)); });
 }
 
 uint8_t deleteAllFilesVantor(SdkHandle sensor, const char* extension, OpStatus* status) {
-    return WithClinical(sensor, status, [&](Device& device) { device.files.DeleteAll(Text(extension)); });
+    return WithClinicalAmplifier(sensor, status, [&](Device& device) { device.files.DeleteAll(Text(extension)); });
 }
 
 uint8_t readFileCRC32Vantor(SdkHandle sensor, const char* name, uint32_t size, uint32_t offset, uint32_t* crc,
                             OpStatus* status) {
-    return WithClinical(sensor, status, [&](Device& device) {
+    return WithClinicalAmplifier(sensor, status, [&](Device& device) {
         if (!crc)
             throw badArgument;
         auto data = device.files.Read(Text(name), size, offset);
@@ -156,14 +156,14 @@ uint8_t readFileCRC32Vantor(SdkHandle sensor, const char* name, uint32_t size, u
 }
 
 uint8_t fileStreamAutosaveVantor(SdkHandle sensor, const char* name, OpStatus* status) {
-    return WithClinical(sensor, status, [&](Device& device) {
+    return WithClinicalAmplifier(sensor, status, [&](Device& device) {
         device.files.Write(Text(name), nullptr, 0, 0);
         device.files.recordingFileName = name;
     });
 }
 
 uint8_t fileStreamReadVantor(SdkHandle sensor, const char* name, uint32_t size, uint32_t offset, OpStatus* status) {
-    return WithClinical(sensor, status, [&](Device& device) { device.StreamFile(Text(name), size, offset); });
+    return WithClinicalAmplifier(sensor, status, [&](Device& device) { device.StreamFile(Text(name), size, offset); });
 }
 
 // Functions for recorded data. They need no connected amplifier.
@@ -173,7 +173,7 @@ void calcCRC32(const uint8_t* data, uint32_t size, uint32_t* crc) {
         *crc = Crc32(data, data ? size : 0);
 }
 
-static auto& ProcessParams() {
+static auto& SignalProcessParams() {
     static auto* params = new native::Handles<const VantorAmplifierParamNative>;
     return *params;
 }
@@ -182,12 +182,12 @@ uint8_t createSignalProcessParamVantor(VantorAmplifierParamNative amplifier, Sdk
     return Try(status, [&] {
         if (!param)
             throw badArgument;
-        *param = SdkHandle(ProcessParams().Add(std::make_shared<const VantorAmplifierParamNative>(amplifier)));
+        *param = SdkHandle(SignalProcessParams().Add(std::make_shared<const VantorAmplifierParamNative>(amplifier)));
     });
 }
 
 void removeSignalProcessParamVantor(SdkHandle param) {
-    Try(nullptr, [&] { ProcessParams().Remove(reinterpret_cast<void*>(param)); });
+    Try(nullptr, [&] { SignalProcessParams().Remove(reinterpret_cast<void*>(param)); });
 }
 
 /// Omits samples that don't fit into the buffer of `signal`, which belongs to the caller.
@@ -211,7 +211,7 @@ uint8_t parseRawSignalVantor(const uint8_t* data, uint32_t* size, SdkHandle para
     return Try(status, [&] {
         if (!data || !size || !signal || !signalCount || !resist || !resistCount)
             throw badArgument;
-        auto amplifier = ProcessParams().Get(reinterpret_cast<void*>(param));
+        auto amplifier = SignalProcessParams().Get(reinterpret_cast<void*>(param));
         if (!amplifier)
             throw noSuchHandle;
         size_t channels = Model::Find(SensorFamily::SensorLEVantor, 0)->electrodes.size();

@@ -11,7 +11,7 @@ namespace synaptasdk2 {
 
 static constexpr int64_t second = 1'000'000'000;
 
-static int Hertz(int frequency) {
+static int ToHertz(int frequency) {
     constexpr int rates[] = {10, 20, 100, 125, 250, 500, 1000};
     if (frequency < 0 || size_t(frequency) >= std::size(rates))
         throw badArgument;
@@ -50,7 +50,7 @@ SensorInfo Device::Info() const {
 void Device::Connect(SdkHandle handle, int64_t time) {
     owner = handle;
     now = connectedAt = batteryUpdatedAt = time;
-    reportedBattery = -1;
+    reportedBatteryPercent = -1;
 }
 
 void Device::Disconnect() {
@@ -173,15 +173,15 @@ void Device::StartStream(StreamKind kind, uint64_t seed) {
         ParameterSamplingFrequencyFPG,     ParameterSamplingFrequencyResp,   ParameterSamplingFrequencyMEMS,
         ParameterSamplingFrequencyEnvelope};
     static constexpr StreamKind amplified[] = {Signal, Resist, Envelope};
-    bool takesAmplifier = std::ranges::count(amplified, kind) && (!model.IsBodySensor() || model.HasAmpMode());
+    bool usesAmplifier = std::ranges::count(amplified, kind) && (!model.IsBodySensor() || model.HasAmpMode());
     for (StreamKind other : amplified)
-        if (takesAmplifier && other != kind)
+        if (usesAmplifier && other != kind)
             streams[other].on = false;
     Stream& stream = streams[kind];
     if (stream.on)
         return;
-    stream = {.on = true, .start = now, .seed = seed, .artifacts = {}, .contactStart = {}};
-    stream.rate = Hertz(settings.at(rates[kind]));
+    stream = {.on = true, .start = now, .seed = seed, .artifacts = {}, .contactStartSamples = {}};
+    stream.rate = ToHertz(settings.at(rates[kind]));
     constexpr int packetsPerSecond = 10;
     stream.samplesPerPacket = kind == Signal ? 10 : uint32_t(std::max(1, stream.rate / packetsPerSecond));
 }
@@ -193,7 +193,7 @@ void Device::StopStreams() {
 
 void Device::SetSamplingFrequency(SensorSamplingFrequency frequency) {
     constexpr int slowest = 125;
-    if (Hertz(int(frequency)) < slowest)
+    if (ToHertz(int(frequency)) < slowest)
         throw badArgument;
     settings[SensorParameter::ParameterSamplingFrequency] = int(frequency);
     if (!streams[Signal].on)
@@ -216,7 +216,8 @@ void Device::AddArtifact(ArtifactKind kind) {
 Levels Device::LevelsAt(const Stream& stream, uint32_t sample, const SimulationState& simulationState) const {
     Person person(stream.seed, stream.rate);
     int64_t time = stream.start + int64_t(sample) * second / stream.rate;
-    Levels levels = model.IsBodySensor() ? person.ScriptedMuscleLevelsAt(sample) : person.ScriptedLevelsAt(sample);
+    Levels levels =
+        model.IsBodySensor() ? person.ScriptedBodySensorLevelsAt(sample) : person.ScriptedHeadbandLevelsAt(sample);
     if (auto& mood = simulationState.mood)
         levels = model.IsBodySensor() ? mood->BodySensorLevelsAt(time, stream.seed)
                                       : mood->HeadbandLevelsAt(time, stream.seed);
@@ -280,9 +281,9 @@ Device::Notification Device::NextBatteryNotification(Callbacks& callbacks) {
     battery = std::max(0.0, battery - Seconds(now - batteryUpdatedAt) / secondsPerPercent);
     batteryUpdatedAt = now;
     int percent = BatteryPercent();
-    if (percent == reportedBattery || now - connectedAt < second)
+    if (percent == reportedBatteryPercent || now - connectedAt < second)
         return {};
-    reportedBattery = percent;
+    reportedBatteryPercent = percent;
     return [&callbacks, percent, millivolt = BatteryMillivolt(), owner = owner] {
         callbacks.Raise<BatteryCallbackSensor>(owner, Topic::BatteryCallback, percent);
         callbacks.Raise<BatteryVoltageCallbackSensor>(owner, Topic::BatteryVoltageCallback, millivolt);
@@ -338,7 +339,7 @@ Device::Notification Device::NextPhotoStimulationNotification(Callbacks& callbac
     };
 }
 
-VantorFSStatus Device::FileStatus() const {
+VantorFSStatus Device::FileSystemStatus() const {
     using enum SensorFSStreamStatus;
     bool records = !files.recordingFileName.empty();
     return {files.isEnabled ? SensorFSStatus::FSStatusOK : SensorFSStatus::FSStatusNoInit,

@@ -91,7 +91,7 @@ public:
     VantorAmplifierParamNative clinicalAmplifier = {};
     uint32_t surveyId = 0;
     FileStore files;
-    VantorFSStatus FileStatus() const;
+    VantorFSStatus FileSystemStatus() const;
     void StreamFile(const std::string& name, uint32_t count, uint32_t offset);
 
     // State of photo-stimulators, and of clinical amplifiers with an attached photo-stimulator.
@@ -113,7 +113,7 @@ private:
         uint64_t seed = 1;
         std::vector<Artifact> artifacts;
         /// Maps each electrode to the index of the sample at which its current contact with the skin began.
-        std::map<EEGChannelId, uint32_t> contactStart;
+        std::map<EEGChannelId, uint32_t> contactStartSamples;
     };
 
     /// A stored file that is being sent.
@@ -175,7 +175,7 @@ private:
     int64_t now = 0; ///< time of the last update in nanoseconds
     int64_t connectedAt = 0;
     int64_t batteryUpdatedAt = 0;
-    int reportedBattery = -1;
+    int reportedBatteryPercent = -1;
     /// Angle of the user's arm, in radians, at which the sensor on the arm reports a rotation of 0.
     double zeroAngle = 0;
     int movingSampleCount = 0; ///< number of consecutive samples with strong movement

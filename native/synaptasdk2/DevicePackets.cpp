@@ -91,15 +91,15 @@ std::vector<double> Device::MeasureResistances(Stream& stream, const SimulationS
     std::vector<double> values;
     for (size_t channel = 0; channel < model.electrodes.size(); ++channel) {
         EEGChannelId electrode = model.electrodes[channel];
-        uint32_t& from = stream.contactStart[electrode];
+        uint32_t& from = stream.contactStartSamples[electrode];
         if (!simulationState.HasContact(electrode))
             from = stream.sent + 1;
         bool measured = model.IsClinical()
                             ? clinicalAmplifier.ChannelMode[channel] == EEGChannelMode::EEGChModeSignalResist
                             : !model.IsSecondGeneration() || amplifier.ChResistUse[channel];
-        bool touches = from <= stream.sent && measured;
+        bool hasContact = from <= stream.sent && measured;
         auto fixedResistance = simulationState.resistance.find(electrode);
-        values.push_back(!touches ? std::numeric_limits<double>::infinity()
+        values.push_back(!hasContact ? std::numeric_limits<double>::infinity()
                          : fixedResistance != simulationState.resistance.end()
                              ? fixedResistance->second
                              : person.ResistanceAt(electrode, stream.sent - from));

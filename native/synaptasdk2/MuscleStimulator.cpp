@@ -9,13 +9,13 @@ namespace synaptasdk2 {
 
 void MuscleStimulator::Start(double now) {
     if (!stimulationParams)
-        throw noParameters;
-    endsAt = now + stimulationParams->StimulusDuration;
+        throw noStimulationParameters;
+    stimulationEndsAt = now + stimulationParams->StimulusDuration;
 }
 
 void MuscleStimulator::StartAssisting() {
     if (!stimulationParams || !assistanceParams)
-        throw noParameters;
+        throw noStimulationParameters;
     isAssistanceEnabled = true;
 }
 
@@ -24,7 +24,7 @@ MiotraStimulatorMAState MuscleStimulator::State(double now) const {
     auto state = [](bool hasParameters, bool isOn) {
         return !hasParameters ? StimStateNoParams : isOn ? StimStateEnabled : StimStateDisabled;
     };
-    return {state(stimulationParams.has_value(), now < endsAt),
+    return {state(stimulationParams.has_value(), now < stimulationEndsAt),
             state(assistanceParams.has_value(), isAssistanceEnabled)};
 }
 
@@ -39,7 +39,7 @@ bool MuscleStimulator::IsAssisting(const Arm& arm) const {
 
 double MuscleStimulator::VoltageAt(double now, double sampleLength, const Arm& arm) const {
     constexpr double voltPerMilliampere = 1e-3;
-    if (now >= endsAt && !IsAssisting(arm))
+    if (now >= stimulationEndsAt && !IsAssisting(arm))
         return 0;
     bool begins = std::floor(now * stimulationParams->Frequency) !=
                   std::floor((now - sampleLength) * stimulationParams->Frequency);

@@ -16,7 +16,7 @@ public:
 
     void Start(double now); ///< throws a Failure if `stimulationParams` isn't set
     void StartAssisting(); ///< throws a Failure if `stimulationParams` or `assistanceParams` isn't set
-    void Stop() { endsAt = 0; }
+    void Stop() { stimulationEndsAt = 0; }
     void StopAssisting() { isAssistanceEnabled = false; }
 
     MiotraStimulatorMAState State(double now) const;
@@ -26,7 +26,7 @@ public:
 private:
     bool IsAssisting(const Arm& arm) const;
 
-    double endsAt = 0;
+    double stimulationEndsAt = 0;
     bool isAssistanceEnabled = false;
 };
 

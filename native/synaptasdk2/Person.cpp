@@ -47,7 +47,7 @@ enum NoiseStream : uint64_t {
     ElectrodeNoise = 100
 };
 
-static double Tone(double frequency, double seconds, double phase) {
+static double SineAt(double frequency, double seconds, double phase) {
     return std::sin(2 * std::numbers::pi * frequency * seconds + phase);
 }
 
@@ -65,7 +65,7 @@ static double JoltSignalAt(double seconds) {
     return seconds < 0 ? 0 : height * std::exp(-seconds / recovery);
 }
 
-Levels Person::ScriptedLevelsAt(uint64_t sample) const {
+Levels Person::ScriptedHeadbandLevelsAt(uint64_t sample) const {
     double seconds = Seconds(sample);
     double learned = 1 - std::exp(-seconds / 240);
     double relax = 0.3 + 0.45 * learned + 0.15 * SmoothNoise(Hash(seed, RelaxNoise), seconds / 12);
@@ -73,7 +73,7 @@ Levels Person::ScriptedLevelsAt(uint64_t sample) const {
     return {relax, focus, 0.03};
 }
 
-Levels Person::ScriptedMuscleLevelsAt(uint64_t sample) const {
+Levels Person::ScriptedBodySensorLevelsAt(uint64_t sample) const {
     double seconds = Seconds(sample);
     double learned = 1 - std::exp(-seconds / 240);
     return {0.3, 0.2, 0.2 + 0.3 * learned + 0.12 * SmoothNoise(Hash(seed, TenseNoise), seconds / 8)};
@@ -83,7 +83,7 @@ double Person::AlphaSignalAt(double seconds, const Levels& levels) const {
     uint64_t key = Hash(seed, AlphaNoise);
     double peak = (6 + 30 * levels.relax) * (1 - 0.5 * levels.focus);
     double swell = 1 + 0.25 * SmoothNoise(key, seconds * 0.8);
-    return peak * swell * Tone(10, seconds, 1.5 * SmoothNoise(key + 1, seconds * 0.5));
+    return peak * swell * SineAt(10, seconds, 1.5 * SmoothNoise(key + 1, seconds * 0.5));
 }
 
 double Person::BetaSignalAt(double seconds, const Levels& levels) const {
@@ -91,7 +91,7 @@ double Person::BetaSignalAt(double seconds, const Levels& levels) const {
     double sum = 0;
     for (double frequency : {15.7, 18.9, 23.3}) {
         ++key;
-        sum += (1 + 0.5 * SmoothNoise(key, seconds)) * Tone(frequency, seconds, 3 * SmoothNoise(key + 100, seconds));
+        sum += (1 + 0.5 * SmoothNoise(key, seconds)) * SineAt(frequency, seconds, 3 * SmoothNoise(key + 100, seconds));
     }
     return (1.5 + 5 * levels.focus) * sum;
 }
@@ -122,12 +122,12 @@ double Person::BrainSignalAt(EEGChannelId electrode, uint64_t sample, const Leve
         double since = seconds - Seconds(artifact.from);
         if (artifact.kind == ArtifactKind::Blink)
             eyes += 120 * SmoothPulseAt(since, 0.35);
-        if (artifact.kind == ArtifactKind::Burst)
+        if (artifact.kind == ArtifactKind::MuscleBurst)
             muscle += 250 * SmoothPulseAt(since, 2);
         if (artifact.kind == ArtifactKind::Jolt)
             jolt += JoltSignalAt(since);
     }
-    double mains = 1.5 * Tone(50, seconds, 0);
+    double mains = 1.5 * SineAt(50, seconds, 0);
     double rhythm = AlphaSignalAt(seconds, levels) + BetaSignalAt(seconds, levels);
     return microvolt *
            (sensitivity.rhythm * rhythm + sensitivity.eyes * eyes +
@@ -138,7 +138,7 @@ double Person::BrainSignalAt(EEGChannelId electrode, uint64_t sample, const Leve
 double Person::MuscleStrengthAt(double seconds, const Levels& levels, const std::vector<Artifact>& artifacts) const {
     double strength = 5 + 195 * levels.tension;
     for (auto& artifact : artifacts)
-        if (artifact.kind == ArtifactKind::Burst)
+        if (artifact.kind == ArtifactKind::MuscleBurst)
             strength += 400 * SmoothPulseAt(seconds - Seconds(artifact.from), 2);
     return strength * (1 + 0.15 * SmoothNoise(Hash(seed, BodyNoise) + 2, seconds * 3));
 }
@@ -163,11 +163,11 @@ double Person::BreathSignalAt(uint64_t sample, const Levels& levels) const {
     double seconds = Seconds(sample);
     uint64_t own = Hash(seed, BreathNoise);
     double depth = (0.5 + levels.relax) * (1 + 0.1 * SmoothNoise(own, seconds / 4));
-    return 1000 * microvolt * depth * Tone(breathsPerSecond, seconds, 0.5 * SmoothNoise(own + 1, seconds / 10));
+    return 1000 * microvolt * depth * SineAt(breathsPerSecond, seconds, 0.5 * SmoothNoise(own + 1, seconds / 10));
 }
 
 double Person::FlashResponseAt(EEGChannelId electrode, uint64_t sample, double frequency) const {
-    return frequency > 0 ? 12 * microvolt * SensitivityOf(electrode).rhythm * Tone(frequency, Seconds(sample), 0) : 0;
+    return frequency > 0 ? 12 * microvolt * SensitivityOf(electrode).rhythm * SineAt(frequency, Seconds(sample), 0) : 0;
 }
 
 double Person::FloatingElectrodeNoiseAt(EEGChannelId electrode, uint64_t sample) const {
@@ -176,7 +176,7 @@ double Person::FloatingElectrodeNoiseAt(EEGChannelId electrode, uint64_t sample)
     double hum = 400 * (1 + 0.5 * WhiteNoise(own, 1));
     double phase = std::numbers::pi * WhiteNoise(own, 0);
     double noise = 5.5 + 4.5 * WhiteNoise(own, 2);
-    return microvolt * (hum * Tone(50, seconds, phase) + 300 * SmoothNoise(own, seconds * 3) +
+    return microvolt * (hum * SineAt(50, seconds, phase) + 300 * SmoothNoise(own, seconds * 3) +
                         noise * std::numbers::sqrt3 * WhiteNoise(own + 4, sample));
 }
 

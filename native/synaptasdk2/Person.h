@@ -13,7 +13,7 @@ struct Levels {
     double tension = 0;
 };
 
-enum class ArtifactKind { Blink, Burst, Jolt };
+enum class ArtifactKind { Blink, MuscleBurst, Jolt };
 
 /// A signal disturbance that starts at sample `from`.
 struct Artifact {
@@ -29,10 +29,10 @@ public:
 
     /// Returns the state of a user who is learning to relax: relaxation increases over several minutes, with
     /// fluctuations.
-    Levels ScriptedLevelsAt(uint64_t sample) const;
+    Levels ScriptedHeadbandLevelsAt(uint64_t sample) const;
     /// Returns the state of a user who is learning to tense a muscle: tension increases over several minutes, with
     /// fluctuations.
-    Levels ScriptedMuscleLevelsAt(uint64_t sample) const;
+    Levels ScriptedBodySensorLevelsAt(uint64_t sample) const;
 
     double BrainSignalAt(EEGChannelId electrode, uint64_t sample, const Levels& levels,
                          const std::vector<Artifact>& artifacts) const;

@@ -6,7 +6,7 @@ namespace synaptasdk2 {
 
 void PhotoStimulation::Start(double now) {
     if (programs.empty())
-        throw noParameters;
+        throw noStimulationParameters;
     startedAt = now;
 }
 

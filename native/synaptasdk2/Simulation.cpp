@@ -16,11 +16,11 @@ static int64_t SystemNow(void*) {
     return std::chrono::duration_cast<std::chrono::nanoseconds>(now).count();
 }
 
-static void SystemWait(void*, int64_t time) {
+static void SystemWaitUntil(void*, int64_t time) {
     std::this_thread::sleep_for(std::chrono::nanoseconds(time - SystemNow(nullptr)));
 }
 
-static constexpr SimulationClock systemClock = {nullptr, SystemNow, SystemWait};
+static constexpr SimulationClock systemClock = {nullptr, SystemNow, SystemWaitUntil};
 
 Simulation& Simulation::Get() {
     static auto* simulation = new Simulation;
@@ -34,8 +34,8 @@ Simulation::Simulation() : clock(systemClock) {
 
 void Simulation::Reset() {
     simulationState = {};
-    connectsToFail = 0;
-    connectAttempts = 0;
+    connectAttemptsToFail = 0;
+    connectAttemptCount = 0;
     for (auto& device : devices)
         if (device.use_count() == 1)
             device = std::make_shared<Device>(device->model, device->number);
@@ -183,15 +183,15 @@ void Simulation::Connect(SdkHandle sensor) {
         if (device->owner)
             throw alreadyInUse;
         time = clock;
-        int64_t duration = 200 + int64_t(Hash(simulationState.seed, ++connectAttempts) % 600);
+        int64_t duration = 200 + int64_t(Hash(simulationState.seed, ++connectAttemptCount) % 600);
         end = time.now(time.user) + duration * millisecond;
-        ++clockUsers;
+        ++clockWaiterCount;
     }
     while (time.now(time.user) < end)
         time.waitUntil(time.user, end);
     {
         std::lock_guard lock(mutex);
-        --clockUsers;
+        --clockWaiterCount;
         changed.notify_all();
     }
     // Complete the connection on the callback thread, so that the sensor can't be reported as lost before it is
@@ -215,9 +215,9 @@ std::optional<Failure> Simulation::CompleteConnection(SdkHandle sensor, int64_t 
     auto& device = *found->second;
     if (device.owner)
         return alreadyInUse;
-    bool fails = connectsToFail > 0;
+    bool fails = connectAttemptsToFail > 0;
     if (fails)
-        --connectsToFail;
+        --connectAttemptsToFail;
     if (fails || !device.present || !simulationState.inRange)
         return connectFailed;
     device.Connect(sensor, now);
@@ -283,12 +283,12 @@ void Simulation::RunClock() {
     while (true) {
         changed.wait(lock, [&] { return !scanners.empty() || !sensors.empty(); });
         auto time = clock;
-        ++clockUsers;
+        ++clockWaiterCount;
         lock.unlock();
         time.waitUntil(time.user, time.now(time.user) + tick);
         callbacks.Run([&] { SendDueNotifications(); });
         lock.lock();
-        --clockUsers;
+        --clockWaiterCount;
         changed.notify_all();
     }
 }
@@ -299,18 +299,18 @@ void Simulation::SendDueNotifications() {
         std::lock_guard lock(mutex);
         now = clock.now(clock.user);
     }
-    while (auto event = NextNotification(now))
-        event();
+    while (auto notification = NextNotification(now))
+        notification();
 }
 
 std::function<void()> Simulation::NextNotification(int64_t now) {
     std::lock_guard lock(mutex);
     for (auto& [id, scanner] : scanners)
-        if (auto event = NextDiscoveryNotification(id, scanner, now))
-            return event;
+        if (auto notification = NextDiscoveryNotification(id, scanner, now))
+            return notification;
     for (auto& device : devices)
-        if (auto event = device->NextNotification(now, simulationState, callbacks))
-            return event;
+        if (auto notification = device->NextNotification(now, simulationState, callbacks))
+            return notification;
     return {};
 }
 
@@ -318,7 +318,7 @@ bool Simulation::SetClock(const SimulationClock* replacement) {
     std::unique_lock lock(mutex);
     if (!scanners.empty() || !sensors.empty())
         return false;
-    changed.wait(lock, [&] { return clockUsers == 0; });
+    changed.wait(lock, [&] { return clockWaiterCount == 0; });
     clock = replacement ? *replacement : systemClock;
     return true;
 }

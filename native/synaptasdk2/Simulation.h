@@ -76,7 +76,7 @@ private:
     std::function<void()> NextNotification(int64_t now);
     std::function<void()> NextDiscoveryNotification(SdkHandle id, Scanner& scanner, int64_t now);
 
-    void ReturnToScript();
+    void ResumeScriptedLevels();
     bool SetMood(const std::string& text);
     bool SetResistance(const std::string& electrode, const std::string& text);
     bool SetValue(const std::string& word, const std::string& text);
@@ -92,10 +92,10 @@ private:
     std::map<SdkHandle, std::shared_ptr<Device>> sensors;
     std::vector<std::shared_ptr<Device>> devices; ///< also contains removed devices; their `present` is false
     SimulationState simulationState;
-    int connectsToFail = 0;
-    uint64_t connectAttempts = 0;
+    int connectAttemptsToFail = 0;
+    uint64_t connectAttemptCount = 0;
     SimulationClock clock;
-    int clockUsers = 0;
+    int clockWaiterCount = 0;
 };
 
 } // namespace synaptasdk2

@@ -19,7 +19,7 @@ static std::optional<double> ParseNumber(const std::string& text) {
 
 /// Parses a value such as "0.7", or a change such as "+0.1", which is added to the current value. Clamps the result to
 /// 0..`max`.
-static std::optional<double> ParseChange(double current, const std::string& text, double max) {
+static std::optional<double> ParseValueOrChange(double current, const std::string& text, double max) {
     auto value = ParseNumber(text);
     if (!value)
         return {};
@@ -42,11 +42,11 @@ bool Simulation::RunCommand(const std::string& line) {
         if (verb == "reset")
             Reset();
         else if (verb == "script")
-            ReturnToScript();
+            ResumeScriptedLevels();
         else if (verb == "blink")
             AddArtifact(ArtifactKind::Blink);
         else if (verb == "burst")
-            AddArtifact(ArtifactKind::Burst);
+            AddArtifact(ArtifactKind::MuscleBurst);
         else if (verb == "jolt")
             AddArtifact(ArtifactKind::Jolt);
         else
@@ -71,10 +71,10 @@ bool Simulation::SetValue(const std::string& word, const std::string& text) {
         if (word == "seed")
             simulationState.seed = value;
         else
-            connectsToFail = int(std::min<uint64_t>(value, std::numeric_limits<int>::max()));
+            connectAttemptsToFail = int(std::min<uint64_t>(value, std::numeric_limits<int>::max()));
         return true;
     }
-    auto value = ParseChange(ReadLocked(word), text, word == "battery" ? 100 : 1);
+    auto value = ParseValueOrChange(ReadLocked(word), text, word == "battery" ? 100 : 1);
     if (!value)
         return false;
     if (word == "relax")
@@ -95,7 +95,7 @@ bool Simulation::SetValue(const std::string& word, const std::string& text) {
     return true;
 }
 
-void Simulation::ReturnToScript() {
+void Simulation::ResumeScriptedLevels() {
     simulationState.relax = simulationState.focus = simulationState.tension = {};
     simulationState.mood = {};
 }
@@ -105,7 +105,7 @@ bool Simulation::SetMood(const std::string& text) {
     if (!effort || std::abs(*effort) > 1)
         return false;
     auto mood = simulationState.mood.value_or(Mood());
-    ReturnToScript();
+    ResumeScriptedLevels();
     mood.SetEffort(*effort, clock.now(clock.user));
     simulationState.mood = mood;
     return true;
@@ -123,17 +123,17 @@ bool Simulation::SetResistance(const std::string& electrode, const std::string& 
 bool Simulation::SetContact(const std::string& electrode, const std::string& text) {
     if (text != "0" && text != "1")
         return false;
-    bool touches = text == "1";
+    bool hasContact = text == "1";
     if (electrode == "all") {
         simulationState.contact.clear();
         simulationState.resistance.clear();
-        simulationState.hasContactByDefault = touches;
+        simulationState.hasContactByDefault = hasContact;
         return true;
     }
     EEGChannelId id = ElectrodeByName(electrode);
     if (id == EEGChannelId::EEGChIdUnknown && electrode != "body")
         return false;
-    simulationState.contact[id] = touches;
+    simulationState.contact[id] = hasContact;
     simulationState.resistance.erase(id);
     return true;
 }

@@ -1,4 +1,4 @@
-#include "Transform.h"
+#include "FourierTransform.h"
 
 #include <cmath>
 #include <fftw3.h>
@@ -7,7 +7,7 @@
 
 namespace native {
 
-Transform::Transform(int length) : length(length) {
+FourierTransform::FourierTransform(int length) : length(length) {
     // All libraries of the process share FFTW's planner, which isn't thread-safe by default.
     fftw_make_planner_thread_safe();
     input = fftw_alloc_real(length);
@@ -21,13 +21,13 @@ Transform::Transform(int length) : length(length) {
     throw std::bad_alloc();
 }
 
-Transform::~Transform() {
+FourierTransform::~FourierTransform() {
     fftw_destroy_plan(plan);
     fftw_free(input);
     fftw_free(output);
 }
 
-std::span<const std::complex<double>> Transform::Run() {
+std::span<const std::complex<double>> FourierTransform::Run() {
     fftw_execute(plan);
     return {output, size_t(length / 2 + 1)};
 }

@@ -9,12 +9,12 @@ namespace native {
 
 /// Computes the Fourier transform of real samples. The number of samples is set in the constructor, and can be any
 /// positive integer.
-class Transform {
+class FourierTransform {
 public:
-    explicit Transform(int length);
-    ~Transform();
-    Transform(const Transform&) = delete;
-    Transform& operator=(const Transform&) = delete;
+    explicit FourierTransform(int length);
+    ~FourierTransform();
+    FourierTransform(const FourierTransform&) = delete;
+    FourierTransform& operator=(const FourierTransform&) = delete;
 
     /// Returns the buffer for the samples. Run() doesn't change it.
     std::span<double> Input() { return {input, size_t(length)}; }
