@@ -9,13 +9,13 @@ void HeadbandSensor::Register() {
         Add(&ISDKApi::AddResistCallbackHeadband, ResistCallbackHeadband, resistRegistration, token);
     if (IsSupportedFeature(SensorFeature::FeatureSignal))
         Add(&ISDKApi::AddSignalDataCallbackHeadband, SignalDataCallbackHeadband, signalRegistration, token);
-    RegisterMotion(token);
+    RegisterMotionCallbacks(token);
 }
 
 void HeadbandSensor::Unregister() {
     Remove(&ISDKApi::RemoveResistCallbackHeadband, resistRegistration);
     Remove(&ISDKApi::RemoveSignalDataCallbackHeadband, signalRegistration);
-    UnregisterMotion();
+    UnregisterMotionCallbacks();
     token.Close();
     Sensor::Unregister();
 }

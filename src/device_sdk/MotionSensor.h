@@ -48,7 +48,7 @@ public:
     }
 
 protected:
-    void RegisterMotion(const CallbackToken& token) {
+    void RegisterMotionCallbacks(const CallbackToken& token) {
         this->Add(&ISDKApi::AddAmpModeCallback, AmpModeCallbackSensor, ampModeRegistration, token);
         if (this->IsSupportedFeature(SensorFeature::FeatureFPG))
             this->Add(&ISDKApi::AddFPGDataCallback, FPGDataCallback, fpgRegistration, token);
@@ -56,7 +56,7 @@ protected:
             this->Add(&ISDKApi::AddMEMSDataCallback, MEMSDataCallback, memsRegistration, token);
     }
 
-    void UnregisterMotion() {
+    void UnregisterMotionCallbacks() {
         this->Remove(&ISDKApi::RemoveAmpModeCallback, ampModeRegistration);
         this->Remove(&ISDKApi::RemoveFPGDataCallback, fpgRegistration);
         this->Remove(&ISDKApi::RemoveMEMSDataCallback, memsRegistration);

@@ -11,13 +11,13 @@ void Veltra2Sensor::Register() {
         Add(&ISDKApi::AddResistCallbackVeltra2, ResistCallbackVeltra2, resistRegistration, token);
     if (IsSupportedFeature(SensorFeature::FeatureSignal))
         Add(&ISDKApi::AddSignalCallbackVeltra2, SignalCallbackVeltra2, signalRegistration, token);
-    RegisterMotion(token);
+    RegisterMotionCallbacks(token);
 }
 
 void Veltra2Sensor::Unregister() {
     Remove(&ISDKApi::RemoveResistCallbackVeltra2, resistRegistration);
     Remove(&ISDKApi::RemoveSignalCallbackVeltra2, signalRegistration);
-    UnregisterMotion();
+    UnregisterMotionCallbacks();
     token.Close();
     Sensor::Unregister();
 }

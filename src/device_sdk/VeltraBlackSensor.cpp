@@ -7,11 +7,11 @@ namespace device_sdk {
 void VeltraBlackSensor::Register() {
     VeltraSensor::Register();
     token.Open(weak_from_this());
-    RegisterMotion(token);
+    RegisterMotionCallbacks(token);
 }
 
 void VeltraBlackSensor::Unregister() {
-    UnregisterMotion();
+    UnregisterMotionCallbacks();
     token.Close();
     VeltraSensor::Unregister();
 }

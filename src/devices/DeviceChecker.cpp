@@ -52,9 +52,9 @@ void DeviceChecker::StartScanResultsChecking(const std::vector<SensorInfo>& info
     auto scans = scanner->TimedScanCount();
     engine::StartTask(
         stop, [task, infos](std::stop_token) mutable { task.ScanResultsChecking(infos); },
-        [self = shared_from_this(), scanner, scans](const engine::TaskResult& end) {
-            if (end.outcome == engine::TaskOutcome::Failed)
-                Log::Exception(end.error);
+        [self = shared_from_this(), scanner, scans](const engine::TaskResult& result) {
+            if (result.outcome == engine::TaskOutcome::Failed)
+                Log::Exception(result.error);
             // Report the end of the search, unless the user has started another one in the meantime.
             if (self->isInited() && scanner->TimedScanCount() == scans)
                 scanner->CallCompleteScan();
@@ -90,11 +90,12 @@ void DeviceChecker::CheckTask::Check(const SensorInfo& info, EGameDeviceType lin
         return Remove(info, "connecting Attempts left");
     if (stop.stop_requested())
         return;
-    auto refusal = GetRejectionReason(info, line, sensor);
+    auto rejectionReason = GetRejectionReason(info, line, sensor);
     bool left =
         ScanResultsCheckingActionAttempts([&] { sensor->Disconnect(); }, "Checking " + info.Name + " disconnecting");
-    if (!refusal.empty() || !left)
-        return Remove(info, refusal.empty() ? "disconnecting attempts left" : refusal, !refusal.empty());
+    if (!rejectionReason.empty() || !left)
+        return Remove(info, rejectionReason.empty() ? "disconnecting attempts left" : rejectionReason,
+                      !rejectionReason.empty());
     sensor->Dispose();
 }
 

@@ -23,7 +23,7 @@ DeviceConfigureAction::Ptr DeviceConfigureAction::CreateForMiotra(DeviceProvider
                                                                   SensorExternalSwitchInput externalSwitchState,
                                                                   Filters hardwareFilters) {
     Ptr action(new DeviceConfigureAction(EConfigureType::MIOTRA, provider, std::move(sensor)));
-    action->neededSwitch = externalSwitchState;
+    action->neededSwitchInput = externalSwitchState;
     action->neededFilters = std::move(hardwareFilters);
     return action;
 }
@@ -32,7 +32,7 @@ DeviceConfigureAction::Ptr
 DeviceConfigureAction::CreateForMiotraElectrodes(DeviceProvider& provider, SensorPtr sensor,
                                                  SensorExternalSwitchInput externalSwitchState) {
     Ptr action(new DeviceConfigureAction(EConfigureType::MIOTRA_ELECTRODES, provider, std::move(sensor)));
-    action->neededSwitch = externalSwitchState;
+    action->neededSwitchInput = externalSwitchState;
     return action;
 }
 
@@ -64,7 +64,7 @@ void DeviceConfigureAction::StartCompute(OnResult onResult) {
     }
     needSleeps = SensorUtils::IsSupportedAmpMode(target);
     Log::Info("[DeviceConfigureAction][StartCompute] Allow worker thread sleeps: " + engine::BoolText(needSleeps));
-    if (!FillQueue()) {
+    if (!AddSteps()) {
         currentStatus = EStatus::Error;
         return Log::Error("[DeviceConfigureAction][StartCompute] Configuration type not impl!");
     }
@@ -87,7 +87,7 @@ void DeviceConfigureAction::Add(bool (DeviceConfigureAction::*step)()) {
     steps.push_back([this, step] { return (this->*step)(); });
 }
 
-bool DeviceConfigureAction::FillQueue() {
+bool DeviceConfigureAction::AddSteps() {
     using Self = DeviceConfigureAction;
     auto stopNextFirst = [&] {
         AddToQueueForSensorWithType<IMiotraNextSensor>(&Self::ExecuteStopSignal, "Add stop signal for setup mtNext");
@@ -141,14 +141,14 @@ void DeviceConfigureAction::RunSteps() {
         if (currentStatus == EStatus::NotStarted)
             currentStatus = EStatus::Started;
     }
-    Sleep();
+    SleepBetweenSteps();
     if (!WaitUntilUsable())
         return InvokeEndOnMainThread(EStatus::Error);
     for (auto& step : steps) {
         if (CallCancelIfNeed())
             return;
         bool succeeded = InvokeStep(step);
-        Sleep();
+        SleepBetweenSteps();
         if (!WaitUntilUsable())
             return InvokeEndOnMainThread(EStatus::Error);
         if (!succeeded) {
@@ -171,7 +171,7 @@ bool DeviceConfigureAction::InvokeStep(const Step& step) {
     }
 }
 
-void DeviceConfigureAction::Sleep() {
+void DeviceConfigureAction::SleepBetweenSteps() {
     if (needSleeps)
         engine::Clock::Get().Sleep(SLEEP_INTERVAL_MS / 1000.0, cancelled.get_token());
 }
@@ -212,7 +212,7 @@ void DeviceConfigureAction::WaitSensorReadyForCommand() {
     for (int attempt = 0; attempt <= DEFAULT_READY_FOR_COMMAND_ATTEMPTS; ++attempt) {
         if (deviceProvider.status().IsReadyForCommand() || cancelled.stop_requested())
             return;
-        Sleep();
+        SleepBetweenSteps();
     }
     MainLog::Error("[DeviceConfigureAction][WaitSensorReadyForCommand] Attempts left and wait failed, ExecCommand may "
                    "cause errors!");

@@ -57,7 +57,7 @@ private:
 
     DeviceConfigureAction(EConfigureType type, DeviceProvider& provider, SensorPtr sensor);
 
-    bool FillQueue();
+    bool AddSteps();
     void Add(bool (DeviceConfigureAction::*step)());
     template <class T>
     void AddToQueueForSensorWithType(bool (DeviceConfigureAction::*step)(), const std::string& text = {});
@@ -75,7 +75,7 @@ private:
     bool CallCancelIfNeed();
     void InvokeEndOnMainThread(EStatus status);
     static void Report(OnResult onResult, EResult result);
-    void Sleep();
+    void SleepBetweenSteps();
 
     template <class T>
     T* CheckSensorType();
@@ -93,7 +93,7 @@ private:
     const EConfigureType configureType;
     DeviceProvider& deviceProvider; ///< outlives the worker thread, because its Deinit() waits for the thread
     const SensorPtr target;
-    device_sdk::SensorExternalSwitchInput neededSwitch = device_sdk::SensorExternalSwitchInput::ExtSwInUnknown;
+    device_sdk::SensorExternalSwitchInput neededSwitchInput = device_sdk::SensorExternalSwitchInput::ExtSwInUnknown;
     Filters neededFilters;
     bool needSleeps = true;
     std::vector<Step> steps;

@@ -78,11 +78,11 @@ bool DeviceConfigureAction::SetupMiotraElectrodesSource() {
     try {
         if (!SensorUtils::IsSupportedParameterToWrite(target, SensorParameter::ParameterExternalSwitchState))
             return false;
-        sensor->SetExtSwInput(neededSwitch);
+        sensor->SetExtSwInput(neededSwitchInput);
         auto input = sensor->ExtSwInput();
         MainLog::Info("[DeviceConfigureAction][SetupMiotraElectrodesSource] device electrodes needed: " +
-                      EnumName(neededSwitch) + ", sensor.ExtSwInput: " + EnumName(input));
-        return input == neededSwitch;
+                      EnumName(neededSwitchInput) + ", sensor.ExtSwInput: " + EnumName(input));
+        return input == neededSwitchInput;
     } catch (...) {
         MainLog::Exception("[DeviceConfigureAction][SetupMiotraElectrodesSource] ex msg: ");
         return false;

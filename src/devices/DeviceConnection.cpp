@@ -20,7 +20,7 @@ static void PostEnd(DeviceConnection::Action onEnd) {
 
 SensorPtr DeviceConnection::LastConnected() const {
     std::lock_guard lock(mutex);
-    return lastConnected;
+    return currentSensor;
 }
 
 void DeviceConnection::Connect(const records::DeviceInfo& deviceInfo, bool needReConnect, Action onEnd) {
@@ -50,7 +50,9 @@ void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnec
     engine::StartTask(
         connectionTaskCancelTokenSource.get_token(),
         [self = shared_from_this(), attempt](std::stop_token stop) { self->RunAttempt(*attempt, stop); },
-        [self = shared_from_this(), attempt](const engine::TaskResult& end) { self->OnAttemptEnd(*attempt, end); });
+        [self = shared_from_this(), attempt](const engine::TaskResult& result) {
+            self->OnAttemptEnd(*attempt, result);
+        });
 }
 
 void DeviceConnection::DisconnectFormerSensor() {
@@ -92,7 +94,7 @@ bool DeviceConnection::TryMakeCurrent(const Attempt& attempt, const SensorPtr& s
     std::lock_guard lock(mutex);
     if (attempt.connectionId != connectionId)
         return false;
-    lastConnected = connectingSensor = sensor;
+    currentSensor = connectingSensor = sensor;
     return true;
 }
 
@@ -100,14 +102,14 @@ void DeviceConnection::DisposeIfReplaced(const SensorPtr& sensor) {
     {
         std::lock_guard lock(mutex);
         connectingSensor = nullptr;
-        if (lastConnected == sensor)
+        if (currentSensor == sensor)
             return;
     }
     engine::RunGuarded("[DeviceConnection] Disconnect error", [&] { sensor->Disconnect(); });
     sensor->Dispose();
 }
 
-void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskResult& end) {
+void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskResult& result) {
     if (!isInited())
         return;
     if (attempt.connectionId != connectionId)
@@ -115,9 +117,9 @@ void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskResult& 
     isConnecting = false;
 
     bool failed = true;
-    if (end.outcome == engine::TaskOutcome::Failed) {
-        Log::Error("[DeviceConnection] Cannot connect to device (full ex below): " + engine::ErrorText(end.error));
-        Log::Exception(end.error);
+    if (result.outcome == engine::TaskOutcome::Failed) {
+        Log::Error("[DeviceConnection] Cannot connect to device (full ex below): " + engine::ErrorText(result.error));
+        Log::Exception(result.error);
         CheckReconnectAfterFailStartConnecting(attempt.needReConnect);
     } else if (!attempt.began) {
         Log::Info("[DeviceConnection][StartConnecting] Cancel connecting");
@@ -169,7 +171,7 @@ void DeviceConnection::DisconnectAndDisposeSensor() {
     });
 }
 
-void DeviceConnection::ReleaseSensor(OnReleased done) {
+void DeviceConnection::ReleaseSensor(OnReleaseEnded done) {
     if (!LastConnected()) {
         Log::Info("[DeviceConnection][DisconnectAndDisposeSensor] LastConnected == null, cant disconnect");
         return engine::Post([done = std::move(done)] { done(nullptr); });
@@ -182,8 +184,8 @@ void DeviceConnection::ReleaseSensor(OnReleased done) {
     bool inUse;
     {
         std::lock_guard lock(mutex);
-        sensor = std::move(lastConnected);
-        lastConnected = nullptr;
+        sensor = std::move(currentSensor);
+        currentSensor = nullptr;
         inUse = sensor == connectingSensor;
     }
     access->Disconnect(std::move(sensor), inUse ? SensorAccess::After::Keep : SensorAccess::After::Dispose,
@@ -269,7 +271,7 @@ void DeviceConnection::OnDeinit() {
 }
 
 void DeviceConnection::OnUpdate() {
-    UpdatePreConnect();
+    SetupPreConnectIfNeeded();
     auto& pending = provider->deviceToAppStateList();
     bool mayTry = provider->restrictions().IsBtExecuteAllowed() && !isConnecting;
     float seconds = engine::Clock::Get().Delta();
@@ -290,7 +292,7 @@ void DeviceConnection::OnUpdate() {
     }
 }
 
-void DeviceConnection::UpdatePreConnect() {
+void DeviceConnection::SetupPreConnectIfNeeded() {
     if (provider->lastConnection().AllowPreConnect() && !provider->scanner().ScanTimerEnabled() &&
         !provider->deviceToAppStateList().Contains(NeedPreConnect) && provider->restrictions().IsBtExecuteAllowed() &&
         DeviceListManager::HaveSomeDevices())

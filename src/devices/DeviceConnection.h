@@ -53,7 +53,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    using OnReleased = std::function<void(std::exception_ptr)>;
+    using OnReleaseEnded = std::function<void(std::exception_ptr)>;
 
     /// One attempt to connect. Owns all objects that its worker thread uses.
     struct Attempt {
@@ -73,11 +73,11 @@ private:
     static void ConnectSensor(const SensorPtr& sensor, std::stop_token stop);
     bool TryMakeCurrent(const Attempt& attempt, const SensorPtr& sensor);
     void DisposeIfReplaced(const SensorPtr& sensor);
-    void OnAttemptEnd(Attempt& attempt, const engine::TaskResult& end);
+    void OnAttemptEnd(Attempt& attempt, const engine::TaskResult& result);
     void EndConnecting(Attempt& attempt);
     void CheckReconnectAfterFailStartConnecting(bool needReConnect);
 
-    void ReleaseSensor(OnReleased done);
+    void ReleaseSensor(OnReleaseEnded done);
     void RunDisconnectCallbacks(const Action& first);
     void EndDisconnect(uint64_t disconnectNumber);
 
@@ -86,13 +86,13 @@ private:
     void OnDeviceFoundForReconnect(const device_sdk::SensorInfo&) { PopulateFoundedSensorsForReconnect(); }
     void PopulateFoundedSensorsForReconnect();
     void Reconnecting();
-    void UpdatePreConnect();
+    void SetupPreConnectIfNeeded();
 
     std::shared_ptr<SensorAccess> access;
-    mutable std::mutex mutex; ///< guards lastConnected and connectingSensor
-    SensorPtr lastConnected;
-    /// The sensor that a worker thread is connecting, or null. `lastConnected` is set to the same sensor when the
-    /// attempt begins. If ReleaseSensor() clears `lastConnected` before the attempt ends, the worker thread disposes of
+    mutable std::mutex mutex; ///< guards currentSensor and connectingSensor
+    SensorPtr currentSensor;
+    /// The sensor that a worker thread is connecting, or null. `currentSensor` is set to the same sensor when the
+    /// attempt begins. If ReleaseSensor() clears `currentSensor` before the attempt ends, the worker thread disposes of
     /// the sensor.
     SensorPtr connectingSensor;
     std::atomic<uint64_t> connectionId = 0;

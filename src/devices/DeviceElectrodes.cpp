@@ -21,12 +21,12 @@ namespace Log = engine::Log;
 
 void DeviceElectrodes::OnInit() {
     DeviceSignals::Instance().ElectrodesStartReceive.Add(
-        {shared_from_this(), &DeviceElectrodes::OnElectrodesStartReceive});
+        {shared_from_this(), &DeviceElectrodes::OnElectrodesStartRequested});
 }
 
 void DeviceElectrodes::OnDeinit() {
     DeviceSignals::Instance().ElectrodesStartReceive.Remove(
-        {shared_from_this(), &DeviceElectrodes::OnElectrodesStartReceive});
+        {shared_from_this(), &DeviceElectrodes::OnElectrodesStartRequested});
 }
 
 void DeviceElectrodes::StartElectrodesConnectionIfCan(bool withStartElectrodeSignal) {
@@ -88,15 +88,15 @@ void DeviceElectrodes::SignMiotraElectrodesStateChannel(const SensorPtr& sensor,
         Log::Info("[DeviceElectrodes][SignToElectrodesStateChannel] Miotra withStartSignal: " +
                   BoolText(withStartSignal));
         deviceElectrodeState = EDeviceElectrodeState::UNKNOWN;
-        SetMiotraSource(sensor, withStartSignal);
+        SetMiotraElectrodeSource(sensor, withStartSignal);
         DeviceSignals::Instance().ElectrodesStopReceive.AddOnce(
-            {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
+            {shared_from_this(), &DeviceElectrodes::OnElectrodesStopRequested});
     } catch (...) {
         Log::Error("[DeviceElectrodes][SignToElectrodesStateChannel] error, msg: " + engine::ErrorText());
     }
 }
 
-void DeviceElectrodes::SetMiotraSource(const SensorPtr& sensor, bool withStartSignal) {
+void DeviceElectrodes::SetMiotraElectrodeSource(const SensorPtr& sensor, bool withStartSignal) {
     auto* body = dynamic_cast<IMiotraSensorBase*>(sensor.get());
     if (!body)
         return;
@@ -105,15 +105,15 @@ void DeviceElectrodes::SetMiotraSource(const SensorPtr& sensor, bool withStartSi
     CallInMainSetElectrodeState(false);
     provider->SetMiotraElectrodesSource(sensor, needed, [=, this](DeviceConfigureAction::EResult result) {
         try {
-            OnMiotraSourceSet(sensor, needed, withStartSignal, result);
+            OnMiotraElectrodeSourceResult(sensor, needed, withStartSignal, result);
         } catch (...) {
             Log::Error("[DeviceElectrodes][SignToElectrodesStateChannel] error, msg: " + engine::ErrorText());
         }
     });
 }
 
-void DeviceElectrodes::OnMiotraSourceSet(const SensorPtr& sensor, SensorExternalSwitchInput needed,
-                                         bool withStartSignal, DeviceConfigureAction::EResult result) {
+void DeviceElectrodes::OnMiotraElectrodeSourceResult(const SensorPtr& sensor, SensorExternalSwitchInput needed,
+                                                     bool withStartSignal, DeviceConfigureAction::EResult result) {
     if (result == DeviceConfigureAction::EResult::Failed) {
         Log::Error(Format("[DeviceElectrodes][SignToElectrodesStateChannel] Cant continue, electrodes source set error "
                           "(withStartSignal: {0})!",
@@ -141,7 +141,7 @@ void DeviceElectrodes::UnsignMiotraElectrodesStateChannel(const SensorPtr& senso
         body->EventMiotraElectrodeStateChanged().Remove(
             {shared_from_this(), &DeviceElectrodes::onElectrodeStateChanged});
     DeviceSignals::Instance().ElectrodesStopReceive.Remove(
-        {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
+        {shared_from_this(), &DeviceElectrodes::OnElectrodesStopRequested});
     if (withStopSignal)
         provider->StopSignal(true);
 }
@@ -165,7 +165,7 @@ void DeviceElectrodes::SignVeltraResistanceChannel(const SensorPtr& sensor, bool
         provider->StartResist();
     deviceElectrodeState = EDeviceElectrodeState::ELECTRODE_NORMAL;
     DeviceSignals::Instance().ElectrodesStopReceive.AddOnce(
-        {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
+        {shared_from_this(), &DeviceElectrodes::OnElectrodesStopRequested});
 }
 
 void DeviceElectrodes::UnSignVeltraResistanceChannel(const SensorPtr& sensor, bool withStopResist) {
@@ -174,7 +174,7 @@ void DeviceElectrodes::UnSignVeltraResistanceChannel(const SensorPtr& sensor, bo
     if (withStopResist)
         provider->StopResist();
     DeviceSignals::Instance().ElectrodesStopReceive.Remove(
-        {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
+        {shared_from_this(), &DeviceElectrodes::OnElectrodesStopRequested});
 }
 
 void DeviceElectrodes::SetResistanceSubscribed(const SensorPtr& sensor, bool subscribed) {
@@ -228,12 +228,12 @@ ResistanceStateData DeviceElectrodes::LastResistState() const {
 
 // Functions for all sensors
 
-void DeviceElectrodes::OnElectrodesStartReceive() {
+void DeviceElectrodes::OnElectrodesStartRequested() {
     if (isInited())
         StartElectrodesConnectionIfCan(true);
 }
 
-void DeviceElectrodes::OnElectrodesStopReceive() {
+void DeviceElectrodes::OnElectrodesStopRequested() {
     if (isInited())
         UnsignElectrodes(provider->currentSensor(), true);
 }
@@ -294,10 +294,10 @@ void DeviceElectrodes::OnUpdate() {
             !provider->setupElectrodesInProcess() && provider->restrictions().IsBtExecuteAllowed())
             StartElectrodesConnectionIfCan(true);
     }
-    UpdateArtifactWait(seconds);
+    UpdateArtifactCountdown(seconds);
 }
 
-void DeviceElectrodes::UpdateArtifactWait(float seconds) {
+void DeviceElectrodes::UpdateArtifactCountdown(float seconds) {
     if (!artifactToElectrodesWaitActive)
         return;
     if (artifactToElectrodesWaitTime > 0) {

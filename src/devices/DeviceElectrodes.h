@@ -46,24 +46,24 @@ private:
     void SignElectrodes(const SensorPtr& sensor, bool withStart);
     void UnsignElectrodes(const SensorPtr& sensor, bool withStop);
     void SignMiotraElectrodesStateChannel(const SensorPtr& sensor, bool withStartSignal);
-    void SetMiotraSource(const SensorPtr& sensor, bool withStartSignal);
-    void OnMiotraSourceSet(const SensorPtr& sensor, device_sdk::SensorExternalSwitchInput needed, bool withStartSignal,
-                           DeviceConfigureAction::EResult result);
+    void SetMiotraElectrodeSource(const SensorPtr& sensor, bool withStartSignal);
+    void OnMiotraElectrodeSourceResult(const SensorPtr& sensor, device_sdk::SensorExternalSwitchInput needed,
+                                       bool withStartSignal, DeviceConfigureAction::EResult result);
     void UnsignMiotraElectrodesStateChannel(const SensorPtr& sensor, bool withStopSignal);
     void SignVeltraResistanceChannel(const SensorPtr& sensor, bool withStartResist);
     void UnSignVeltraResistanceChannel(const SensorPtr& sensor, bool withStopResist);
 
     void SetResistanceSubscribed(const SensorPtr& sensor, bool subscribed);
 
-    void OnElectrodesStartReceive();
-    void OnElectrodesStopReceive();
+    void OnElectrodesStartRequested();
+    void OnElectrodesStopRequested();
     void OnResistanceChanged(const SensorPtr& sensor, const device_sdk::VeltraResistData& data);
     void OnSamplesResistanceChanged(const SensorPtr& sensor,
                                     const std::vector<device_sdk::ResistRefChannelsData>& data);
     void PublishResistance(const ResistanceStateData& raw, const std::array<EResistanceState, 4>& states);
     void onElectrodeStateChanged(const SensorPtr& sensor, device_sdk::MiotraElectrodeState elState);
     void SetElectrodeState(EDeviceElectrodeState newState);
-    void UpdateArtifactWait(float seconds);
+    void UpdateArtifactCountdown(float seconds);
 
     float electrodesWaitTime = DEFAULT_ELECTRODES_WAIT_TIME_SEC;
     std::atomic<float> artifactToElectrodesWaitTime = DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC;

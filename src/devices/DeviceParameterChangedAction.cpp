@@ -138,7 +138,7 @@ void DeviceParameterChangedAction::ResetCalibration() {
     if (provider->inGame()) {
         if (calibrator.CurrentState() == EDeviceCalibrationState::RUNNING)
             calibrator.CleanCalibration();
-    } else if (calibrator.EegCalibration().IsCalculated()) {
+    } else if (calibrator.EegCalibration().IsComplete()) {
         calibrator.EegCalibration().ClearCalibration();
     }
 }

@@ -80,7 +80,7 @@ void DeviceProvider::Deinit() {
     DeviceListManager::SetHost(nullptr);
 }
 
-std::function<void()> DeviceProvider::WhileAlive(std::function<void()> action) const {
+std::function<void()> DeviceProvider::SkipAfterDeinit(std::function<void()> action) const {
     return [lifetime = Lifetime(), action = std::move(action)] {
         if (!lifetime.expired())
             action();
@@ -101,12 +101,12 @@ std::optional<engine::Version> DeviceProvider::ReadFirmwareVersionForConnectedDe
 
 records::DeviceInfo DeviceProvider::DeviceInfo() const {
     std::lock_guard lock(deviceInfoMutex);
-    return latestDevice;
+    return latestDeviceInfo;
 }
 
 void DeviceProvider::SetDeviceInfo(const records::DeviceInfo& deviceInfo) {
     std::lock_guard lock(deviceInfoMutex);
-    latestDevice = deviceInfo;
+    latestDeviceInfo = deviceInfo;
 }
 
 bool DeviceProvider::IsDeviceInfoForVlBlack(const records::DeviceInfo& info) const {
@@ -148,9 +148,9 @@ bool DeviceProvider::SwitchSignal(bool on, bool withState) {
     CheckStatusLogs(source);
     parts.commandExecuter->ExecuteCommand(on ? SensorCommand::CommandStartSignal : SensorCommand::CommandStopSignal);
     if (withState && on)
-        pendingWork.Add(DeviceToAppState::NeedToStartSignal);
+        coordinationFlags.Add(DeviceToAppState::NeedToStartSignal);
     else if (withState)
-        pendingWork.Remove(DeviceToAppState::NeedToStartSignal);
+        coordinationFlags.Remove(DeviceToAppState::NeedToStartSignal);
     return true;
 }
 
@@ -262,7 +262,7 @@ void DeviceProvider::ForceStopDeviceConnection() {
 
 void DeviceProvider::ShowVerifyDialogIfNeed() {
     if (IsConnected() && !VerifyDeviceByFwVerAndSn())
-        host.ShowVerifyDevicePopup(WhileAlive([this] { parts.connection->StartDisconnecting(nullptr); }));
+        host.ShowVerifyDevicePopup(SkipAfterDeinit([this] { parts.connection->StartDisconnecting(nullptr); }));
 }
 
 } // namespace devices

@@ -83,7 +83,7 @@ public:
 
     void StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter = {}) override;
     void StopScan() override { parts.scanner->Stop(); }
-    void RemoveDeviceToAppState(DeviceToAppState state) override { pendingWork.Remove(state); }
+    void RemoveDeviceToAppState(DeviceToAppState state) override { coordinationFlags.Remove(state); }
     void StopCheckingDevice() override { parts.checker->StopCheckingDevice(); }
 
     bool IsDeviceInfoForVlBlack(const records::DeviceInfo& info) const override;
@@ -120,7 +120,7 @@ public:
 
     // These functions are callable from any thread.
 
-    DeviceToAppStateList& deviceToAppStateList() { return pendingWork; }
+    DeviceToAppStateList& deviceToAppStateList() { return coordinationFlags; }
     /// Returns the current sensor, even if it is out of range, or null if there is none.
     SensorPtr currentSensor() const { return parts.connection->LastConnected(); }
     records::EGameDeviceType selectedDeviceType() const { return host.SelectedDeviceType(); }
@@ -159,7 +159,7 @@ public:
     static device_sdk::SensorExternalSwitchInput GetExtSwitchInput(int devConfigurateId);
 
     /// Wraps an action so that it does nothing after Deinit().
-    std::function<void()> WhileAlive(std::function<void()> action) const;
+    std::function<void()> SkipAfterDeinit(std::function<void()> action) const;
     /// Makes Deinit() wait until the returned pointer is released. Call this before starting a job on a worker thread.
     std::shared_ptr<void> RegisterJob();
 
@@ -197,9 +197,9 @@ private:
 
     IDeviceHost& host;
     ISessionData& session;
-    DeviceToAppStateList pendingWork;
+    DeviceToAppStateList coordinationFlags;
     mutable std::mutex deviceInfoMutex;
-    records::DeviceInfo latestDevice;
+    records::DeviceInfo latestDeviceInfo;
     std::atomic<records::EDeviceSignalFilterType> signalFilterType = records::EDeviceSignalFilterType::NONE;
     DeviceConfigureAction::Ptr setupDeviceAction;
     DeviceConfigureAction::Ptr setupElectrodesAction;

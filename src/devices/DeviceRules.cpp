@@ -55,7 +55,7 @@ bool DeviceRules::CheckSensorFwAndSn(const SensorPtr& sensor) const {
         Log::Info("[DeviceChecker][CheckSensorFwAndSn] Need block excludeFwVersion '" + version->Text() + "'");
         return false;
     }
-    if (!IsSnAccepted(sensor, *version))
+    if (!IsSerialNumberAccepted(sensor, *version))
         return false;
     bool isBody = SensorUtils::GetEDeviceSelectionFromDevType(type) == records::EGameDeviceType::Miotra;
     bool isNewEnough = isBody ? VerifyDeviceVersion(*version, settings.minMtFwVersion, "minMtFwVersion")
@@ -63,7 +63,7 @@ bool DeviceRules::CheckSensorFwAndSn(const SensorPtr& sensor) const {
     return isNewEnough && VerifyDeviceVersion(*version, settings.minFwVersion, "minFwVersion");
 }
 
-bool DeviceRules::IsSnAccepted(const SensorPtr& sensor, const Version& version) const {
+bool DeviceRules::IsSerialNumberAccepted(const SensorPtr& sensor, const Version& version) const {
     auto serialNumber = sensor->SerialNumber();
     if (sensor->SensFamily() == SensorFamily::SensorLEVeltra &&
         IsVersionInList(version, DeviceWhiteListSettings.sorelFwVersions)) {

@@ -26,7 +26,7 @@ struct DeviceRules {
                                     const std::string& minimumName);
 
 private:
-    bool IsSnAccepted(const SensorPtr& sensor, const engine::Version& version) const;
+    bool IsSerialNumberAccepted(const SensorPtr& sensor, const engine::Version& version) const;
 };
 
 } // namespace devices

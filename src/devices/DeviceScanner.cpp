@@ -37,15 +37,15 @@ void DeviceScanner::StartWithTimeout(const Families& forSensors, float timeout) 
     provider->checker().StopCheckingDevice();
     if (provider->currentSensor())
         provider->UnsignSensorStateChanged();
-    StartLater(forSensors, timeout);
+    StartInNextFrame(forSensors, timeout);
 }
 
 void DeviceScanner::StartWithoutTimeout(const Families& forSensors) {
     Log::Info("[DeviceScanner] Device scan without timer starting");
-    StartLater(forSensors, -1);
+    StartInNextFrame(forSensors, -1);
 }
 
-void DeviceScanner::StartLater(const Families& forSensors, float timeout) {
+void DeviceScanner::StartInNextFrame(const Families& forSensors, float timeout) {
     engine::Post([self = shared_from_this(), forSensors, timeout] {
         if (self->isInited())
             self->Start(forSensors, timeout);

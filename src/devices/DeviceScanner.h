@@ -68,7 +68,7 @@ private:
     using Founded = std::vector<device_sdk::SensorInfo>;
 
     std::shared_ptr<device_sdk::IScanner> Scanner() const;
-    void StartLater(const Families& forSensors, float timeout);
+    void StartInNextFrame(const Families& forSensors, float timeout);
     void StopAndDeleteScanner();
     void RemoveLostDevices(device_sdk::IScanner& scanner);
     void OnDevicesChanged(const std::shared_ptr<device_sdk::IScanner>& scanner, const Founded& sensors);

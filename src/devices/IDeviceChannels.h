@@ -32,7 +32,7 @@ class IEegCalibration {
 public:
     virtual ~IEegCalibration() = default;
 
-    virtual bool IsCalculated() const = 0; ///< returns true if the latest calibration is complete
+    virtual bool IsComplete() const = 0; ///< returns true if the latest calibration is complete
     virtual bool HasResult() const = 0; ///< returns true if there is a result, even from an earlier calibration
     virtual double UsedEmgTrigger() const = 0; ///< EMG threshold from the calibration's result
     virtual double GetSelectedEmgTriggerValue() const = 0;

@@ -62,7 +62,7 @@ void LastDeviceConnector::StartPreConnectIfNeed() {
     // Stop the search, because DeviceConnection retries a failed connection only while no search is running.
     provider->scanner().Stop();
     provider->connection().Connect(
-        *device, true, provider->WhileAlive([&provider = *provider] { provider.ShowVerifyDialogIfNeed(); }));
+        *device, true, provider->SkipAfterDeinit([&provider = *provider] { provider.ShowVerifyDialogIfNeed(); }));
 }
 
 } // namespace devices

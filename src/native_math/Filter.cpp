@@ -4,42 +4,42 @@
 
 namespace native_math {
 
-Filter::Filter(const std::string& filter) : fPtr(SDKApiFactory::Inst().CreateCustomFilter(filter)) {}
+Filter::Filter(const std::string& filter) : nativePtr(SDKApiFactory::Inst().CreateCustomFilter(filter)) {}
 
 Filter::Filter(const filters::FilterParam& fParams)
-    : filterParam(fParams), fPtr(SDKApiFactory::Inst().CreateFilterByParams(fParams)) {}
+    : filterParam(fParams), nativePtr(SDKApiFactory::Inst().CreateFilterByParams(fParams)) {}
 
 int Filter::GetGUID() {
-    return SDKApiFactory::Inst().getID(fPtr);
+    return SDKApiFactory::Inst().getID(nativePtr);
 }
 
 double Filter::FilterValue(double value) {
-    return SDKApiFactory::Inst().FilterF(fPtr, value);
+    return SDKApiFactory::Inst().FilterF(nativePtr, value);
 }
 
 void Filter::FilterArray(std::vector<double>& values) {
-    SDKApiFactory::Inst().FilterFArray(fPtr, values);
+    SDKApiFactory::Inst().FilterFArray(nativePtr, values);
 }
 
 void Filter::Reset() {
-    SDKApiFactory::Inst().ResetFilter(fPtr);
+    SDKApiFactory::Inst().ResetFilter(nativePtr);
 }
 
 void Filter::ClearParams() {
-    SDKApiFactory::Inst().ClearFilterParams(fPtr);
+    SDKApiFactory::Inst().ClearFilterParams(nativePtr);
 }
 
 void Filter::SetParams(const std::string& fParams) {
-    SDKApiFactory::Inst().SetFilterParams(fPtr, fParams);
+    SDKApiFactory::Inst().SetFilterParams(nativePtr, fParams);
 }
 
 void Filter::Dispose() {
     if (std::exchange(disposed, true))
         return;
     try {
-        if (fPtr)
-            SDKApiFactory::Inst().DeleteFilter(fPtr);
-        fPtr = nullptr;
+        if (nativePtr)
+            SDKApiFactory::Inst().DeleteFilter(nativePtr);
+        nativePtr = nullptr;
     } catch (const std::exception&) {
         // Errors are ignored, because the filter isn't used any more.
     }

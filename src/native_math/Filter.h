@@ -15,7 +15,7 @@ public:
     Filter(const Filter&) = delete;
     Filter& operator=(const Filter&) = delete;
 
-    void* FPtr() const { return fPtr; }
+    void* FPtr() const { return nativePtr; }
     /// Returns the parameters that the filter was created with. If it was created from a string such as "HP;250;4", all
     /// fields are 0.
     const filters::FilterParam& FilterParam() const { return filterParam; }
@@ -32,7 +32,7 @@ public:
 private:
     bool disposed = false;
     filters::FilterParam filterParam;
-    void* fPtr;
+    void* nativePtr;
 };
 
 } // namespace native_math

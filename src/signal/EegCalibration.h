@@ -61,7 +61,7 @@ public:
     std::vector<double> LastAdditional() const { return Copy(dataAdditional); }
     std::vector<double> LastStageDataCopy; ///< samples of the last completed stage
 
-    bool IsCalculated() const override { return Stage() == EStage::Calculated; }
+    bool IsComplete() const override { return Stage() == EStage::Calculated; }
     bool HasResult() const override { return !resultData.IsEmpty(); }
     double UsedEmgTrigger() const override { return resultData.Params.UsedEmgTrigger; }
 

@@ -60,7 +60,7 @@ public:
 
     bool ArtifactIsActive() const override { return artifactIsActive; }
     bool CalibrationIsPaused() const override { return data->CalibrationIsPaused(); }
-    bool EegIsCalibrated() const override { return eegCalibration->IsCalculated(); }
+    bool EegIsCalibrated() const override { return eegCalibration->IsComplete(); }
 
     // Implementation of ISignalOutput.
 

@@ -62,7 +62,7 @@ struct Host : IDeviceHost, ISessionData, IEegCalibration {
     bool RestartCalibration(std::function<void()>) override { return ++calibrationRestarts > 0; }
     bool CleanCalibration() override { return true; }
 
-    bool IsCalculated() const override { return false; }
+    bool IsComplete() const override { return false; }
     bool HasResult() const override { return false; }
     double UsedEmgTrigger() const override { return 0; }
     double GetSelectedEmgTriggerValue() const override { return 0.05; }

@@ -102,7 +102,7 @@ TEST_F(EegCalibrationTest, ReportsLongArtifactsAndTimeouts) {
     Play(31, 5);
     EXPECT_EQ(late, 1);
     EXPECT_THROW(calibration.StartCalculate(EegAlgResultType::CALIBRATION), std::logic_error);
-    EXPECT_FALSE(calibration.IsCalculated());
+    EXPECT_FALSE(calibration.IsComplete());
 }
 
 TEST_F(EegCalibrationTest, ArtifactStatusCanBeBlockedOrProlonged) {

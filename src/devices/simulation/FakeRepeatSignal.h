@@ -70,9 +70,9 @@ private:
 template <class TSignal>
 class FakeRepeatActionSignal : public FakeRepeatSignalBase<std::vector<TSignal>> {
 public:
-    using Rule = std::function<TSignal(const TSignal&)>;
+    using NextValueFunction = std::function<TSignal(const TSignal&)>;
 
-    FakeRepeatActionSignal(float updateFreq, TSignal firstValue, Rule rule)
+    FakeRepeatActionSignal(float updateFreq, TSignal firstValue, NextValueFunction rule)
         : FakeRepeatSignalBase<std::vector<TSignal>>(updateFreq), rule(std::move(rule)) {
         this->SetSignal({std::move(firstValue)});
     }
@@ -94,7 +94,7 @@ protected:
     }
 
 private:
-    const Rule rule;
+    const NextValueFunction rule;
 };
 
 } // namespace devices::simulation

@@ -8,10 +8,10 @@
 
 namespace devices::simulation {
 
-using FakeChannelsSensor = FakeHeadbandSensorBase<FakeVeltra2ResistSignal, device_sdk::SignalChannelsData>;
+using FakeVeltra2HeadbandBase = FakeHeadbandSensorBase<FakeVeltra2ResistSignal, device_sdk::SignalChannelsData>;
 
 /// A simulated second-generation headband. All models have four channels.
-class FakeVeltra2SensorBase : public FakeMotionSensor<FakeChannelsSensor, device_sdk::IVeltra2Sensor> {
+class FakeVeltra2SensorBase : public FakeMotionSensor<FakeVeltra2HeadbandBase, device_sdk::IVeltra2Sensor> {
 public:
     device_sdk::Veltra2SignalDataRecived& EventVeltra2SignalDataRecived() override { return signalDataRecived; }
     device_sdk::Veltra2ResistDataRecived& EventVeltra2ResistDataRecived() override { return resistDataRecived; }
