@@ -41,19 +41,19 @@ bool ArtifactDelayedStatus::DelayProcess(bool isArtifact) {
         return false;
     }
     auto now = Clock::Get().Now();
-    canCollectForDelay = now >= collectTime && now < disableTime;
-    return now >= disableTime;
+    canCollectDuringDelay = now >= collectAgainAt && now < disableAt;
+    return now >= disableAt;
 }
 
 void ArtifactDelayedStatus::DenyArtifactDisabling() {
     isCountingDown = true;
-    canCollectForDelay = false;
-    collectTime = Clock::Get().Now() + statusDisableDelayDataCollectMs * millisecond;
-    disableTime = collectTime + statusDisableDelayMs * millisecond;
+    canCollectDuringDelay = false;
+    collectAgainAt = Clock::Get().Now() + statusDisableDelayDataCollectMs * millisecond;
+    disableAt = collectAgainAt + statusDisableDelayMs * millisecond;
 }
 
 void ArtifactDelayedStatus::AllowArtifactDisabling() {
-    isCountingDown = canCollectForDelay = false;
+    isCountingDown = canCollectDuringDelay = false;
 }
 
 void ArtifactDelayedStatus::InvokeArtifactLastDataReplace() const {

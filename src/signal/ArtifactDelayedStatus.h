@@ -35,7 +35,7 @@ public:
     bool LastIsActive() const { return isActive; }
     /// Returns true during the second delay after an artifact. Samples can then be collected again, although Process()
     /// and LastIsActive() still report the artifact.
-    bool LastCanCollectDataForDelay() const { return canCollectForDelay; }
+    bool LastCanCollectDataForDelay() const { return canCollectDuringDelay; }
 
 private:
     bool DelayProcess(bool isArtifact);
@@ -44,11 +44,11 @@ private:
     const int64_t statusDisableDelayMs;
     const int64_t statusDisableDelayDataCollectMs;
     bool isActive = false;
-    bool canCollectForDelay = false;
+    bool canCollectDuringDelay = false;
     bool isCountingDown = false;
     bool allowsEnabling = true;
-    int64_t collectTime = 0; ///< engine::Clock time from which samples may be collected again, in nanoseconds
-    int64_t disableTime = 0; ///< engine::Clock time at which the status becomes inactive, in nanoseconds
+    int64_t collectAgainAt = 0; ///< engine::Clock time from which samples may be collected again, in nanoseconds
+    int64_t disableAt = 0; ///< engine::Clock time at which the status becomes inactive, in nanoseconds
 };
 
 } // namespace signals

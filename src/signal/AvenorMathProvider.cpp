@@ -42,7 +42,7 @@ void AvenorMathProvider::OnInit(MethodType forMethod, const AvenorMathConfig& co
     firstWindowFillEnd = firstWindowFillCount <= 0 && !valueCalculator;
     Log::Info(engine::Format("[AvenorMathProvider] Freq (Hz) {0}, last wins for avg 0, window offset {1}, Spectrum lib "
                              "use {2}, spectrum avg buffer size {3}, EegCalibrationResultParams use {4}",
-                             config.samplingFrequencyHz, valueCalculator ? valueCalculator->windowOffset : 0,
+                             config.samplingFrequencyHz, valueCalculator ? valueCalculator->samplesPerValue : 0,
                              config.useSpectrum ? "TRUE" : "FALSE", config.spectrumWindowSize,
                              valueCalculator ? "TRUE, used size welch " + std::to_string(valueCalculator->usedSizeWelch)
                                              : "FALSE"));
@@ -71,12 +71,12 @@ void AvenorMathProvider::OnDeinit() {
     Log::Info("[AvenorMathProvider][Deinit]");
 }
 
-void AvenorMathProvider::ResetStates(MathReport& report) {
+void AvenorMathProvider::ResetStates(AnalysisReport& report) {
     if (std::exchange(lastArtifact, false))
         report.artifact = false;
 }
 
-std::vector<double> AvenorMathProvider::CalcData(const AvenorInputData& input, MathReport& report) {
+std::vector<double> AvenorMathProvider::CalcData(const AvenorInputData& input, AnalysisReport& report) {
     auto& samples = input.emotionalChannelData;
     bool isActive = artifactStatus->Process(DetectArtifact(samples));
     if (std::exchange(lastArtifact, isActive) != isActive)
@@ -132,7 +132,7 @@ bool AvenorMathProvider::RunArtifactDetection(const std::vector<double>& samples
     }
 }
 
-void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, MathReport& report) {
+void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, AnalysisReport& report) {
     auto spectra = spectrumMath->Process(samples);
     if (spectra.empty())
         return;
@@ -161,7 +161,7 @@ void AvenorMathProvider::UpdateFirstWindowFill(int samples) {
 AvenorMathProvider::ValueCalculator::ValueCalculator(std::unique_ptr<MethodAlphaCalculator> calculator,
                                                      const AvenorMathConfig& config)
     : calculator(std::move(calculator)), usedSizeWelch(config.usedSizeWelch),
-      windowOffset(config.usedResultFreq > 0 ? config.usedSamplingFreq / config.usedResultFreq : 0),
+      samplesPerValue(config.usedResultFreq > 0 ? config.usedSamplingFreq / config.usedResultFreq : 0),
       artifactReplaceCount(engine::Truncate(config.signalBufferArtifactReplaceSec * float(config.usedSamplingFreq))),
       signal(BufferLength(config.signalBufferSizeFromWelchMultiplier * float(usedSizeWelch), config.usedSamplingFreq),
              false, false),
@@ -176,7 +176,7 @@ void AvenorMathProvider::ValueCalculator::Collect(const std::vector<double>& sam
 std::vector<double> AvenorMathProvider::ValueCalculator::Calculate() {
     if (signal.totalLength() <= usedSizeWelch || samplesToWait > 0)
         return {};
-    samplesToWait = windowOffset;
+    samplesToWait = samplesPerValue;
     delayedResult.Add(calculator->Calculate(signal.takeSliceBuf().buf));
     return {delayedResult.GetDelayed()};
 }

@@ -27,9 +27,9 @@ protected:
     bool isDataWindowFilled() const override { return firstWindowFillEnd && lastPwrNormal; }
     void OnInit(records::MethodType forMethod, const AvenorMathConfig& config) override;
     void OnDeinit() override;
-    void ResetStates(MathReport& report) override;
+    void ResetStates(AnalysisReport& report) override;
     bool InputDataExists(const AvenorInputData& input) const override { return !input.emotionalChannelData.empty(); }
-    std::vector<double> CalcData(const AvenorInputData& input, MathReport& report) override;
+    std::vector<double> CalcData(const AvenorInputData& input, AnalysisReport& report) override;
 
 private:
     /// Computes the trained value, such as the power of the EEG's alpha band, from the latest samples.
@@ -42,7 +42,7 @@ private:
 
         const std::unique_ptr<MethodAlphaCalculator> calculator;
         const int usedSizeWelch;
-        const int windowOffset; ///< number of samples between two computed values
+        const int samplesPerValue; ///< number of samples between two computed values
         /// Number of samples at the end of `signal` that are replaced with its oldest samples when an artifact begins.
         /// If negative, `signal` is cleared instead.
         const int artifactReplaceCount;
@@ -53,7 +53,7 @@ private:
 
     bool DetectArtifact(const std::vector<double>& samples);
     bool RunArtifactDetection(const std::vector<double>& samples);
-    void UpdateSpectrum(const std::vector<double>& samples, MathReport& report);
+    void UpdateSpectrum(const std::vector<double>& samples, AnalysisReport& report);
     void UpdateFirstWindowFill(int samples);
 
     std::unique_ptr<native_math::EegEmotionalMath> brainMath;

@@ -64,7 +64,7 @@ static void LogUnsupportedMethod(const std::string& where, MethodType method) {
 }
 
 void DeviceChannels::InitChannelsMath(const std::vector<MethodType>& forMethods, int additionalWindowSize) {
-    UpdateDataDecreaseValue();
+    UpdateValueOffset();
     auto& pending = provider->deviceToAppStateList();
     pending.Add(NeedToCreateChannelsMath);
     try {
@@ -80,13 +80,13 @@ void DeviceChannels::InitChannelsMath(const std::vector<MethodType>& forMethods,
 }
 
 /// Sets the offset that is subtracted from a body sensor's signal, because that signal isn't 0 at rest.
-void DeviceChannels::UpdateDataDecreaseValue() {
+void DeviceChannels::UpdateValueOffset() {
     using devices::MiotraDeviceConfig::Channel;
     double value = 0;
     if (host.SelectedDeviceType() == EGameDeviceType::Miotra)
         value = provider->DeviceInfo().Type == records::EDeviceType::LEMiotraNext ? Channel.DataDecreaseMtNext
                                                                                   : Channel.DataDecreaseMt;
-    gate->SetDataDecreaseValue(value);
+    gate->SetValueOffset(value);
 }
 
 /// Returns the sensor's sampling rate in hertz, even if the connection isn't complete yet. DeviceFreq() would return -1
@@ -111,12 +111,12 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
         constexpr double badContact = 2500000; // resistance in ohms
         auto side = SignalMathConfigurator::GetSidePriority(provider->electrodes().LastResistState(), badContact);
         emotionalMath->Init(forMethod, mathConfig.GetEmotional(freq, side, true));
-        emotionalFreq = freq;
+        emotionalMathFreq = freq;
     } else if (math == spectrumMath) {
         spectrumMath->Init(forMethod, mathConfig.GetSpectrum(freq));
     } else {
-        auto config = mathConfig.GetNeuro(freq, provider->IsCurrentDeviceVLSorel(), additionalWindowSize,
-                                          eegCalibration.ResultData(), eegCalibration.Config());
+        auto config = mathConfig.GetAvenor(freq, provider->IsCurrentDeviceVLSorel(), additionalWindowSize,
+                                           eegCalibration.ResultData(), eegCalibration.Config());
         provider->electrodes().UpdateEmgTrigger();
         avenorMath->Init(forMethod, config);
     }
@@ -124,7 +124,7 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
 
 /// Returns true if the user's baseline is already known, so a reconnected sensor needs no new calibration.
 bool DeviceChannels::HasBaselineFor(int samplingFrequencyHz) const {
-    return provider->inGame() && samplingFrequencyHz == emotionalFreq && emotionalMath->IsCalibrationSuccess();
+    return provider->inGame() && samplingFrequencyHz == emotionalMathFreq && emotionalMath->IsCalibrationSuccess();
 }
 
 void DeviceChannels::SignChannelsMath(const std::vector<MethodType>& forMethods) {

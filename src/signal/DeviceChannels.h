@@ -52,7 +52,7 @@ private:
     int SensorFreq() const;
     void InitMath(records::MethodType forMethod, int additionalWindowSize);
     bool HasBaselineFor(int samplingFrequencyHz) const;
-    void UpdateDataDecreaseValue();
+    void UpdateValueOffset();
     void SignMath(records::MethodType forMethod);
     template <class Provider>
     void SignOutputs(Provider& provider);
@@ -72,7 +72,7 @@ private:
     ChannelMathContainer mathContainer;
     SignalMathConfigurator mathConfig;
     std::shared_ptr<ValueGate> gate; ///< null before Init() and after Deinit()
-    int emotionalFreq = 0; ///< sampling rate for which emotionalMath was initialised, in hertz
+    int emotionalMathFreq = 0; ///< sampling rate for which emotionalMath was initialised, in hertz
     float channelsWaitTime = DefaultChannelsWaitTime; ///< seconds until a failed channel setup is retried
 };
 

@@ -35,7 +35,7 @@ void EegCalibration::StartStage(EStage stage, float time, float timeMax) {
     std::lock_guard lock(mutex);
     calibrationTimer = time;
     calibrationTimeMax = timeMax;
-    progress = calibrationTime = artifactsTime = 0;
+    progress = calibrationTime = artifactSeconds = 0;
     lastIsElectrodeNormal = isElectrodeNormal;
     curStageArtifactReplaceCount = freq > 0 ? int(float(freq) * replacedSeconds) : replacedWithoutDevice;
     artifactStatus.Reset();
@@ -93,14 +93,14 @@ bool EegCalibration::UpdateArtifactsTime(float deltaTime) {
     }
     if (!isArtifact && lastIsElectrodeNormal)
         return false;
-    artifactsTime += deltaTime;
+    artifactSeconds += deltaTime;
     float maxStageTime = isClose ? config.TimeCloseMax : config.TimeOpenMax;
     float maxArtifactsTime = maxStageTime - (isClose ? config.TimeClose : config.TimeOpen);
-    if (artifactsTime <= maxArtifactsTime && calibrationTime <= maxStageTime)
+    if (artifactSeconds <= maxArtifactsTime && calibrationTime <= maxStageTime)
         return false;
     Info(Format("[EegCalibration][TimerTick] OnFoundedBigArtifacts, cbTime: {0}, stageMaxT: {1}, stageArtTime: {2}, "
                 "stageArtsMaxT: {3}",
-                calibrationTime.load(), maxStageTime, artifactsTime, maxArtifactsTime));
+                calibrationTime.load(), maxStageTime, artifactSeconds, maxArtifactsTime));
     return true;
 }
 
@@ -131,7 +131,7 @@ std::vector<double> EegCalibration::Copy(const std::vector<double>& list) const 
 
 void EegCalibration::ClearStageData() {
     artifactStatus.Reset();
-    artifactsTime = 0;
+    artifactSeconds = 0;
     dataClose.clear();
     dataOpen.clear();
     dataAdditional.clear();
@@ -187,21 +187,21 @@ void EegCalibration::SetEmgTriggersLevels(EDifficultyLevel emgTriggerLevel, EDif
     selectedEmgCbMultiplierLevel = emgCbMultiplierLevel;
 }
 
-static double ValueOf(std::optional<EDifficultyLevel> level,
-                      const std::vector<records::DifficultyLevel<double>>& levels, double otherwise) {
+static double ValueForLevel(std::optional<EDifficultyLevel> level,
+                            const std::vector<records::DifficultyLevel<double>>& levels, double otherwise) {
     auto found = std::ranges::find_if(levels, [&](auto& each) { return each.level == level; });
     return found == levels.end() ? otherwise : found->value;
 }
 
 double EegCalibration::GetSelectedEmgTriggerValue() const {
     auto config = Config();
-    return ValueOf(selectedEmgTriggerLevel, config.EmgTriggerValueLevels, config.DefaultEmgTriggerValue);
+    return ValueForLevel(selectedEmgTriggerLevel, config.EmgTriggerValueLevels, config.DefaultEmgTriggerValue);
 }
 
 double EegCalibration::GetSelectedEmgTriggerCbMultiplier() const {
     auto config = Config();
-    return ValueOf(selectedEmgCbMultiplierLevel, config.EmgTriggerCbMultiplierLevels,
-                   config.DefaultEmgTriggerCbMultiplier);
+    return ValueForLevel(selectedEmgCbMultiplierLevel, config.EmgTriggerCbMultiplierLevels,
+                         config.DefaultEmgTriggerCbMultiplier);
 }
 
 bool EegCalibration::StartCalculate(EegAlgResultType) {

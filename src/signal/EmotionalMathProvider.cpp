@@ -17,7 +17,7 @@ EmotionalMathProvider::EmotionalMathProvider(const ISignalHost& host)
     : MathProviderValueBase(host, {MethodType::EEG, MethodType::EEG_ALPHA, MethodType::EEG_BETA}) {}
 
 /// Resets the artifact, signal quality and calibration states of the previous session.
-void EmotionalMathProvider::ResetStates(MathReport& report) {
+void EmotionalMathProvider::ResetStates(AnalysisReport& report) {
     calibrationStarted = false;
     if (std::exchange(lastIsArtifactDetected, false))
         report.artifact = false;
@@ -67,10 +67,10 @@ bool EmotionalMathProvider::IsCalibrationSuccess() const {
     return brainMath && brainMath->CalibrationFinished();
 }
 
-double EmotionalMathProvider::CalcData(const EmotionalChannelsInputData& input, MathReport& report) {
+double EmotionalMathProvider::CalcData(const EmotionalChannelsInputData& input, AnalysisReport& report) {
     PushData(input);
     brainMath->ProcessDataArr();
-    ReadMind();
+    ReadMindData();
     if (calibrationStarted)
         UpdateCalibration(report);
     UpdateQuality(UpdateArtifact(report), report);
@@ -105,7 +105,7 @@ static MindData GetMindAvg(const std::vector<MindData>& minds) {
 }
 
 /// Updates `lastMind`, the estimate of the user's relaxation and attention.
-void EmotionalMathProvider::ReadMind() {
+void EmotionalMathProvider::ReadMindData() {
     if (lastWinsForAvg > 0)
         lastMind = brainMath->ReadAverageMentalData(lastWinsForAvg);
     else if (auto minds = brainMath->ReadMentalDataArr(); !minds.empty())
@@ -126,7 +126,7 @@ double EmotionalMathProvider::GetDeviceValueForSource(const MindData& mind) cons
     }
 }
 
-void EmotionalMathProvider::UpdateCalibration(MathReport& report) {
+void EmotionalMathProvider::UpdateCalibration(AnalysisReport& report) {
     if (brainMath->CalibrationFinished()) {
         Log::Info("[EmotionalMathProvider][OnCalibrationEnds]");
         calibrationStarted = false;
@@ -138,7 +138,7 @@ void EmotionalMathProvider::UpdateCalibration(MathReport& report) {
 
 /// Returns true if the signal has an artifact. Until the calibration is finished, artifacts only count if they are on
 /// both sides of the head.
-bool EmotionalMathProvider::UpdateArtifact(MathReport& report) {
+bool EmotionalMathProvider::UpdateArtifact(AnalysisReport& report) {
     bool isArtifact =
         brainMath->CalibrationFinished() ? brainMath->IsArtifactedSequence() : brainMath->IsBothSidesArtifacted();
     if (std::exchange(lastIsArtifactDetected, isArtifact) != isArtifact)
@@ -146,7 +146,7 @@ bool EmotionalMathProvider::UpdateArtifact(MathReport& report) {
     return isArtifact;
 }
 
-void EmotionalMathProvider::UpdateQuality(bool isArtifact, MathReport& report) {
+void EmotionalMathProvider::UpdateQuality(bool isArtifact, AnalysisReport& report) {
     auto& buffer = *signalQualityBuffer;
     buffer.add(isArtifact ? 0 : 1);
     if (buffer.totalLength() < buffer.capacity())

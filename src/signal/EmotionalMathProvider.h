@@ -29,17 +29,17 @@ protected:
     bool isDataWindowFilled() const override { return true; }
     void OnInit(records::MethodType forMethod, const EmotionalMathConfig& config) override;
     void OnDeinit() override;
-    void ResetStates(MathReport& report) override;
+    void ResetStates(AnalysisReport& report) override;
     bool InputDataExists(const EmotionalChannelsInputData& input) const override { return !input.datas.empty(); }
-    double CalcData(const EmotionalChannelsInputData& input, MathReport& report) override;
+    double CalcData(const EmotionalChannelsInputData& input, AnalysisReport& report) override;
 
 private:
     void PushData(const EmotionalChannelsInputData& input);
-    void ReadMind();
+    void ReadMindData();
     double GetDeviceValueForSource(const native_math::MindData& mind) const;
-    void UpdateCalibration(MathReport& report);
-    bool UpdateArtifact(MathReport& report);
-    void UpdateQuality(bool isArtifact, MathReport& report);
+    void UpdateCalibration(AnalysisReport& report);
+    bool UpdateArtifact(AnalysisReport& report);
+    void UpdateQuality(bool isArtifact, AnalysisReport& report);
 
     std::unique_ptr<native_math::EegEmotionalMath> brainMath;
     bool isBipolar = false;

@@ -119,7 +119,7 @@ template <class TConfig, class TInputData>
 class FakeValueMathProviderBase : public FakeMathProviderBase<TConfig, TInputData, double> {
 protected:
     using FakeValueMathProviderBase::FakeMathProviderBase::FakeMathProviderBase;
-    double CalcData(const TInputData&, MathReport&) override { return this->lastValue(); }
+    double CalcData(const TInputData&, AnalysisReport&) override { return this->lastValue(); }
 };
 
 template <class TConfig, class TInputData>
@@ -129,7 +129,7 @@ public:
 
 protected:
     using FakeArrMathProviderBase::FakeMathProviderBase::FakeMathProviderBase;
-    std::vector<double> CalcData(const TInputData&, MathReport&) override {
+    std::vector<double> CalcData(const TInputData&, AnalysisReport&) override {
         return std::vector<double>(CALC_DATA_LEN, this->lastValue());
     }
 };

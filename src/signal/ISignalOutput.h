@@ -11,12 +11,13 @@ class ISignalOutput {
 public:
     virtual ~ISignalOutput() = default;
 
-    virtual void ValuePackReceived(const std::vector<double>& pack) = 0; ///< computed values, oldest first; never empty
-    virtual void AdditionalValueReceived(double value) = 0; ///< power of the muscle signal
-    virtual void ArtifactChanged(bool isActive) = 0;
-    virtual void QualityChanged(devices::ESignalState state) = 0;
+    virtual void
+    OnValuePackReceived(const std::vector<double>& pack) = 0; ///< computed values, oldest first; never empty
+    virtual void OnAdditionalValueReceived(double value) = 0; ///< power of the muscle signal
+    virtual void OnArtifactChanged(bool isActive) = 0;
+    virtual void OnQualityChanged(devices::ESignalState state) = 0;
     /// Receives the progress of the calibration that measures the user's baseline.
-    virtual void CalibrationReceived(devices::CalibrationStatusData status) = 0;
+    virtual void OnCalibrationProgress(devices::CalibrationStatusData status) = 0;
 };
 
 } // namespace signals

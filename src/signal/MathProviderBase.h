@@ -15,7 +15,7 @@ namespace signals {
 
 /// Results of a signal analysis in addition to the computed value. A field is nullopt if there is nothing new to
 /// report.
-struct MathReport {
+struct AnalysisReport {
     std::optional<devices::CalibrationStatusData> calibration;
     std::optional<bool> artifact;
     std::optional<devices::ESignalState> quality;
@@ -61,7 +61,7 @@ public:
     /// Initialises the provider for a training method. Throws if a library rejects the settings. In that case, the
     /// provider can't compute values.
     void Init(records::MethodType forMethod, const TMathConfig& config) {
-        MathReport leftover;
+        AnalysisReport leftover;
         {
             std::lock_guard lock(initLock);
             OnDeinit();
@@ -88,16 +88,16 @@ protected:
     virtual void OnInit(records::MethodType forMethod, const TMathConfig& config) = 0;
     virtual void OnDeinit() = 0;
     /// Clears states left over from the previous session, such as an artifact.
-    virtual void ResetStates(MathReport&) {}
+    virtual void ResetStates(AnalysisReport&) {}
     virtual bool InputDataExists(const TInputData& input) const = 0;
     virtual bool IsDataNotEmpty(const TOutputData& result) const = 0;
-    virtual TOutputData CalcData(const TInputData& input, MathReport& report) = 0;
+    virtual TOutputData CalcData(const TInputData& input, AnalysisReport& report) = 0;
 
     const ISignalHost& host;
     mutable std::mutex initLock; ///< guards the derived class's members; not locked while event handlers run
 
 private:
-    void RaiseEvents(const MathReport& report) const {
+    void RaiseEvents(const AnalysisReport& report) const {
         if (report.calibration)
             calibrationStatusChanged.Raise(*report.calibration);
         if (report.artifact)
@@ -118,7 +118,7 @@ void MathProviderBase<TMathConfig, TInputData, TOutputData>::ProcessData(const T
     if (host.CalibrationIsPaused())
         return;
     TOutputData result;
-    MathReport report;
+    AnalysisReport report;
     bool isWindowFilled;
     {
         std::lock_guard lock(initLock);

@@ -27,7 +27,7 @@ std::unique_ptr<MethodAlphaCalculator> MethodAlphaCalculator::CreateFor(records:
     }
 }
 
-double MethodAlphaCalculator::Mean(const std::vector<double>& data, double df, double from, double to) const {
+double MethodAlphaCalculator::MeanInBand(const std::vector<double>& data, double df, double from, double to) const {
     return MathUtils::GetAvgInInterval(data, IndividualAlphaCalculator::IndexByFreq(from, minFreq, df),
                                        IndividualAlphaCalculator::IndexByFreq(to, minFreq, df));
 }

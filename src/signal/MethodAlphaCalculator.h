@@ -29,9 +29,9 @@ public:
 protected:
     /// Returns the average of the spectrum between the frequencies `from` and `to`. Rounds both to the nearest bin, and
     /// includes these two bins.
-    double Mean(const std::vector<double>& data, double df, double from, double to) const;
-    double LowerAlpha(const std::vector<double>& data, double df) const { return Mean(data, df, tf, iapf); }
-    double UpperAlpha(const std::vector<double>& data, double df) const { return Mean(data, df, iapf, bf); }
+    double MeanInBand(const std::vector<double>& data, double df, double from, double to) const;
+    double LowerAlpha(const std::vector<double>& data, double df) const { return MeanInBand(data, df, tf, iapf); }
+    double UpperAlpha(const std::vector<double>& data, double df) const { return MeanInBand(data, df, iapf, bf); }
 
     const double minThetaFreq;
     const double maxBetaFreq;
@@ -55,7 +55,7 @@ class TbrMethodAlphaCalculator final : public MethodAlphaCalculator {
 public:
     using MethodAlphaCalculator::MethodAlphaCalculator;
     double GetResult(const std::vector<double>& data, double df) const override {
-        return Mean(data, df, minThetaFreq, tf) / Mean(data, df, bf, maxBetaFreq);
+        return MeanInBand(data, df, minThetaFreq, tf) / MeanInBand(data, df, bf, maxBetaFreq);
     }
 };
 

@@ -75,7 +75,7 @@ private:
     bool isSigned = false;
     std::atomic<bool> isFilterCreated = false;
     int filterWaitSkipCounter = 0;
-    std::atomic<double> nextFailureLog = 0; ///< earliest time for the next log message, in seconds
+    std::atomic<double> nextFailureLogTime = 0; ///< earliest time for the next log message, in seconds
 };
 
 template <class TSensor, class TSensorSignal, class TOutputData>
@@ -159,9 +159,9 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::LogFailure() 
     // In seconds. Without this interval, a persistent error would be logged for every packet.
     constexpr double logInterval = 10;
     double now = engine::Clock::Get().Seconds();
-    if (now < nextFailureLog)
+    if (now < nextFailureLogTime)
         return;
-    nextFailureLog = now + logInterval;
+    nextFailureLogTime = now + logInterval;
     engine::Log::Error("[" + TypeName() + "][OnReceivedSignal] Packet dropped: " + engine::ErrorText());
 }
 

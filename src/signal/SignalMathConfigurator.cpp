@@ -56,7 +56,7 @@ SpectrumMathConfig SignalMathConfigurator::GetSpectrum(int samplingFrequencyHz, 
     return config;
 }
 
-static EmotionalMathConfig DefaultEmotional() {
+static EmotionalMathConfig DefaultEmotionalConfig() {
     EmotionalMathConfig config;
     config.poorSignalAvgSize = 5;
     config.poorSignalAvgTrigger = 0.8f;
@@ -94,7 +94,7 @@ static native_math::ArtifactDetectSetting Convert(const records::ArtifactDetectS
 /// Returns the settings for computing relaxation and attention. Invalid groups of remote settings are replaced with
 /// built-in values.
 EmotionalMathConfig SignalMathConfigurator::GetBaseEmotional(bool forceSkipOverrides) const {
-    auto config = DefaultEmotional();
+    auto config = DefaultEmotionalConfig();
     if (forceSkipOverrides || !configOverrides || !configOverrides->IsEmotionalEnabled())
         return config;
     Info("[SignalMathConfigurator][GetBaseEmotional] override config");
@@ -178,10 +178,10 @@ AvenorMathConfig SignalMathConfigurator::GetBaseNeuro(bool forceSkipOverrides) c
         return config;
     Info("[SignalMathConfigurator][GetBaseNeuro] override config");
     auto& block = configOverrides->avenor;
-    constexpr int64_t longestDelayMs = maxWindowSec * 1000;
-    config.artifactsDisableDelayMs = std::clamp<int64_t>(block.artifactsDisableDelayMs, 0, longestDelayMs);
+    constexpr int64_t maxDelayMs = maxWindowSec * 1000;
+    config.artifactsDisableDelayMs = std::clamp<int64_t>(block.artifactsDisableDelayMs, 0, maxDelayMs);
     config.artifactsDisableDelayDataCollectMs =
-        std::clamp<int64_t>(block.artifactsDisableDelayDataCollectMs, 0, longestDelayMs);
+        std::clamp<int64_t>(block.artifactsDisableDelayDataCollectMs, 0, maxDelayMs);
     config.resultDataDelayMs = block.resultDataDelayMs;
     config.signalBufferSizeFromWelchMultiplier = block.signalBufferSizeFromWelchMultiplier;
     config.signalBufferArtifactReplaceSec = block.signalBufferArtifactReplaceSec;
@@ -189,9 +189,9 @@ AvenorMathConfig SignalMathConfigurator::GetBaseNeuro(bool forceSkipOverrides) c
     return config;
 }
 
-AvenorMathConfig SignalMathConfigurator::GetNeuro(int samplingFrequencyHz, bool useSpectrum, int spectrumWindowSize,
-                                                  const records::EegCalibrationResultData& result,
-                                                  const records::EegCalibrationConfig& calibration) const {
+AvenorMathConfig SignalMathConfigurator::GetAvenor(int samplingFrequencyHz, bool useSpectrum, int spectrumWindowSize,
+                                                   const records::EegCalibrationResultData& result,
+                                                   const records::EegCalibrationConfig& calibration) const {
     auto config = GetBaseNeuro();
     auto emotional = GetEmotional(samplingFrequencyHz, SideType::NONE, false);
     config.samplingFrequencyHz = samplingFrequencyHz;

@@ -30,9 +30,9 @@ public:
     /// Returns the settings for neurofeedback training. If `eegCalibrationResult` is empty, the settings don't contain
     /// the user's frequency bands. AvenorMathProvider then returns the unchanged EEG samples instead of computed
     /// values.
-    AvenorMathConfig GetNeuro(int samplingFrequencyHz, bool useSpectrum, int spectrumWindowSize,
-                              const records::EegCalibrationResultData& eegCalibrationResult,
-                              const records::EegCalibrationConfig& eegCalibrationConfig) const;
+    AvenorMathConfig GetAvenor(int samplingFrequencyHz, bool useSpectrum, int spectrumWindowSize,
+                               const records::EegCalibrationResultData& eegCalibrationResult,
+                               const records::EegCalibrationConfig& eegCalibrationConfig) const;
 
     /// Returns the side of the head on which both electrodes have a resistance below `sidePriorityCheck` ohms. Returns
     /// NONE if this is true for both sides or for neither, or if any resistance is infinite.

@@ -7,22 +7,23 @@
 namespace signals {
 
 void SpectrumMathProvider::OnInit(records::MethodType, const SpectrumMathConfig& config) {
-    band = std::make_unique<SpectrumCalculator>(config, "[SpectrumMathProvider][Init]");
+    calculator = std::make_unique<SpectrumCalculator>(config, "[SpectrumMathProvider][Init]");
     valuesPerSecond = config.processWinFreq;
 }
 
 void SpectrumMathProvider::OnDeinit() {
     valuesPerSecond = 0;
-    band = nullptr;
+    calculator = nullptr;
     engine::Log::Info("[SpectrumMathProvider][Deinit]");
 }
 
 /// Returns the average power in the frequency band, or NaN if there are too few new samples to compute a spectrum.
-double SpectrumMathProvider::CalcData(const SpectrumInputData& input, MathReport&) {
-    auto spectra = band->Process(input.data);
+double SpectrumMathProvider::CalcData(const SpectrumInputData& input, AnalysisReport&) {
+    auto spectra = calculator->Process(input.data);
     double sum = 0;
     for (auto& spectrum : spectra)
-        sum += MathUtils::GetAvgInInterval(spectrum.AllBinsValues, std::max(band->MinBin(), 0), band->MaxBin());
+        sum += MathUtils::GetAvgInInterval(spectrum.AllBinsValues, std::max(calculator->MinBin(), 0),
+                                           calculator->MaxBin());
     double power = sum / double(spectra.size());
     isWindowFilled |= power > 0;
     return power;

@@ -22,7 +22,7 @@ bool ValueGate::VerifyUpdateSignalData(size_t dataCount) {
 
 void ValueGate::UpdateSignalData(double signalValue) {
     if (VerifyUpdateSignalData(1))
-        output.ValuePackReceived({signalValue - dataDecreaseValue});
+        output.OnValuePackReceived({signalValue - dataDecreaseValue});
 }
 
 void ValueGate::UpdateSignalDataPack(const std::vector<double>& signalPack) {
@@ -32,7 +32,7 @@ void ValueGate::UpdateSignalDataPack(const std::vector<double>& signalPack) {
 
 void ValueGate::OnSpectrumSignalChanged(double value) {
     if (VerifyUpdateSignalData(1))
-        output.AdditionalValueReceived(value);
+        output.OnAdditionalValueReceived(value);
 }
 
 void ValueGate::SetSignalDataSkipCount(EDeviceConnectionState newConnectionState) {

@@ -21,12 +21,12 @@ public:
     void UpdateSignalData(double signalValue);
     void UpdateSignalDataPack(const std::vector<double>& signalPack); ///< forwards only the newest value
     void OnSpectrumSignalChanged(double value);
-    void OnArtifactActiveChanged(bool isActive) { output.ArtifactChanged(isActive); }
-    void OnSignalStateReceived(devices::ESignalState state) { output.QualityChanged(state); }
-    void OnCalibrationReceived(devices::CalibrationStatusData status) { output.CalibrationReceived(status); }
+    void OnArtifactActiveChanged(bool isActive) { output.OnArtifactChanged(isActive); }
+    void OnSignalStateReceived(devices::ESignalState state) { output.OnQualityChanged(state); }
+    void OnCalibrationReceived(devices::CalibrationStatusData status) { output.OnCalibrationProgress(status); }
 
     void SetSignalDataSkipCount(devices::EDeviceConnectionState newConnectionState);
-    void SetDataDecreaseValue(double value) { dataDecreaseValue = value; } ///< offset to subtract from each value
+    void SetValueOffset(double value) { dataDecreaseValue = value; } ///< offset to subtract from each value
 
 private:
     bool VerifyUpdateSignalData(size_t dataCount);

@@ -21,7 +21,7 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
     }
     double seconds = item.TimeCreate - previous->TimeCreate;
     if (type == AdaptationType::COLUMN)
-        CountRedTime(seconds);
+        MeasureRedZoneTime(seconds);
     else
         CountAttempt(item, seconds);
     previous = item;
@@ -32,15 +32,15 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
         timeZoneRed = 0;
         calibration.invokeCalibrationRequired();
     } else if (type == AdaptationType::FRAME && period.seconds >= framePeriod)
-        AdaptFrame(item);
+        AdaptTargetFrame(item);
     else if (type == AdaptationType::COLUMN_AND_FRAME && period.seconds >= frameConfig.TSec)
-        AdaptFrameToColumn();
+        AdaptTargetFrameToColumn();
 }
 
 /// Measures how long the player's value stays in the red zones, far outside the range that it must reach. The first
 /// orange sample after a red one still counts as red; further orange samples leave the time unchanged. A green sample
 /// (inside the range) resets the time to 0.
-void AdaptationController::CountRedTime(double seconds) {
+void AdaptationController::MeasureRedZoneTime(double seconds) {
     auto before = buffer.getZone(*previous), now = buffer.getCurrentFrameZoneType();
     auto isRed = [](auto zone) { return zone == RED_DOWN || zone == RED_UP; };
     bool isOrange = now == ORANGE_DOWN || now == ORANGE_UP;
@@ -58,7 +58,7 @@ void AdaptationController::CountAttempt(const FrameItem& item, double seconds) {
     period.AttemptSuccessfully += buffer.getCurrentFrameZoneType() == GREEN;
 }
 
-void AdaptationController::AdaptFrame(const FrameItem& item) {
+void AdaptationController::AdaptTargetFrame(const FrameItem& item) {
     frames.SetFrame({getNewFrameBottom(period.Efficiency(), item.FrameBottom, 90, 10), 100});
     period = {};
 }
@@ -68,30 +68,30 @@ int getNewFrameBottom(float efficiency, int frameBottom, int limitTop, int limit
     return std::max(std::min(frameBottom + change, limitTop), limitBottom);
 }
 
-void AdaptationController::AdaptFrameToColumn() {
-    float average = TakeColumnAverage(), distance = average - lastFrameBottom, bottom = lastFrameBottom;
+void AdaptationController::AdaptTargetFrameToColumn() {
+    float average = TakeColumnAverage(), distance = average - lastTargetFrameBottom, bottom = lastTargetFrameBottom;
     if (distance > float(frameConfig.DifMax))
         bottom = average + float(frameConfig.IncreaseDelta);
     if (distance < float(frameConfig.DifMin))
         bottom = average - float(frameConfig.DecreaseDelta);
     bottom = std::min(std::max(bottom, float(frameConfig.LimitMin)), float(frameConfig.LimitMax));
-    lastFrameBottom = bottom;
+    lastTargetFrameBottom = bottom;
     period = {};
     frames.SetFrame({int(bottom), 100});
 }
 
 void AdaptationController::ColumnChanged(float value) {
     std::lock_guard lock(columnMutex);
-    columnInStage.push_back(value);
+    columnValues.push_back(value);
 }
 
 float AdaptationController::TakeColumnAverage() {
     std::lock_guard lock(columnMutex);
-    if (columnInStage.empty())
+    if (columnValues.empty())
         return 0;
-    float sum = std::accumulate(columnInStage.begin(), columnInStage.end(), 0.f);
-    float average = sum / float(columnInStage.size());
-    columnInStage.clear();
+    float sum = std::accumulate(columnValues.begin(), columnValues.end(), 0.f);
+    float average = sum / float(columnValues.size());
+    columnValues.clear();
     return average;
 }
 

@@ -37,10 +37,10 @@ private:
         }
     };
 
-    void CountRedTime(double seconds);
+    void MeasureRedZoneTime(double seconds);
     void CountAttempt(const FrameItem& item, double seconds);
-    void AdaptFrame(const FrameItem& item);
-    void AdaptFrameToColumn();
+    void AdaptTargetFrame(const FrameItem& item);
+    void AdaptTargetFrameToColumn();
     float TakeColumnAverage();
 
     const records::AdaptationType type;
@@ -52,10 +52,10 @@ private:
     std::optional<FrameItem> previous;
     double timeZoneRed = 0;
     Period period;
-    float lastFrameBottom = 0;
+    float lastTargetFrameBottom = 0;
 
     std::mutex columnMutex;
-    std::vector<float> columnInStage;
+    std::vector<float> columnValues;
 };
 
 /// Returns the new lower edge of the target frame (the range that the player's value must reach). `efficiency` is the

@@ -41,13 +41,13 @@ void CalibrationController::setNewMethodology(const records::Methodology& value)
     buffer.emplace(param.calibrationWindow > 0 ? param.calibrationWindow : 10, true, true);
 }
 
-void CalibrationController::CheckIsChangeable() const {
+void CalibrationController::RequireChangeable() const {
     if (externalCalibration)
         throw CalibrationFixedError("_usedExternalCalibration is true, cant use Framework.CalibrationController");
 }
 
 void CalibrationController::setState(devices::EDeviceCalibrationState value) {
-    CheckIsChangeable();
+    RequireChangeable();
     state = value;
 }
 
@@ -95,14 +95,14 @@ bool CalibrationController::Resume() {
 void CalibrationController::cleanCalibration() {
     engine::Log::Info("[CalibrationController][cleanCalibration] ");
     DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::WAIT_DATA);
-    serverCalibrateBegin = serverCalibrateEnd = firstData = outOfTimeReported = false;
+    hasServerCalibrationBegun = serverCalibrateEnd = firstData = outOfTimeReported = false;
     setState(RUNNING);
     buffer->clear();
     setProgress(0);
 }
 
 void CalibrationController::invokeCalibrationRequired() {
-    CheckIsChangeable();
+    RequireChangeable();
     auto expected = READY;
     if (!state.compare_exchange_strong(expected, REQUIRED))
         return;
@@ -129,7 +129,7 @@ void CalibrationController::StartServerCalibration() {
     std::exchange(ServerCalibrationStarter, nullptr)();
     engine::Post([self = weak_from_this()] {
         if (auto controller = self.lock())
-            controller->serverCalibrateBegin = true;
+            controller->hasServerCalibrationBegun = true;
     });
 }
 
@@ -167,7 +167,7 @@ void CalibrationController::CompleteIfFilled() {
 }
 
 void CalibrationController::VeltraCalibrationProcess(devices::CalibrationStatusData status) {
-    if (state != RUNNING || !serverCalibration || !serverCalibrateBegin || serverCalibrateEnd)
+    if (state != RUNNING || !serverCalibration || !hasServerCalibrationBegun || serverCalibrateEnd)
         return;
     constexpr double nearlyDone = 0.84;
     double whole = status.Progress * 0.7 + 0.15;

@@ -81,7 +81,7 @@ private:
     bool UpdateWarmUp(); ///< returns true until the warm-up has ended
     void UpdateWindowProgress();
     void CompleteIfFilled();
-    void CheckIsChangeable() const;
+    void RequireChangeable() const;
     void setState(devices::EDeviceCalibrationState value);
     void setProgress(int value);
 
@@ -97,7 +97,7 @@ private:
     int calibrationProgress = 0;
     /// True once the signal processing has begun to calibrate itself. Progress reports that arrive earlier are ignored,
     /// because they belong to a previous calibration.
-    bool serverCalibrateBegin = false;
+    bool hasServerCalibrationBegun = false;
     bool serverCalibrateEnd = false;
     bool firstData = false;
     bool outOfTimeReported = false;

@@ -37,7 +37,7 @@ public:
 
     bool GameIsPlayed() const { return gamePlayed; } ///< can be called on any thread
     /// Returns true if the session is long enough to be stored.
-    bool IsLongEnough() const { return session && session->statistics->IsLongEnough(); }
+    bool IsLongEnoughToStore() const { return session && session->statistics->IsLongEnoughToStore(); }
     EGameStatus GameStatus() const { return gameStatus; }
     int DevicesCount() const { return 1; }
     int GameTimeoutMin() const;

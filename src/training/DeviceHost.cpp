@@ -22,19 +22,19 @@ DeviceHost::DeviceHost(engine::Component& component, SignalEvents& events, const
     device = std::make_unique<devices::DeviceProvider>(*this, *data, std::move(channels), *eegCalibration);
 }
 
-void DeviceHost::ValuePackReceived(const std::vector<double>& pack) {
-    receivedSignal = pack.back();
+void DeviceHost::OnValuePackReceived(const std::vector<double>& pack) {
+    lastRawSignal = pack.back();
     events.OnReceivedSignalChanged.Raise(pack.back());
     events.OnReceivedSignalPackChanged.Raise(pack);
     data->DataPackReceived(pack);
 }
 
-void DeviceHost::AdditionalValueReceived(double value) {
-    additionalSignal = value;
+void DeviceHost::OnAdditionalValueReceived(double value) {
+    lastAdditionalRawSignal = value;
     events.OnAdditionalSignalChanged.Raise(value);
 }
 
-void DeviceHost::ArtifactChanged(bool isActive) {
+void DeviceHost::OnArtifactChanged(bool isActive) {
     if (artifactIsActive.exchange(isActive) != isActive)
         engine::Post([this, lifetime = Lifetime()] {
             if (lifetime.expired())
@@ -46,7 +46,7 @@ void DeviceHost::ArtifactChanged(bool isActive) {
     device->OnArtifactChangedReceived(isActive);
 }
 
-void DeviceHost::QualityChanged(devices::ESignalState state) {
+void DeviceHost::OnQualityChanged(devices::ESignalState state) {
     if (signalState.exchange(state) == state)
         return;
     engine::Post([this, lifetime = Lifetime()] {

@@ -47,8 +47,8 @@ public:
     // The latest state of the signal. These functions can be called on any thread.
 
     devices::ESignalState SignalState() const { return signalState; }
-    double LastRawSignal() const { return receivedSignal; }
-    double LastAdditionalRawSignal() const { return additionalSignal; }
+    double LastRawSignal() const { return lastRawSignal; }
+    double LastAdditionalRawSignal() const { return lastAdditionalRawSignal; }
     void ResetArtifactState() { artifactIsActive = false; }
 
     // Implementation of ISessionSensor.
@@ -64,11 +64,13 @@ public:
 
     // Implementation of ISignalOutput.
 
-    void ValuePackReceived(const std::vector<double>& pack) override;
-    void AdditionalValueReceived(double value) override;
-    void ArtifactChanged(bool isActive) override;
-    void QualityChanged(devices::ESignalState state) override;
-    void CalibrationReceived(devices::CalibrationStatusData status) override { data->CalibrationDataReceived(status); }
+    void OnValuePackReceived(const std::vector<double>& pack) override;
+    void OnAdditionalValueReceived(double value) override;
+    void OnArtifactChanged(bool isActive) override;
+    void OnQualityChanged(devices::ESignalState state) override;
+    void OnCalibrationProgress(devices::CalibrationStatusData status) override {
+        data->CalibrationDataReceived(status);
+    }
 
     // Implementation of ICalibrationHost.
 
@@ -101,8 +103,8 @@ private:
     const Services services;
     std::atomic<devices::ESignalState> signalState = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
     std::atomic<bool> artifactIsActive = false;
-    std::atomic<double> receivedSignal = 0;
-    std::atomic<double> additionalSignal = 0;
+    std::atomic<double> lastRawSignal = 0;
+    std::atomic<double> lastAdditionalRawSignal = 0;
     const std::shared_ptr<DataProvider> data;
     const std::shared_ptr<signals::EegCalibration> eegCalibration;
     signals::IDeviceMathConfigurator* mathConfigurator = nullptr; ///< owned by `device`

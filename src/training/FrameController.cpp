@@ -17,14 +17,14 @@ static bool IsOpenEnded(const FramePhase& phase) {
     return framework::StatisticUtils::FrameIsInfinity(phase.duration);
 }
 
-static double Length(const FramePhase& phase) {
+static double PhaseDuration(const FramePhase& phase) {
     return std::max(phase.duration, 0.0) + std::max(phase.changeTime, 0.0);
 }
 
 static double PassDuration(const std::vector<FramePhase>& phases) {
     double sum = 0;
     for (auto& phase : phases)
-        sum += IsOpenEnded(phase) ? infinite : Length(phase);
+        sum += IsOpenEnded(phase) ? infinite : PhaseDuration(phase);
     return sum;
 }
 
@@ -32,13 +32,13 @@ static int RoundToPercent(double value) {
     return std::clamp(engine::RoundHalfEven(value), 0, 100);
 }
 
-static Frame PhaseTarget(const FramePhase& phase) {
+static Frame PhaseTargetFrame(const FramePhase& phase) {
     return {RoundToPercent(phase.frameMin), RoundToPercent(phase.frameMax)};
 }
 
 /// Returns the target frame at `time`, during the transition from phase `from` to phase `to`. `start` is the time when
 /// `from` began.
-static Frame Interpolate(const FramePhase& from, const FramePhase& to, double start, double time) {
+static Frame InterpolateTargetFrame(const FramePhase& from, const FramePhase& to, double start, double time) {
     double fraction = (time - (from.duration + start)) / from.changeTime;
     return {RoundToPercent(from.frameMin + fraction * (to.frameMin - from.frameMin)),
             RoundToPercent(from.frameMax + fraction * (to.frameMax - from.frameMax))};
@@ -46,14 +46,15 @@ static Frame Interpolate(const FramePhase& from, const FramePhase& to, double st
 
 /// Returns the target frame at `time`, or nullopt if all phases have ended by then. `start` is the time when the first
 /// phase began.
-static std::optional<Frame> FrameAt(const std::vector<FramePhase>& phases, double start, double time) {
+static std::optional<Frame> TargetFrameAt(const std::vector<FramePhase>& phases, double start, double time) {
     for (size_t i = 0; i < phases.size(); ++i) {
         auto& phase = phases[i];
-        if (time < start + Length(phase)) {
+        if (time < start + PhaseDuration(phase)) {
             bool isTransition = time > start + phase.duration;
-            return isTransition ? Interpolate(phase, phases[(i + 1) % phases.size()], start, time) : PhaseTarget(phase);
+            return isTransition ? InterpolateTargetFrame(phase, phases[(i + 1) % phases.size()], start, time)
+                                : PhaseTargetFrame(phase);
         }
-        start += Length(phase);
+        start += PhaseDuration(phase);
     }
     return std::nullopt;
 }
@@ -80,12 +81,12 @@ Frame FrameController::CalcFrame(double time) const {
     double end = 0;
     for (auto& stage : stages) {
         if (stage.totalDuration == infinite)
-            return EndlessStageFrame(stage, end, time);
+            return EndlessStageTargetFrame(stage, end, time);
         if (end + stage.totalDuration > time)
-            return ScheduledFrame(time);
+            return ScheduledTargetFrame(time);
         end += stage.totalDuration;
     }
-    return end > 0 ? ScheduledFrame(time - end * std::trunc(time / end)) : Frame{};
+    return end > 0 ? ScheduledTargetFrame(time - end * std::trunc(time / end)) : Frame{};
 }
 
 Frame FrameController::ReadFrame(double time) const {
@@ -103,7 +104,7 @@ void FrameController::SetFrameMultiplier(float value) {
 }
 
 /// Returns the target frame at `time`, which must be before the end of the last stage.
-Frame FrameController::ScheduledFrame(double time) const {
+Frame FrameController::ScheduledTargetFrame(double time) const {
     double start = 0;
     for (size_t i = 0; i < stages.size(); ++i) {
         auto& stage = stages[i];
@@ -117,31 +118,32 @@ Frame FrameController::ScheduledFrame(double time) const {
         auto& last = stage.phases.back();
         if (time >= end - last.changeTime) {
             auto& next = stages[(i + 1) % stages.size()].phases;
-            return Interpolate(last, next.empty() ? last : next.front(), end - Length(last), time);
+            return InterpolateTargetFrame(last, next.empty() ? last : next.front(), end - PhaseDuration(last), time);
         }
         time = WrapTime(time, start, stage.passDuration);
-        if (auto frame = FrameAt(stage.phases, start, time))
+        if (auto frame = TargetFrameAt(stage.phases, start, time))
             return *frame;
         start += stage.passDuration;
     }
     return {};
 }
 
-Frame FrameController::EndlessStageFrame(const Stage& stage, double start, double time) {
+Frame FrameController::EndlessStageTargetFrame(const Stage& stage, double start, double time) {
     if (stage.passDuration < infinite) {
         if (stage.passDuration <= 0)
             return {};
-        return FrameAt(stage.phases, start, WrapTime(time, start, stage.passDuration)).value_or(Frame{});
+        return TargetFrameAt(stage.phases, start, WrapTime(time, start, stage.passDuration)).value_or(Frame{});
     }
     for (size_t i = 0; i < stage.phases.size(); ++i) {
         auto& phase = stage.phases[i];
         if (IsOpenEnded(phase))
-            return PhaseTarget(phase);
-        if (time < start + Length(phase)) {
+            return PhaseTargetFrame(phase);
+        if (time < start + PhaseDuration(phase)) {
             bool isTransition = time > start + phase.duration && i + 1 < stage.phases.size();
-            return isTransition ? Interpolate(phase, stage.phases[i + 1], start, time) : PhaseTarget(phase);
+            return isTransition ? InterpolateTargetFrame(phase, stage.phases[i + 1], start, time)
+                                : PhaseTargetFrame(phase);
         }
-        start += Length(phase);
+        start += PhaseDuration(phase);
     }
     return {};
 }

@@ -42,8 +42,8 @@ private:
         double totalDuration; ///< of all repetitions, in seconds
     };
 
-    Frame ScheduledFrame(double time) const;
-    static Frame EndlessStageFrame(const Stage& stage, double start, double time);
+    Frame ScheduledTargetFrame(double time) const;
+    static Frame EndlessStageTargetFrame(const Stage& stage, double start, double time);
 
     std::vector<Stage> stages;
     std::atomic<Frame> fixedFrame = Frame{-1, -1};

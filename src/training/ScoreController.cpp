@@ -90,13 +90,13 @@ void ScoreController::AddStoredProgress(std::vector<records::AchieveState>& coun
 }
 
 /// Returns the achievement's highest progress before this session.
-double ScoreController::TopProgress(int64_t achieveId) const {
+double ScoreController::HighestStoredProgress(int64_t achieveId) const {
     return scoreGame ? StatisticUtils::GetScoreAchieveTop(scoreGame->gameScoreLst, achieveId).progress : 0;
 }
 
 /// If the achievement must be earned in one session, leaves out unfinished progress from earlier sessions.
 double ScoreController::ProgressBeforeSession(const records::AchieveDesc& desc) const {
-    const double top = TopProgress(desc.id);
+    const double top = HighestStoredProgress(desc.id);
     const bool startsAnew = desc.singleSession && desc.progressMax > 0;
     return startsAnew ? std::floor(top / desc.progressMax) * desc.progressMax : top;
 }
@@ -159,7 +159,7 @@ static bool IsNewCompletion(double progress, double before, int progressMax) {
 }
 
 void ScoreController::ProcessMethodAchieve(const records::AchieveDesc& desc) {
-    double top = TopProgress(desc.id);
+    double top = HighestStoredProgress(desc.id);
     if (desc.maxCount >= 1 && top > 0 && top / desc.progressMax >= desc.maxCount)
         return;
     double add = GetProgressMethodCurrentStat(desc, *statisticSession);
@@ -196,7 +196,7 @@ void ScoreController::ProcessGameAchieve(const records::AchieveDesc& desc, const
     if (desc.progressMax < 1)
         achieve.isReady = desc.singleSession;
     else
-        achieve.isReady = IsNewCompletion(achieve.progress, TopProgress(desc.id), desc.progressMax);
+        achieve.isReady = IsNewCompletion(achieve.progress, HighestStoredProgress(desc.id), desc.progressMax);
     Info(Format("[ScoreController][ProcessPackSaveAchieve] {0} session achieve ready {1} (id = {2} progress = {3})",
                 desc.singleSession ? "Single" : "Multi", achieve.isReady, desc.id, achieve.progress));
 }
@@ -206,7 +206,7 @@ void ScoreController::SaveInterimSession() {
         return;
     if (auto counted = RuntimeAppContext::Instance().CurrentGameAchieves)
         ProcessPackSaveAchieve(*counted);
-    WriteSession();
+    SaveStatisticsAndScore();
 }
 
 void ScoreController::SaveSession() {
@@ -214,10 +214,10 @@ void ScoreController::SaveSession() {
         return;
     SaveCharts();
     RuntimeAppContext::Instance().CurrentStatistic = statisticSession;
-    WriteSession();
+    SaveStatisticsAndScore();
 }
 
-void ScoreController::WriteSession() {
+void ScoreController::SaveStatisticsAndScore() {
     statisticSession->timeSessionEnd = engine::DateTime::LocalNow().Ticks();
     services.store.WriteStatisticItem(*statisticSession);
     SaveScore();
@@ -300,7 +300,7 @@ double ScoreController::UserPoints(const records::ScoreSession& session) const {
         auto points = [&](double progress) {
             return CalcPoints(progress, desc->progressMax, desc->points, desc->maxCount);
         };
-        double before = TopProgress(desc->id);
+        double before = HighestStoredProgress(desc->id);
         sum += points(achieve.progress) - (before > 0 ? points(before) : 0);
     }
     return std::max(sum, 0.0);

@@ -49,12 +49,12 @@ private:
     void ProcessAchieve();
     void ProcessMethodAchieve(const records::AchieveDesc& desc);
     void ProcessGameAchieve(const records::AchieveDesc& desc, const records::AchieveState& state);
-    void WriteSession();
+    void SaveStatisticsAndScore();
     void SaveScore();
     void SaveCharts();
     double UserPoints(const records::ScoreSession& session) const;
     const records::AchieveDesc* FindDesc(int64_t id, records::AchieveType type) const;
-    double TopProgress(int64_t achieveId) const;
+    double HighestStoredProgress(int64_t achieveId) const;
     double ProgressBeforeSession(const records::AchieveDesc& desc) const;
 
     SessionServices services;

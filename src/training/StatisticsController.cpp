@@ -2,7 +2,7 @@
 
 namespace training {
 
-bool StatisticsController::IsLongEnough() const {
+bool StatisticsController::IsLongEnoughToStore() const {
     return double(buffer.getStatisticData().timeSession) > MIN_GAME_TIME_SEK * 1000;
 }
 
@@ -10,7 +10,7 @@ engine::Routine StatisticsController::Process() {
     double nextInterimSave = 0;
     while (true) {
         co_await engine::Seconds(FREQUENCY_SAVE_TIME_SEK);
-        if (!IsLongEnough())
+        if (!IsLongEnoughToStore())
             continue;
         SaveStatistics();
         const double time = buffer.getFrameSessionData().TimeGame();
@@ -22,7 +22,7 @@ engine::Routine StatisticsController::Process() {
 }
 
 void StatisticsController::SaveStatistics() {
-    if (IsLongEnough())
+    if (IsLongEnoughToStore())
         statisticsPackChanged.Raise(buffer.getStatisticData());
 }
 

@@ -158,7 +158,7 @@ TEST_F(EegCalibrationTest, CalibrationFindsTheAlphaRhythmThatTheValueMeasures) {
     provider.dataReceived.Add(
         engine::Callback<const std::vector<double>&>([&](auto& pack) { values.push_back(pack.back()); }));
     provider.Init(records::MethodType::EEG_NEURO_ALPHA,
-                  SignalMathConfigurator().GetNeuro(250, false, 0, calibration.ResultData(), config));
+                  SignalMathConfigurator().GetAvenor(250, false, 0, calibration.ResultData(), config));
     auto play = [&](double seconds, double alpha) {
         for (int i = 0; i < int(seconds * 25); ++i) {
             provider.ProcessData({Sine(10, alpha * 1e-6, 10, time), {}, {}, {}});

@@ -130,7 +130,7 @@ TEST_F(ScoreTest, SessionIsStoredOnlyIfAllowedAndLongerThan30Seconds) {
             EXPECT_EQ(services.statistics[0].timeSessionStart, start);
         }
         EXPECT_EQ(services.statistics.size(), stored) << seconds << allowed;
-        EXPECT_EQ(provider->IsLongEnough(), seconds > 30) << "screens warn users who leave too early";
+        EXPECT_EQ(provider->IsLongEnoughToStore(), seconds > 30) << "screens warn users who leave too early";
         EXPECT_EQ(services.savedScores.size(), stored);
     }
     auto& statistic = services.statistics[0];

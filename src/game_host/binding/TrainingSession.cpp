@@ -65,7 +65,7 @@ bool TrainingSession::GameIsPlayed() const {
 }
 
 bool TrainingSession::IsLongEnough() const {
-    return Manager().Data().IsLongEnough();
+    return Manager().Data().IsLongEnoughToStore();
 }
 
 int TrainingSession::GameTimeoutMin() const {
