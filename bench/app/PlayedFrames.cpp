@@ -131,7 +131,7 @@ Costs PlayIdle(const std::vector<std::string>& lines) {
     pilot.Run("wait 3");
     auto& clock = engine::Clock::Get();
     auto& display = *engine::Display::Get();
-    display.SetDrawing(true);
+    display.SetDrawingEnabled(true);
     constexpr double seconds = 10;
     const double end = clock.Seconds() + seconds;
     const std::clock_t start = std::clock();

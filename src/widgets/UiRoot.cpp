@@ -62,7 +62,7 @@ engine::Object* UiRoot::HitTest(glm::vec3 worldPoint) {
 
 void UiRoot::DrawFrame() {
     Layout();
-    if (auto* display = engine::Display::Get(); display && display->IsDrawing())
+    if (auto* display = engine::Display::Get(); display && display->IsDrawingEnabled())
         Draw(display->GetCanvas());
 }
 

@@ -63,7 +63,7 @@ void PlayedGame::SetUp() {
     GameLoadUtil::GameProvider = std::make_shared<Holder>();
     frameTime = 1.0 / 30;
     display = std::make_unique<engine::Display>(glm::ivec2(1920, 1080), "Game");
-    display->SetDrawing(false); // drawing is only needed for screenshots
+    display->SetDrawingEnabled(false); // drawing is only needed for screenshots
 }
 
 void PlayedGame::TearDown() {
@@ -103,11 +103,11 @@ void PlayedGame::Seconds(double seconds) {
 }
 
 void PlayedGame::TakeScreenshot(const std::string& name) {
-    display->SetDrawing(true);
+    display->SetDrawingEnabled(true);
     Frames(1);
     engine::WriteFile(BUILD_FOLDER "/pictures/" + name + ".png", display->Read().EncodePng());
     display->Present();
-    display->SetDrawing(false);
+    display->SetDrawingEnabled(false);
 }
 
 } // namespace game_host

@@ -81,10 +81,10 @@ TEST_F(GalleryTest, ShowsAllWidgetsInBothLanguages) {
         }
         auto* language = engine::World::Get().FindObject("gallery/header/bar/language");
         Tap(glm::vec2(language->transform.Position()));
-        display->SetDrawing(false);
+        display->SetDrawingEnabled(false);
         for (int i = 0; i < 30; ++i)
             Frame();
-        display->SetDrawing(true);
+        display->SetDrawingEnabled(true);
         Frame();
     }
     for (auto* label : engine::World::Get().FindAll<Label>()) {

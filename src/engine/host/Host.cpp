@@ -104,7 +104,7 @@ void Host::ChooseWhetherToDraw() {
     constexpr int64_t minDrawInterval = Clock::second / 30;
     int64_t now = int64_t(SDL_GetTicks64()) * 1'000'000;
     bool due = Clock::Get().Speed() == 1 || now - lastDrawn >= minDrawInterval;
-    display.SetDrawing(display.HasWindow() && due);
+    display.SetDrawingEnabled(display.HasWindow() && due);
     if (due)
         lastDrawn = now;
 }
@@ -121,7 +121,7 @@ void Host::UpdateResolution() {
 }
 
 Picture Host::TakeScreenshot() {
-    display.SetDrawing(true);
+    display.SetDrawingEnabled(true);
     display.RequestFullRedraw();
     World::Get().Draw();
     return display.Read();

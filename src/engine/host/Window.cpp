@@ -150,7 +150,7 @@ glm::vec2 Window::ProcessPointerPosition(glm::vec2 inWindow) const {
 /// Raises the window. Also flashes it, because not every desktop lets a window raise itself.
 void Window::RaiseWindow() {
     SDL_Window* window = display.Window();
-    if (!IsWindowUsable(window))
+    if (!IsDisplayServerAvailable(window))
         return;
     if (IsMinimised())
         SDL_RestoreWindow(window);

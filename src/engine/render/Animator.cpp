@@ -8,7 +8,7 @@ namespace engine {
 void Animator::OnEnabled() {
     RenderRegistry::Get().animated.Add(*this);
     triggers.clear();
-    FindParts();
+    CollectAnimatedObjects();
     current = 0;
     time = BeforeStart;
     elapsedFadeTime = fade;
@@ -23,10 +23,10 @@ void Animator::OnDisabled() {
 
 /// Finds the objects that the tracks animate, and stores their current poses as rest poses. Does this only once for
 /// each state, because the animation changes the poses afterwards.
-void Animator::FindParts() {
-    while (trackParts.size() < state.size()) {
-        auto& tracks = state[trackParts.size()].track;
-        auto& indices = trackParts.emplace_back();
+void Animator::CollectAnimatedObjects() {
+    while (trackPartIndices.size() < state.size()) {
+        auto& tracks = state[trackPartIndices.size()].track;
+        auto& indices = trackPartIndices.emplace_back();
         for (auto& track : tracks) {
             auto known = std::ranges::find(parts, track.part, &Part::path);
             indices.push_back(size_t(known - parts.begin()));
@@ -65,7 +65,7 @@ void Animator::Play(std::string stateName) {
 void Animator::Enter(size_t index) {
     if (index >= state.size())
         return;
-    FindParts();
+    CollectAnimatedObjects();
     std::string left = CurrentState();
     for (auto& part : parts)
         part.before = part.offset;
@@ -165,7 +165,7 @@ void Animator::ApplyPose() {
         part.offset = {};
     for (size_t i = 0; i < state[current].track.size(); ++i) {
         auto& track = state[current].track[i];
-        auto& offset = parts[trackParts[current][i]].offset;
+        auto& offset = parts[trackPartIndices[current][i]].offset;
         float value = track.keys.At(time);
         int which = int(track.value);
         if (track.value == AnimatedValue::Scale)

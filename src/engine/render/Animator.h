@@ -107,7 +107,7 @@ private:
         Pose before; ///< value of `offset` when the current state was entered; blending starts from it
     };
 
-    void FindParts();
+    void CollectAnimatedObjects();
     /// Returns the index of the state with this name. If there is none, logs an error and returns the number of states.
     size_t Find(std::string_view stateName) const;
     void Enter(size_t index);
@@ -119,7 +119,7 @@ private:
 
     std::vector<Part> parts;
     /// For each state and each of its tracks: the index of the animated object in `parts`.
-    std::vector<std::vector<size_t>> trackParts;
+    std::vector<std::vector<size_t>> trackPartIndices;
     std::vector<std::string> triggers;
     std::vector<std::pair<std::string, bool>> parameters;
     size_t current = 0;

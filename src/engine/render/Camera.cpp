@@ -23,12 +23,12 @@ void Camera::OnDisabled() {
     RenderRegistry::Get().cameras.Remove(*this);
 }
 
-glm::ivec2 Camera::PixelSize() const {
+glm::ivec2 Camera::SizeInPixels() const {
     return target ? glm::ivec2(target->Width(), target->Height()) : RenderRegistry::Get().ScreenSize();
 }
 
 float Camera::Aspect() const {
-    glm::vec2 size = PixelSize();
+    glm::vec2 size = SizeInPixels();
     return aspect > 0 ? aspect : size.x / size.y;
 }
 
@@ -72,11 +72,11 @@ glm::vec3 Camera::ViewportToWorld(glm::vec3 point) const {
 }
 
 glm::vec3 Camera::WorldToScreen(glm::vec3 point) const {
-    return WorldToViewport(point) * glm::vec3(PixelSize(), 1);
+    return WorldToViewport(point) * glm::vec3(SizeInPixels(), 1);
 }
 
 glm::vec3 Camera::ScreenToWorld(glm::vec3 point) const {
-    return ViewportToWorld(point / glm::vec3(PixelSize(), 1));
+    return ViewportToWorld(point / glm::vec3(SizeInPixels(), 1));
 }
 
 Camera::Ray Camera::ScreenRay(glm::vec2 point) const {

@@ -33,7 +33,7 @@ public:
     /// Returns the first enabled camera that draws to the screen, or null.
     static Camera* Main();
 
-    glm::ivec2 PixelSize() const; ///< size of the render target, or of the screen if there is none
+    glm::ivec2 SizeInPixels() const; ///< size of the render target, or of the screen if there is none
     float Aspect() const;
     void ResetAspect() { aspect = 0; }
     CameraView View() const;

@@ -98,7 +98,7 @@ void QuitOnDisplayServerExit(SDL_Window* window) {
     XSetIOErrorExitHandler(x11->display, close, nullptr);
 }
 
-bool IsWindowUsable(SDL_Window* window) {
+bool IsDisplayServerAvailable(SDL_Window* window) {
     const auto x11 = GetX11Window(window);
     pollfd server{x11 ? ConnectionNumber(x11->display) : -1, POLLRDHUP, 0};
     const bool hasServerEnded = poll(&server, 1, 0) > 0;

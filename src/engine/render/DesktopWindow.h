@@ -32,7 +32,7 @@ bool RequestWindowArea(SDL_Window* window, const PixelArea& area);
 void QuitOnDisplayServerExit(SDL_Window* window);
 /// Returns false if the X server has exited or, on Wayland, no monitor is connected. SDL would then crash or hang when
 /// the window is drawn, resized, raised or closed. Many monitors count as disconnected while they are switched off.
-bool IsWindowUsable(SDL_Window* window);
+bool IsDisplayServerAvailable(SDL_Window* window);
 
 /// Returns true if an X11 or Wayland desktop is available to this process.
 bool HasDesktop();

@@ -10,7 +10,7 @@ namespace engine {
 static constexpr float Far = std::numeric_limits<float>::max();
 static constexpr Rect EmptyRect{glm::vec2(Far), glm::vec2(-Far)};
 
-static PixelArea PixelsOf(const Rect& rect, const Rect& view, glm::ivec2 pixels) {
+static PixelArea ToPixelArea(const Rect& rect, const Rect& view, glm::ivec2 pixels) {
     if (rect.min.x > rect.max.x || rect.min.y > rect.max.y)
         return {};
     const glm::vec2 scale = glm::vec2(pixels) / view.Size(), max(pixels);
@@ -35,12 +35,12 @@ PixelArea DirtyRegion::CalculateDirtyArea(const DrawLists& drawLists, glm::ivec2
             if (HasChanged(batch.texture))
                 for (size_t corner = 0; corner + 4 <= batch.vertices.size(); corner += 4)
                     Add({&batch, &batch.vertices[corner]});
-        area = area.Union(PixelsOf(changed, view, pixels));
+        area = area.Union(ToPixelArea(changed, view, pixels));
     }
     return area;
 }
 
-void DirtyRegion::Remember(const DrawLists& drawLists) {
+void DirtyRegion::StoreDrawLists(const DrawLists& drawLists) {
     drawn = drawLists;
     textures.clear();
     for (auto& drawList : drawn)
@@ -70,9 +70,9 @@ bool DirtyRegion::Quad::operator==(const Quad& other) const {
 /// and the end of both lists. If the lists have the same length, also skips other quads that are equal at the same
 /// index.
 void DirtyRegion::AddDifferences(const DrawList& before, const DrawList& after) {
-    CollectQuads(before, former);
-    CollectQuads(after, latter);
-    std::span<const Quad> a(former), b(latter);
+    CollectQuads(before, previousQuads);
+    CollectQuads(after, currentQuads);
+    std::span<const Quad> a(previousQuads), b(currentQuads);
     while (!a.empty() && !b.empty() && a.front() == b.front()) {
         a = a.subspan(1);
         b = b.subspan(1);

@@ -14,7 +14,7 @@ public:
     /// same object as in the last drawn frame, only checks whether its textures have changed.
     PixelArea CalculateDirtyArea(const DrawLists& drawLists, glm::ivec2 pixels);
     /// Stores the draw lists of a frame for the next CalculateDirtyArea(). Call this after drawing them.
-    void Remember(const DrawLists& drawLists);
+    void StoreDrawLists(const DrawLists& drawLists);
 
 private:
     struct Quad {
@@ -32,7 +32,7 @@ private:
     DrawLists drawn; ///< draw lists of the last drawn frame
     /// The textures that the last drawn frame used, each with its Texture::Version() at that time.
     std::vector<std::pair<Texture*, unsigned>> textures;
-    Quads former, latter;
+    Quads previousQuads, currentQuads;
     Rect changed; ///< changed area of the current draw list, in canvas units
 };
 

@@ -18,14 +18,14 @@ namespace engine {
 static Display* current = nullptr;
 static constexpr int MultisampleCount = 4;
 
-static bool IsSoftware() {
+static bool IsSoftwareRendering() {
     const std::string name = Display::GpuName();
     return name.find("llvmpipe") != std::string::npos || name.find("softpipe") != std::string::npos;
 }
 
 struct Display::GpuData {
     GpuTextures textures;
-    SceneDrawer scenes{textures, !IsSoftware()};
+    SceneDrawer scenes{textures, !IsSoftwareRendering()};
     QuadCanvas quads{textures};
     // These buffers only exist while IsMultisampled() returns true.
     GpuObject multisampleFramebuffer, multisampleColor, multisampleDepth;
@@ -40,9 +40,9 @@ Display::Display(glm::ivec2 resolution, const std::string& title) : resolution(r
         throw std::logic_error("a display already exists");
     OpenWindow(title);
     Gpu::SetReady(true);
-    sampleCount = IsSoftware() ? 1 : MultisampleCount;
+    sampleCount = IsSoftwareRendering() ? 1 : MultisampleCount;
     gpuData = std::make_unique<GpuData>();
-    MakeScreen();
+    MakeScreenTextures();
     current = this;
     RenderRegistry::Get().SetScreenSize(resolution);
     RenderRegistry::Get().drawCamera = {this, &Display::DrawCamera};
@@ -56,7 +56,7 @@ Display::~Display() {
     screen.reset();
     Gpu::SetReady(false);
     current = nullptr;
-    if (!IsWindowUsable(window))
+    if (!IsDisplayServerAvailable(window))
         return; // without a monitor or an X server, the SDL functions below would crash
     SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(window);
@@ -65,7 +65,7 @@ Display::~Display() {
 
 /// Starts SDL's video system. Uses EGL if the desktop has 8 bits per colour channel. On other desktops, uses GLX if it
 /// is available, because EGL would show wrong colours there.
-static bool StartVideo() {
+static bool InitializeSdlVideo() {
     const auto start = [](const char* egl) {
         SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, egl);
         return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
@@ -86,7 +86,7 @@ static bool StartVideo() {
 }
 
 static SDL_Window* TryOpenWindow(const std::string& title, glm::ivec2 phone, void*& context) {
-    if (!StartVideo())
+    if (!InitializeSdlVideo())
         return nullptr;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -119,7 +119,7 @@ static SDL_Window* TryOpenWindowWithFallback(const std::string& title, glm::ivec
 }
 
 /// Returns true if SDL has just failed to start because no monitor is switched on. This happens only on Wayland.
-static bool IsMonitorMissing() {
+static bool IsNoMonitorError() {
     return SDL_GetError() == std::string_view("The video driver did not add any displays");
 }
 
@@ -142,11 +142,11 @@ void Display::OpenWindow(const std::string& title) {
     if (!HasDesktop())
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     window = TryOpenWindowWithFallback(title, resolution, context);
-    if (!window && IsMonitorMissing()) {
+    if (!window && IsNoMonitorError()) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "wayland"); // otherwise, SDL would draw offscreen after a logout
         WaitForMonitor([&] {
             window = TryOpenWindowWithFallback(title, resolution, context);
-            return window || !IsMonitorMissing();
+            return window || !IsNoMonitorError();
         });
         if (!window)
             throw std::runtime_error("no monitor was switched on");
@@ -169,7 +169,7 @@ void Display::OpenWindow(const std::string& title) {
             monitors = GetMonitors(window);
             return !monitors.empty();
         });
-    if (!IsWindowUsable(window))
+    if (!IsDisplayServerAvailable(window))
         throw std::runtime_error("the display server ended while the application waited for a monitor");
     if (monitors.empty())
         return; // the main loop handles the request to quit
@@ -179,7 +179,7 @@ void Display::OpenWindow(const std::string& title) {
 
 void Display::ResizeWindow() {
     requestedSize = resolution;
-    if (monitors.empty() || !IsWindowUsable(window))
+    if (monitors.empty() || !IsDisplayServerAvailable(window))
         return; // RefitWindow() will resize the window when a monitor is on
     // At the start, the window appears on the primary monitor.
     const bool isShown = SDL_GetWindowFlags(window) & SDL_WINDOW_SHOWN;
@@ -220,7 +220,7 @@ void Display::RefitWindow() {
         return;
     nextMonitorCheck = now + pollInterval;
     const auto before =
-        std::exchange(monitors, IsWindowUsable(window) ? GetMonitors(window) : std::vector<PixelArea>());
+        std::exchange(monitors, IsDisplayServerAvailable(window) ? GetMonitors(window) : std::vector<PixelArea>());
     const bool wereChanging = std::exchange(areMonitorsChanging, monitors != before);
     if (areMonitorsChanging || monitors.empty())
         return; // wait, because the window manager may move the window itself
@@ -236,7 +236,7 @@ void Display::RefitWindow() {
 }
 
 /// Replaces a lost GPU context. All GPU data becomes invalid, and is uploaded again when it is next used.
-void Display::MakeContext() {
+void Display::ReplaceLostContext() {
     auto* made = SDL_GL_CreateContext(window);
     if (!made)
         return;
@@ -252,7 +252,7 @@ void Display::SetResolution(glm::ivec2 pixels) {
         return;
     resolution = pixels;
     RenderRegistry::Get().SetScreenSize(pixels);
-    MakeScreen();
+    MakeScreenTextures();
     if (hasWindow)
         ResizeWindow();
 }
@@ -261,7 +261,7 @@ void Display::SetVsync(bool on) {
     SDL_GL_SetSwapInterval(on);
 }
 
-void Display::MakeScreen() {
+void Display::MakeScreenTextures() {
     screen = std::make_shared<Texture>(resolution.x, resolution.y, Texture::Format::Target);
     // Size of the UI's texture in stereo, as a percentage of the screen's size. 60 is enough, because each eye sees the
     // UI in only half of the screen.
@@ -275,7 +275,7 @@ void Display::MakeScreen() {
 
 void Display::SetStereo(float apart) {
     eyeDistance = apart;
-    MakeScreen();
+    MakeScreenTextures();
 }
 
 void Display::SetMultisampling(bool on) {
@@ -292,9 +292,9 @@ void Display::MakeMultisampleBuffers() {
         *buffer = GpuObject();
     if (sampleCount == 1)
         return;
-    gpu.multisampleFramebuffer = GpuObject(GpuKind::Framebuffer);
-    gpu.multisampleColor = GpuObject(GpuKind::Renderbuffer);
-    gpu.multisampleDepth = GpuObject(GpuKind::Renderbuffer);
+    gpu.multisampleFramebuffer = GpuObject(GpuObjectKind::Framebuffer);
+    gpu.multisampleColor = GpuObject(GpuObjectKind::Renderbuffer);
+    gpu.multisampleDepth = GpuObject(GpuObjectKind::Renderbuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, gpu.multisampleFramebuffer);
     auto attach = [&](GLuint buffer, GLenum format, GLenum attachment) {
         glBindRenderbuffer(GL_RENDERBUFFER, buffer);
@@ -310,10 +310,10 @@ void Display::RenderFrame() {
     pendingDrawLists.clear();
     // The frame rate drops while the screen doesn't change. Changes aren't detected while drawing is off, so keep the
     // full frame rate.
-    if (!drawing || !IsWindowUsable(window))
+    if (!isDrawingEnabled || !IsDisplayServerAvailable(window))
         return Clock::Get().KeepFullFrameRate();
     if (isContextLost)
-        MakeContext();
+        ReplaceLostContext();
     SortCameras();
     const PixelArea area = overlayTexture ? UpdateOverlay() : CalculateDirtyArea();
     if (area.IsEmpty())
@@ -322,8 +322,8 @@ void Display::RenderFrame() {
     if (!overlayTexture)
         DrawUi(resolution, area);
     Resolve(area);
-    dirtyRegion.Remember(drawLists);
-    lastDrawn = Clock::Get().Time();
+    dirtyRegion.StoreDrawLists(drawLists);
+    lastDrawTime = Clock::Get().Time();
     Clock::Get().KeepFullFrameRate();
     needsFullRedraw = false;
     needsPresent = true;
@@ -352,7 +352,7 @@ PixelArea Display::CalculateDirtyArea() {
     constexpr double minRedrawInterval = 0.025; // seconds; at 60 Hz, more than one frame and less than two
     const bool canWait =
         std::ranges::any_of(sortedCameras, &Camera::allowsHalfFrameRate) && changed.Count() < all.Count() / 4;
-    return canWait && Clock::Get().Time() - lastDrawn < minRedrawInterval ? PixelArea() : all;
+    return canWait && Clock::Get().Time() - lastDrawTime < minRedrawInterval ? PixelArea() : all;
 }
 
 /// Redraws the changed part of the UI in `overlayTexture`. Replaces CalculateDirtyArea() while stereo is on: returns
@@ -362,17 +362,17 @@ PixelArea Display::UpdateOverlay() {
     const glm::ivec2 size = overlayTexture->Size();
     const PixelArea changedUi =
         needsFullRedraw ? PixelArea{{0, 0}, size} : dirtyRegion.CalculateDirtyArea(drawLists, size);
-    const bool haveCamerasMoved = UpdateLastViews();
+    const bool haveCamerasMoved = DetectCameraMovement();
     if (changedUi.IsEmpty())
         return haveCamerasMoved ? PixelArea{{0, 0}, resolution} : PixelArea();
-    GpuTextures::BindTarget(*overlayTexture);
+    GpuTextures::BindRenderTarget(*overlayTexture);
     Fill(changedUi, BackgroundColor());
     DrawUi(size, changedUi);
     return {{0, 0}, resolution};
 }
 
 /// Returns true if a camera has moved.
-bool Display::UpdateLastViews() {
+bool Display::DetectCameraMovement() {
     bool moved = lastViews.size() != sortedCameras.size();
     lastViews.resize(sortedCameras.size());
     for (size_t i = 0; i < sortedCameras.size(); ++i) {
@@ -417,13 +417,13 @@ void Display::Fill(const PixelArea& area, Color color) {
 }
 
 void Display::DrawCamera(Camera& camera) {
-    if (!drawing)
+    if (!isDrawingEnabled)
         return;
     if (camera.target)
-        GpuTextures::BindTarget(*camera.target);
+        GpuTextures::BindRenderTarget(*camera.target);
     else
         BindScreen();
-    const glm::ivec2 size = camera.PixelSize();
+    const glm::ivec2 size = camera.SizeInPixels();
     const bool keepPicture = !camera.target && camera.background.a <= 0;
     if (camera.target || !overlayTexture) {
         gpuData->scenes.Draw(camera, keepPicture, {{0, 0}, size});
@@ -463,7 +463,7 @@ Rect Display::ScreenRectInWindow(glm::vec2 windowSize) const {
 }
 
 void Display::Present() {
-    if (!needsPresent || !IsWindowUsable(window))
+    if (!needsPresent || !IsDisplayServerAvailable(window))
         return; // keeps the frame until there is a monitor again
     needsPresent = false;
     if (!hasWindow)
@@ -481,7 +481,7 @@ void Display::Present() {
     // in the meantime. This is only necessary with software rendering, which is slow and by default not multisampled.
     if (!IsMultisampled())
         glFinish();
-    if (IsWindowUsable(window)) // the X server may have exited since the check above
+    if (IsDisplayServerAvailable(window)) // the X server may have exited since the check above
         SDL_GL_SwapWindow(window);
 }
 

@@ -34,8 +34,8 @@ public:
     void SetResolution(glm::ivec2 pixels); ///< also resizes the window; call it when the simulated phone rotates
     /// Turns drawing on or off. While the clock runs faster than real time, turn drawing off for most frames to save
     /// time. Renderer::IsSeen() works even if drawing is off.
-    void SetDrawing(bool on) { drawing = on; }
-    bool IsDrawing() const { return drawing; }
+    void SetDrawingEnabled(bool on) { isDrawingEnabled = on; }
+    bool IsDrawingEnabled() const { return isDrawingEnabled; }
     void SetVsync(bool on);
     /// Multisampling is on by default, except with software rendering.
     void SetMultisampling(bool on);
@@ -74,16 +74,16 @@ private:
     void OpenWindow(const std::string& title);
     void ResizeWindow();
     void MatchPhoneOrientation();
-    void MakeScreen();
+    void MakeScreenTextures();
     void MakeMultisampleBuffers();
-    void MakeContext();
+    void ReplaceLostContext();
     Rect ScreenRectInWindow(glm::vec2 windowSize) const;
     void Draw(std::shared_ptr<const DrawList> drawList) override { pendingDrawLists.push_back(std::move(drawList)); }
     void RenderFrame();
     void SortCameras();
     PixelArea CalculateDirtyArea();
     PixelArea UpdateOverlay();
-    bool UpdateLastViews();
+    bool DetectCameraMovement();
     static void Fill(const PixelArea& area, Color color);
     Color BackgroundColor() const;
     void DrawCameras(const PixelArea& area);
@@ -100,11 +100,11 @@ private:
     std::vector<PixelArea> monitors; ///< areas of all monitors at the last check; empty if none was on
     bool areMonitorsChanging = false; ///< true if the last two checks found different monitors
     uint64_t nextMonitorCheck = 0; ///< in milliseconds, by SDL_GetTicks64()
-    bool drawing = true;
+    bool isDrawingEnabled = true;
     bool needsFullRedraw = true;
     bool needsPresent = false;
     bool isContextLost = false; ///< true if the GPU context and its data may have been lost
-    double lastDrawn = 0; ///< Clock::Time() of the last drawn frame, in seconds
+    double lastDrawTime = 0; ///< Clock::Time() of the last drawn frame, in seconds
     int sampleCount = 1;
     std::shared_ptr<Texture> screen;
     std::unique_ptr<GpuData> gpuData;

@@ -69,27 +69,27 @@ GLuint Gpu::CompileCompute(const std::string& source) {
     return Link({CompileStage(GL_COMPUTE_SHADER, source)});
 }
 
-GpuObject::GpuObject(GpuKind kind) : kind(kind), contextVersion(Gpu::ContextVersion()) {
+GpuObject::GpuObject(GpuObjectKind kind) : kind(kind), contextVersion(Gpu::ContextVersion()) {
     switch (kind) {
-    case GpuKind::Buffer:
+    case GpuObjectKind::Buffer:
         glGenBuffers(1, &id);
         break;
-    case GpuKind::Texture:
+    case GpuObjectKind::Texture:
         glGenTextures(1, &id);
         break;
-    case GpuKind::Framebuffer:
+    case GpuObjectKind::Framebuffer:
         glGenFramebuffers(1, &id);
         break;
-    case GpuKind::Renderbuffer:
+    case GpuObjectKind::Renderbuffer:
         glGenRenderbuffers(1, &id);
         break;
-    case GpuKind::VertexArray:
+    case GpuObjectKind::VertexArray:
         glGenVertexArrays(1, &id);
         break;
-    case GpuKind::Sampler:
+    case GpuObjectKind::Sampler:
         glGenSamplers(1, &id);
         break;
-    case GpuKind::Program:
+    case GpuObjectKind::Program:
         break;
     }
 }
@@ -98,25 +98,25 @@ GpuObject::~GpuObject() {
     if (!IsAlive())
         return;
     switch (kind) {
-    case GpuKind::Buffer:
+    case GpuObjectKind::Buffer:
         glDeleteBuffers(1, &id);
         break;
-    case GpuKind::Texture:
+    case GpuObjectKind::Texture:
         glDeleteTextures(1, &id);
         break;
-    case GpuKind::Framebuffer:
+    case GpuObjectKind::Framebuffer:
         glDeleteFramebuffers(1, &id);
         break;
-    case GpuKind::Renderbuffer:
+    case GpuObjectKind::Renderbuffer:
         glDeleteRenderbuffers(1, &id);
         break;
-    case GpuKind::VertexArray:
+    case GpuObjectKind::VertexArray:
         glDeleteVertexArrays(1, &id);
         break;
-    case GpuKind::Sampler:
+    case GpuObjectKind::Sampler:
         glDeleteSamplers(1, &id);
         break;
-    case GpuKind::Program:
+    case GpuObjectKind::Program:
         glDeleteProgram(id);
         break;
     }

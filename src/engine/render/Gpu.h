@@ -20,14 +20,14 @@ GLuint CompileCompute(const std::string& source);
 
 } // namespace Gpu
 
-enum class GpuKind { Buffer, Texture, Framebuffer, Renderbuffer, VertexArray, Program, Sampler };
+enum class GpuObjectKind { Buffer, Texture, Framebuffer, Renderbuffer, VertexArray, Program, Sampler };
 
 /// Owns one OpenGL object.
 class GpuObject {
 public:
     GpuObject() = default;
-    explicit GpuObject(GpuKind kind); ///< creates an object of any kind except Program
-    GpuObject(GpuKind kind, GLuint id) : kind(kind), id(id), contextVersion(Gpu::ContextVersion()) {}
+    explicit GpuObject(GpuObjectKind kind); ///< creates an object of any kind except Program
+    GpuObject(GpuObjectKind kind, GLuint id) : kind(kind), id(id), contextVersion(Gpu::ContextVersion()) {}
     GpuObject(GpuObject&& other) noexcept
         : kind(other.kind), id(std::exchange(other.id, 0)), contextVersion(other.contextVersion) {}
     GpuObject& operator=(GpuObject&& other) noexcept {
@@ -43,7 +43,7 @@ public:
     operator GLuint() const { return id; }
 
 private:
-    GpuKind kind = GpuKind::Buffer;
+    GpuObjectKind kind = GpuObjectKind::Buffer;
     GLuint id = 0;
     unsigned contextVersion = 0;
 };

@@ -6,7 +6,7 @@
 namespace engine {
 
 struct GpuBuffer::GpuData {
-    GpuObject buffer{GpuKind::Buffer};
+    GpuObject buffer{GpuObjectKind::Buffer};
 };
 
 } // namespace engine

@@ -6,9 +6,9 @@
 namespace engine {
 
 struct Mesh::GpuData {
-    GpuObject layout{GpuKind::VertexArray};
-    GpuObject vertices{GpuKind::Buffer};
-    GpuObject triangles{GpuKind::Buffer};
+    GpuObject layout{GpuObjectKind::VertexArray};
+    GpuObject vertices{GpuObjectKind::Buffer};
+    GpuObject triangles{GpuObjectKind::Buffer};
 };
 
 /// Uploads meshes to the GPU when they are first used.

@@ -5,7 +5,7 @@ namespace engine {
 GpuTextures::GpuTextures() {
     for (int filter = 0; filter < 3; ++filter)
         for (int wrap = 0; wrap < 2; ++wrap) {
-            auto& sampler = samplers[filter][wrap] = GpuObject(GpuKind::Sampler);
+            auto& sampler = samplers[filter][wrap] = GpuObject(GpuObjectKind::Sampler);
             GLint edge = wrap ? GL_REPEAT : GL_CLAMP_TO_EDGE;
             GLint larger = filter ? GL_LINEAR : GL_NEAREST;
             glSamplerParameteri(sampler, GL_TEXTURE_WRAP_S, edge);
@@ -29,7 +29,7 @@ void GpuTextures::Bind(int unit, Texture* texture, Texture::Wrap wrap) {
 
 void GpuTextures::Prepare(Texture& texture) {
     if (texture.format == Texture::Format::Target)
-        return PrepareTarget(texture);
+        return PrepareRenderTarget(texture);
     bool isColor = texture.format == Texture::Format::Color;
     GLenum format = isColor ? GL_RGBA : GL_RED;
     if (!texture.gpuData || !texture.gpuData->texture.IsAlive()) {
@@ -43,21 +43,22 @@ void GpuTextures::Prepare(Texture& texture) {
         GLint white[] = {GL_ONE, GL_ONE, GL_ONE, GL_RED};
         for (int channel = 0; channel < 4 && !isColor; ++channel)
             glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R + channel, white[channel]);
-        texture.changedFrom = 0;
-        texture.changedTo = texture.height;
+        texture.firstChangedRow = 0;
+        texture.changedRowsEnd = texture.height;
     }
-    if (texture.changedFrom >= texture.changedTo)
+    if (texture.firstChangedRow >= texture.changedRowsEnd)
         return;
     const auto pixels = texture.Pixels();
     glBindTexture(GL_TEXTURE_2D, texture.gpuData->texture);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     size_t rowBytes = pixels.size() / texture.height;
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture.changedFrom, texture.width, texture.changedTo - texture.changedFrom,
-                    format, GL_UNSIGNED_BYTE, pixels.data() + rowBytes * texture.changedFrom);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture.firstChangedRow, texture.width,
+                    texture.changedRowsEnd - texture.firstChangedRow, format, GL_UNSIGNED_BYTE,
+                    pixels.data() + rowBytes * texture.firstChangedRow);
     if (texture.gpuData->hasMipmaps)
         UploadMipmaps(texture, pixels);
-    texture.changedFrom = texture.height;
-    texture.changedTo = 0;
+    texture.firstChangedRow = texture.height;
+    texture.changedRowsEnd = 0;
     texture.TryFreePixels();
 }
 
@@ -87,12 +88,12 @@ void GpuTextures::UploadMipmaps(const Texture& texture, std::span<const uint8_t>
     }
 }
 
-void GpuTextures::PrepareTarget(Texture& texture) {
+void GpuTextures::PrepareRenderTarget(Texture& texture) {
     if (texture.gpuData && texture.gpuData->texture.IsAlive())
         return;
     auto& gpu = *(texture.gpuData = std::make_unique<Texture::GpuData>());
-    gpu.framebuffer = GpuObject(GpuKind::Framebuffer);
-    gpu.depth = GpuObject(GpuKind::Renderbuffer);
+    gpu.framebuffer = GpuObject(GpuObjectKind::Framebuffer);
+    gpu.depth = GpuObject(GpuObjectKind::Renderbuffer);
     glBindTexture(GL_TEXTURE_2D, gpu.texture);
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, texture.width, texture.height);
     glBindRenderbuffer(GL_RENDERBUFFER, gpu.depth);
@@ -108,11 +109,11 @@ void GpuTextures::PrepareTarget(Texture& texture) {
 }
 
 GLuint GpuTextures::Framebuffer(Texture& target) {
-    PrepareTarget(target);
+    PrepareRenderTarget(target);
     return target.gpuData->framebuffer;
 }
 
-void GpuTextures::BindTarget(Texture& target) {
+void GpuTextures::BindRenderTarget(Texture& target) {
     glBindFramebuffer(GL_FRAMEBUFFER, Framebuffer(target));
     ++target.version;
 }

@@ -6,7 +6,7 @@
 namespace engine {
 
 struct Texture::GpuData {
-    GpuObject texture{GpuKind::Texture};
+    GpuObject texture{GpuObjectKind::Texture};
     GpuObject framebuffer, depth; ///< only for Format::Target
     bool hasMipmaps = false;
 };
@@ -20,12 +20,12 @@ public:
     /// Wrap::Repeat.
     void Bind(int unit, Texture* texture, Texture::Wrap wrap = Texture::Wrap::Clamp);
     static GLuint Framebuffer(Texture& target);
-    static void BindTarget(Texture& target);
+    static void BindRenderTarget(Texture& target);
 
 private:
     static void Prepare(Texture& texture);
     static void UploadMipmaps(const Texture& texture, std::span<const uint8_t> pixels);
-    static void PrepareTarget(Texture& texture);
+    static void PrepareRenderTarget(Texture& texture);
 
     GpuObject samplers[3][2];
     std::shared_ptr<Texture> white = Texture::White();

@@ -26,7 +26,7 @@ bool IsShield(Material::Look look) {
 bool HasGrowth(Material::Look look) {
     return look == Material::Look::Vines;
 }
-bool IsSolid(Material::Look look) {
+bool IsOpaque(Material::Look look) {
     return look == Material::Look::Lit || look == Material::Look::Plain || look == Material::Look::Vines;
 }
 bool HasEmission(Material::Look look) {
@@ -42,8 +42,8 @@ const Property properties[] = {
     {"_BaseMap", nullptr, nullptr, &Material::texture},
     {"EmissionColor", nullptr, &Material::emissionColor, nullptr, HasEmission},
     {"EmissionMap", nullptr, nullptr, &Material::emissionTexture, HasEmission},
-    {"OutlineWeight", &Material::outlineWeight, nullptr, nullptr, IsSolid},
-    {"OutlineColor", nullptr, &Material::outlineColor, nullptr, IsSolid},
+    {"OutlineWeight", &Material::outlineWeight, nullptr, nullptr, IsOpaque},
+    {"OutlineColor", nullptr, &Material::outlineColor, nullptr, IsOpaque},
     {"Grow_", &Material::grow, nullptr, nullptr, HasGrowth},
     {"CutOff", &Material::cutOff},
     {"_RimColor", nullptr, &Material::rimColor, nullptr, IsShield},

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-static const char* const VertexText = R"(#version 310 es
+static const char* const VertexSource = R"(#version 310 es
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
@@ -20,7 +20,7 @@ void main() {
 }
 )";
 
-static const char* const FragmentText = R"(#version 310 es
+static const char* const FragmentSource = R"(#version 310 es
 precision highp float;
 in vec2 pictureUv;
 in vec4 tint;
@@ -32,7 +32,7 @@ void main() {
 )";
 
 QuadCanvas::QuadCanvas(GpuTextures& textures) : textures(textures) {
-    program = GpuObject(GpuKind::Program, Gpu::Compile(VertexText, FragmentText));
+    program = GpuObject(GpuObjectKind::Program, Gpu::Compile(VertexSource, FragmentSource));
     viewLocation = glGetUniformLocation(program, "view");
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
@@ -94,18 +94,18 @@ void QuadCanvas::Upload(const DrawList& drawList) {
     for (auto& batch : drawList.batches)
         vertices.insert(vertices.end(), batch.vertices.begin(),
                         batch.vertices.begin() + ptrdiff_t(batch.vertices.size() / 4 * 4));
-    ReserveQuads(vertices.size() / 4);
+    ReserveQuadIndices(vertices.size() / 4);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(QuadVertex)), vertices.data(), GL_STREAM_DRAW);
 }
 
-void QuadCanvas::ReserveQuads(size_t count) {
-    if (count <= indexedQuads)
+void QuadCanvas::ReserveQuadIndices(size_t count) {
+    if (count <= indexedQuadCount)
         return;
-    indexedQuads = std::max<size_t>(count, indexedQuads * 2);
+    indexedQuadCount = std::max<size_t>(count, indexedQuadCount * 2);
     std::vector<uint32_t> indices;
-    indices.reserve(indexedQuads * 6);
-    for (uint32_t first = 0; first < indexedQuads * 4; first += 4)
+    indices.reserve(indexedQuadCount * 6);
+    for (uint32_t first = 0; first < indexedQuadCount * 4; first += 4)
         for (int corner : {0, 1, 2, 0, 2, 3})
             indices.push_back(first + corner);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof(uint32_t)), indices.data(),

@@ -15,15 +15,15 @@ public:
 
 private:
     void Upload(const DrawList& drawList);
-    void ReserveQuads(size_t count);
+    void ReserveQuadIndices(size_t count);
 
     GpuTextures& textures;
     GpuObject program;
-    GpuObject layout{GpuKind::VertexArray};
-    GpuObject vertexBuffer{GpuKind::Buffer};
-    GpuObject indexBuffer{GpuKind::Buffer};
+    GpuObject layout{GpuObjectKind::VertexArray};
+    GpuObject vertexBuffer{GpuObjectKind::Buffer};
+    GpuObject indexBuffer{GpuObjectKind::Buffer};
     GLint viewLocation = 0;
-    size_t indexedQuads = 0;
+    size_t indexedQuadCount = 0;
     std::vector<QuadVertex> vertices;
 };
 

@@ -23,17 +23,18 @@ void RenderRegistry::Animate(float seconds) {
 }
 
 void RenderRegistry::UpdateVisibility() {
-    renderers.ForEach([](Renderer& renderer) { renderer.isSeen = false; });
+    renderers.ForEach([](Renderer& renderer) { renderer.isSeenSoFar = false; });
     cameras.ForEach([&](Camera& camera) {
         CameraView view = camera.View();
-        renderers.ForEach([&](Renderer& renderer) { renderer.isSeen = renderer.isSeen || view.Sees(renderer); });
+        renderers.ForEach(
+            [&](Renderer& renderer) { renderer.isSeenSoFar = renderer.isSeenSoFar || view.Sees(renderer); });
     });
     isAnythingSeen = false;
     renderers.ForEach([&](Renderer& renderer) {
-        isAnythingSeen |= renderer.isSeen;
-        if (renderer.wasSeen && !renderer.isSeen)
+        isAnythingSeen |= renderer.isSeenSoFar;
+        if (renderer.isSeen && !renderer.isSeenSoFar)
             newlyInvisible.emplace_back(&renderer);
-        renderer.wasSeen = renderer.isSeen;
+        renderer.isSeen = renderer.isSeenSoFar;
     });
     for (size_t i = 0; i < newlyInvisible.size(); ++i)
         if (Renderer* renderer = newlyInvisible[i])

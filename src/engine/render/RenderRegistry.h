@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/LiveList.h"
+#include "engine/render/IterationSafeList.h"
 #include "engine/scene/World.h"
 
 #include <vector>
@@ -28,10 +28,10 @@ public:
     glm::ivec2 ScreenSize() const { return screenSize; }
     void SetScreenSize(glm::ivec2 size) { screenSize = size; }
 
-    LiveList<Camera> cameras;
-    LiveList<Light> lights;
-    LiveList<Renderer> renderers;
-    LiveList<Animated> animated;
+    IterationSafeList<Camera> cameras;
+    IterationSafeList<Light> lights;
+    IterationSafeList<Renderer> renderers;
+    IterationSafeList<Animated> animated;
 
     /// Returns true if any camera sees a renderer. If this is false, only the UI can change between frames.
     bool IsAnythingSeen() const { return isAnythingSeen; }

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-Material& Renderer::OwnMaterial() {
+Material& Renderer::GetOrMakeOwnMaterial() {
     if (!ownMaterial || material != ownMaterial)
         material = ownMaterial = material ? std::make_shared<Material>(*material) : std::make_shared<Material>();
     return *ownMaterial;
@@ -21,7 +21,7 @@ void Renderer::OnEnabled() {
 
 void Renderer::OnDisabled() {
     RenderRegistry::Get().renderers.Remove(*this);
-    isSeen = wasSeen = false;
+    isSeenSoFar = isSeen = false;
 }
 
 void Renderer::NotifyInvisible() {

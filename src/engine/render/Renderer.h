@@ -19,10 +19,10 @@ public:
     int order = 0; ///< transparent renderers with a higher order are drawn later
 
     /// Returns this renderer's own copy of the material. The first call makes the copy.
-    Material& OwnMaterial();
+    Material& GetOrMakeOwnMaterial();
 
     virtual Bounds WorldBounds() const { return LocalBounds().Transformed(GetTransform().ToWorld()); }
-    bool IsSeen() const { return wasSeen; } ///< true if any camera saw the renderer in the last frame
+    bool IsSeen() const { return isSeen; } ///< true if any camera saw the renderer in the last frame
 
     virtual Bounds LocalBounds() const = 0;
     /// Returns the mesh to draw, or null if there is nothing to draw. A ProceduralRenderer also returns null, because
@@ -39,8 +39,8 @@ private:
     void NotifyInvisible();
 
     MaterialRef ownMaterial;
+    bool isSeenSoFar = false;
     bool isSeen = false;
-    bool wasSeen = false;
 
     BOOST_DESCRIBE_CLASS(Renderer, (Component), (material, color, texture, order), (), ())
 };

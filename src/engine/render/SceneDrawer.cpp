@@ -10,8 +10,8 @@ namespace engine {
 
 /// Height in pixels of the display for which Material::outlineWeight is specified. On other displays, outlines
 /// are scaled.
-static constexpr float OutlineHeight = 1920;
-static constexpr int ShadowUnit = 2; ///< texture unit of the shadow map
+static constexpr float OutlineReferenceHeight = 1920;
+static constexpr int ShadowTextureUnit = 2; ///< texture unit of the shadow map
 
 void SceneDrawer::Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float eyeOffset) {
     view = camera.View();
@@ -30,12 +30,12 @@ void SceneDrawer::Draw(const Camera& camera, bool keepPicture, const PixelArea& 
     UploadInstances();
     if (sun)
         DrawShadows();
-    BindView(view.toClip);
+    UploadViewUniforms(view.toClip);
     DrawItems();
 }
 
 void SceneDrawer::CollectLights(const Camera& camera) {
-    lighting = {};
+    viewUniforms = {};
     sun = nullptr;
     viewFeatures = 0;
     auto& lights = RenderRegistry::Get().lights;
@@ -44,9 +44,9 @@ void SceneDrawer::CollectLights(const Camera& camera) {
             sun = &light;
     });
     if (sun) {
-        shadows.Aim(*sun, camera, view);
-        lighting.toShadowMap = shadows.ToShadowMap();
-        lighting.shadow = {sun->shadows, 0.7f * shadows.PixelSize(), 0, 0};
+        shadows.FitToView(*sun, camera, view);
+        viewUniforms.toShadowMap = shadows.ToShadowMap();
+        viewUniforms.shadow = {sun->shadows, 0.7f * shadows.WorldUnitsPerPixel(), 0, 0};
         viewFeatures |= SceneShaders::Shadowed;
         AddLight(*sun); // first, because the shaders expect the sun at index 0
     }
@@ -56,33 +56,33 @@ void SceneDrawer::CollectLights(const Camera& camera) {
                 AddLight(light);
         });
     if (!Light::Ambient())
-        lighting.above = lighting.below = glm::vec4(0.25f);
+        viewUniforms.above = viewUniforms.below = glm::vec4(0.25f);
     if (camera.haze.a > 0)
         viewFeatures |= SceneShaders::Hazy;
-    lighting.haze = camera.haze;
-    lighting.hazeRange = {camera.hazeRange.x, std::max(camera.hazeRange.y, camera.hazeRange.x + 0.001f), 0, 0};
+    viewUniforms.haze = camera.haze;
+    viewUniforms.hazeRange = {camera.hazeRange.x, std::max(camera.hazeRange.y, camera.hazeRange.x + 0.001f), 0, 0};
 }
 
 void SceneDrawer::AddLight(const Light& light) {
     glm::vec4 color = light.color * light.intensity;
     if (light.kind == Light::Kind::Ambient) {
-        lighting.above += color;
-        lighting.below += light.below.a > 0 ? light.below * light.intensity : color;
-        lighting.edge += light.edge * light.edge.a;
+        viewUniforms.above += color;
+        viewUniforms.below += light.below.a > 0 ? light.below * light.intensity : color;
+        viewUniforms.edge += light.edge * light.edge.a;
         if (light.edge.a > 0)
             viewFeatures |= SceneShaders::RimLit;
         return;
     }
-    int& count = lighting.lightCount.y;
+    int& count = viewUniforms.lightCount.y;
     bool isPoint = light.kind == Light::Kind::Point;
     if (count == SceneShaders::MaxLights || light.intensity <= 0 || (isPoint && light.range <= 0))
         return;
-    lighting.lightVector[count] =
+    viewUniforms.lightVector[count] =
         isPoint ? glm::vec4(light.GetTransform().Position() - view.position, 1 / (light.range * light.range))
                 : glm::vec4(light.GetTransform().Forward(), 0);
-    lighting.lightColor[count++] = color;
+    viewUniforms.lightColor[count++] = color;
     if (!isPoint)
-        lighting.lightCount.x = count;
+        viewUniforms.lightCount.x = count;
 }
 
 static bool CastsShadow(const Renderer& renderer) {
@@ -161,16 +161,16 @@ void SceneDrawer::UploadInstances() {
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(sorted.size() * sizeof(Instance)), sorted.data(), GL_STREAM_DRAW);
 }
 
-void SceneDrawer::BindView(const glm::mat4& toClip) {
-    lighting.toClip = toClip;
-    glBindBuffer(GL_UNIFORM_BUFFER, viewBuffer);
-    glBufferData(GL_UNIFORM_BUFFER, sizeof lighting, &lighting, GL_STREAM_DRAW);
-    glBindBufferBase(GL_UNIFORM_BUFFER, 0, viewBuffer);
+void SceneDrawer::UploadViewUniforms(const glm::mat4& toClip) {
+    viewUniforms.toClip = toClip;
+    glBindBuffer(GL_UNIFORM_BUFFER, viewUniformBuffer);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof viewUniforms, &viewUniforms, GL_STREAM_DRAW);
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, viewUniformBuffer);
 }
 
 /// Draws the shadow map. Draws only the back faces of closed meshes, so that lit surfaces don't shadow themselves.
 void SceneDrawer::DrawShadows() {
-    BindView(shadows.LightView().toClip);
+    UploadViewUniforms(shadows.LightView().toClip);
     shadows.Begin();
     glEnable(GL_POLYGON_OFFSET_FILL);
     for (auto& item : items) {
@@ -188,7 +188,7 @@ void SceneDrawer::DrawShadows() {
     }
     DrawProcedural(shadows.LightView());
     glDisable(GL_POLYGON_OFFSET_FILL);
-    shadows.End(ShadowUnit);
+    shadows.End(ShadowTextureUnit);
 }
 
 void SceneDrawer::DrawItems() {
@@ -263,8 +263,8 @@ void SceneDrawer::DrawWithDepthPrepass(const Item& item) {
 /// Draws an outline: the back faces of the slightly enlarged mesh, which are visible around the mesh.
 void SceneDrawer::DrawOutline(const Item& item) {
     shaders.Use(SceneShaders::Outline, *item.material);
-    float height = 2 * item.material->outlineWeight / OutlineHeight;
-    glUniform4f(shaders.Get(SceneShaders::Outline).numbers, 0, 0, height * pixels.y / pixels.x, height);
+    float height = 2 * item.material->outlineWeight / OutlineReferenceHeight;
+    glUniform4f(shaders.Get(SceneShaders::Outline).numbersLocation, 0, 0, height * pixels.y / pixels.x, height);
     SetCulling(item, GL_FRONT);
     DrawInstances(item);
 }
@@ -287,11 +287,11 @@ void SceneDrawer::DrawProcedural(const CameraView& from) {
             glUniform4fv(glGetUniformLocation(program, name), 1, &value[0]);
         };
         set("cameraPosition", glm::vec4(view.position, 0));
-        set("haze", lighting.haze);
-        set("hazeRange", lighting.hazeRange);
+        set("haze", viewUniforms.haze);
+        set("hazeRange", viewUniforms.hazeRange);
         glUniformMatrix4fv(glGetUniformLocation(program, "toClip"), 1, GL_FALSE, &from.toClip[0][0]);
         glDisable(GL_CULL_FACE);
-        glBindVertexArray(emptyLayout);
+        glBindVertexArray(emptyVertexArray);
         glBindBuffer(GL_DRAW_INDIRECT_BUFFER, each->arguments->gpuData->buffer);
         glDrawArraysIndirect(GL_TRIANGLES, nullptr);
     }

@@ -51,7 +51,7 @@ private:
     void Add(const Renderer& renderer, bool seen, bool castsShadow);
     void Sort();
     void UploadInstances();
-    void BindView(const glm::mat4& toClip);
+    void UploadViewUniforms(const glm::mat4& toClip);
     void DrawShadows();
     void DrawItems();
     void DrawItem(const Item& item);
@@ -65,13 +65,13 @@ private:
     GpuTextures& textures;
     SceneShaders shaders;
     SunShadows shadows;
-    GpuObject viewBuffer{GpuKind::Buffer};
-    GpuObject instanceBuffer{GpuKind::Buffer};
-    GpuObject emptyLayout{GpuKind::VertexArray};
+    GpuObject viewUniformBuffer{GpuObjectKind::Buffer};
+    GpuObject instanceBuffer{GpuObjectKind::Buffer};
+    GpuObject emptyVertexArray{GpuObjectKind::VertexArray};
     Material defaultMaterial;
 
     CameraView view;
-    SceneShaders::View lighting; ///< uniforms of the view, including the lights
+    SceneShaders::ViewUniforms viewUniforms; ///< uniforms of the view, including the lights
     const Light* sun = nullptr; ///< the light that casts shadows, or null
     int viewFeatures = 0; ///< shader features that lit surfaces need in this view
     glm::vec2 pixels{1};

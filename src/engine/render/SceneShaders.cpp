@@ -4,7 +4,7 @@
 
 namespace engine {
 
-static const char* const ViewBlock = R"(
+static const char* const UniformsSource = R"(
 layout(std140, binding = 0) uniform View {
     mat4 toClip;
     mat4 toShadowMap;
@@ -29,7 +29,7 @@ uniform vec4 rim;
 uniform vec4 inner;
 )";
 
-static const char* const VertexText = R"(
+static const char* const SceneVertexSource = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 uv;
@@ -65,7 +65,7 @@ void main() {
 }
 )";
 
-static const char* const FragmentText = R"(
+static const char* const SceneFragmentSource = R"(
 in vec3 relativePosition;
 in vec3 facing;
 in vec2 pictureUv;
@@ -191,15 +191,16 @@ SceneShaders::Program& SceneShaders::Get(int features) {
             head += "#define " + std::string(names[i]) + "\n";
     if (softShadows)
         head += "#define SOFT\n";
-    head += ViewBlock;
-    entry.program = GpuObject(GpuKind::Program, Gpu::Compile(head + VertexText, head + FragmentText));
+    head += UniformsSource;
+    entry.program =
+        GpuObject(GpuObjectKind::Program, Gpu::Compile(head + SceneVertexSource, head + SceneFragmentSource));
     auto location = [&](const char* name) { return glGetUniformLocation(entry.program, name); };
-    entry.color = location("color");
-    entry.textureTransform = location("textureTransform");
-    entry.emission = location("emission");
-    entry.numbers = location("numbers");
-    entry.rim = location("rim");
-    entry.inner = location("inner");
+    entry.colorLocation = location("color");
+    entry.textureTransformLocation = location("textureTransform");
+    entry.emissionLocation = location("emission");
+    entry.numbersLocation = location("numbers");
+    entry.rimColorLocation = location("rim");
+    entry.innerColorLocation = location("inner");
     glUseProgram(entry.program);
     glUniform1i(location("picture"), 0);
     glUniform1i(location("emissionPicture"), 1);
@@ -211,12 +212,12 @@ void SceneShaders::Use(int features, const Material& material) {
     auto& entry = Get(features);
     glUseProgram(entry.program);
     auto set = [](GLint location, glm::vec4 value) { glUniform4fv(location, 1, glm::value_ptr(value)); };
-    set(entry.color, features & Outline ? material.outlineColor : material.color);
-    set(entry.textureTransform, {material.textureOffset, material.textureScale});
-    set(entry.emission, material.emissionColor);
-    set(entry.numbers, {material.grow, material.cutOff, 0, 0});
-    set(entry.rim, material.rimColor);
-    set(entry.inner, material.innerColor);
+    set(entry.colorLocation, features & Outline ? material.outlineColor : material.color);
+    set(entry.textureTransformLocation, {material.textureOffset, material.textureScale});
+    set(entry.emissionLocation, material.emissionColor);
+    set(entry.numbersLocation, {material.grow, material.cutOff, 0, 0});
+    set(entry.rimColorLocation, material.rimColor);
+    set(entry.innerColorLocation, material.innerColor);
 }
 
 } // namespace engine

@@ -27,7 +27,7 @@ public:
     static constexpr int MaxLights = 8;
 
     /// Uniforms that all programs share, in std140 layout.
-    struct View {
+    struct ViewUniforms {
         glm::mat4 toClip{1};
         glm::mat4 toShadowMap{1}; ///< transforms camera-relative positions to shadow map coordinates
         /// Directions of the directional lights, followed by positions of the point lights relative to the camera. The
@@ -44,7 +44,8 @@ public:
 
     struct Program {
         GpuObject program;
-        GLint color, textureTransform, emission, numbers, rim, inner;
+        GLint colorLocation, textureTransformLocation, emissionLocation, numbersLocation, rimColorLocation,
+            innerColorLocation;
     };
 
     explicit SceneShaders(bool softShadows) : softShadows(softShadows) {}

@@ -12,14 +12,14 @@
 
 namespace engine {
 
-struct ShaderProgram::Compiled {
+struct ShaderProgram::SharedProgram {
     std::string compute, vertex, fragment;
     GpuObject program;
     std::optional<GpuTextures> textures;
     bool failed = false;
 };
 
-static const std::string Head = "#version 310 es\nprecision highp float;\nprecision highp int;\n";
+static const std::string SourceHeader = "#version 310 es\nprecision highp float;\nprecision highp int;\n";
 
 void ShaderValues::Set(std::string_view name, ShaderValue value) {
     auto known = std::ranges::find(values, name, [](auto& each) -> std::string_view { return each.first; });
@@ -42,36 +42,37 @@ ShaderValues& ShaderValues::Global() {
 }
 
 ShaderProgram ShaderProgram::MakeComputeProgram(std::string source) {
-    auto compiled = std::make_shared<Compiled>();
-    compiled->compute = std::move(source);
-    return ShaderProgram(compiled);
+    auto program = std::make_shared<SharedProgram>();
+    program->compute = std::move(source);
+    return ShaderProgram(program);
 }
 
 ShaderProgram ShaderProgram::MakeDrawProgram(std::string vertex, std::string fragment) {
-    auto compiled = std::make_shared<Compiled>();
-    compiled->vertex = std::move(vertex);
-    compiled->fragment = std::move(fragment);
-    return ShaderProgram(compiled);
+    auto program = std::make_shared<SharedProgram>();
+    program->vertex = std::move(vertex);
+    program->fragment = std::move(fragment);
+    return ShaderProgram(program);
 }
 
 bool ShaderProgram::IsUsable() const {
-    if (!Gpu::IsReady() || compiled->failed)
+    if (!Gpu::IsReady() || sharedProgram->failed)
         return false;
-    if (compiled->program.IsAlive())
+    if (sharedProgram->program.IsAlive())
         return true;
-    compiled->failed = !RunGuarded("Graphics", [&] {
-        GLuint id = compiled->compute.empty() ? Gpu::Compile(Head + compiled->vertex, Head + compiled->fragment)
-                                              : Gpu::CompileCompute(Head + compiled->compute);
-        compiled->program = GpuObject(GpuKind::Program, id);
-        compiled->textures.emplace();
+    sharedProgram->failed = !RunGuarded("Graphics", [&] {
+        GLuint id = sharedProgram->compute.empty()
+                        ? Gpu::Compile(SourceHeader + sharedProgram->vertex, SourceHeader + sharedProgram->fragment)
+                        : Gpu::CompileCompute(SourceHeader + sharedProgram->compute);
+        sharedProgram->program = GpuObject(GpuObjectKind::Program, id);
+        sharedProgram->textures.emplace();
     });
-    return !compiled->failed;
+    return !sharedProgram->failed;
 }
 
 glm::ivec3 ShaderProgram::GroupSize() const {
     glm::ivec3 size(1);
-    if (IsUsable() && !compiled->compute.empty())
-        glGetProgramiv(compiled->program, GL_COMPUTE_WORK_GROUP_SIZE, &size.x);
+    if (IsUsable() && !sharedProgram->compute.empty())
+        glGetProgramiv(sharedProgram->program, GL_COMPUTE_WORK_GROUP_SIZE, &size.x);
     return size;
 }
 
@@ -84,11 +85,11 @@ void ShaderProgram::Run(int groupsX, int groupsY, int groupsZ) const {
 }
 
 unsigned ShaderProgram::Use() const {
-    glUseProgram(compiled->program);
+    glUseProgram(sharedProgram->program);
     int textures = 0;
     Apply(ShaderValues::Global(), textures);
     Apply(values, textures);
-    return compiled->program;
+    return sharedProgram->program;
 }
 
 void ShaderProgram::Apply(const ShaderValues& source, int& textures) const {
@@ -98,7 +99,7 @@ void ShaderProgram::Apply(const ShaderValues& source, int& textures) const {
                 BindBuffer(name, **buffer);
             continue;
         }
-        GLint place = glGetUniformLocation(compiled->program, name.c_str());
+        GLint place = glGetUniformLocation(sharedProgram->program, name.c_str());
         if (place < 0)
             continue;
         if (auto* number = std::get_if<int>(&value))
@@ -112,7 +113,7 @@ void ShaderProgram::Apply(const ShaderValues& source, int& textures) const {
         else if (auto* list = std::get_if<std::vector<glm::vec4>>(&value))
             glUniform4fv(place, GLsizei(list->size()), reinterpret_cast<const float*>(list->data()));
         else if (auto* texture = std::get_if<std::shared_ptr<Texture>>(&value)) {
-            compiled->textures->Bind(textures, texture->get());
+            sharedProgram->textures->Bind(textures, texture->get());
             glUniform1i(place, textures++);
         }
     }
@@ -121,7 +122,7 @@ void ShaderProgram::Apply(const ShaderValues& source, int& textures) const {
 void ShaderProgram::BindBuffer(const std::string& name, const GpuBuffer& buffer) const {
     if (!buffer.gpuData)
         return;
-    GLuint program = compiled->program;
+    GLuint program = sharedProgram->program;
     GLint binding = 0;
     GLsizei count = 0;
     GLenum wanted = GL_BUFFER_BINDING;

@@ -48,13 +48,13 @@ public:
 
 private:
     friend class SceneDrawer;
-    struct Compiled;
-    explicit ShaderProgram(std::shared_ptr<Compiled> compiled) : compiled(std::move(compiled)) {}
+    struct SharedProgram;
+    explicit ShaderProgram(std::shared_ptr<SharedProgram> program) : sharedProgram(std::move(program)) {}
     unsigned Use() const; ///< makes the program current, sets its values, and returns its OpenGL name
     void Apply(const ShaderValues& source, int& textures) const;
     void BindBuffer(const std::string& name, const GpuBuffer& buffer) const;
 
-    std::shared_ptr<Compiled> compiled;
+    std::shared_ptr<SharedProgram> sharedProgram;
 };
 
 } // namespace engine

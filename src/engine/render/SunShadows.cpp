@@ -10,7 +10,7 @@ namespace engine {
 static constexpr int ShadowMapSize = 1024;
 /// Maximum distance at which objects outside the camera's view still cast shadows into it. The distance is measured
 /// from the centre of the sphere that contains the visible area, as a multiple of the sphere's radius.
-static constexpr float CasterReach = 4;
+static constexpr float MaxCasterDistanceFactor = 4;
 
 namespace {
 
@@ -21,7 +21,7 @@ struct Sphere {
 
 /// Returns the smallest sphere that contains everything that the camera can see up to this distance. Its radius doesn't
 /// change when the camera rotates.
-Sphere SphereAround(const Camera& camera, float depth) {
+Sphere VisibleAreaSphere(const Camera& camera, float depth) {
     float upright = camera.orthographic ? camera.orthographicSize : std::tan(glm::radians(camera.fieldOfView) / 2);
     float corner = upright * std::hypot(camera.Aspect(), 1.f);
     if (camera.orthographic)
@@ -34,9 +34,9 @@ Sphere SphereAround(const Camera& camera, float depth) {
 
 } // namespace
 
-void SunShadows::Aim(const Light& light, const Camera& camera, const CameraView& view) {
-    Sphere sphere = SphereAround(camera, light.shadows);
-    pixelSize = 2 * sphere.radius / ShadowMapSize;
+void SunShadows::FitToView(const Light& light, const Camera& camera, const CameraView& view) {
+    Sphere sphere = VisibleAreaSphere(camera, light.shadows);
+    worldUnitsPerPixel = 2 * sphere.radius / ShadowMapSize;
     glm::mat3 axes = glm::mat3_cast(light.GetTransform().Rotation());
     glm::vec3 middle = view.position + view.forward * sphere.distance;
     lightView.position = view.position;
@@ -44,12 +44,12 @@ void SunShadows::Aim(const Light& light, const Camera& camera, const CameraView&
     lightView.toClip = glm::mat4(1);
     for (int axis = 0; axis < 3; ++axis) {
         // Move the shadow map only by whole pixels, so that shadow edges don't flicker when the camera moves.
-        float place = std::round(glm::dot(middle, axes[axis]) / pixelSize) * pixelSize;
+        float place = std::round(glm::dot(middle, axes[axis]) / worldUnitsPerPixel) * worldUnitsPerPixel;
         place -= glm::dot(view.position, axes[axis]);
         float half = sphere.radius;
         if (axis == 2) {
-            place -= sphere.radius * (CasterReach - 1) / 2;
-            half *= (CasterReach + 1) / 2;
+            place -= sphere.radius * (MaxCasterDistanceFactor - 1) / 2;
+            half *= (MaxCasterDistanceFactor + 1) / 2;
         }
         for (int i = 0; i < 3; ++i)
             lightView.toClip[i][axis] = axes[axis][i] / half;
@@ -63,8 +63,8 @@ glm::mat4 SunShadows::ToShadowMap() const {
 }
 
 void SunShadows::MakeShadowMap() {
-    shadowMap = GpuObject(GpuKind::Texture);
-    framebuffer = GpuObject(GpuKind::Framebuffer);
+    shadowMap = GpuObject(GpuObjectKind::Texture);
+    framebuffer = GpuObject(GpuObjectKind::Framebuffer);
     glBindTexture(GL_TEXTURE_2D, shadowMap);
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, ShadowMapSize, ShadowMapSize);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);

@@ -13,7 +13,7 @@ class Light;
 class SunShadows {
 public:
     /// Makes the shadow map cover everything that the camera sees up to the distance `light.shadows`.
-    void Aim(const Light& light, const Camera& camera, const CameraView& view);
+    void FitToView(const Light& light, const Camera& camera, const CameraView& view);
     /// Contains all objects that can cast a shadow into the camera's view, even objects outside this view.
     const CameraView& LightView() const { return lightView; }
 
@@ -23,13 +23,13 @@ public:
 
     /// Returns the matrix that converts a world-space offset from the camera to shadow map coordinates, from 0 to 1.
     glm::mat4 ToShadowMap() const;
-    float PixelSize() const { return pixelSize; } ///< size of a shadow map pixel, in world units
+    float WorldUnitsPerPixel() const { return worldUnitsPerPixel; } ///< size of a shadow map pixel, in world units
 
 private:
     void MakeShadowMap();
 
     CameraView lightView;
-    float pixelSize = 0;
+    float worldUnitsPerPixel = 0;
     GpuObject shadowMap, framebuffer;
     GLint formerFramebuffer = 0;
     std::array<GLint, 4> formerViewport{};

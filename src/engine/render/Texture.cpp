@@ -27,7 +27,7 @@ static Picture Read(const std::string& name) {
     return Picture::DecodeWithin({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, MaxSide);
 }
 
-static Picture ReadOrReplace(const std::string& name) {
+static Picture ReadOrMakePlaceholder(const std::string& name) {
     try {
         return Read(name);
     } catch (const PictureError& error) {
@@ -43,7 +43,7 @@ Texture::Texture(int width, int height, Format format) : width(width), height(he
     if (format == Format::Color)
         picture = Picture(width, height);
     else if (format == Format::Coverage)
-        coverage.resize(size_t(width) * height);
+        coveragePixels.resize(size_t(width) * height);
 }
 
 Texture::Texture(Picture shown)
@@ -88,7 +88,7 @@ void Texture::TryFreePixels() {
 
 std::span<uint8_t> Texture::MutablePixels() {
     if (format == Format::Coverage)
-        return coverage;
+        return coveragePixels;
     const auto all = picture.Pixels();
     return {reinterpret_cast<uint8_t*>(all.data()), all.size_bytes()};
 }
@@ -111,7 +111,7 @@ bool Texture::IsAlive() const {
 std::shared_ptr<Texture> Texture::Load(const std::string& name) {
     static AssetCache<Texture> cache;
     return cache.Get(name, [&] {
-        auto texture = std::make_shared<Texture>([name] { return ReadOrReplace(name); });
+        auto texture = std::make_shared<Texture>([name] { return ReadOrMakePlaceholder(name); });
         texture->filter = Filter::Mipmaps;
         return texture;
     });
@@ -157,9 +157,9 @@ void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<cons
     size_t rowBytes = partWidth * pixelBytes;
     for (int row = 0; row < partHeight; ++row)
         std::memcpy(&pixels[(size_t(y + row) * width + x) * pixelBytes], &bytes[row * rowBytes], rowBytes);
-    bool clean = changedFrom >= changedTo;
-    changedFrom = clean ? y : std::min(changedFrom, y);
-    changedTo = clean ? y + partHeight : std::max(changedTo, y + partHeight);
+    bool clean = firstChangedRow >= changedRowsEnd;
+    firstChangedRow = clean ? y : std::min(firstChangedRow, y);
+    changedRowsEnd = clean ? y + partHeight : std::max(changedRowsEnd, y + partHeight);
 }
 
 } // namespace engine

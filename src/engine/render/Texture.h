@@ -78,13 +78,13 @@ private:
     int height;
     Format format;
     Picture picture; ///< pixels if the format is Format::Color
-    std::vector<uint8_t> coverage;
+    std::vector<uint8_t> coveragePixels;
     std::function<Picture()> make; ///< generates the pixels; null if they can't be generated again
     std::future<Picture> pendingPicture; ///< result of `make`, which is moved to `picture` when it is needed
     std::unique_ptr<GpuData> gpuData;
     unsigned version = 0;
-    int changedFrom = 0; ///< first row to upload to the GPU; `changedTo` is the row after the last
-    int changedTo = 0;
+    int firstChangedRow = 0; ///< first row to upload to the GPU; `changedRowsEnd` is the row after the last
+    int changedRowsEnd = 0;
 };
 
 using TextureRef = AssetRef<Texture>;

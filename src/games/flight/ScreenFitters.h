@@ -13,7 +13,7 @@ class ColliderSizer : public engine::Component {
 public:
     void OnEnabled() override {
         if (auto* box = Get<engine::BoxCollider>())
-            box->size = {glm::vec2(engine::Camera::Main()->PixelSize()), 1};
+            box->size = {glm::vec2(engine::Camera::Main()->SizeInPixels()), 1};
     }
 
 private:
@@ -24,7 +24,7 @@ private:
 class ParticleBoxHeightSizer : public engine::Component {
 public:
     void OnStarted() override {
-        const glm::vec2 screen = engine::Camera::Main()->PixelSize();
+        const glm::vec2 screen = engine::Camera::Main()->SizeInPixels();
         GetTransform().SetLocalPosition(UIHelper::ScreenToWorld(screen.x + 50, screen.y / 2));
         Get<engine::ParticleSystem>()->shapeScale = {2, 2 * engine::Camera::Main()->orthographicSize, 2};
     }

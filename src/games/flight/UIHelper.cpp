@@ -12,7 +12,7 @@ glm::vec3 UIHelper::ScreenToWorld(float x, float y) {
 }
 
 glm::vec3 UIHelper::ViewportToWorld(float x, float y) {
-    const glm::vec2 screen = Camera::Main()->PixelSize();
+    const glm::vec2 screen = Camera::Main()->SizeInPixels();
     return ScreenToWorld(screen.x * x, screen.y * y);
 }
 
@@ -21,7 +21,7 @@ float UIHelper::GetPlayerStartOffset() {
 }
 
 glm::vec3 UIHelper::GetVerticalScreenPosition(float percentVerticalPosition, bool withOffset) {
-    const glm::vec2 screen = Camera::Main()->PixelSize();
+    const glm::vec2 screen = Camera::Main()->SizeInPixels();
     const float height = withOffset ? screen.y - 50 : screen.y;
     return ScreenToWorld(screen.x + ObstacleStartOffset, percentVerticalPosition * 0.01f * height);
 }

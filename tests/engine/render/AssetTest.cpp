@@ -110,9 +110,9 @@ TEST_F(AssetTest, ChangingARenderersOwnMaterialDoesNotAffectOthers) {
     auto& one = Add<MeshRenderer>(scene, "one");
     auto& two = Add<MeshRenderer>(scene, "two");
     one.material = two.material = Material::Load("materials/vines.xml");
-    one.OwnMaterial().SetFloat("Grow_", 0.25f);
+    one.GetOrMakeOwnMaterial().SetFloat("Grow_", 0.25f);
     EXPECT_EQ(two.material->GetFloat("Grow_"), 0.6f);
-    EXPECT_EQ(one.OwnMaterial().GetFloat("Grow_"), 0.25f) << "the copy is made once";
+    EXPECT_EQ(one.GetOrMakeOwnMaterial().GetFloat("Grow_"), 0.25f) << "the copy is made once";
     two.material->SetColor("_BaseColor", {1, 0, 0, 1});
     EXPECT_EQ(Material::Load("materials/vines.xml")->color, Color(1, 0, 0, 1));
     EXPECT_EQ(Material::Load("lit")->GetFloat("Grow_"), 0) << "a lit material doesn't have this property";

@@ -78,7 +78,7 @@ TEST_F(PictureTest, OnlyChangedPartsAreRedrawn) {
         const PixelArea area = changes.CalculateDirtyArea({step.drawList}, {720, 540});
         EXPECT_NEAR(float(area.min.x), step.from * 2, 1);
         EXPECT_NEAR(float(area.max.x), step.to * 2, 1);
-        changes.Remember({step.drawList});
+        changes.StoreDrawLists({step.drawList});
 
         display.GetCanvas().Draw(step.drawList);
         Frame();

@@ -97,8 +97,8 @@ static std::vector<Corner> Corners(const std::vector<float>& numbers, int vertic
 }
 
 TEST_F(GrassTest, GrassHasGroundColourAndBendsAroundInteractors) {
-    field->OwnMaterial().look = engine::Material::Look::Plain;
-    field->OwnMaterial().color = {1, 0, 0, 1};
+    field->GetOrMakeOwnMaterial().look = engine::Material::Look::Plain;
+    field->GetOrMakeOwnMaterial().color = {1, 0, 0, 1};
     auto& above = Add("map");
     above.SetActive(false);
     auto& map = above.Add<RenderTerrainMap>();

@@ -69,7 +69,7 @@ TEST_P(StreamTest, CraftFliesInTheLightStreamWhileTheValueIsInTheTargetFrame) {
         const auto stream = The<Stream>().At(place.x);
         return stream.bottom <= place.y && place.y <= stream.top;
     };
-    const auto& ground = The<ParallaxController>().FrontalGround->Get<engine::MeshRenderer>()->OwnMaterial();
+    const auto& ground = The<ParallaxController>().FrontalGround->Get<engine::MeshRenderer>()->GetOrMakeOwnMaterial();
     const glm::vec2 start = ground.textureOffset;
     for (auto* strip : World::Get().FindAll<PlaneSizer>()) {
         EXPECT_TRUE(strip->Get<engine::MeshRenderer>()->texture) << strip->GetObject().Name();

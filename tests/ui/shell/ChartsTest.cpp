@@ -69,7 +69,7 @@ TEST_F(ChartsTest, LabelsFitInBothLanguages) {
             engine::Phone::Get().SetSystemLanguage(language);
             framework::SLocalizationManager::Instance().Init();
             display->SetResolution(pixels);
-            display->SetDrawing(false);
+            display->SetDrawingEnabled(false);
             const std::string name = "Charts-" + language + std::to_string(pixels.y);
             Open();
             Get<EegResultView>("page/cards/profile/result").Show(Rhythms());

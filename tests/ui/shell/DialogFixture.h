@@ -18,7 +18,7 @@ struct DialogTest : ShellTest {
     void SetUp() override {
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
         display = std::make_unique<engine::Display>(glm::ivec2(1080, 1920), "Dialogs");
-        display->SetDrawing(false);
+        display->SetDrawingEnabled(false);
         framework::SLocalizationManager::Instance().Init();
         AddScene("dialogs", R"(
             <scene uses="widgets">
@@ -67,9 +67,9 @@ struct DialogTest : ShellTest {
     }
 
     void Take(const std::string& name) {
-        display->SetDrawing(false);
+        display->SetDrawingEnabled(false);
         RunFrames(40);
-        display->SetDrawing(true);
+        display->SetDrawingEnabled(true);
         RunFrames(1);
         engine::WriteFile(BUILD_FOLDER "/pictures/" + name + ".png", display->Read().EncodePng());
     }

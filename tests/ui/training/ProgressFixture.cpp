@@ -22,7 +22,7 @@ ProgressTest::ProgressTest() {
     engine::SetAssetsFolder(BUILD_FOLDER "/assets");
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     display = std::make_unique<engine::Display>(glm::ivec2(1080, 1920), "Progress");
-    display->SetDrawing(false);
+    display->SetDrawingEnabled(false);
     framework::SLocalizationManager::Instance().Init();
     framework::IUserDialogs::Set(std::make_shared<shell::UserDialogs>());
     server = std::make_unique<backend::EmbeddedBackend>(
@@ -177,10 +177,10 @@ void ProgressTest::SetPhone(const std::string& language, glm::ivec2 pixels, int 
 
 void ProgressTest::Take(const std::string& name) {
     RunFrames(30);
-    display->SetDrawing(true);
+    display->SetDrawingEnabled(true);
     RunFrames(1);
     engine::WriteFile(BUILD_FOLDER "/pictures/" + name + ".png", display->Read().EncodePng());
-    display->SetDrawing(false);
+    display->SetDrawingEnabled(false);
 }
 
 } // namespace ui::training

@@ -12,7 +12,7 @@ std::vector<engine::MaterialRef> OwnMaterials(engine::Object& creature) {
             return;
         auto& copy = copies[part.material.get()];
         if (!copy) {
-            part.OwnMaterial();
+            part.GetOrMakeOwnMaterial();
             own.push_back(copy = part.material);
         }
         part.material = copy;

@@ -4,7 +4,7 @@ namespace games::defense {
 
 void VineGrow::OnCreated() {
     for (auto& vine : growVinesMeshes) {
-        vine->OwnMaterial().SetFloat(PropertyName, minGrow);
+        vine->GetOrMakeOwnMaterial().SetFloat(PropertyName, minGrow);
         growVinesMaterials.push_back(vine->material);
     }
     if (autoStart)

@@ -15,7 +15,7 @@ void PlaneSizer::OnFrame(float seconds) {
         return;
     shift += seconds * scrollSpeed;
     shift -= std::floor(shift);
-    Get<engine::MeshRenderer>()->OwnMaterial().textureOffset = {shift, 0};
+    Get<engine::MeshRenderer>()->GetOrMakeOwnMaterial().textureOffset = {shift, 0};
 }
 
 void PlaneSizer::OnLateFrame(float) {
@@ -23,7 +23,7 @@ void PlaneSizer::OnLateFrame(float) {
     const float half = camera.orthographicSize, height = 2 * half * HeightCoeff;
     const glm::vec3 scale(2 * half * camera.Aspect() * 0.1f, 1, height * 0.1f);
     GetTransform().SetLocalScale(scale);
-    Get<engine::MeshRenderer>()->OwnMaterial().textureScale.x = camera.Aspect() / drawnAspect;
+    Get<engine::MeshRenderer>()->GetOrMakeOwnMaterial().textureScale.x = camera.Aspect() / drawnAspect;
 
     glm::vec3 place = GetTransform().Position();
     switch (Align) {

@@ -163,7 +163,7 @@ float ObstaclesManager::GetOffset() const {
 
 float ObstaclesManager::GetStartX(float z) {
     const Camera& camera = *Camera::Main();
-    const glm::vec2 screen = camera.PixelSize();
+    const glm::vec2 screen = camera.SizeInPixels();
     return camera.orthographic ? UIHelper::ScreenToWorld(screen.x, 0).x + camera.orthographicSize / 2
                                : camera.ScreenToWorld({screen.x + 100, screen.y, z}).x;
 }
@@ -171,7 +171,7 @@ float ObstaclesManager::GetStartX(float z) {
 float ObstaclesManager::GetEndX(float z) {
     const Camera& camera = *Camera::Main();
     return camera.orthographic ? UIHelper::ScreenToWorld(0, 0).x - camera.orthographicSize / 2
-                               : camera.ScreenToWorld({-150, float(camera.PixelSize().y), z}).x;
+                               : camera.ScreenToWorld({-150, float(camera.SizeInPixels().y), z}).x;
 }
 
 } // namespace games::planes

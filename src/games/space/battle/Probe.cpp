@@ -9,7 +9,7 @@ void Probe::OnCreated() {
 
 void Probe::SetColor(engine::Color color) {
     for (auto& each : renderers)
-        each->OwnMaterial().SetColor("_BaseColor", {color.r, color.g, color.b, 1});
+        each->GetOrMakeOwnMaterial().SetColor("_BaseColor", {color.r, color.g, color.b, 1});
     for (auto& light : lights)
         light->color = color;
 }

@@ -12,7 +12,7 @@ void Shield::Toggle(bool on) {
 
 void Shield::SetColor(engine::Color color) {
     for (size_t i = 0; i < shieldRenderers.size(); ++i) {
-        auto& material = shieldRenderers[i]->OwnMaterial();
+        auto& material = shieldRenderers[i]->GetOrMakeOwnMaterial();
         if (i > 0) {
             material.SetColor("_TintColor", color);
             continue;

@@ -21,7 +21,7 @@ void SpaceHostile::OnCreated() {
 void SpaceHostile::UpdatePosition() {
     ApproachingObject::UpdatePosition();
     const float inside = engine::Random::Shared().Range(30.f, 100.f) + 100;
-    endPosition = {flight::UIHelper::ScreenToWorld(float(engine::Camera::Main()->PixelSize().x) - inside, 0).x,
+    endPosition = {flight::UIHelper::ScreenToWorld(float(engine::Camera::Main()->SizeInPixels().x) - inside, 0).x,
                    GetTransform().Position().y, 0};
     velocity = glm::vec3(0);
 }

@@ -58,7 +58,7 @@ void SpacePlayersController::CreateProbe(PlayerSpaceship& player) {
 }
 
 glm::vec3 SpacePlayersController::GetPosition(int index, bool isEnd) const {
-    const auto screen = engine::Camera::Main()->PixelSize();
+    const auto screen = engine::Camera::Main()->SizeInPixels();
     const int count = int(players.size());
     const int step = int(screen.y) / (count + 1);
     return flight::UIHelper::ScreenToWorld(float(screen.x) * (isEnd ? 0.5f : 0.13f), float((count - index) * step));

@@ -7,14 +7,14 @@ namespace engine {
 
 /// An ordered list of pointers. Items may be added and removed while ForEach() runs.
 template <class T>
-class LiveList {
+class IterationSafeList {
 public:
     void Add(T& item) { items.push_back(&item); }
     void Remove(T& item) {
         auto found = std::find(items.begin(), items.end(), &item);
         if (found == items.end())
             return;
-        if (runningLoops == 0)
+        if (runningLoopCount == 0)
             items.erase(found);
         else
             *found = nullptr;
@@ -23,17 +23,17 @@ public:
     /// Calls `visit` for each item, except for items that are added during this call.
     template <class Visit>
     void ForEach(Visit visit) {
-        ++runningLoops;
+        ++runningLoopCount;
         for (size_t i = 0, count = items.size(); i < count; ++i)
             if (items[i])
                 visit(*items[i]);
-        if (--runningLoops == 0)
+        if (--runningLoopCount == 0)
             std::erase(items, nullptr);
     }
 
 private:
     std::vector<T*> items;
-    int runningLoops = 0;
+    int runningLoopCount = 0;
 };
 
 } // namespace engine
