@@ -46,7 +46,7 @@ struct Spent {
 
 /// Measures the CPU time and the memory allocations of the simulated player. They are subtracted from the results,
 /// because the simulated player isn't part of the application.
-class PersonsPart : public engine::Tracked {
+class PersonsPart : public engine::LifetimeTracked {
 public:
     explicit PersonsPart(pilot::Pilot& pilot) {
         auto& onAnimate = engine::World::Get().onAnimate;

@@ -14,7 +14,7 @@ namespace devices {
 /// 3 ms.
 static void SearchConnectAndDisconnect(benchmark::State& state) {
     constexpr double budget = 0.003;
-    engine::Log::SetOutput(false);
+    engine::Log::SetPrintingEnabled(false);
     device_sdk::SimulatedSensors::UseApplicationClock();
     auto& clock = engine::Clock::Get();
     clock.SetSpeed(20);
@@ -46,7 +46,7 @@ static void SearchConnectAndDisconnect(benchmark::State& state) {
     // Switch the clock to real time. At any other speed, only frames advance it, and no more frames follow, so
     // background work that waits for the clock would never end.
     clock.SetSpeed(1);
-    engine::WaitForBackground(20);
+    engine::WaitForBackgroundTasks(20);
     state.counters["longest frame, ms"] = meter.LongestSeconds() * 1000;
     if (meter.LongestSeconds() > budget)
         state.SkipWithError("over the budget");

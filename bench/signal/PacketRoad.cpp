@@ -67,7 +67,7 @@ struct Host : signals::ISignalHost {
 /// Sends a headband's packets through the whole signal path: from the sensor library's callback to the player's value.
 struct Road {
     Road() {
-        engine::Log::SetOutput(false);
+        engine::Log::SetPrintingEnabled(false);
         engine::Clock::Get().SetManual(true);
         Brain brain(1);
         for (auto& packet : packets)

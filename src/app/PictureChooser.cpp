@@ -20,7 +20,7 @@ void PictureChooser::Show(const std::string& title, engine::FilePicker::ResultCa
 
 void PictureChooser::OnStarted() {
     widgets::InputRouter::Get().PushBackHandler({this, &PictureChooser::Cancel});
-    const auto offer = RelayToMain(Files(this, &PictureChooser::Offer));
+    const auto offer = RelayToMainThread(Files(this, &PictureChooser::Offer));
     const engine::Callback<> end(this, &PictureChooser::UpdateEmptyNote);
     engine::StartTask(
         reading.get_token(), [=](std::stop_token stop) { engine::SearchPictures(stop, offer); }, [=](auto&) { end(); });
@@ -32,7 +32,7 @@ void PictureChooser::Offer(const std::vector<std::filesystem::path>& files) {
     for (auto& file : files)
         engine::World::Get().Instantiate(*choice, list).Get<PictureChoice>()->file = file;
     list->Get<widgets::Grid>()->Reposition();
-    const auto read = RelayToMain(Read(this, &PictureChooser::ShowPicture));
+    const auto read = RelayToMainThread(Read(this, &PictureChooser::ShowPicture));
     engine::StartTask(
         reading.get_token(), [=](std::stop_token stop) { ReadPictures(stop, files, first, read); }, [](auto&) {});
 }
@@ -48,7 +48,7 @@ void PictureChooser::ReadPictures(std::stop_token stop, const std::vector<std::f
         std::shared_ptr<engine::Picture> picture;
         try {
             auto bytes = engine::ReadBytes(files[i]);
-            picture = std::make_shared<engine::Picture>(engine::Picture::DecodeWithin(bytes, thumbnailSide));
+            picture = std::make_shared<engine::Picture>(engine::Picture::DecodeToFit(bytes, thumbnailSide));
         } catch (const std::exception& error) { // only logged; ShowPicture() then shows the file's name
             engine::Log::Error("Can't load the preview of " + files[i].string() + ": " + error.what());
         }

@@ -7,7 +7,7 @@ namespace app {
 
 /// Forwards touches and keys to the widgets. A key that a widget has handled is hidden from the rest of the
 /// application.
-class WidgetInput : public engine::Tracked {
+class WidgetInput : public engine::LifetimeTracked {
 public:
     WidgetInput();
 

@@ -13,7 +13,7 @@ namespace backend {
 
 /// Manages the user accounts of the embedded backend, and stores them in its database. Sends confirmation and password
 /// reset e-mails.
-class Accounts : public IAccounts, public engine::Tracked {
+class Accounts : public IAccounts, public engine::LifetimeTracked {
 public:
     using IdentityProviders = std::map<std::string, IdentityProvider>; ///< keys are provider ids
 

@@ -16,7 +16,7 @@ struct IdentityTokens {
 
 /// Signs the user in with an identity provider. Opens the provider's page in the browser, which then redirects to a
 /// port on this machine. Main thread only.
-class BrowserSignIn : public engine::Tracked {
+class BrowserSignIn : public engine::LifetimeTracked {
 public:
     /// Opens a URL in the browser. The return value is ignored.
     using OpenPage = std::function<bool(const std::string& address)>;

@@ -11,7 +11,7 @@ namespace backend {
 namespace {
 
 /// Simulates the network: delays calls or makes them fail, according to the network model.
-class Queue : public engine::Tracked {
+class Queue : public engine::LifetimeTracked {
 public:
     explicit Queue(NetworkModel network) : network(std::move(network)) {}
     /// Makes the delayed Write() calls at once, so that no results are lost if the user closes the application right

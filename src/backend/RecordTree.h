@@ -8,7 +8,7 @@ namespace backend {
 
 /// Stores the users' records in the embedded backend's database. If the disk is full, keeps new records in memory and
 /// retries later.
-class RecordTree : public IRecordTree, public engine::Tracked {
+class RecordTree : public IRecordTree, public engine::LifetimeTracked {
 public:
     RecordTree(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session);
     ~RecordTree() override; ///< makes a last attempt to store unsaved records

@@ -9,7 +9,7 @@ namespace backend {
 
 /// Implements IRemoteSettings for the embedded backend. The settings are downloaded as one file: a JSON object with a
 /// value for each key.
-class RemoteSettings : public IRemoteSettings, public engine::Tracked {
+class RemoteSettings : public IRemoteSettings, public engine::LifetimeTracked {
 public:
     RemoteSettings(std::shared_ptr<DatabaseThread> databaseThread, std::string url)
         : databaseThread(std::move(databaseThread)), url(std::move(url)) {}

@@ -11,7 +11,7 @@ class IScanner;
 class ISensor;
 
 /// Sensor and scanner events, raised on the library's thread. Main-thread objects must subscribe through
-/// engine::RelayToMain. The first argument is the sender.
+/// engine::RelayToMainThread. The first argument is the sender.
 template <class... Args>
 using SensorEvent = engine::Event<const std::shared_ptr<ISensor>&, Args...>;
 

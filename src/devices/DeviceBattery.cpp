@@ -9,7 +9,7 @@ namespace devices {
 void DeviceBattery::SignToBatteryChannel(const SensorPtr& sensor) {
     if (!sensor)
         return;
-    sensor->EventBatteryChanged().AddOnce({shared_from_this(), &DeviceBattery::OnBatteryChrgeChanged});
+    sensor->EventBatteryChanged().AddUnique({shared_from_this(), &DeviceBattery::OnBatteryChrgeChanged});
     CheckLastBattery(sensor);
 }
 

@@ -89,7 +89,7 @@ void DeviceElectrodes::SignMiotraElectrodesStateChannel(const SensorPtr& sensor,
                   BoolText(withStartSignal));
         deviceElectrodeState = EDeviceElectrodeState::UNKNOWN;
         SetMiotraElectrodeSource(sensor, withStartSignal);
-        DeviceSignals::Instance().ElectrodesStopReceive.AddOnce(
+        DeviceSignals::Instance().ElectrodesStopReceive.AddUnique(
             {shared_from_this(), &DeviceElectrodes::OnElectrodesStopRequested});
     } catch (...) {
         Log::Error("[DeviceElectrodes][SignToElectrodesStateChannel] error, msg: " + engine::ErrorText());
@@ -100,7 +100,8 @@ void DeviceElectrodes::SetMiotraElectrodeSource(const SensorPtr& sensor, bool wi
     auto* body = dynamic_cast<IMiotraSensorBase*>(sensor.get());
     if (!body)
         return;
-    body->EventMiotraElectrodeStateChanged().AddOnce({shared_from_this(), &DeviceElectrodes::onElectrodeStateChanged});
+    body->EventMiotraElectrodeStateChanged().AddUnique(
+        {shared_from_this(), &DeviceElectrodes::onElectrodeStateChanged});
     auto needed = provider->GetNeededMiotraElectrodesSource();
     CallInMainSetElectrodeState(false);
     provider->SetMiotraElectrodesSource(sensor, needed, [=, this](DeviceConfigureAction::EResult result) {
@@ -164,7 +165,7 @@ void DeviceElectrodes::SignVeltraResistanceChannel(const SensorPtr& sensor, bool
     if (withStartResist)
         provider->StartResist();
     deviceElectrodeState = EDeviceElectrodeState::ELECTRODE_NORMAL;
-    DeviceSignals::Instance().ElectrodesStopReceive.AddOnce(
+    DeviceSignals::Instance().ElectrodesStopReceive.AddUnique(
         {shared_from_this(), &DeviceElectrodes::OnElectrodesStopRequested});
 }
 

@@ -24,7 +24,7 @@ namespace devices {
 
 /// Manages the sensor. Delegates the work to ProviderTempBase objects, which it owns and updates once per frame. They
 /// access each other and shared data through this class.
-class DeviceProvider : public IDeviceProvider, public engine::Tracked {
+class DeviceProvider : public IDeviceProvider, public engine::LifetimeTracked {
 public:
     static constexpr float SCAN_TIMEOUT_DEFAULT = 10;
 

@@ -8,7 +8,7 @@
 namespace devices {
 
 /// Sensor events. Some are raised on the sensor's thread; main-thread objects must subscribe to these through
-/// engine::RelayToMain.
+/// engine::RelayToMainThread.
 class DeviceSignals : public framework::Singleton<DeviceSignals> {
 public:
     framework::Signal<> DeviceScanComplete;

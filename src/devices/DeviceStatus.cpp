@@ -34,7 +34,7 @@ void DeviceStatus::SignCallbacks() {
     if (!modes)
         return;
     Log::Info("[DeviceStatus][SignCallbacks] Sign AmpMode");
-    modes->EventSensorAmpModeChanged().AddOnce({shared_from_this(), &DeviceStatus::OnAmpModeChanged});
+    modes->EventSensorAmpModeChanged().AddUnique({shared_from_this(), &DeviceStatus::OnAmpModeChanged});
     needCheckAmpMode = true;
     UpdateAmpMode();
 }

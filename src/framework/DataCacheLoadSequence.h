@@ -10,7 +10,8 @@ namespace framework {
 
 /// Loads caches one after the other. Raises OnAllComplete at the end, or OnSomeFail at the first failure. Then removes
 /// all handlers, so a sequence can be used only once. The caches must outlive the sequence.
-class DataCacheLoadSequence : public engine::Tracked, public std::enable_shared_from_this<DataCacheLoadSequence> {
+class DataCacheLoadSequence : public engine::LifetimeTracked,
+                              public std::enable_shared_from_this<DataCacheLoadSequence> {
 public:
     using Ptr = std::shared_ptr<DataCacheLoadSequence>;
     /// Handler that asks the user whether to retry. It must call its first argument to retry, or its second one to

@@ -65,7 +65,7 @@ void AppInitialization::RetryContentLoadIfNeed() {
 void AppInitialization::StartLoadPersistentCache() {
     Log("StartLoadPersistentCache");
     auto& manager = *PersistentDataManager::Instance();
-    manager.OnPersistentDataLoaded.AddOnce({this, &AppInitialization::OnPersistentDataLoaded});
+    manager.OnPersistentDataLoaded.AddUnique({this, &AppInitialization::OnPersistentDataLoaded});
     manager.LoadDataAsync();
 }
 

@@ -16,7 +16,7 @@ namespace startup {
 /// again. If the user declines or `repeatAttempt` isn't set, `onFail` is called. LoadAllAppData() then waits for the
 /// network, and tries again. If a second load starts before the first has ended, only the callbacks of the second are
 /// called.
-class AppInitialization : public cloud::IAppDataLoader, public engine::Tracked {
+class AppInitialization : public cloud::IAppDataLoader, public engine::LifetimeTracked {
 public:
     using Done = engine::Callback<>;
     using RepeatAttempt = framework::DataCacheLoadSequence::RepeatFailedAttempt;

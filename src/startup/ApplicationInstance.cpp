@@ -25,7 +25,7 @@ using framework::ApplicationConstants;
 using framework::SLocalizationManager;
 
 void ApplicationInstance::OnCreated() {
-    engine::Log::SetOutput(false);
+    engine::Log::SetPrintingEnabled(false);
     if (instance) {
         engine::Log::Info("[ApplicationInstance] Other instance already Initialized, destroy this GO");
         return GetObject().Destroy();

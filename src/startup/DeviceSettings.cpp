@@ -34,9 +34,9 @@ static void Choose(Change change) {
 
 void DeviceSettings::Subscribe() {
     auto& remote = RemoteConfigManager::Instance();
-    remote.ReadSorelWhiteListOnCompleted.AddOnce({this, &DeviceSettings::OnSorelWhiteList});
-    remote.ReadSearchBlockListOnCompleted.AddOnce({this, &DeviceSettings::OnSearchBlockList});
-    ContentDataManager::Instance()->OnContentLoadComplete.AddOnce({this, &DeviceSettings::OnContentLoadComplete});
+    remote.ReadSorelWhiteListOnCompleted.AddUnique({this, &DeviceSettings::OnSorelWhiteList});
+    remote.ReadSearchBlockListOnCompleted.AddUnique({this, &DeviceSettings::OnSearchBlockList});
+    ContentDataManager::Instance()->OnContentLoadComplete.AddUnique({this, &DeviceSettings::OnContentLoadComplete});
 }
 
 void DeviceSettings::OnSorelWhiteList(const records::SorelWhiteList& list) {

@@ -10,7 +10,7 @@ namespace startup {
 
 /// Provides the user's choice of sensors, and the sensor settings from the content and the remote config. Can be used
 /// before this data is loaded: the functions then return default values.
-class DeviceSettings : public training::IDeviceSettings, public engine::Tracked {
+class DeviceSettings : public training::IDeviceSettings, public engine::LifetimeTracked {
 public:
     /// Subscribes to the content and the remote config. Call after ContentDataManager::Initialize().
     void Subscribe();

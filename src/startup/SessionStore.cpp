@@ -14,8 +14,8 @@ std::string SessionStore::UserId() const {
 void SessionStore::ReadScoreGameList(std::function<void(const ScoreList&)> onRead) {
     waiting.push_back(std::move(onRead));
     auto& database = RealtimeDatabaseManager::Instance();
-    database.ReadScoreGameListOnCompleted.AddOnce({this, &SessionStore::OnRead});
-    database.ReadScoreGameListOnFaulted.AddOnce({this, &SessionStore::OnFaulted});
+    database.ReadScoreGameListOnCompleted.AddUnique({this, &SessionStore::OnRead});
+    database.ReadScoreGameListOnFaulted.AddUnique({this, &SessionStore::OnFaulted});
     database.ReadScoreGameList();
 }
 

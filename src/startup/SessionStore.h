@@ -6,7 +6,7 @@
 namespace startup {
 
 /// Stores session results in the backend.
-class SessionStore : public training::ISessionStore, public engine::Tracked {
+class SessionStore : public training::ISessionStore, public engine::LifetimeTracked {
 public:
     std::string UserId() const override;
     void ReadScoreGameList(std::function<void(const ScoreList&)> onRead) override;

@@ -79,7 +79,7 @@ void DataProvider::SubscribeSessionEvents(Session& s) {
         [](int progress) { DeviceDataSignals::Instance().CalibrationProgressChanged.Raise(progress); }));
     s.calibration->stateChanged.Add({s.column, &ColumnController::OnCalibrationStateChange});
     s.column->valueChanged.Add({self, &DataProvider::InvokeColumnChange});
-    s.buffer->frameZoneTypeChanged.Add(engine::RelayToMain(engine::Callback<records::EFrameZoneType>(
+    s.buffer->frameZoneTypeChanged.Add(engine::RelayToMainThread(engine::Callback<records::EFrameZoneType>(
         [](auto zone) { DeviceDataSignals::Instance().DeviceFrameZoneTypeChange.Raise(zone); })));
     s.statistics->statisticsPackChanged.Add({s.score, &ScoreController::ProcessSaveStatistic});
     s.statistics->onInterimSaveDue.Add({s.score, &ScoreController::SaveInterimSession});

@@ -28,7 +28,7 @@ class DeviceHost final : public signals::ISignalHost,
                          public signals::ICalibrationHost,
                          public devices::IDeviceHost,
                          public ISessionSensor,
-                         public engine::Tracked {
+                         public engine::LifetimeTracked {
 public:
     struct Services {
         ISessionContent& content;

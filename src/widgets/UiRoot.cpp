@@ -18,7 +18,7 @@ const std::vector<UiRoot*>& UiRoot::All() {
 void UiRoot::OnEnabled() {
     Widget::OnEnabled();
     Roots().push_back(this);
-    engine::World::Get().onPrepareRender.AddOnce({this, &UiRoot::DrawFrame});
+    engine::World::Get().onPrepareRender.AddUnique({this, &UiRoot::DrawFrame});
     GetObject().size = ScreenSizeInUnits();
 }
 

@@ -37,7 +37,7 @@ TEST(PictureChooser, ReturnsTheTappedPictureOrAnEmptyPath) {
         app::PictureChooser::Show("Choose", answer);
         world.RunFrame();
         for ([[maybe_unused]] auto* step : {"search", "read"}) {
-            ASSERT_TRUE(engine::WaitForBackground(10));
+            ASSERT_TRUE(engine::WaitForBackgroundTasks(10));
             world.RunFrame();
         }
     };

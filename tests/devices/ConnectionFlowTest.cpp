@@ -11,13 +11,13 @@
 namespace devices {
 
 using device_sdk::SimulatedSensors;
-using engine::RelayToMain;
+using engine::RelayToMainThread;
 using records::DeviceInfo;
 
 /// Fixture for tests of device management with the sensor library, its threads and simulated sensors.
 class ConnectionFlow : public DevicesFixture {
 protected:
-    struct Heard : engine::Tracked {
+    struct Heard : engine::LifetimeTracked {
         int scans = 0;
         int connected = 0;
         int disconnected = 0;
@@ -52,7 +52,7 @@ protected:
         DeviceDataSignals::Instance().DeviceConnectionStateChanged.Add({&heard, &Heard::OnState});
         signals.DevicePowerValueChanged.Add({&heard, &Heard::OnCharge});
         signals.ResistanceStatesReceived.Add(
-            RelayToMain(engine::Callback<EResistanceState, EResistanceState, EResistanceState, EResistanceState>(
+            RelayToMainThread(engine::Callback<EResistanceState, EResistanceState, EResistanceState, EResistanceState>(
                 &heard, &Heard::OnStates)));
         host.method = records::Methodology();
         host.method->devTypes = {records::EGameDeviceType::Veltra};

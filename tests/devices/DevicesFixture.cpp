@@ -7,7 +7,7 @@
 namespace devices {
 
 DevicesFixture::DevicesFixture() {
-    engine::Log::SetOutput(false);
+    engine::Log::SetPrintingEnabled(false);
     host.component = &engine::World::Get().AddScene("devices").Add("host").Add<RoutineHost>();
     engine::Clock::Get().SetSpeed(20);
     StartApplication();
@@ -19,9 +19,9 @@ DevicesFixture::~DevicesFixture() {
     // No frames run from here on. Without frames, the clock only advances at speed 1. At any other speed, background
     // tasks that wait for a certain time would never end.
     engine::Clock::Get().SetSpeed(1);
-    EXPECT_TRUE(engine::WaitForBackground(20));
+    EXPECT_TRUE(engine::WaitForBackgroundTasks(20));
     engine::MainQueue::Get().Run();
-    engine::Log::SetOutput(true);
+    engine::Log::SetPrintingEnabled(true);
 }
 
 void DevicesFixture::StartApplication() {

@@ -124,7 +124,7 @@ TEST_F(Parts, LongArtifactCountsAsLostElectrodes) {
 
 TEST_F(Parts, ChargeAndPowerStateAreReported) {
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEVeltra));
-    struct Story : engine::Tracked {
+    struct Story : engine::LifetimeTracked {
         std::vector<std::string> lines;
         void OnState(EDevicePowerState state) { lines.push_back(engine::EnumName(state)); }
         void OnValue(int percent) { lines.push_back(std::to_string(percent)); }

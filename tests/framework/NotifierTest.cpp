@@ -11,7 +11,7 @@ using namespace framework;
 namespace {
 
 template <class T>
-struct Heard : engine::Tracked {
+struct Heard : engine::LifetimeTracked {
     std::vector<T> values;
     const void* sender = nullptr;
     void Hear(const void* from, const GenericEventArg<T>& arg) {

@@ -28,7 +28,7 @@ struct TestWorld : testing::Test {
 
     static void RunFrames(int count, double seconds = 1.0 / 60) {
         for (int i = 0; i < count; ++i) {
-            engine::WaitForBackground(10);
+            engine::WaitForBackgroundTasks(10);
             engine::Clock::Get().Advance(seconds);
             engine::Clock::Get().BeginFrame();
             engine::World::Get().RunFrame();

@@ -24,13 +24,13 @@ protected:
     void SetUp() override {
         static const OwnData data;
         engine::Clock::Get().SetManual(true);
-        engine::Log::SetOutput(false);
+        engine::Log::SetPrintingEnabled(false);
         GameInstanceUtil::SetApplication(session, content);
         engine::World::Get().AddScene("test");
     }
     void TearDown() override {
         engine::World::Get().UnloadAll();
-        engine::Log::SetOutput(true);
+        engine::Log::SetPrintingEnabled(true);
     }
 
     void Frames(int count = 1) {

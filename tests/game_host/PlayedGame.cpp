@@ -92,7 +92,7 @@ testing::AssertionResult PlayedGame::Until(const std::function<bool()>& holds, d
     for (double time = 0; !holds(); time += frameTime) {
         if (time > seconds)
             return testing::AssertionFailure() << "not within " << seconds << " s";
-        engine::WaitForBackground(10);
+        engine::WaitForBackgroundTasks(10);
         Frames(1);
     }
     return testing::AssertionSuccess();

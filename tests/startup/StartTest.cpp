@@ -26,7 +26,7 @@ using startup::ApplicationInstance;
 namespace {
 
 /// Runs the whole application without its screens. The tests make the calls that the screens would make.
-class StartTest : public testing::Test, public engine::Tracked {
+class StartTest : public testing::Test, public engine::LifetimeTracked {
 protected:
     StartTest() {
         engine::SetDataFolder(folder);

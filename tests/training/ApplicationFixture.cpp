@@ -9,7 +9,7 @@ using device_sdk::SimulatedSensors;
 using engine::Clock;
 
 void ApplicationTest::SetUp() {
-    engine::Log::SetOutput(false);
+    engine::Log::SetPrintingEnabled(false);
     static bool usesApplicationClock = SimulatedSensors::UseApplicationClock();
     ASSERT_TRUE(usesApplicationClock);
     SimulatedSensors::RunCommand("reset");
@@ -25,10 +25,10 @@ void ApplicationTest::SetUp() {
 
 void ApplicationTest::TearDown() {
     engine::World::Get().UnloadAll();
-    EXPECT_TRUE(engine::WaitForBackground(20));
+    EXPECT_TRUE(engine::WaitForBackgroundTasks(20));
     engine::MainQueue::Get().Run();
     Clock::Get().SetSpeed(1);
-    engine::Log::SetOutput(true);
+    engine::Log::SetPrintingEnabled(true);
 }
 
 void ApplicationTest::Frame() {

@@ -128,7 +128,7 @@ TEST_F(SignalPathTest, EveryHeadbandDeliversValuesAndElectrodeContacts) {
     using State = devices::EResistanceState;
     std::array<State, 4> contact;
     auto& signals = devices::DeviceSignals::Instance();
-    signals.ResistanceStatesReceived.Add(engine::RelayToMain(engine::Callback<State, State, State, State>(
+    signals.ResistanceStatesReceived.Add(engine::RelayToMainThread(engine::Callback<State, State, State, State>(
         [&](State o1, State o2, State t3, State t4) { contact = {o1, o2, t3, t4}; })));
     for (auto type : {LEVeltraBlack, LEHeadband, LEVeltra2, LEVeltraPro, LEVeltraSorel}) {
         SCOPED_TRACE(engine::EnumName(type));

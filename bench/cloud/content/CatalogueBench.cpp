@@ -16,7 +16,7 @@ static void WarmStartToCatalogue(benchmark::State& state) {
     const auto folder = std::filesystem::temp_directory_path() / ("catalogue-bench-" + std::to_string(getpid()));
     engine::SetDataFolder(folder);
     engine::SetAssetsFolder(BUILD_FOLDER "/assets");
-    engine::Log::SetOutput(false);
+    engine::Log::SetPrintingEnabled(false);
     for (auto _ : state) {
         engine::World::Get().UnloadAll();
         cloud::PersistentDataManager::Initialize();

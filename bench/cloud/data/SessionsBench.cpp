@@ -17,10 +17,10 @@ using cloud::RealtimeDatabaseManager;
 namespace {
 
 /// A user with ten thousand stored sessions, all of the same game.
-struct Veteran : engine::Tracked {
+struct Veteran : engine::LifetimeTracked {
     Veteran() {
         engine::SetDataFolder(folder);
-        engine::Log::SetOutput(false);
+        engine::Log::SetPrintingEnabled(false);
         backend::Backend::Use(server.AsBackend());
         cloud::AuthManager::Initialize();
         cloud::PersistentDataManager::Initialize();

@@ -67,7 +67,7 @@ void AuthManager::Destroy() {
 
 void AuthManager::InitialSignIn() {
     authProvider->SignServiceAuth();
-    authProvider->ServiceUserStateChanged.AddOnce({this, &AuthManager::AuthStateChanged});
+    authProvider->ServiceUserStateChanged.AddUnique({this, &AuthManager::AuthStateChanged});
 }
 
 bool AuthManager::signedIn() const {

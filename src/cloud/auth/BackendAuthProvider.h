@@ -8,7 +8,7 @@
 namespace cloud {
 
 /// Adapts the backend's accounts to IServiceAuthProvider.
-class BackendAuthProvider : public IServiceAuthProvider, public engine::Tracked {
+class BackendAuthProvider : public IServiceAuthProvider, public engine::LifetimeTracked {
 public:
     bool ServiceAuthExists() const override { return accounts != nullptr; }
     bool ServiceUserExists() const override { return CurrentUser().has_value(); }

@@ -324,12 +324,12 @@ std::string ContentDataManager::GetAppSiteVideoLocalURL(const std::string& video
     return "";
 }
 
-std::shared_ptr<engine::Texture> ContentDataManager::LoadRawFileTexture(const engine::Tracked& holder,
+std::shared_ptr<engine::Texture> ContentDataManager::LoadRawFileTexture(const engine::LifetimeTracked& holder,
                                                                         const std::string& key) {
     return parts->textures.Load(parts->files, holder, key);
 }
 
-void ContentDataManager::UnloadRawFileTexture(const engine::Tracked& holder, const std::string& key) {
+void ContentDataManager::UnloadRawFileTexture(const engine::LifetimeTracked& holder, const std::string& key) {
     parts->textures.Unload(holder, key);
 }
 

@@ -106,8 +106,8 @@ public:
     std::string GetAppSiteVideoLocalURL(const std::string& videoClipKey) const; ///< empty if there is no such video
     /// Returns the texture with this key, or a placeholder if the content has no such texture or its file is damaged.
     /// `holder` keeps the texture in the cache until UnloadRawFileTexture() is called or `holder` is destroyed.
-    std::shared_ptr<engine::Texture> LoadRawFileTexture(const engine::Tracked& holder, const std::string& key);
-    void UnloadRawFileTexture(const engine::Tracked& holder, const std::string& key);
+    std::shared_ptr<engine::Texture> LoadRawFileTexture(const engine::LifetimeTracked& holder, const std::string& key);
+    void UnloadRawFileTexture(const engine::LifetimeTracked& holder, const std::string& key);
     void ClearRawFilesTextureCache(bool isClearAll); ///< if `isClearAll` is false, keeps textures that have a holder
     engine::Event<> onRawFilesTextureCacheCleared;
 

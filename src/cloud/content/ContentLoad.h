@@ -16,7 +16,7 @@ using LoadedBundles = framework::SafeDictionary<std::string, AssetBundleWrapper>
 
 /// Base class for loading the application's content or a single game. Files or bundles ("parts") load in parallel, and
 /// loading is complete when all parts have succeeded. Abandon() aborts pending requests, and no more events are raised.
-class ContentLoad : public engine::Tracked {
+class ContentLoad : public engine::LifetimeTracked {
 public:
     virtual ~ContentLoad() = default;
     void Abandon() { EndLifetime(); }

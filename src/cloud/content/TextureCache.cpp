@@ -17,7 +17,7 @@ auto SameHolderAs(const std::weak_ptr<void>& holder) {
 
 } // namespace
 
-std::shared_ptr<engine::Texture> TextureCache::Load(const ContentFiles& files, const engine::Tracked& holder,
+std::shared_ptr<engine::Texture> TextureCache::Load(const ContentFiles& files, const engine::LifetimeTracked& holder,
                                                     const std::string& key) {
     std::string found = key;
     if (!files.pictures.contains(key)) {
@@ -45,7 +45,7 @@ std::shared_ptr<engine::Texture> TextureCache::Decode(const ContentFiles& files,
     }
 }
 
-void TextureCache::Unload(const engine::Tracked& holder, const std::string& key) {
+void TextureCache::Unload(const engine::LifetimeTracked& holder, const std::string& key) {
     const std::weak_ptr<void> lifetime = holder.Lifetime();
     if (const auto held = cache.find(key); held != cache.end())
         std::erase_if(held->second.holders, SameHolderAs(lifetime));

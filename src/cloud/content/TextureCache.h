@@ -19,9 +19,9 @@ public:
 
     /// Returns the texture of the image `key`, and remembers that `holder` uses it. If the image is missing or damaged,
     /// returns a placeholder. Throws if the placeholder can't be loaded either.
-    std::shared_ptr<engine::Texture> Load(const ContentFiles& files, const engine::Tracked& holder,
+    std::shared_ptr<engine::Texture> Load(const ContentFiles& files, const engine::LifetimeTracked& holder,
                                           const std::string& key);
-    void Unload(const engine::Tracked& holder, const std::string& key);
+    void Unload(const engine::LifetimeTracked& holder, const std::string& key);
     void Clear(bool isClearAll); ///< if `isClearAll` is false, keeps textures that have a holder
 
 private:

@@ -14,7 +14,7 @@ namespace cloud {
 /// Reads all records in which the field `key` has one of several values. Runs a separate query for each value, one
 /// after another. Call Start() only once.
 template <class TValue>
-class RealtimeDatabaseLoadSequense : public engine::Tracked {
+class RealtimeDatabaseLoadSequense : public engine::LifetimeTracked {
 public:
     engine::Event<const std::vector<TValue>&> OnReadDataOnCompleted;
     engine::Event<> OnReadDataOnFaulted; ///< raised on the first failure, which ends the sequence

@@ -23,7 +23,7 @@ namespace cloud {
 /// them repeatedly. Main thread only.
 class RealtimeDatabaseManager : public framework::Singleton<RealtimeDatabaseManager>,
                                 public framework::IDataLoadSequenceItem,
-                                public engine::Tracked {
+                                public engine::LifetimeTracked {
 public:
     engine::Event<const records::User&> ReadUserInformationOnCompleted;
     engine::Event<> ReadUserInformationOnFaulted;

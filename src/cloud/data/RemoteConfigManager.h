@@ -17,7 +17,7 @@ namespace cloud {
 /// methods, and signal-processing parameters. Downloaded at most once per run. Main thread only.
 class RemoteConfigManager : public framework::Singleton<RemoteConfigManager>,
                             public framework::IDataLoadSequenceItem,
-                            public engine::Tracked {
+                            public engine::LifetimeTracked {
 public:
     engine::Event<> FetchAllOnCompleted, FetchAllOnFaulted;
     engine::Event<const records::SorelWhiteList&> ReadSorelWhiteListOnCompleted;

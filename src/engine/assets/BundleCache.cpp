@@ -17,14 +17,14 @@ constexpr std::string_view HexDigits = "0123456789abcdef";
 
 /// Deletes interrupted downloads. Keeps files that changed in the last hour, because another instance of the
 /// application may still be downloading them.
-void DeleteOldFiles(const fs::path& folder) {
+void DeleteInterruptedDownloads(const fs::path& folder) {
     std::error_code error;
     for (const fs::directory_entry& entry : fs::directory_iterator(folder, error))
         if (fs::file_time_type::clock::now() - entry.last_write_time(error) > std::chrono::hours(1))
             Delete(entry.path());
 }
 
-std::string ShortName(std::string_view name) {
+std::string BaseName(std::string_view name) {
     return std::string(name.substr(name.rfind('/') + 1));
 }
 
@@ -40,25 +40,25 @@ BundleCache& BundleCache::Get() {
 void BundleCache::Open(const fs::path& newFolder) {
     folder = newFolder;
     MakeFolder(folder, Access::Private); // if this fails on a full disk, Store() creates the folder later
-    DeleteOldFiles(folder / "incoming");
+    DeleteInterruptedDownloads(folder / "incoming");
 }
 
 bool BundleCache::IsCached(std::string_view name, std::string_view hash) const {
-    const fs::path file = FileOf(name, hash);
+    const fs::path file = CachedFilePath(name, hash);
     std::error_code error;
     return !file.empty() && fs::is_regular_file(file, error);
 }
 
 bool BundleCache::IsIntact(std::string_view name, std::string_view hash) const {
     try {
-        return DescribeBundle(FileOf(name, hash)).hash == ToLower(hash);
+        return DescribeBundle(CachedFilePath(name, hash)).hash == ToLower(hash);
     } catch (const BundleError&) {
         return false;
     }
 }
 
 bool BundleCache::DeleteOtherVersions(std::string_view name, std::string_view hash) {
-    const fs::path kept = FileOf(name, hash), versions = VersionsOf(name);
+    const fs::path kept = CachedFilePath(name, hash), versions = VersionsFolderOf(name);
     if (versions.empty())
         return true;
     std::error_code error;
@@ -70,7 +70,7 @@ bool BundleCache::DeleteOtherVersions(std::string_view name, std::string_view ha
 }
 
 bool BundleCache::DeleteAllVersions(std::string_view name) {
-    const fs::path versions = VersionsOf(name);
+    const fs::path versions = VersionsFolderOf(name);
     return versions.empty() || Delete(versions);
 }
 
@@ -79,7 +79,7 @@ fs::path BundleCache::NewDownloadPath() const {
 }
 
 void BundleCache::Store(std::string_view name, std::string_view hash, const fs::path& file) {
-    const fs::path target = FileOf(name, hash);
+    const fs::path target = CachedFilePath(name, hash);
     if (target.empty())
         throw BundleError(std::string(name) + ": invalid name or version");
     if (const std::string actual = DescribeBundle(file).hash; actual != ToLower(hash))
@@ -96,26 +96,26 @@ void BundleCache::Store(std::string_view name, std::string_view hash, const fs::
 }
 
 std::shared_ptr<const Bundle> BundleCache::Load(std::string_view name, std::string_view hash) {
-    const auto found = loaded.find(ShortName(name));
+    const auto found = loaded.find(BaseName(name));
     if (found != loaded.end() && found->second.hash == ToLower(hash))
         return found->second.bundle;
     if (!IsCached(name, hash))
         return nullptr;
     std::shared_ptr<const Bundle> bundle;
     try {
-        bundle = std::make_shared<Bundle>(FileOf(name, hash));
+        bundle = std::make_shared<Bundle>(CachedFilePath(name, hash));
     } catch (const BundleError& error) {
-        Delete(FileOf(name, hash));
-        throw BundleError(ShortName(name) + "/" + error.what());
+        Delete(CachedFilePath(name, hash));
+        throw BundleError(BaseName(name) + "/" + error.what());
     }
     Unload(name);
     MountAssets(bundle);
-    loaded[ShortName(name)] = {ToLower(hash), bundle};
+    loaded[BaseName(name)] = {ToLower(hash), bundle};
     return bundle;
 }
 
 void BundleCache::Unload(std::string_view name) {
-    const auto found = loaded.find(ShortName(name));
+    const auto found = loaded.find(BaseName(name));
     if (found == loaded.end())
         return;
     UnmountAssets(found->second.bundle);
@@ -128,15 +128,15 @@ void BundleCache::UnloadAll() {
     loaded.clear();
 }
 
-fs::path BundleCache::VersionsOf(std::string_view name) const {
-    const std::string shortName = ShortName(name);
-    if (!IsReady() || shortName == "." || !IsSafeAssetName(shortName))
+fs::path BundleCache::VersionsFolderOf(std::string_view name) const {
+    const std::string baseName = BaseName(name);
+    if (!IsReady() || baseName == "." || !IsSafeAssetName(baseName))
         return {};
-    return folder / "bundles" / shortName;
+    return folder / "bundles" / baseName;
 }
 
-fs::path BundleCache::FileOf(std::string_view name, std::string_view hash) const {
-    const fs::path versions = VersionsOf(name);
+fs::path BundleCache::CachedFilePath(std::string_view name, std::string_view hash) const {
+    const fs::path versions = VersionsFolderOf(name);
     const std::string version = ToLower(hash);
     if (versions.empty() || version.empty() || version.size() > 32 ||
         version.find_first_not_of(HexDigits) != version.npos)

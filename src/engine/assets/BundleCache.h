@@ -53,8 +53,8 @@ private:
         std::shared_ptr<const Bundle> bundle;
     };
 
-    std::filesystem::path VersionsOf(std::string_view name) const;
-    std::filesystem::path FileOf(std::string_view name, std::string_view hash) const;
+    std::filesystem::path VersionsFolderOf(std::string_view name) const;
+    std::filesystem::path CachedFilePath(std::string_view name, std::string_view hash) const;
 
     std::filesystem::path folder;
     std::map<std::string, LoadedVersion, std::less<>> loaded;

@@ -43,28 +43,28 @@ Picture ApplyOrientation(const Picture& stored, int orientation) {
     return result;
 }
 
-/// Returns the smallest scale at which the image's longer side still has at least `longerSide` pixels, or 1 if the
-/// image is smaller. `longer` is this side's length in the file, in pixels.
-tjscalingfactor SelectScale(int longer, int longerSide) {
+/// Returns the smallest scale at which the image's longer side still has at least `minSide` pixels, or 1 if the
+/// image is smaller. `longerSide` is this side's length in the file, in pixels.
+tjscalingfactor SelectScale(int longerSide, int minSide) {
     int count = 0;
     const tjscalingfactor* all = tjGetScalingFactors(&count);
     tjscalingfactor best{1, 1};
     for (const tjscalingfactor& each : std::span(all, size_t(count)))
-        if (TJSCALED(longer, each) >= longerSide && each.num * best.denom < best.num * each.denom)
+        if (TJSCALED(longerSide, each) >= minSide && each.num * best.denom < best.num * each.denom)
             best = each;
     return best;
 }
 
 } // namespace
 
-Picture DecodeJpeg(std::span<const uint8_t> bytes, int longerSide) {
+Picture DecodeJpeg(std::span<const uint8_t> bytes, int minSide) {
     const std::unique_ptr<void, int (*)(tjhandle)> reader(tjInitDecompress(), tjDestroy);
     int width = 0, height = 0, sampling = 0, colours = 0;
     if (!reader || tjDecompressHeader3(reader.get(), bytes.data(), bytes.size(), &width, &height, &sampling, &colours))
         throw PictureError(std::string("can't decode the image: ") + tjGetErrorStr2(reader.get()));
     if (int64_t{width} * height > maxPixels)
         throw PictureTooLarge("the image has too many pixels");
-    const tjscalingfactor scale = SelectScale(std::max(width, height), longerSide);
+    const tjscalingfactor scale = SelectScale(std::max(width, height), minSide);
     Picture picture(TJSCALED(width, scale), TJSCALED(height, scale));
     const int failed = tjDecompress2(reader.get(), bytes.data(), bytes.size(), &picture.At(0, 0).r, picture.Width(),
                                      4 * picture.Width(), picture.Height(), TJPF_RGBA, TJFLAG_BOTTOMUP);

@@ -45,13 +45,13 @@ Picture DecodePng(std::span<const uint8_t> bytes) {
 }
 
 /// Decodes a PNG or JPEG. A large JPEG may be scaled down while decoding, but its longer side keeps at least
-/// `longerSide` pixels.
-Picture DecodeAtLeast(std::span<const uint8_t> bytes, int longerSide) {
+/// `minSide` pixels.
+Picture DecodeWithMinSide(std::span<const uint8_t> bytes, int minSide) {
     static constexpr uint8_t pngStart[] = {0x89, 'P', 'N', 'G'}, jpegStart[] = {0xFF, 0xD8};
     if (bytes.size() >= 4 && std::equal(std::begin(pngStart), std::end(pngStart), bytes.begin()))
         return DecodePng(bytes);
     if (bytes.size() >= 2 && std::equal(std::begin(jpegStart), std::end(jpegStart), bytes.begin()))
-        return DecodeJpeg(bytes, longerSide);
+        return DecodeJpeg(bytes, minSide);
     Fail("neither PNG nor JPEG");
 }
 
@@ -82,15 +82,15 @@ Picture::Picture(int width, int height, Pixel fill) : width(width), height(heigh
 }
 
 Picture Picture::Decode(std::span<const uint8_t> bytes) {
-    return DecodeAtLeast(bytes, std::numeric_limits<int>::max());
+    return DecodeWithMinSide(bytes, std::numeric_limits<int>::max());
 }
 
-Picture Picture::DecodeWithin(std::span<const uint8_t> bytes, int longerSide) {
-    Picture picture = DecodeAtLeast(bytes, longerSide);
+Picture Picture::DecodeToFit(std::span<const uint8_t> bytes, int maxSide) {
+    Picture picture = DecodeWithMinSide(bytes, maxSide);
     const int longer = std::max(picture.width, picture.height);
-    if (longer <= longerSide)
+    if (longer <= maxSide)
         return picture;
-    const auto fitted = [&](int side) { return std::max(1, int(int64_t{side} * longerSide / longer)); };
+    const auto fitted = [&](int side) { return std::max(1, int(int64_t{side} * maxSide / longer)); };
     return Downscale(picture, fitted(picture.width), fitted(picture.height));
 }
 

@@ -30,8 +30,8 @@ public:
     /// Decodes a PNG or JPEG. Throws PictureError if the data is damaged or has another format, or if the picture is
     /// too large.
     static Picture Decode(std::span<const uint8_t> bytes);
-    /// Decodes a PNG or JPEG, and scales it down if its longer side exceeds `longerSide` pixels.
-    static Picture DecodeWithin(std::span<const uint8_t> bytes, int longerSide);
+    /// Decodes a PNG or JPEG, and scales it down if its longer side exceeds `maxSide` pixels.
+    static Picture DecodeToFit(std::span<const uint8_t> bytes, int maxSide);
     /// Encodes the picture as PNG. `quickToRead` halves the time to decode the file, but makes it a quarter larger.
     std::vector<uint8_t> EncodePng(bool quickToRead = false) const;
 

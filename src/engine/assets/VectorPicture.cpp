@@ -30,7 +30,7 @@ static Pixel FirstVisible(const Pixel& first, const Pixel& second, const Pixel& 
 
 /// Gives transparent pixels the colour of visible neighbours, so that texture filtering doesn't blend black into the
 /// edges.
-static void SpreadColors(Picture& picture) {
+static void ColorTransparentPixels(Picture& picture) {
     const int width = picture.Width(), height = picture.Height();
     Picture sideways = picture;
     for (int y = 0; y < height; ++y) {
@@ -80,7 +80,7 @@ Picture DrawSvg(std::string_view svg, float scale) {
             std::memcpy(&argb, bytes + std::ptrdiff_t(picture.Height() - 1 - y) * stride + x * 4, sizeof(argb));
             picture.At(x, y) = Unpremultiply(argb);
         }
-    SpreadColors(picture);
+    ColorTransparentPixels(picture);
     return picture;
 }
 

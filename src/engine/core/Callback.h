@@ -13,11 +13,11 @@
 namespace engine {
 
 /// Base class of main-thread objects that own callbacks. Once the object is destroyed, its callbacks do nothing.
-class Tracked {
+class LifetimeTracked {
 public:
-    Tracked() = default;
-    Tracked(const Tracked&) {}
-    Tracked& operator=(const Tracked&) { return *this; }
+    LifetimeTracked() = default;
+    LifetimeTracked(const LifetimeTracked&) {}
+    LifetimeTracked& operator=(const LifetimeTracked&) { return *this; }
 
     std::weak_ptr<void> Lifetime() const { return lifetime; }
 
@@ -44,7 +44,7 @@ public:
 
     /// Creates a callback that calls a method of `owner`, or any function that must not run once `owner` is destroyed.
     /// Call the callback only on the main thread.
-    template <std::derived_from<Tracked> Owner, class Function>
+    template <std::derived_from<LifetimeTracked> Owner, class Function>
     Callback(Owner* owner, Function function)
         : target(std::make_shared<Bound<Owner, Function>>(owner, std::move(function))) {
         target->lifetime = owner->Lifetime();
@@ -78,7 +78,7 @@ public:
         if (!keep->object)
             return keep->Call(args...);
         if (keep->mainThreadOnly)
-            return CallOnMainThread(*keep, args...);
+            return CallRequiringMainThread(*keep, args...);
         if (auto owner = keep->lifetime.lock())
             keep->Call(args...);
     }
@@ -102,12 +102,12 @@ private:
         virtual void Call(Args... args) = 0;
         virtual bool Same(const Target& other) const = 0;
         /// Returns the function if it has this type, otherwise null.
-        virtual const void* FunctionOf(const std::type_info&) const { return nullptr; }
+        virtual const void* FunctionAs(const std::type_info&) const { return nullptr; }
     };
 
     /// Calls the target if its owner still exists. Doesn't lock `lifetime`, because the call may destroy the owner, and
     /// `lifetime` must then expire at once.
-    static void CallOnMainThread(Target& target, Args... args) {
+    static void CallRequiringMainThread(Target& target, Args... args) {
         if (target.lifetime.expired())
             return;
         if (!IsMainThread())
@@ -137,19 +137,19 @@ private:
 
         bool Same(const Target& other) const override {
             if constexpr (std::is_pointer_v<Function> || std::is_member_pointer_v<Function>) {
-                auto* its = static_cast<const Function*>(other.FunctionOf(typeid(Function)));
+                auto* its = static_cast<const Function*>(other.FunctionAs(typeid(Function)));
                 return its && *its == function && other.object == this->object;
             }
             return this == &other;
         }
 
-        const void* FunctionOf(const std::type_info& type) const override {
+        const void* FunctionAs(const std::type_info& type) const override {
             return type == typeid(Function) ? &function : nullptr;
         }
     };
 
     template <class... Others>
-    friend Callback<Others...> RelayToMain(Callback<Others...> callback);
+    friend Callback<Others...> RelayToMainThread(Callback<Others...> callback);
 
     std::shared_ptr<Target> target;
 };
@@ -158,7 +158,7 @@ private:
 /// each call to the main thread, with copies of the arguments. Wrappers of equal callbacks are equal, so you can
 /// unsubscribe with a new wrapper.
 template <class... Args>
-Callback<Args...> RelayToMain(Callback<Args...> callback) {
+Callback<Args...> RelayToMainThread(Callback<Args...> callback) {
     struct Relay final : Callback<Args...>::Target {
         Callback<Args...> callback;
 

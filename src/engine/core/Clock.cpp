@@ -21,18 +21,18 @@ Clock& Clock::Get() {
     return *clock;
 }
 
-Clock::Clock() : anchorReal(RealNow()) {}
+Clock::Clock() : anchorRealTime(RealNow()) {}
 
-int64_t Clock::UnlimitedNow() const {
-    return anchorTime + int64_t(double(RealNow() - anchorReal) * speed);
+int64_t Clock::NowIgnoringLimit() const {
+    return anchorTime + int64_t(double(RealNow() - anchorRealTime) * speed);
 }
 
 int64_t Clock::NowLocked() const {
     if (manual)
         return anchorTime;
     if (speed == 1)
-        return anchorTime + RealNow() - anchorReal;
-    return std::min(UnlimitedNow(), limit);
+        return anchorTime + RealNow() - anchorRealTime;
+    return std::min(NowIgnoringLimit(), limit);
 }
 
 int64_t Clock::Now() const {
@@ -46,13 +46,13 @@ int64_t Clock::UnixMilliseconds() const {
     int64_t ahead = NowLocked() - (RealNow() - startReal);
     auto system = std::chrono::system_clock::now().time_since_epoch();
     auto wall = std::chrono::duration_cast<std::chrono::nanoseconds>(system).count() + ahead;
-    return wall / 1'000'000 + wallShift;
+    return wall / 1'000'000 + wallTimeOffset;
 }
 
 void Clock::SetUnixMilliseconds(int64_t time) {
     int64_t change = time - UnixMilliseconds();
     std::lock_guard lock(mutex);
-    wallShift += change;
+    wallTimeOffset += change;
 }
 
 /// Returns how many seconds the machine has been asleep since it was switched on. This is the difference between two
@@ -71,7 +71,7 @@ double Clock::MachineSleepSeconds() {
 void Clock::SetSpeed(double factor) {
     std::lock_guard lock(mutex);
     anchorTime = NowLocked();
-    anchorReal = RealNow();
+    anchorRealTime = RealNow();
     limit = std::numeric_limits<int64_t>::max();
     speed = factor;
 }
@@ -84,7 +84,7 @@ double Clock::Speed() const {
 void Clock::SetManual(bool on) {
     std::lock_guard lock(mutex);
     anchorTime = NowLocked();
-    anchorReal = RealNow();
+    anchorRealTime = RealNow();
     manual = on;
 }
 
@@ -93,7 +93,7 @@ void Clock::Advance(double seconds) {
     anchorTime += std::llround(seconds * second);
 }
 
-int64_t Clock::RealWait(int64_t until) const {
+int64_t Clock::RealSleepTime(int64_t until) const {
     std::lock_guard lock(mutex);
     // Limit the wait, because the clock's speed may change in the meantime.
     constexpr int64_t minWait = 20'000, pollInterval = 500'000, maxWait = second / 10;
@@ -110,7 +110,7 @@ bool Clock::SleepUntil(int64_t time, std::stop_token stop) const {
     // would allocate memory in each frame.
     if (!stop.stop_possible()) {
         while (Now() < time)
-            std::this_thread::sleep_for(std::chrono::nanoseconds(RealWait(time)));
+            std::this_thread::sleep_for(std::chrono::nanoseconds(RealSleepTime(time)));
         return true;
     }
     std::mutex own;
@@ -124,9 +124,9 @@ int64_t Clock::NowAndExtendLimit() {
     int64_t now = NowLocked();
     if (speed == 1 || manual)
         return now;
-    if (UnlimitedNow() - now > maxFramesBehind * maxFastFrameTime) {
+    if (NowIgnoringLimit() - now > maxFramesBehind * maxFastFrameTime) {
         anchorTime = now;
-        anchorReal = RealNow();
+        anchorRealTime = RealNow();
     }
     limit = now + maxFastFrameTime;
     return now;
@@ -139,7 +139,7 @@ void Clock::BeginFrame() {
     delta = frameCount == 0 ? 0.f : float(std::min(double(now - frameStart) / second, maxDelta));
     frameStart = now;
     ++frameCount;
-    frameTime += delta;
+    totalDelta += delta;
 }
 
 void Clock::WaitForNextFrame(bool (*isWanted)()) const {
@@ -155,7 +155,7 @@ void Clock::WaitForNextFrame(bool (*isWanted)()) const {
     // Keep the full frame rate for this many seconds after the last input or change on the screen, so that animations
     // start smoothly.
     constexpr double fullRateSeconds = 0.5;
-    const bool isIdle = frameTime - lastFullRateRequest > fullRateSeconds;
+    const bool isIdle = totalDelta - lastFullRateRequest > fullRateSeconds;
     const int64_t wait = second / frameRate * (isIdle ? 2 : 1);
     SleepUntil(frameStart + wait);
     if (isIdle && !(isWanted && isWanted()))

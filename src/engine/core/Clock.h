@@ -58,35 +58,35 @@ public:
     /// Sets the number of frames per second. The default is 60. Has no effect while Speed() isn't 1.
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
     /// Lasts half a second. Call this after each input and each change on the screen.
-    void KeepFullFrameRate() { lastFullRateRequest = frameTime; }
+    void KeepFullFrameRate() { lastFullRateRequest = totalDelta; }
     void SleepOneFrame(); ///< sleeps for 1/30 s; doesn't call BeginFrame()
 
     float Delta() const { return delta; } ///< seconds since the previous frame, at most 0.1
-    double Time() const { return frameTime; } ///< the sum of all Delta() values so far, in seconds
+    double Time() const { return totalDelta; } ///< the sum of all Delta() values so far, in seconds
     uint64_t FrameCount() const { return frameCount; }
 
 private:
     Clock();
     int64_t NowLocked() const;
-    int64_t UnlimitedNow() const;
+    int64_t NowIgnoringLimit() const;
     /// If Speed() isn't 1, lets the clock advance by at most 1/30 s until the next call, so that animations don't jump
     /// after a slow frame.
     int64_t NowAndExtendLimit();
     /// Returns how many nanoseconds of real time a thread waiting for the time `until` should sleep before it reads the
     /// clock again.
-    int64_t RealWait(int64_t until) const;
+    int64_t RealSleepTime(int64_t until) const;
 
     mutable std::mutex mutex;
-    int64_t anchorTime = 0; ///< this clock's time when the system's steady clock showed `anchorReal`
-    int64_t anchorReal = 0;
+    int64_t anchorTime = 0; ///< this clock's time when the system's steady clock showed `anchorRealTime`
+    int64_t anchorRealTime = 0;
     int64_t limit = std::numeric_limits<int64_t>::max();
     double speed = 1;
     bool manual = false;
-    int64_t wallShift = 0; ///< milliseconds that SetUnixMilliseconds() added to the system's wall time
+    int64_t wallTimeOffset = 0; ///< milliseconds that SetUnixMilliseconds() added to the system's wall time
 
     int64_t frameStart = 0;
     float delta = 0;
-    double frameTime = 0;
+    double totalDelta = 0;
     uint64_t frameCount = 0;
     int frameRate = 60;
     double lastFullRateRequest = 0; ///< Time() of the last KeepFullFrameRate() call
@@ -98,7 +98,7 @@ bool Clock::WaitUntil(std::condition_variable_any& signal, std::unique_lock<std:
     while (!ready()) {
         if (stop.stop_requested() || Now() >= time)
             return ready();
-        signal.wait_for(lock, stop, std::chrono::nanoseconds(RealWait(time)), ready);
+        signal.wait_for(lock, stop, std::chrono::nanoseconds(RealSleepTime(time)), ready);
     }
     return true;
 }

@@ -18,7 +18,7 @@ using DateFormat = std::unique_ptr<UDateFormat, decltype(&udat_close)>;
 
 /// Returns an ICU object with the pattern for dates or times, and the names of months and weekdays. Its time zone
 /// doesn't matter, because it never formats a date.
-DateFormat OpenDates(const std::string& name, UDateFormatStyle time, UDateFormatStyle date) {
+DateFormat OpenDateFormat(const std::string& name, UDateFormatStyle time, UDateFormatStyle date) {
     UErrorCode error = U_ZERO_ERROR;
     return {udat_open(time, date, name.c_str(), u"UTC", -1, nullptr, 0, &error), udat_close};
 }
@@ -63,7 +63,8 @@ std::string LanguageOf(std::string_view name) {
 
 /// Reads the formats of a culture from ICU. Returns null if ICU doesn't support the language.
 std::unique_ptr<Culture> Read(const std::string& name) {
-    const DateFormat dates = OpenDates(name, UDAT_NONE, UDAT_SHORT), times = OpenDates(name, UDAT_SHORT, UDAT_NONE);
+    const DateFormat dates = OpenDateFormat(name, UDAT_NONE, UDAT_SHORT),
+                     times = OpenDateFormat(name, UDAT_SHORT, UDAT_NONE);
     UErrorCode error = U_ZERO_ERROR;
     const char* found = dates ? udat_getLocaleByType(dates.get(), ULOC_VALID_LOCALE, &error) : nullptr;
     if (!found || !times || LanguageOf(found) != LanguageOf(name))

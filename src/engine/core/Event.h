@@ -39,7 +39,7 @@ public:
     }
 
     /// Adds the handler at the end, after removing all equal ones.
-    void AddOnce(Handler handler) {
+    void AddUnique(Handler handler) {
         Change([&](auto& list) {
             std::erase(list, handler);
             list.push_back(std::move(handler));

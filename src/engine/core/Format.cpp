@@ -130,8 +130,8 @@ std::string FormatFixed(Decimal number, int decimals, bool groups, const Culture
 
 /// A parsed number format such as "#,##0.0#".
 struct NumberPattern {
-    int integerPlaces = 0, integerZeros = 0;
-    int fractionPlaces = 0, fractionZeros = 0;
+    int integerPlaceholders = 0, minIntegerDigits = 0;
+    int maxFractionDigits = 0, minFractionDigits = 0;
     bool groups = false, percent = false;
 
     explicit NumberPattern(std::string_view text) {
@@ -143,11 +143,11 @@ struct NumberPattern {
             if (c != '0' && c != '#')
                 continue;
             if (fraction) {
-                ++fractionPlaces;
-                fractionZeros = c == '0' ? fractionPlaces : fractionZeros;
+                ++maxFractionDigits;
+                minFractionDigits = c == '0' ? maxFractionDigits : minFractionDigits;
             } else {
-                ++integerPlaces;
-                integerZeros += c == '0' || integerZeros > 0 ? 1 : 0;
+                ++integerPlaceholders;
+                minIntegerDigits += c == '0' || minIntegerDigits > 0 ? 1 : 0;
             }
         }
     }
@@ -157,13 +157,13 @@ std::string FormatWithPattern(Decimal number, std::string_view text, const Cultu
     const NumberPattern pattern(text);
     if (pattern.percent && !number.IsZero())
         number.point += 2;
-    number.Round(pattern.fractionPlaces);
+    number.Round(pattern.maxFractionDigits);
     std::string integer = number.Integer();
-    if (int(integer.size()) < pattern.integerZeros)
-        integer.insert(0, pattern.integerZeros - integer.size(), '0');
+    if (int(integer.size()) < pattern.minIntegerDigits)
+        integer.insert(0, pattern.minIntegerDigits - integer.size(), '0');
     std::string fraction = number.Fraction();
-    if (int(fraction.size()) < pattern.fractionZeros)
-        fraction.resize(size_t(pattern.fractionZeros), '0');
+    if (int(fraction.size()) < pattern.minFractionDigits)
+        fraction.resize(size_t(pattern.minFractionDigits), '0');
 
     // The digits of the integer part fill its placeholders from the right. Surplus digits go before the first
     // placeholder. The decimals fill their placeholders from the left.
@@ -174,12 +174,12 @@ std::string FormatWithPattern(Decimal number, std::string_view text, const Cultu
     for (const char c : text) {
         if (c == '.' && !inFraction) {
             inFraction = true;
-            if (pattern.integerPlaces == 0)
+            if (pattern.integerPlaceholders == 0)
                 result += integer;
             if (!fraction.empty())
                 result += culture.decimalSeparator;
         } else if ((c == '0' || c == '#') && !inFraction) {
-            const int left = pattern.integerPlaces - ++place;
+            const int left = pattern.integerPlaceholders - ++place;
             for (; int(integer.size() - written) > left; ++written) {
                 const size_t rest = integer.size() - written;
                 if (pattern.groups && written > 0 && rest % 3 == 0)
@@ -315,7 +315,8 @@ std::optional<std::string> FormatArgument::Text(std::string_view spec, const Cul
         value);
 }
 
-std::string FormatList(const Culture& culture, std::string_view text, std::span<const FormatArgument> arguments) {
+std::string FormatWithArguments(const Culture& culture, std::string_view text,
+                                std::span<const FormatArgument> arguments) {
     std::string result;
     for (size_t at = 0; at < text.size();) {
         const char c = text[at++];

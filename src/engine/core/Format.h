@@ -47,12 +47,13 @@ private:
 /// Replaces "{0}", "{1:D2}", "{0:0.##}" or "{0,8:F2}" with the arguments, and "{{" and "}}" with braces. Numbers take
 /// the specs of NumberText(), dates the patterns of DateTime::Format(). If the text is malformed, or an argument is
 /// missing or doesn't fit its spec, the text is returned unchanged.
-std::string FormatList(const Culture& culture, std::string_view text, std::span<const FormatArgument> arguments);
+std::string FormatWithArguments(const Culture& culture, std::string_view text,
+                                std::span<const FormatArgument> arguments);
 
 template <class... Args>
 std::string Format(const Culture& culture, std::string_view text, const Args&... args) {
     const std::array<FormatArgument, sizeof...(Args)> list{FormatArgument(args)...};
-    return FormatList(culture, text, list);
+    return FormatWithArguments(culture, text, list);
 }
 
 /// Inserts the arguments into the text, with the number and date formats of the current culture.

@@ -61,7 +61,7 @@ void Exception(std::exception_ptr error, Location location) {
 void Fault(std::string_view text, Location location) {
     LogOutput::Get().Write(LogLevel::Fault, text, location);
 }
-void SetOutput(bool on) {
+void SetPrintingEnabled(bool on) {
     LogOutput::Get().on = on || GetEnvironment("TRAINER_LOG") == "1";
 }
 

@@ -34,7 +34,7 @@ void Fault(std::string_view text, Location location = Location::current());
 
 /// Turns the printing of entries on or off. Faults are always printed, and a LogCapture always receives all entries.
 /// Printing can't be turned off if the environment variable TRAINER_LOG is 1.
-void SetOutput(bool on);
+void SetPrintingEnabled(bool on);
 
 } // namespace Log
 

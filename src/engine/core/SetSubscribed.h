@@ -10,7 +10,7 @@ namespace engine {
 template <class... Args>
 void SetSubscribed(Event<Args...>& event, const std::type_identity_t<Callback<Args...>>& handler, bool subscribed) {
     if (subscribed)
-        event.AddOnce(handler);
+        event.AddUnique(handler);
     else
         event.Remove(handler);
 }

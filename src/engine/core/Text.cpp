@@ -7,7 +7,7 @@ namespace engine {
 
 namespace {
 
-constexpr char32_t Replacement = 0xFFFD;
+constexpr char32_t ReplacementCharacter = 0xFFFD;
 constexpr std::string_view WhiteSpace = " \t\r\n\v\f";
 
 struct Character {
@@ -26,7 +26,7 @@ Character DecodeFirst(std::string_view text) {
         return {lead, 1};
     const size_t length = lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : 2;
     if (lead < 0xC2 || lead > 0xF4)
-        return {Replacement, 1, false};
+        return {ReplacementCharacter, 1, false};
     char32_t code = lead & (0x7F >> length);
     for (size_t i = 1; i < length; ++i) {
         const unsigned char next = i < text.size() ? static_cast<unsigned char>(text[i]) : 0;
@@ -37,7 +37,7 @@ Character DecodeFirst(std::string_view text) {
             max = lead == 0xED ? 0x9F : lead == 0xF4 ? 0x8F : 0xBF;
         }
         if (next < min || next > max)
-            return {Replacement, i, false};
+            return {ReplacementCharacter, i, false};
         code = code << 6 | (next & 0x3F);
     }
     return {code, length};
@@ -53,7 +53,7 @@ void ForEachCharacter(std::string_view text, Visitor&& visit) {
 }
 
 /// Returns how many bytes of the text fit into `units` UTF-16 code units.
-size_t BytesFor(std::string_view text, size_t units) {
+size_t Utf16PrefixByteCount(std::string_view text, size_t units) {
     size_t bytes = 0;
     while (bytes < text.size()) {
         const Character character = DecodeFirst(text.substr(bytes));
@@ -82,7 +82,7 @@ size_t Utf16Length(std::string_view text) {
 }
 
 std::string_view Utf16Prefix(std::string_view text, size_t length) {
-    return text.substr(0, BytesFor(text, length));
+    return text.substr(0, Utf16PrefixByteCount(text, length));
 }
 
 std::string_view Utf16Substring(std::string_view text, size_t start, size_t length) {
@@ -126,7 +126,7 @@ std::string FromUtf16(std::u16string_view text) {
 
 void AppendUtf8(std::string& text, char32_t c) {
     if (c > 0x10FFFF || (c >= 0xD800 && c <= 0xDFFF))
-        c = Replacement;
+        c = ReplacementCharacter;
     if (c < 0x80) {
         text += char(c);
     } else if (c < 0x800) {

@@ -16,7 +16,7 @@ namespace {
 
 /// Limits the memory allocator to two heaps, before any thread starts. By default, each thread would get its own heap,
 /// which would keep the memory of large images after they are freed.
-[[maybe_unused]] const int areHeapsShared = mallopt(M_ARENA_MAX, 2);
+[[maybe_unused]] const int isHeapCountLimited = mallopt(M_ARENA_MAX, 2);
 
 /// The thread pool of RunInBackground(). It is never destroyed, because one of its threads may still be in a blocking
 /// call when the process ends.
@@ -77,7 +77,7 @@ void RunInBackground(std::function<void()> work) {
     Pool::Get().Add(std::move(work));
 }
 
-bool WaitForBackground(double realSeconds) {
+bool WaitForBackgroundTasks(double realSeconds) {
     return Pool::Get().WaitUntilIdle(realSeconds);
 }
 

@@ -29,7 +29,7 @@ void StartTask(std::stop_token cancel, std::function<void(std::stop_token)> body
                std::function<void(const TaskResult&)> completion);
 
 /// Waits up to `realSeconds` for the pool to become idle. Returns false if work is still running.
-bool WaitForBackground(double realSeconds);
+bool WaitForBackgroundTasks(double realSeconds);
 
 /// A thread for long-running work. Stop() asks the work to end and waits for it, but returns at once if called by the
 /// work itself.

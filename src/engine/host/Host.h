@@ -10,7 +10,7 @@ namespace engine {
 
 /// Runs the application frame by frame: reads the input, updates the world and shows it. There is at most one Host,
 /// used only on the thread that created it. Its destructor raises Phone::onQuit and unloads all scenes.
-class Host : public Tracked {
+class Host : public LifetimeTracked {
 public:
     enum class View {
         Window, ///< opens a window if possible, otherwise runs without one

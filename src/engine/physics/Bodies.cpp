@@ -7,7 +7,7 @@ namespace engine {
 
 /// Excludes pairs of bodies from collision detection if both are static or kinematic, because such bodies can't push
 /// each other.
-struct PushFilter : btOverlapFilterCallback {
+struct ImmovablePairFilter : btOverlapFilterCallback {
     bool needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy* other) const override {
         auto isMovable = [](btBroadphaseProxy* proxy) {
             return !static_cast<btCollisionObject*>(proxy->m_clientObject)->isStaticOrKinematicObject();
@@ -23,7 +23,7 @@ struct Bodies::Solver {
     btDbvtBroadphase broadphase;
     btSequentialImpulseConstraintSolver constraints;
     btDiscreteDynamicsWorld world{&dispatcher, &broadphase, &constraints, &configuration};
-    PushFilter filter;
+    ImmovablePairFilter filter;
 
     Solver() { world.getPairCache()->setOverlapFilterCallback(&filter); }
 };
@@ -33,11 +33,11 @@ Bodies::Bodies() : solver(std::make_unique<Solver>()) {}
 Bodies::~Bodies() = default;
 
 void Bodies::Remove(const Component& owner) {
-    solids.erase(&owner);
+    solidBodies.erase(&owner);
 }
 
-SolidBody& Bodies::BodyOf(const Component& owner) {
-    auto& solid = solids[&owner];
+SolidBody& Bodies::GetOrAddBody(const Component& owner) {
+    auto& solid = solidBodies[&owner];
     if (!solid)
         solid = std::make_unique<SolidBody>(solver->world);
     if (!std::exchange(solid->isUsed, true))
@@ -50,7 +50,7 @@ void Bodies::Step(float seconds, glm::vec3 gravity, const std::vector<Rigidbody*
     dynamicBodies.clear();
     std::ranges::copy_if(rigidbodies, std::back_inserter(dynamicBodies), IsDynamic);
     if (dynamicBodies.empty()) {
-        solids.clear();
+        solidBodies.clear();
         return;
     }
     CollectShapes(colliders);
@@ -62,29 +62,29 @@ void Bodies::Step(float seconds, glm::vec3 gravity, const std::vector<Rigidbody*
 }
 
 void Bodies::CollectShapes(const std::vector<Collider*>& colliders) {
-    for (auto& [owner, solid] : solids)
+    for (auto& [owner, solid] : solidBodies)
         solid->isUsed = false;
     for (auto* body : dynamicBodies)
-        BodyOf(*body);
+        GetOrAddBody(*body);
     for (auto* collider : colliders) {
         if (collider->isTrigger || collider->Lifetime().expired())
             continue;
         if (IsDynamic(collider->body)) {
-            BodyOf(*collider->body).AddPart(*collider, collider->body->GetTransform());
+            GetOrAddBody(*collider->body).AddPart(*collider, collider->body->GetTransform());
             continue;
         }
-        auto& solid = BodyOf(*collider);
+        auto& solid = GetOrAddBody(*collider);
         solid.AddPart(*collider, collider->GetTransform());
-        solid.EndParts(0);
+        solid.RebuildIfChanged(0);
         solid.SetTarget(collider->GetTransform());
     }
-    std::erase_if(solids, [](auto& entry) { return !entry.second->isUsed; });
+    std::erase_if(solidBodies, [](auto& entry) { return !entry.second->isUsed; });
 }
 
 void Bodies::Prepare(const Rigidbody& body, glm::vec3 gravity) {
     constexpr float minMass = 1e-4f;
-    auto& solid = BodyOf(body);
-    solid.EndParts(std::max(body.mass, minMass));
+    auto& solid = GetOrAddBody(body);
+    solid.RebuildIfChanged(std::max(body.mass, minMass));
     auto& bullet = solid.Bullet();
     btTransform place(ToBullet(body.GetTransform().Rotation()), ToBullet(body.GetTransform().Position()));
     bullet.setWorldTransform(place);
@@ -99,17 +99,17 @@ void Bodies::Prepare(const Rigidbody& body, glm::vec3 gravity) {
 void Bodies::Solve(float seconds) {
     constexpr int parts = 3;
     for (int part = 1; part <= parts; ++part) {
-        for (auto& [owner, solid] : solids)
+        for (auto& [owner, solid] : solidBodies)
             if (solid->Bullet().isKinematicObject())
                 solid->MoveToTarget(float(part) / parts);
         for (auto* body : dynamicBodies)
-            BodyOf(*body).Bullet().applyCentralForce(ToBullet(body->force));
+            GetOrAddBody(*body).Bullet().applyCentralForce(ToBullet(body->force));
         solver->world.stepSimulation(seconds / parts, 0);
     }
 }
 
 void Bodies::ApplyResult(Rigidbody& body) {
-    auto& bullet = BodyOf(body).Bullet();
+    auto& bullet = GetOrAddBody(body).Bullet();
     body.GetTransform().SetPosition(FromBullet(bullet.getWorldTransform().getOrigin()));
     body.GetTransform().SetRotation(FromBullet(bullet.getWorldTransform().getRotation()));
     body.velocity = FromBullet(bullet.getLinearVelocity());

@@ -22,7 +22,7 @@ public:
 
 private:
     static bool IsDynamic(const Rigidbody* body) { return body && !body->isKinematic; }
-    SolidBody& BodyOf(const Component& owner);
+    SolidBody& GetOrAddBody(const Component& owner);
     void CollectShapes(const std::vector<Collider*>& colliders);
     void Prepare(const Rigidbody& body, glm::vec3 gravity);
     void Solve(float seconds);
@@ -31,7 +31,7 @@ private:
     struct Solver;
     std::unique_ptr<Solver> solver;
     /// The body of each dynamic Rigidbody, and of each solid Collider that doesn't belong to a dynamic Rigidbody.
-    std::unordered_map<const Component*, std::unique_ptr<SolidBody>> solids;
+    std::unordered_map<const Component*, std::unique_ptr<SolidBody>> solidBodies;
     std::vector<Rigidbody*> dynamicBodies;
 };
 

@@ -16,7 +16,7 @@ static bool IsDestroyed(const Collider& collider) {
 }
 
 /// Excludes pairs of colliders that can't raise trigger events.
-struct TriggerFilter : btOverlapFilterCallback {
+struct TriggerPairFilter : btOverlapFilterCallback {
     bool needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy* other) const override {
         auto &a = ColliderOf(one), &b = ColliderOf(other);
         return (a.isTrigger || b.isTrigger) && &a.GetObject() != &b.GetObject() && a.mask.Has(b.GetObject().layer) &&
@@ -25,14 +25,14 @@ struct TriggerFilter : btOverlapFilterCallback {
 };
 
 Contacts::Contacts() : tree(std::make_unique<btDbvtBroadphase>()) {
-    static TriggerFilter filter;
+    static TriggerPairFilter filter;
     tree->getOverlappingPairCache()->setOverlapFilterCallback(&filter);
 }
 
 Contacts::~Contacts() = default;
 
 void Contacts::Add(Collider& collider) {
-    collider.serial = ++lastSerial;
+    collider.serial = ++lastColliderSerial;
     collider.volume = collider.GetVolume();
     collider.moved = false;
     Insert(collider);
@@ -137,7 +137,7 @@ void Contacts::NotifyBoth(const Pair& pair, const char* name, Handler handler) {
         RunGuarded(*component, name, [&] { (component->*handler)(*other); });
 }
 
-size_t Contacts::Overlap(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask) const {
+size_t Contacts::OverlapSphere(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask) const {
     struct Search : btBroadphaseAabbCallback {
         glm::vec3 center;
         float radius;
@@ -161,8 +161,8 @@ size_t Contacts::Overlap(glm::vec3 center, float radius, std::span<Collider*> fo
     return search.count;
 }
 
-std::optional<CastHit> Contacts::Cast(glm::vec3 from, float radius, glm::vec3 direction, float length,
-                                      LayerMask mask) const {
+std::optional<CastHit> Contacts::CastSphere(glm::vec3 from, float radius, glm::vec3 direction, float length,
+                                            LayerMask mask) const {
     if (direction == glm::vec3(0))
         return std::nullopt;
 

@@ -20,8 +20,9 @@ public:
     /// Finds all current overlaps, and calls the trigger handlers for overlaps that began, continue or ended.
     void RaiseTriggerEvents(const std::vector<Collider*>& colliders);
 
-    size_t Overlap(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask) const;
-    std::optional<CastHit> Cast(glm::vec3 from, float radius, glm::vec3 direction, float length, LayerMask mask) const;
+    size_t OverlapSphere(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask) const;
+    std::optional<CastHit> CastSphere(glm::vec3 from, float radius, glm::vec3 direction, float length,
+                                      LayerMask mask) const;
 
 private:
     /// Two overlapping colliders. `first` was enabled earlier than `second`.
@@ -45,7 +46,7 @@ private:
     void NotifyBoth(const Pair& pair, const char* name, Handler handler);
 
     std::unique_ptr<btDbvtBroadphase> tree;
-    uint64_t lastSerial = 0;
+    uint64_t lastColliderSerial = 0;
     std::vector<Pair> currentOverlaps;
     std::vector<Pair> previousOverlaps;
     std::vector<Pair> entered, stayed, exited; ///< overlaps whose trigger handlers haven't been called yet

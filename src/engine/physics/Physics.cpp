@@ -58,13 +58,13 @@ void Physics::Step(float seconds) {
 
 size_t Physics::OverlapSphere(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask) {
     contacts->UpdateBounds(colliders);
-    return contacts->Overlap(center, radius, found, mask);
+    return contacts->OverlapSphere(center, radius, found, mask);
 }
 
 std::optional<CastHit> Physics::CastSphere(glm::vec3 from, float radius, glm::vec3 direction, float length,
                                            LayerMask mask) {
     contacts->UpdateBounds(colliders);
-    return contacts->Cast(from, radius, direction, length, mask);
+    return contacts->CastSphere(from, radius, direction, length, mask);
 }
 
 void RegisterPhysicsComponents() {

@@ -26,7 +26,7 @@ SolidBody::~SolidBody() {
 }
 
 /// Compares with a tolerance, because each fixed step computes the parts again, with different rounding errors.
-bool SolidBody::Part::IsLike(const Part& other) const {
+bool SolidBody::Part::IsNearlyEqual(const Part& other) const {
     constexpr float tolerance = 1e-3f;
     auto near = [&](glm::vec3 a, glm::vec3 b) {
         return glm::all(glm::lessThanEqual(glm::abs(a - b), glm::vec3(tolerance * (1 + glm::length(a)))));
@@ -47,11 +47,11 @@ void SolidBody::AddPart(const Collider& collider, const Transform& origin) {
     nextMask |= collider.mask.bits;
 }
 
-void SolidBody::EndParts(float newMass) {
+void SolidBody::RebuildIfChanged(float newMass) {
     if (nextParts.empty())
         nextLayers = nextMask = 0;
     bool same = body && mass == newMass && layers == nextLayers && mask == nextMask &&
-                std::ranges::equal(parts, nextParts, &Part::IsLike);
+                std::ranges::equal(parts, nextParts, &Part::IsNearlyEqual);
     if (same)
         return;
     parts = nextParts;
@@ -90,18 +90,18 @@ void SolidBody::Build(float newMass) {
 }
 
 void SolidBody::SetTarget(const Transform& transform) {
-    from = to;
-    to = btTransform(ToBullet(transform.Rotation()), ToBullet(transform.Position()));
-    if (!std::exchange(wasPlaced, true)) {
-        from = to;
-        body->setWorldTransform(to);
-        body->setInterpolationWorldTransform(to);
+    previousTarget = currentTarget;
+    currentTarget = btTransform(ToBullet(transform.Rotation()), ToBullet(transform.Position()));
+    if (!std::exchange(hasTarget, true)) {
+        previousTarget = currentTarget;
+        body->setWorldTransform(currentTarget);
+        body->setInterpolationWorldTransform(currentTarget);
     }
 }
 
 void SolidBody::MoveToTarget(float fraction) {
-    body->setWorldTransform(btTransform(from.getRotation().slerp(to.getRotation(), fraction),
-                                        from.getOrigin().lerp(to.getOrigin(), fraction)));
+    body->setWorldTransform(btTransform(previousTarget.getRotation().slerp(currentTarget.getRotation(), fraction),
+                                        previousTarget.getOrigin().lerp(currentTarget.getOrigin(), fraction)));
 }
 
 } // namespace engine

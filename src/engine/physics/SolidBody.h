@@ -16,7 +16,7 @@ public:
     void AddPart(const Collider& collider, const Transform& origin);
     /// Call this after the last AddPart(). Rebuilds the body if its parts or its mass have changed. If the mass is 0,
     /// only SetTarget() and MoveToTarget() move the body.
-    void EndParts(float mass);
+    void RebuildIfChanged(float mass);
 
     /// Sets the transform that a body with a mass of 0 must reach at the end of this fixed step.
     void SetTarget(const Transform& transform);
@@ -34,7 +34,7 @@ private:
         glm::quat rotation;
         glm::vec3 halfSize;
         float radius;
-        bool IsLike(const Part& other) const;
+        bool IsNearlyEqual(const Part& other) const;
     };
     void Build(float mass);
 
@@ -46,8 +46,8 @@ private:
     std::vector<std::unique_ptr<btCollisionShape>> shapes;
     btCompoundShape compound;
     std::unique_ptr<btRigidBody> body;
-    btTransform from, to;
-    bool wasPlaced = false;
+    btTransform previousTarget, currentTarget;
+    bool hasTarget = false;
 };
 
 btVector3 ToBullet(glm::vec3 vector);

@@ -6,13 +6,13 @@ glm::vec3 Volume::Extents() const {
     return glm::abs(axes[0]) * halfSize.x + glm::abs(axes[1]) * halfSize.y + glm::abs(axes[2]) * halfSize.z + radius;
 }
 
-glm::vec3 Volume::ClosestCorePoint(glm::vec3 point) const {
+glm::vec3 Volume::ClosestBoxPoint(glm::vec3 point) const {
     glm::vec3 local = (point - center) * axes;
     return center + axes * glm::clamp(local, -halfSize, halfSize);
 }
 
 bool Volume::OverlapsSphere(glm::vec3 point, float sphereRadius) const {
-    glm::vec3 gap = point - ClosestCorePoint(point);
+    glm::vec3 gap = point - ClosestBoxPoint(point);
     float reach = radius + sphereRadius;
     return glm::dot(gap, gap) < reach * reach || gap == glm::vec3(0);
 }
@@ -54,7 +54,7 @@ std::optional<Volume::Hit> Volume::Cast(glm::vec3 from, glm::vec3 direction, flo
     Hit hit{0, -direction};
     for (int step = 0; step < maxSteps; ++step) {
         glm::vec3 point = from + direction * hit.distance;
-        glm::vec3 toPoint = point - ClosestCorePoint(point);
+        glm::vec3 toPoint = point - ClosestBoxPoint(point);
         float distance = glm::length(toPoint);
         float gap = distance - reach;
         if (gap <= 1e-4f + 1e-6f * hit.distance) {

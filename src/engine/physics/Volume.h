@@ -17,7 +17,7 @@ struct Volume {
     glm::vec3 Extents() const; ///< half the size of the volume's axis-aligned bounding box
     /// Returns the point of the volume's rotated box that is closest to `point`. Ignores the space that `radius` adds
     /// around this box.
-    glm::vec3 ClosestCorePoint(glm::vec3 point) const;
+    glm::vec3 ClosestBoxPoint(glm::vec3 point) const;
     bool OverlapsSphere(glm::vec3 point, float sphereRadius) const;
     bool Overlaps(const Volume& other) const; ///< false if they only touch
 

@@ -21,7 +21,7 @@ namespace engine {
 ///     }
 ///
 /// While the cameras see no objects, a frame redraws only the part of the UI that changed.
-class Display : public Tracked, private Canvas {
+class Display : public LifetimeTracked, private Canvas {
 public:
     /// Throws std::runtime_error if no graphics driver offers OpenGL ES 3.1.
     Display(glm::ivec2 resolution, const std::string& title);

@@ -20,7 +20,7 @@ public:
 
 /// Lists the cameras, lights, renderers and animated components of all scenes, and determines which renderers the
 /// cameras see. Works without a display.
-class RenderRegistry : public Tracked {
+class RenderRegistry : public LifetimeTracked {
 public:
     static RenderRegistry& Get();
 

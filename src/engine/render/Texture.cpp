@@ -24,7 +24,7 @@ static Picture Read(const std::string& name) {
         throw PictureError("no such picture");
     if (name.ends_with(".svg"))
         return DrawSvg(*file);
-    return Picture::DecodeWithin({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, MaxSide);
+    return Picture::DecodeToFit({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, MaxSide);
 }
 
 static Picture ReadOrMakePlaceholder(const std::string& name) {

@@ -32,7 +32,7 @@ struct EventLink {
 /// The callbacks run in this order: OnCreated, OnEnabled, and OnStarted before the first frame. Each frame calls
 /// OnFixedStep for every physics step that is due, then OnFrame and OnLateFrame. At the end, OnDisabled and OnDestroyed
 /// run. An object that is inactive from the start gets the first callbacks when it is first activated.
-class Component : public Tracked {
+class Component : public LifetimeTracked {
 public:
     virtual ~Component() = default;
 

@@ -60,10 +60,10 @@ void ComponentType::Connect(Component& source, const EventLink& link) {
     auto* method = link.target->GetType().FindMethod(link.method);
     if (!method)
         throw SceneError("unknown method \"" + fullName + "\"");
-    if (link.argument && !method->withArgument)
+    if (link.argument && !method->callbackWithArgument)
         throw SceneError("\"" + fullName + "\" takes no argument");
-    std::any callback =
-        link.argument ? std::any(method->withArgument(*link.target, *link.argument)) : method->callback(*link.target);
+    std::any callback = link.argument ? std::any(method->callbackWithArgument(*link.target, *link.argument))
+                                      : method->callback(*link.target);
     if (!field->connect(source, callback, *link.target))
         throw SceneError("the arguments of \"" + fullName + "\" do not fit \"" + link.event + "\"");
 }

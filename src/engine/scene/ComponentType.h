@@ -31,7 +31,7 @@ public:
         std::any (*callback)(Component&); ///< returns a Callback that calls the method and has its parameter types
         /// Returns a callback that calls the method with one argument, which is parsed from `text`. This pointer is
         /// null if the method doesn't have exactly one parameter, or if the parameter's type can't be parsed from text.
-        Callback<> (*withArgument)(Component&, std::string_view text);
+        Callback<> (*callbackWithArgument)(Component&, std::string_view text);
     };
 
     template <class T>
@@ -51,9 +51,9 @@ public:
     std::string namespaceName;
     std::string name;
     std::unique_ptr<Component> (*make)();
-    bool hasFixedStep;
-    bool hasFrame;
-    bool hasLateFrame;
+    bool overridesOnFixedStep;
+    bool overridesOnFrame;
+    bool overridesOnLateFrame;
     std::vector<Field> fields;
     std::vector<Method> methods;
 
@@ -130,7 +130,7 @@ struct MethodBinding {
         return Callback<Args...>(dynamic_cast<Owner*>(&component), method);
     }
     template <class Owner, class Result, class Arg>
-    static Callback<> BindText(Component& component, std::string_view text, Result (Owner::*)(Arg)) {
+    static Callback<> BindWithArgument(Component& component, std::string_view text, Result (Owner::*)(Arg)) {
         std::decay_t<Arg> value{};
         ReadText(text, value);
         auto* owner = dynamic_cast<Owner*>(&component);
@@ -142,10 +142,10 @@ template <class Arg>
 concept ArgumentFromText = std::is_arithmetic_v<std::decay_t<Arg>> || std::is_same_v<std::decay_t<Arg>, std::string> ||
                            DescribedEnum<std::decay_t<Arg>>;
 template <class Owner, class Result, class Arg>
-constexpr bool TakesText(Result (Owner::*)(Arg)) {
+constexpr bool CanParseArgument(Result (Owner::*)(Arg)) {
     return ArgumentFromText<Arg>;
 }
-constexpr bool TakesText(...) {
+constexpr bool CanParseArgument(...) {
     return false;
 }
 
@@ -158,9 +158,9 @@ ComponentType ComponentType::Make() {
         type.name = type.name.substr(colon + 2);
     }
     type.make = [] { return std::unique_ptr<Component>(std::make_unique<T>()); };
-    type.hasFixedStep = ENGINE_OVERRIDES(T, OnFixedStep);
-    type.hasFrame = ENGINE_OVERRIDES(T, OnFrame);
-    type.hasLateFrame = ENGINE_OVERRIDES(T, OnLateFrame);
+    type.overridesOnFixedStep = ENGINE_OVERRIDES(T, OnFixedStep);
+    type.overridesOnFrame = ENGINE_OVERRIDES(T, OnFrame);
+    type.overridesOnLateFrame = ENGINE_OVERRIDES(T, OnLateFrame);
     if constexpr (Described<T>) {
         using namespace boost::describe;
         boost::mp11::mp_for_each<DescribedMembers<T>>([&](auto member) { AddField<T>(type.fields, member); });
@@ -170,9 +170,9 @@ ComponentType ComponentType::Make() {
                 Member::name,
                 [](Component& component) { return MethodBinding<Member::pointer>::Bind(component, Member::pointer); },
                 nullptr};
-            if constexpr (TakesText(Member::pointer))
-                method.withArgument = [](Component& component, std::string_view text) {
-                    return MethodBinding<Member::pointer>::BindText(component, text, Member::pointer);
+            if constexpr (CanParseArgument(Member::pointer))
+                method.callbackWithArgument = [](Component& component, std::string_view text) {
+                    return MethodBinding<Member::pointer>::BindWithArgument(component, text, Member::pointer);
                 };
             type.methods.push_back(method);
         });

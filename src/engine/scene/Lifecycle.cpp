@@ -30,11 +30,11 @@ void Lifecycle::Activate(const std::vector<Component*>& list) {
         if (component->created || component->isBeingDestroyed || !component->object->activeInHierarchy)
             continue;
         component->created = true;
-        if (component->type->hasFixedStep)
+        if (component->type->overridesOnFixedStep)
             fixedStepComponents.push_back(component);
-        if (component->type->hasFrame)
+        if (component->type->overridesOnFrame)
             frameComponents.push_back(component);
-        if (component->type->hasLateFrame)
+        if (component->type->overridesOnLateFrame)
             lateFrameComponents.push_back(component);
         RunGuarded(*component, "OnCreated", [&] { component->OnCreated(); });
     }

@@ -137,7 +137,7 @@ void Object::UpdateActive() {
         World::Get().lifecycle.Deactivate(*this);
 }
 
-void Object::EndLifetimes(std::vector<Component*>& withRoutines) {
+void Object::MarkSubtreeDestroyed(std::vector<Component*>& withRoutines) {
     isBeingDestroyed = true;
     EndLifetime();
     for (auto& component : components) {
@@ -147,14 +147,14 @@ void Object::EndLifetimes(std::vector<Component*>& withRoutines) {
             withRoutines.push_back(component.get());
     }
     for (auto& child : children)
-        child->EndLifetimes(withRoutines);
+        child->MarkSubtreeDestroyed(withRoutines);
 }
 
 void Object::Destroy() {
     if (isBeingDestroyed)
         return;
     std::vector<Component*> withRoutines;
-    EndLifetimes(withRoutines);
+    MarkSubtreeDestroyed(withRoutines);
     World::Get().lifecycle.QueueDestroy(Detach());
     // Stop the routines last, because this runs the destructors of their local variables, which may change the scene.
     for (auto* component : withRoutines)

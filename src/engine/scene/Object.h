@@ -16,7 +16,7 @@ class Scene;
 ///
 /// Destroy() makes every Ref to it null and hides it from searches at once. Its components still get OnDisabled and
 /// OnDestroyed, at the end of the frame.
-class Object final : public Tracked {
+class Object final : public LifetimeTracked {
 public:
     Object(Scene& scene, std::string name);
     ~Object();
@@ -92,7 +92,7 @@ private:
     std::unique_ptr<Object> Detach();
     void MoveTo(Object* to, Scene& newScene, bool keepWorldTransform);
     std::vector<std::unique_ptr<Object>>& Siblings() const;
-    void EndLifetimes(std::vector<Component*>& withRoutines);
+    void MarkSubtreeDestroyed(std::vector<Component*>& withRoutines);
     void SetSubtreeScene(Scene& to);
     void UpdateActive();
 

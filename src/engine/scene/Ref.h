@@ -27,10 +27,10 @@ private:
         target = to;
         if (!to)
             return;
-        if constexpr (std::derived_from<T, Tracked>)
+        if constexpr (std::derived_from<T, LifetimeTracked>)
             lifetime = to->Lifetime();
         else
-            lifetime = dynamic_cast<const Tracked&>(*to).Lifetime();
+            lifetime = dynamic_cast<const LifetimeTracked&>(*to).Lifetime();
     }
 
     T* target = nullptr;

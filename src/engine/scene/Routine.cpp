@@ -33,8 +33,8 @@ bool RunningRoutine::IsReady(Phase phase) const {
         return false;
     if (phase == Phase::EndOfFrame)
         return true;
-    return clock.FrameCount() > waitFrame && clock.Time() >= waitTime && clock.Seconds() >= waitReal &&
-           (!waitReady || waitReady());
+    return clock.FrameCount() > waitStartFrame && clock.Time() >= waitEndTime && clock.Seconds() >= waitEndRealTime &&
+           (!waitCondition || waitCondition());
 }
 
 void RunningRoutine::Step(Phase phase) {
@@ -78,10 +78,10 @@ void RunningRoutine::Resume() {
 void RunningRoutine::SetWait(Phase phase, double seconds, double realSeconds, std::function<bool()> ready) {
     auto& clock = Clock::Get();
     waitPhase = phase;
-    waitFrame = clock.FrameCount();
-    waitTime = seconds > 0 ? clock.Time() + seconds : 0;
-    waitReal = realSeconds > 0 ? clock.Seconds() + realSeconds : 0;
-    waitReady = std::move(ready);
+    waitStartFrame = clock.FrameCount();
+    waitEndTime = seconds > 0 ? clock.Time() + seconds : 0;
+    waitEndRealTime = realSeconds > 0 ? clock.Seconds() + realSeconds : 0;
+    waitCondition = std::move(ready);
 }
 
 using Phase = RunningRoutine::Phase;

@@ -82,10 +82,10 @@ private:
 
     std::vector<Routine::Handle> stack;
     Phase waitPhase = Phase::Frame;
-    uint64_t waitFrame = 0;
-    double waitTime = 0;
-    double waitReal = 0;
-    std::function<bool()> waitReady;
+    uint64_t waitStartFrame = 0;
+    double waitEndTime = 0;
+    double waitEndRealTime = 0;
+    std::function<bool()> waitCondition;
     bool running = false;
     bool stopped = false;
 };

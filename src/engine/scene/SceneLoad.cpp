@@ -5,7 +5,7 @@
 
 namespace engine {
 
-constexpr float readProgress = 0.3f, builtProgress = 0.6f, readyProgress = 0.9f;
+constexpr float progressAfterReading = 0.3f, progressAfterBuilding = 0.6f, progressBeforeActivation = 0.9f;
 
 std::shared_ptr<SceneLoad> SceneLoad::Begin(const std::string& name) {
     auto load = std::make_shared<SceneLoad>();
@@ -24,12 +24,12 @@ std::shared_ptr<SceneLoad> SceneLoad::Begin(const std::string& name) {
 bool SceneLoad::Continue() {
     if (!wasRead)
         return false;
-    if (progress < readProgress)
-        progress = readProgress;
+    if (progress < progressAfterReading)
+        progress = progressAfterReading;
     else if (!scene && error.empty())
         Build();
-    else if (progress < readyProgress)
-        progress = readyProgress;
+    else if (progress < progressBeforeActivation)
+        progress = progressBeforeActivation;
     else
         return allowActivation;
     return false;
@@ -41,7 +41,7 @@ void SceneLoad::Build() {
     } catch (const std::exception& thrown) {
         error = thrown.what();
     }
-    progress = builtProgress;
+    progress = progressAfterBuilding;
 }
 
 void SceneLoad::Finish() {

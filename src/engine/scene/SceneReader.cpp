@@ -6,20 +6,20 @@
 
 namespace engine {
 
-static std::string SceneFile(const std::string& name) {
+static std::string ScenePath(const std::string& name) {
     return "scenes/" + name + ".scene.xml";
 }
 
 std::string ReadSceneText(const std::string& name) {
-    auto text = ReadAsset(SceneFile(name));
+    auto text = ReadAsset(ScenePath(name));
     if (!text)
-        throw SceneError(SceneFile(name) + ": not found");
+        throw SceneError(ScenePath(name) + ": not found");
     return std::move(*text);
 }
 
 class SceneReader {
 public:
-    SceneReader(const std::string& name, const std::string& text) : file(SceneFile(name)), text(text) {
+    SceneReader(const std::string& name, const std::string& text) : file(ScenePath(name)), text(text) {
         scene = std::make_unique<Scene>(name);
     }
 
@@ -38,8 +38,8 @@ public:
             namespaces.push_back(space);
         for (auto node : root.children())
             RunWithErrorLocation(node, [&] { ReadTopNode(node); });
-        for (auto& [node, component] : pendingFills)
-            RunWithErrorLocation(node, [&, node = node, component = component] { Fill(node, *component); });
+        for (auto& [node, component] : pendingComponents)
+            RunWithErrorLocation(node, [&, node = node, component = component] { SetFields(node, *component); });
         for (auto& [node, component, event, links] : pendingLinks)
             RunWithErrorLocation(node, [&, component = component, &event = event, &links = links] {
                 Connect(*component, event, links);
@@ -50,7 +50,7 @@ public:
 private:
     struct Attribute;
     struct Element;
-    struct PendingFill {
+    struct PendingComponent {
         pugi::xml_node node;
         Component* component;
     };
@@ -148,14 +148,14 @@ private:
                 if (name == "object")
                     ReadObject(child, &object);
                 else if (name == "at")
-                    ReadContentAt(child, object);
+                    ReadAtElement(child, object);
                 else
                     ReadComponent(child, object, mentioned);
             });
         }
     }
 
-    void ReadContentAt(pugi::xml_node node, Object& object) {
+    void ReadAtElement(pugi::xml_node node, Object& object) {
         Object* target = object.FindChild(node.attribute("path").value());
         if (!target)
             throw SceneError("no object at \"" + std::string(node.attribute("path").value()) + "\"");
@@ -171,13 +171,13 @@ private:
             if (mentioned[i] || object.components[i]->type != &type)
                 continue;
             mentioned[i] = true;
-            pendingFills.push_back({node, object.components[i].get()});
+            pendingComponents.push_back({node, object.components[i].get()});
             return;
         }
-        pendingFills.push_back({node, &object.Add(type)});
+        pendingComponents.push_back({node, &object.Add(type)});
     }
 
-    void Fill(pugi::xml_node node, Component& component);
+    void SetFields(pugi::xml_node node, Component& component);
     void SetField(pugi::xml_node node, Component& component, std::string_view name, const FieldReader& value,
                   std::vector<std::string_view>& seen);
 
@@ -254,7 +254,7 @@ private:
     std::unique_ptr<Scene> scene;
     std::vector<std::string> namespaces;
     std::vector<std::pair<std::string, Object*>> namedObjects;
-    std::vector<PendingFill> pendingFills;
+    std::vector<PendingComponent> pendingComponents;
     std::vector<PendingLink> pendingLinks;
 };
 
@@ -283,7 +283,7 @@ struct SceneReader::Element : Attribute {
     }
 };
 
-void SceneReader::Fill(pugi::xml_node node, Component& component) {
+void SceneReader::SetFields(pugi::xml_node node, Component& component) {
     std::vector<std::string_view> seen;
     for (auto attribute : node.attributes())
         SetField(node, component, attribute.name(), Attribute(*this, attribute.value()), seen);

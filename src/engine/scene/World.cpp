@@ -20,7 +20,7 @@ World::World() : persistent(std::make_unique<Scene>("Persistent")) {
 }
 
 void World::RunFrame() {
-    inFrame = true;
+    isRunningFrame = true;
     const float seconds = Clock::Get().Delta();
     MainQueue::Get().Run();
     lifecycle.Start();
@@ -33,7 +33,7 @@ void World::RunFrame() {
     Draw();
     lifecycle.RunRoutines(RunningRoutine::Phase::EndOfFrame);
     lifecycle.DestroyQueued();
-    inFrame = false;
+    isRunningFrame = false;
     ContinueLoads();
 }
 
@@ -53,7 +53,7 @@ void World::RunFixedSteps() {
 }
 
 Scene& World::Load(const std::string& name) {
-    if (inFrame)
+    if (isRunningFrame)
         throw std::logic_error("the scene can't be replaced inside a frame: use LoadAsync");
     ReplaceScenes(ReadScene(name, ReadSceneText(name)));
     return ActiveScene();

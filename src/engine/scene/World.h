@@ -87,7 +87,7 @@ private:
     Lifecycle lifecycle;
     double pendingStepTime = 0;
     unsigned hierarchyVersion = 0;
-    bool inFrame = false;
+    bool isRunningFrame = false;
 };
 
 template <class T>

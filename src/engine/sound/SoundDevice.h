@@ -14,7 +14,7 @@ namespace engine {
 
 /// Mixes all playing sounds. Also works without an audio device, which can be connected or removed at any time and may
 /// stop responding.
-class SoundDevice : public Tracked {
+class SoundDevice : public LifetimeTracked {
 public:
     static SoundDevice& Get();
 

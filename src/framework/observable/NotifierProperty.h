@@ -32,7 +32,7 @@ concept Nullable =
 /// A value that raises an event when it changes. If `mode` is Always, each write raises the event, even if the value
 /// stays the same. Read and write the value on one thread only. Handlers can be added and removed on any thread.
 template <class T>
-class NotifierProperty : public INotifierProperty, public engine::Tracked {
+class NotifierProperty : public INotifierProperty, public engine::LifetimeTracked {
 public:
     explicit NotifierProperty(TypeDispatchEventMode mode = TypeDispatchEventMode::ValueChange) : mode(mode) {}
     explicit NotifierProperty(T value, TypeDispatchEventMode mode = TypeDispatchEventMode::ValueChange)

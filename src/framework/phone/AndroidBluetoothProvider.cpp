@@ -14,7 +14,8 @@ void Report(AndroidJavaCallback* callback, engine::BluetoothState state) {
 
 AndroidBluetoothProvider::AndroidBluetoothProvider() {
     // Adapter events are raised on another thread, so relay them to the main thread.
-    const auto raise = engine::RelayToMain(engine::Callback<int>(this, &AndroidBluetoothProvider::OnStatusCallback));
+    const auto raise =
+        engine::RelayToMainThread(engine::Callback<int>(this, &AndroidBluetoothProvider::OnStatusCallback));
     statusCallback = std::make_shared<AndroidJavaCallback>([raise](int code) { raise(code); }, nullptr, false);
     engine::Phone::Get().onBluetoothState.Add({statusCallback, &Report});
 }

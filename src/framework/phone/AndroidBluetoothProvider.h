@@ -10,7 +10,7 @@
 namespace framework {
 
 /// Turns on the simulated phone's Bluetooth, and reports its state.
-class AndroidBluetoothProvider : public engine::Tracked {
+class AndroidBluetoothProvider : public engine::LifetimeTracked {
 public:
     enum class EBluetoothStatus : int { UNKNOWN = -1, OFF = 0, TURNING_OFF = 1, ON = 2, TURNING_ON = 3 };
     BOOST_DESCRIBE_NESTED_ENUM(EBluetoothStatus, UNKNOWN, OFF, TURNING_OFF, ON, TURNING_ON)

@@ -26,7 +26,7 @@ engine::Routine GameLoadUtil::GameLoadRoutine(std::string sceneName, engine::Ref
     }
     const auto load = World::Get().LoadAsync(sceneName);
     load->allowActivation = false;
-    World::Get().onActiveSceneChanged.AddOnce(&OnAppSceneExit);
+    World::Get().onActiveSceneChanged.AddUnique(&OnAppSceneExit);
 
     while (fader && fader->color.a < FADER_END_ALPHA && !load->IsDone()) {
         if (load->Progress() >= 0.2f)
@@ -76,7 +76,7 @@ engine::Routine GameLoadUtil::AppLoadRoutine(engine::Ref<widgets::Widget> fader,
 
     const auto load = World::Get().LoadAsync(ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW);
     load->allowActivation = false;
-    World::Get().onActiveSceneChanged.AddOnce(&OnGameSceneExit);
+    World::Get().onActiveSceneChanged.AddUnique(&OnGameSceneExit);
     if (load->IsDone())
         co_return;
     if (load->Progress() < LOAD_END_PROGRESS)

@@ -12,7 +12,7 @@ namespace framework {
 ///
 /// Subclasses are triggered by a source, such as a signal, while they are enabled. This base class is only triggered by
 /// calls to InvokeAction().
-class Event : public engine::Tracked {
+class Event : public engine::LifetimeTracked {
 public:
     virtual ~Event() = default;
 

@@ -11,7 +11,7 @@ class State;
 class StateMachine;
 
 /// A transition from one state to another. It happens when its event is triggered, if all conditions are true.
-class Transition final : public engine::Tracked {
+class Transition final : public engine::LifetimeTracked {
 public:
     using Condition = std::function<bool()>;
 

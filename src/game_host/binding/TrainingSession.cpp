@@ -14,14 +14,15 @@ static DeviceManager& Manager() {
 void TrainingSession::Subscribe() {
     auto self = shared_from_this();
     auto& signals = DeviceDataSignals::Instance();
-    Manager().Data().OnGameStatusChanged.AddOnce({self, &TrainingSession::OnStatus});
-    signals.DeviceFrameZoneTypeChange.AddOnce({self, &TrainingSession::OnZone});
-    signals.CalibrationStatusChanged.AddOnce({self, &TrainingSession::OnCalibration});
-    signals.DeviceCalibrationStateChanged.AddOnce({self, &TrainingSession::OnDevice<records::EDeviceCalibrationState>});
-    signals.DeviceConnectionStateChanged.AddOnce({self, &TrainingSession::OnDevice<records::EDeviceConnectionState>});
-    signals.DeviceElectrodeStateChanged.AddOnce({self, &TrainingSession::OnDevice<records::EDeviceElectrodeState>});
-    signals.DeviceArtifactIsActiveChanged.AddOnce({self, &TrainingSession::OnDevice<bool>});
-    signals.DeviceSignalQualityChanged.AddOnce({self, &TrainingSession::OnDevice<records::ESignalState>});
+    Manager().Data().OnGameStatusChanged.AddUnique({self, &TrainingSession::OnStatus});
+    signals.DeviceFrameZoneTypeChange.AddUnique({self, &TrainingSession::OnZone});
+    signals.CalibrationStatusChanged.AddUnique({self, &TrainingSession::OnCalibration});
+    signals.DeviceCalibrationStateChanged.AddUnique(
+        {self, &TrainingSession::OnDevice<records::EDeviceCalibrationState>});
+    signals.DeviceConnectionStateChanged.AddUnique({self, &TrainingSession::OnDevice<records::EDeviceConnectionState>});
+    signals.DeviceElectrodeStateChanged.AddUnique({self, &TrainingSession::OnDevice<records::EDeviceElectrodeState>});
+    signals.DeviceArtifactIsActiveChanged.AddUnique({self, &TrainingSession::OnDevice<bool>});
+    signals.DeviceSignalQualityChanged.AddUnique({self, &TrainingSession::OnDevice<records::ESignalState>});
 }
 
 template <class State>

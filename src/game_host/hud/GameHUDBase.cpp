@@ -10,7 +10,7 @@ static engine::Event<>& PlayerChanged() {
 
 void GameHUDBase::Init() {
     OnUpdateModel();
-    PlayerChanged().AddOnce({this, &GameHUDBase::UpdateModel});
+    PlayerChanged().AddUnique({this, &GameHUDBase::UpdateModel});
     OnInit();
     isInited = true;
 }

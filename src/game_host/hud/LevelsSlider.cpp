@@ -20,7 +20,7 @@ void LevelsSlider::Init() {
             UpdateLevelPercent(item.Rect, part(found->AltitudeMin));
     }
     UpdatePlayerLevelSprite();
-    manager.Player().Model().OnStateChanged.AddOnce({this, &LevelsSlider::UpdatePlayerLevelSprite});
+    manager.Player().Model().OnStateChanged.AddUnique({this, &LevelsSlider::UpdatePlayerLevelSprite});
 }
 
 void LevelsSlider::UpdateLevelPercent(widgets::Widget* mark, float y) {

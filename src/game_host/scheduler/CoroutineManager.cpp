@@ -8,20 +8,21 @@ CoroutineManager::CoroutineManager(CoroutineTimeProvider& timeProvider) {
     timeProvider.OnUpdate.Add({this, &CoroutineManager::HandleFrameUpdate});
 }
 
-CoroutineManager::Processor CoroutineManager::StartCoroutine(const engine::Tracked& target, GameRoutine routine,
+CoroutineManager::Processor CoroutineManager::StartCoroutine(const engine::LifetimeTracked& target, GameRoutine routine,
                                                              HandlerError handlerError) {
     return Insert(coroutines.end(), target, std::move(routine), std::move(handlerError));
 }
 
-CoroutineManager::Processor CoroutineManager::StartCoroutineBefore(const engine::Tracked& target, GameRoutine routine,
-                                                                   const Processor& before, HandlerError handlerError) {
+CoroutineManager::Processor CoroutineManager::StartCoroutineBefore(const engine::LifetimeTracked& target,
+                                                                   GameRoutine routine, const Processor& before,
+                                                                   HandlerError handlerError) {
     auto place = std::ranges::find(coroutines, before, &Entry::processor);
     if (place == coroutines.end())
         throw std::invalid_argument("There's no such element in coroutines list: before");
     return Insert(place, target, std::move(routine), std::move(handlerError));
 }
 
-CoroutineManager::Processor CoroutineManager::Insert(Entries::iterator place, const engine::Tracked& target,
+CoroutineManager::Processor CoroutineManager::Insert(Entries::iterator place, const engine::LifetimeTracked& target,
                                                      GameRoutine routine, HandlerError handlerError) {
     auto processor = CreateProcessor(std::move(routine));
     coroutines.insert(place, {&target, target.Lifetime(), std::move(handlerError), processor});
@@ -45,7 +46,7 @@ void CoroutineManager::StartProcessorImmediate(const Processor& processor, const
     }
 }
 
-void CoroutineManager::StopAllCoroutinesForTarget(const engine::Tracked& target) {
+void CoroutineManager::StopAllCoroutinesForTarget(const engine::LifetimeTracked& target) {
     for (auto& entry : coroutines)
         if (entry.target == &target)
             entry.processor->Stop();

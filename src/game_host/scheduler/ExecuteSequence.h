@@ -8,7 +8,7 @@ namespace game_host {
 /// Runs steps one after another. Each step is a function or a coroutine. If a step throws an exception, the sequence
 /// ends without raising OnEnd.
 template <class RoutineType>
-class ExecuteSequenceBase : public engine::Tracked {
+class ExecuteSequenceBase : public engine::LifetimeTracked {
 public:
     using RoutineFactory = std::function<RoutineType()>;
 

@@ -50,9 +50,9 @@ void GameScreen::OnCreated() {
 void GameScreen::Init() {
     audioController = World::Get().Find<GameAudioControl>();
     obstaclesManager = World::Get().Find<IObstaclesManager>();
-    Status().OnGameEndTimeOut.AddOnce({this, &GameScreen::GameTimeoutHandler});
-    framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &GameScreen::OnApplicationPause});
-    engine::Phone::Get().onLanguageChanged.AddOnce({this, &GameScreen::SetContentTexts});
+    Status().OnGameEndTimeOut.AddUnique({this, &GameScreen::GameTimeoutHandler});
+    framework::ApplicationSignals::Instance().AppPause.AddUnique({this, &GameScreen::OnApplicationPause});
+    engine::Phone::Get().onLanguageChanged.AddUnique({this, &GameScreen::SetContentTexts});
     SetContentTexts();
     for (auto* panel : {&pause, &calibrate, &calibrateRequired, &gameTimeout, &confirmQuit, &error})
         (*panel)->Show(false);

@@ -10,7 +10,7 @@ class VAVGameProvider;
 
 /// Notifies the game of each change in the training session's state, one frame after the change. Also reports whether
 /// the application is in the background.
-class GameConnectionProvider : public IGameConnection, public engine::Tracked {
+class GameConnectionProvider : public IGameConnection, public engine::LifetimeTracked {
 public:
     GameConnectionProvider(VAVGameProvider& game, IGameDataControlProvider& control);
 

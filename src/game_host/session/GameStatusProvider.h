@@ -6,7 +6,7 @@
 namespace game_host {
 
 /// Reports the state of the training session, the application and the devices to the game.
-class GameStatusProvider : public IGameStatus, public engine::Tracked {
+class GameStatusProvider : public IGameStatus, public engine::LifetimeTracked {
 public:
     GameStatusProvider(VAVGameProvider& game, IGameDataControlProvider& control);
 

@@ -9,7 +9,7 @@ namespace game_host {
 /// The game clock. Once per rendered frame, it advances game time, reads the devices, passes their values to the
 /// training session, and checks whether the time limit has been reached. Game time restarts at 0 when all devices are
 /// ready for the first time.
-class GameTimeProvider : public engine::Tracked {
+class GameTimeProvider : public engine::LifetimeTracked {
 public:
     GameTimeProvider(IGameStatus& gameStatus, UpdatableDevicesContainer& devices);
 

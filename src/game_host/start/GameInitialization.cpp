@@ -98,7 +98,7 @@ engine::Routine GameInitialization::WaitDeviceConnection() {
 }
 
 void GameInitialization::LoadGame() {
-    World::Get().onActiveSceneChanged.AddOnce({shared_from_this(), &GameInitialization::OnSceneChanged});
+    World::Get().onActiveSceneChanged.AddUnique({shared_from_this(), &GameInitialization::OnSceneChanged});
     Managers().CoroutineSystem().StartCoroutine(*this, StartGameScene(shared_from_this()));
 }
 

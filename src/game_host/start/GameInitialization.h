@@ -7,7 +7,7 @@
 namespace game_host {
 
 /// Prepares a game step by step, then loads its scene.
-class GameInitialization : public engine::Tracked, public std::enable_shared_from_this<GameInitialization> {
+class GameInitialization : public engine::LifetimeTracked, public std::enable_shared_from_this<GameInitialization> {
 public:
     GameInitialization(engine::Component& runner, const records::GameInfo& game) : sequence(runner), game(game) {}
     virtual ~GameInitialization() = default;

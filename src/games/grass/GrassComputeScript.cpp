@@ -45,7 +45,7 @@ void GrassComputeScript::OnEnabled() {
     MakeBuffers();
     SetShaderValues();
     FindInteractors();
-    engine::RenderRegistry::Get().onBeforeDraw.AddOnce({this, &GrassComputeScript::Grow});
+    engine::RenderRegistry::Get().onBeforeDraw.AddUnique({this, &GrassComputeScript::Grow});
 }
 
 bool GrassComputeScript::IsSupportedGpu(std::string gpuName) {

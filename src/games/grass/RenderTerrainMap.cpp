@@ -16,7 +16,7 @@ void RenderTerrainMap::OnCreated() {
 
 void RenderTerrainMap::OnEnabled() {
     isDrawn = false;
-    engine::RenderRegistry::Get().onBeforeDraw.AddOnce({this, &RenderTerrainMap::OnBeforeDraw});
+    engine::RenderRegistry::Get().onBeforeDraw.AddUnique({this, &RenderTerrainMap::OnBeforeDraw});
 }
 
 void RenderTerrainMap::OnBeforeDraw() {

@@ -38,7 +38,7 @@ void CarHUDBase::InitScreen() {
     SetText(pointsHint, GetString("label_points"));
     SetText(recordHint, GetString("label_points_record"));
     SetText(speedHint, GetString("cars_spedometer_speed_symbol"));
-    Player().OnChanged.AddOnce({this, &CarHUDBase::OnUiUpdateHandler});
+    Player().OnChanged.AddUnique({this, &CarHUDBase::OnUiUpdateHandler});
     isInited = true;
 }
 

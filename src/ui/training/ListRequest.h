@@ -26,7 +26,7 @@ struct ListSource<records::ScoreGame> {
 
 /// Reads a list of the user's records. A new request replaces the previous one.
 template <class T>
-class ListRequest : public engine::Tracked {
+class ListRequest : public engine::LifetimeTracked {
 public:
     using List = std::vector<T>;
 
@@ -35,8 +35,8 @@ public:
         completed = std::move(onCompleted);
         faulted = std::move(onFaulted);
         auto& database = cloud::RealtimeDatabaseManager::Instance();
-        (database.*ListSource<T>::completed).AddOnce({this, &ListRequest::Completed});
-        (database.*ListSource<T>::faulted).AddOnce({this, &ListRequest::Faulted});
+        (database.*ListSource<T>::completed).AddUnique({this, &ListRequest::Completed});
+        (database.*ListSource<T>::faulted).AddUnique({this, &ListRequest::Faulted});
         ListSource<T>::Read(database);
     }
 

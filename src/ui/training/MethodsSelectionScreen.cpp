@@ -35,7 +35,7 @@ static Side MirrorIfGoingBack(Side side) {
 void MethodsSelectionScreen::Show(Side moveFromScreenSide) {
     SetCacheClearSubscribed(false);
     if (auto* accounts = cloud::AuthManager::Instance())
-        accounts->OnSignOut.AddOnce({this, &MethodsSelectionScreen::OnSignOut});
+        accounts->OnSignOut.AddUnique({this, &MethodsSelectionScreen::OnSignOut});
     methodsScrollView->onMethodEntryClicked = {this, &MethodsSelectionScreen::OnMethodEntryClick};
     TrainingScreen::Show(MirrorIfGoingBack(moveFromScreenSide));
 }

@@ -15,8 +15,8 @@ void StatisticsScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide
     TrainingScreen::Show(moveFromScreenSide);
     auto& database = cloud::RealtimeDatabaseManager::Instance();
     auto* ui = statisticScreenUIManager.Get();
-    database.ReadStatisticChartItemOnCompleted.AddOnce({ui, &StatisticScreenUIManager::UpdateChartIfNeed});
-    database.ReadStatisticChartItemOnFaulted.AddOnce({ui, &StatisticScreenUIManager::HideChartLoadIfWaiting});
+    database.ReadStatisticChartItemOnCompleted.AddUnique({ui, &StatisticScreenUIManager::UpdateChartIfNeed});
+    database.ReadStatisticChartItemOnFaulted.AddUnique({ui, &StatisticScreenUIManager::HideChartLoadIfWaiting});
     engine::Log::Info("[StatisticsScreen] Read statistic list");
     Read(statistics, &StatisticsScreen::OnStatisticsRead);
     engine::Log::Info("[StatisticsScreen] Read game score list");

@@ -18,7 +18,7 @@ bool TrainingScreen::IsGoingBack(Side side) {
 
 void TrainingScreen::Show(Side moveFromScreenSide) {
     GetObject().SetActive(true);
-    framework::SLocalizationManager::Instance().OnInitializedOrReload.AddOnce({this, &TrainingScreen::Fill});
+    framework::SLocalizationManager::Instance().OnInitializedOrReload.AddUnique({this, &TrainingScreen::Fill});
     Fill();
     if (!IsGoingBack(moveFromScreenSide))
         GoToBeginning();

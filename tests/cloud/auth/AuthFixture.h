@@ -19,7 +19,7 @@
 #include <thread>
 
 /// Signs in with the real backend, and records all events that the application receives.
-class AuthFixture : public testing::Test, public engine::Tracked, protected cloud::IAppDataLoader {
+class AuthFixture : public testing::Test, public engine::LifetimeTracked, protected cloud::IAppDataLoader {
 protected:
     using AuthType = records::AuthType;
     using Lines = std::vector<std::string>;

@@ -177,12 +177,12 @@ bool ContentFixture::Ends(const std::function<void()>& begin) {
     Content().OnContentLoadFail.Add(fail);
     begin();
     RunFrames([this] { return completions > 0 || !failures.empty(); });
-    RunFrames([] { return WaitForBackground(5); });
+    RunFrames([] { return WaitForBackgroundTasks(5); });
     for (int i = 0; i < 5; ++i) { // wait for late callbacks
         MainQueue::Get().Run();
         Clock::Get().BeginFrame();
         World::Get().RunFrame();
-        WaitForBackground(5);
+        WaitForBackgroundTasks(5);
     }
     Content().OnContentLoadComplete.Remove(complete);
     Content().OnContentLoadFail.Remove(fail);

@@ -24,7 +24,7 @@ fs::path Cached(const std::string& name) {
 }
 
 int PictureWidth(const std::string& key) {
-    static const Tracked screen;
+    static const LifetimeTracked screen;
     ContentFixture::Content().ClearRawFilesTextureCache(true);
     return ContentFixture::Content().LoadRawFileTexture(screen, key)->Width();
 }
@@ -386,8 +386,8 @@ TEST_F(ContentFixture, ReturnsTextsAndSettingsOfTheSelectedGame) {
 TEST_F(ContentFixture, TexturesStayCachedWhileTheyHaveAHolder) {
     Start();
     ASSERT_TRUE(Loads());
-    auto first = std::make_unique<Tracked>();
-    const Tracked second;
+    auto first = std::make_unique<LifetimeTracked>();
+    const LifetimeTracked second;
     const std::weak_ptr<Texture> picture = Content().LoadRawFileTexture(*first, "a/calm.png");
     EXPECT_EQ(Content().LoadRawFileTexture(second, "a/calm.png"), picture.lock());
     Content().UnloadRawFileTexture(second, "a/calm.png");

@@ -43,7 +43,7 @@ TEST_F(ContentDeathTest, CatalogueIsCompleteAfterKilledAndParallelStarts) {
         Start();
         if (!Loads())
             return false;
-        const engine::Tracked screen;
+        const engine::LifetimeTracked screen;
         const int size = int(release) + 2;
         return Content().AchieveDescsList()[0].id == uint32_t(size) &&
                Content().LoadRawFileTexture(screen, "a/calm.png")->Width() == size;

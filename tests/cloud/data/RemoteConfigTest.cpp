@@ -6,7 +6,7 @@ using cloud::RemoteConfigManager;
 
 namespace {
 
-class RemoteConfigTest : public BackendFixture, public engine::Tracked {
+class RemoteConfigTest : public BackendFixture, public engine::LifetimeTracked {
 protected:
     void Begin() {
         backend::Backend::Use(services);

@@ -47,7 +47,7 @@ protected:
 
     ~SimulatedKit() override {
         FakeSynaptaSDKInstance::DeinitAll();
-        EXPECT_TRUE(engine::WaitForBackground(10));
+        EXPECT_TRUE(engine::WaitForBackgroundTasks(10));
         engine::MainQueue::Get().Run();
     }
 

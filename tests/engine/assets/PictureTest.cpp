@@ -51,7 +51,7 @@ TEST(Picture, JpegIsRotatedByItsOrientationTag) {
         std::vector<uint8_t> jpeg = *FromBase64(Jpeg), tag = *FromBase64(exif);
         tag[28] = orientation;
         jpeg.insert(jpeg.begin() + 2, tag.begin(), tag.end());
-        const Picture picture = Picture::DecodeWithin(jpeg, 8);
+        const Picture picture = Picture::DecodeToFit(jpeg, 8);
         ASSERT_EQ(picture.Width(), 8);
         const glm::ivec2 places[] = {{4, 7}, {4, 0}, {0, 4}, {7, 4}};
         const glm::ivec2 bright = places[white[orientation - 1]], dark = places[white[orientation - 1] ^ 1];
@@ -90,9 +90,9 @@ TEST(Picture, CopiesARectangleOnlyIfItIsInsideThePicture) {
 
 TEST(Picture, ScalesDownUntilTheLongerSideFitsTheLimit) {
     const auto png = Picture(1000, 600, Red).EncodePng();
-    const Picture fitted = Picture::DecodeWithin(png, 512);
+    const Picture fitted = Picture::DecodeToFit(png, 512);
     EXPECT_EQ(fitted.Width(), 512);
     EXPECT_EQ(fitted.Height(), 307);
     EXPECT_EQ(fitted.At(511, 306), Red);
-    EXPECT_EQ(Picture::DecodeWithin(png, 2000).Width(), 1000);
+    EXPECT_EQ(Picture::DecodeToFit(png, 2000).Width(), 1000);
 }

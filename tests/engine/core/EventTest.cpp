@@ -7,7 +7,7 @@ using namespace engine;
 
 namespace {
 
-struct Listener : Tracked {
+struct Listener : LifetimeTracked {
     std::vector<int> heard;
     void Hear(int value) { heard.push_back(value); }
     void End() { EndLifetime(); }
@@ -86,19 +86,19 @@ TEST(Event, ExceptionSkipsLaterHandlersAndReachesTheCaller) {
 
 TEST(Event, RelayToMainPostsCallsToTheMainThread) {
     Event<const std::string&> event;
-    struct Label : Tracked {
+    struct Label : LifetimeTracked {
         std::string text;
         void Set(const std::string& value) { text = value; }
     } label;
     Callback<const std::string&> direct(&label, &Label::Set);
     event.Add(direct);
     std::thread([&] { EXPECT_THROW(event.Raise("wrong"), std::logic_error); }).join();
-    event.Set(RelayToMain(direct));
+    event.Set(RelayToMainThread(direct));
     std::thread([&] { event.Raise("found"); }).join();
     EXPECT_EQ(label.text, "");
     MainQueue::Get().Run();
     EXPECT_EQ(label.text, "found");
-    event.Remove(RelayToMain(direct));
+    event.Remove(RelayToMainThread(direct));
     EXPECT_FALSE(event.HasHandlers());
 }
 
@@ -151,11 +151,11 @@ TEST(Worker, EveryTaskCompletesOnceWithItsOutcome) {
     std::stop_source cancelled;
     cancelled.request_stop();
     StartTask({}, [](auto) {}, note);
-    WaitForBackground(5);
+    WaitForBackgroundTasks(5);
     StartTask({}, [](auto) { throw std::runtime_error("failed"); }, note);
-    WaitForBackground(5);
+    WaitForBackgroundTasks(5);
     StartTask(cancelled.get_token(), [](auto) { FAIL(); }, note);
-    WaitForBackground(5);
+    WaitForBackgroundTasks(5);
     EXPECT_TRUE(outcomes.empty());
     MainQueue::Get().Run();
     EXPECT_EQ(outcomes, (std::vector{TaskOutcome::Finished, TaskOutcome::Failed, TaskOutcome::Cancelled}));
@@ -170,7 +170,7 @@ TEST(Worker, BlockedWorkDoesNotDelayOtherWork) {
             while (waiting < many)
                 std::this_thread::yield();
         });
-    EXPECT_TRUE(WaitForBackground(20));
+    EXPECT_TRUE(WaitForBackgroundTasks(20));
 }
 
 } // namespace

@@ -25,10 +25,10 @@ TEST(Log, OnlyFaultsArePrintedIfOutputIsOffUnlessTheVariableIsSet) {
     for (const bool isSet : {false, true}) {
         SetEnvironment("TRAINER_LOG", isSet ? "1" : "0");
         testing::internal::CaptureStderr();
-        Log::SetOutput(false);
+        Log::SetPrintingEnabled(false);
         Log::Error("a diagnostic");
         RunGuarded("Somebody's handler", [] { throw std::runtime_error("broken"); });
-        Log::SetOutput(true);
+        Log::SetPrintingEnabled(true);
         const std::string printed = testing::internal::GetCapturedStderr();
         EXPECT_EQ(printed.starts_with("error: a diagnostic ("), isSet) << printed;
         EXPECT_EQ(printed.starts_with("fault: Somebody's handler: broken ("), !isSet) << printed;

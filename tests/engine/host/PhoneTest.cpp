@@ -116,7 +116,7 @@ TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
     SetDesktopPresent(true);
     const auto open = [&] {
         EXPECT_TRUE(OpenUrl("market://details?id=some.app"));
-        EXPECT_TRUE(WaitForBackground(30));
+        EXPECT_TRUE(WaitForBackgroundTasks(30));
         MainQueue::Get().Run();
         return std::exchange(failed, 0);
     };

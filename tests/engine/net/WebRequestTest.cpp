@@ -206,7 +206,7 @@ TEST_F(Web, SlowNetworkDelaysLocalContentToo) {
     Network::Get().SetState(NetworkState::On);
     EXPECT_TRUE(Eventually([&] {
         clock.Advance(0.05);
-        return whole.IsDone() && WaitForBackground(0);
+        return whole.IsDone() && WaitForBackgroundTasks(0);
     }));
     EXPECT_EQ(whole.Text().size(), content.size());
     EXPECT_FALSE(fs::exists(folder / "aborted"));

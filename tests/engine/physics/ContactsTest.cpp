@@ -146,9 +146,9 @@ TEST_F(ContactsTest, ThrowingHandlerIsLoggedAndTheOthersAreCalled) {
     Listen(AddBall("2", {0, 0, 0}));
     Listen(one).then = [] { throw std::runtime_error("no way"); };
     LogCapture log;
-    Log::SetOutput(false);
+    Log::SetPrintingEnabled(false);
     EXPECT_EQ(ReceivedEvents(), "1+2 2+1 ");
-    Log::SetOutput(true);
+    Log::SetPrintingEnabled(true);
     EXPECT_TRUE(log.Contains("Listener.OnTriggerEnter of 1: no way"));
 }
 

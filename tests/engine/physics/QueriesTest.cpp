@@ -84,8 +84,8 @@ TEST_F(QueriesTest, RotatedBoxesOverlapIfTheyShareAPoint) {
         // boxes.
         glm::vec3 point = a.center;
         for (int step = 0; step < 2000; ++step)
-            point = a.ClosestCorePoint(b.ClosestCorePoint(point));
-        float gap = glm::length(point - b.ClosestCorePoint(point));
+            point = a.ClosestBoxPoint(b.ClosestBoxPoint(point));
+        float gap = glm::length(point - b.ClosestBoxPoint(point));
         if (gap > 1e-5f && gap < 1e-2f)
             continue;
         shared += gap <= 1e-5f;

@@ -153,7 +153,7 @@ TEST_F(RenderTest, GeneratedTextureIsMadeAgainForEachDisplay) {
 }
 
 /// Counts the frames that a camera renders.
-struct PictureCounter : Tracked {
+struct PictureCounter : LifetimeTracked {
     explicit PictureCounter(Camera& camera) { camera.onRendered.Add({this, &PictureCounter::Count}); }
     void Count() { ++pictures; }
     int Take() { return std::exchange(pictures, 0); }

@@ -20,7 +20,7 @@ TEST(AudioClipTest, DecodesCommonFormats) {
 
 TEST(AudioClipTest, BrokenSoundsReportAnError) {
     LogCapture log;
-    Log::SetOutput(false);
+    Log::SetPrintingEnabled(false);
     std::string cut = TestMedia{"ogg", 1, {440}, "libvorbis"}.Make().substr(0, 60);
     std::string list = "#EXTM3U\n#EXT-X-TARGETDURATION:1\n#EXTINF:1,\nfile:///etc/hostname\n#EXT-X-ENDLIST\n";
     for (auto& bytes : {std::string(), std::string(5000, 'x'), cut, list}) {
@@ -28,7 +28,7 @@ TEST(AudioClipTest, BrokenSoundsReportAnError) {
         EXPECT_NE(clip.Error(), "");
         EXPECT_EQ(clip.Length(), 0);
     }
-    Log::SetOutput(true);
+    Log::SetPrintingEnabled(true);
     EXPECT_TRUE(log.Contains("Sound not loaded: sounds/broken.ogg"));
 }
 

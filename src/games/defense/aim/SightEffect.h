@@ -13,7 +13,7 @@ public:
     engine::Ref<IDetectorEnemy> detector;
     glm::vec3 offset{0}; ///< position of the effect relative to the group of enemies
 
-    void OnEnabled() override { detector->OnTargetDetection.AddOnce({this, &SightEffect::Show}); }
+    void OnEnabled() override { detector->OnTargetDetection.AddUnique({this, &SightEffect::Show}); }
     void OnDisabled() override {
         if (detector)
             detector->OnTargetDetection.Remove({this, &SightEffect::Show});

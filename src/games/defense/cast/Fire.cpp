@@ -15,8 +15,8 @@ void Fire::OnCreated() {
 }
 
 void Fire::OnEnabled() {
-    iAreaDetector->OnTargetDetection.AddOnce({this, &Fire::SetTarget});
-    playerController->OnProgressCastFinihed.AddOnce({this, castHandler});
+    iAreaDetector->OnTargetDetection.AddUnique({this, &Fire::SetTarget});
+    playerController->OnProgressCastFinihed.AddUnique({this, castHandler});
 }
 
 void Fire::OnDisabled() {

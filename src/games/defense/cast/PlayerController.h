@@ -33,7 +33,7 @@ public:
                                        float speed, float seconds);
 
     void OnCreated() override;
-    void OnEnabled() override { iAreaDetector->OnTargetDetection.AddOnce({this, &PlayerController::SetTarget}); }
+    void OnEnabled() override { iAreaDetector->OnTargetDetection.AddUnique({this, &PlayerController::SetTarget}); }
     void OnDisabled() override;
     void OnGameEntered() override;
     void OnGameTick(float seconds) override;

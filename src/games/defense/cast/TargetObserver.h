@@ -35,7 +35,7 @@ public:
     void SetPause(bool isPaused) { isPause = isPaused; }
 
     void OnCreated() override;
-    void OnEnabled() override { spawner->OnPrefabInstantiate.AddOnce({this, &TargetObserver::AddTarget}); }
+    void OnEnabled() override { spawner->OnPrefabInstantiate.AddUnique({this, &TargetObserver::AddTarget}); }
     void OnDisabled() override;
     void OnGamePauseChanged(bool isPaused) override { SetPause(isPaused); }
     void OnGameTick(float seconds) override;

@@ -12,8 +12,8 @@ void CustleDestructionSystem::OnCreated() {
 }
 
 void CustleDestructionSystem::OnEnabled() {
-    iHaveDestructionEvent->OnDestructionEvent.AddOnce({this, &CustleDestructionSystem::DestroyObject});
-    iHaveRecoveryEvent->OnRecoveryEvent.AddOnce({this, &CustleDestructionSystem::RecoveryObject});
+    iHaveDestructionEvent->OnDestructionEvent.AddUnique({this, &CustleDestructionSystem::DestroyObject});
+    iHaveRecoveryEvent->OnRecoveryEvent.AddUnique({this, &CustleDestructionSystem::RecoveryObject});
 }
 
 void CustleDestructionSystem::OnDisabled() {

@@ -10,7 +10,7 @@ class RecoveryEventByAddPoint : public game_host::GameComponent, public IHaveRec
 public:
     void OnGameEntered() override {
         lastScore = Player().Points();
-        Player().OnChanged.AddOnce({this, &RecoveryEventByAddPoint::OnPointChangedHandler});
+        Player().OnChanged.AddUnique({this, &RecoveryEventByAddPoint::OnPointChangedHandler});
     }
 
 private:

@@ -10,8 +10,8 @@ void ActivateByTime::OnCreated() {
 }
 
 void ActivateByTime::OnEnabled() {
-    iIctivationByTime->OnActivateTime.AddOnce({this, &ActivateByTime::OnActivate});
-    iDeactivationByTime->OnDeactivateTime.AddOnce({this, &ActivateByTime::OnDeactivate});
+    iIctivationByTime->OnActivateTime.AddUnique({this, &ActivateByTime::OnActivate});
+    iDeactivationByTime->OnDeactivateTime.AddUnique({this, &ActivateByTime::OnDeactivate});
 }
 
 void ActivateByTime::OnDisabled() {

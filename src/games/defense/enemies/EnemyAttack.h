@@ -13,7 +13,7 @@ public:
     void SetIsAttack(bool isAttacking);
     void KillHandler();
 
-    void OnGameEntered() override { Get<Target>()->OnKillAction.AddOnce({this, &EnemyAttack::KillHandler}); }
+    void OnGameEntered() override { Get<Target>()->OnKillAction.AddUnique({this, &EnemyAttack::KillHandler}); }
     void OnGameTick(float) override;
 
 private:

@@ -47,7 +47,7 @@ public:
     engine::Ref<TargetObserver> targetObserver;
 
     void OnFail() { StartEffect(); }
-    void OnEnabled() override { targetObserver->OnEnemyHitTarget.AddOnce({this, &LightningEffect::OnFail}); }
+    void OnEnabled() override { targetObserver->OnEnemyHitTarget.AddUnique({this, &LightningEffect::OnFail}); }
     void OnDisabled() override {
         if (targetObserver)
             targetObserver->OnEnemyHitTarget.Remove({this, &LightningEffect::OnFail});

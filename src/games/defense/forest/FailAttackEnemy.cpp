@@ -3,8 +3,8 @@
 namespace games::defense {
 
 void FailAttackEnemy::OnEnabled() {
-    targetObserver->OnEnemyHitTarget.AddOnce({this, &FailAttackEnemy::OnFail});
-    targetObserver->OnEnemyDefeated.AddOnce({this, &FailAttackEnemy::OnEnemyDefeated});
+    targetObserver->OnEnemyHitTarget.AddUnique({this, &FailAttackEnemy::OnFail});
+    targetObserver->OnEnemyDefeated.AddUnique({this, &FailAttackEnemy::OnEnemyDefeated});
 }
 
 void FailAttackEnemy::OnDisabled() {

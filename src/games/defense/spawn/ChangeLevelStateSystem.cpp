@@ -8,7 +8,7 @@ void ChangeLevelStateSystem::OnGameEntered() {
     if (!player || !player->Get<Fire>())
         engine::Log::Error("Change level state: Component Fire for Player don't find");
     SetNewLevelState();
-    Player().OnChanged.AddOnce({this, &ChangeLevelStateSystem::OnPlayerChangedHandler});
+    Player().OnChanged.AddUnique({this, &ChangeLevelStateSystem::OnPlayerChangedHandler});
 }
 
 void ChangeLevelStateSystem::SetNewLevelState() {

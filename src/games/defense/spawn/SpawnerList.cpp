@@ -7,7 +7,7 @@ namespace games::defense {
 
 void SpawnerList::OnEnabled() {
     if (auto* timer = Get<Timer>())
-        timer->OnTimerEnd.AddOnce({this, &SpawnerList::InstantiatePrefab});
+        timer->OnTimerEnd.AddUnique({this, &SpawnerList::InstantiatePrefab});
     else
         engine::Log::Error("Timer not found please add timer");
 }

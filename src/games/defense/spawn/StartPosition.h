@@ -17,7 +17,7 @@ public:
         if (!spawner)
             spawner = Get<IInstantiateEntity>();
     }
-    void OnEnabled() override { spawner->OnPrefabInstantiate.AddOnce({this, &StartPosition::SetPositionToInstance}); }
+    void OnEnabled() override { spawner->OnPrefabInstantiate.AddUnique({this, &StartPosition::SetPositionToInstance}); }
     void OnDisabled() override {
         if (spawner)
             spawner->OnPrefabInstantiate.Remove({this, &StartPosition::SetPositionToInstance});

@@ -13,8 +13,8 @@ void EnemyTracker::OnCreated() {
 void EnemyTracker::Init() {
     auto& enemies = *EnemyCollection::Instance();
     OnFirstEnemyChanged(enemies.FirstEnemy());
-    enemies.FirstEnemyChanged.AddOnce({this, &EnemyTracker::OnFirstEnemyChanged});
-    enemies.TargetEnemyChanged.AddOnce({this, &EnemyTracker::OnTargetEnemyChanged});
+    enemies.FirstEnemyChanged.AddUnique({this, &EnemyTracker::OnFirstEnemyChanged});
+    enemies.TargetEnemyChanged.AddUnique({this, &EnemyTracker::OnTargetEnemyChanged});
 }
 
 void EnemyTracker::StopTracking() {

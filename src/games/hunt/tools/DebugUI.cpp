@@ -8,7 +8,7 @@ void DebugUI::OnGameEntered() {
     const bool isDebug = game_host::ApplicationManager::Instance().Configs().Config()->Common.ShowDebug;
     if (debugToggle) {
         debugToggle->SetValueSilently(isDebug);
-        debugToggle->onChange.AddOnce({this, &DebugUI::OnToggled});
+        debugToggle->onChange.AddUnique({this, &DebugUI::OnToggled});
     }
     SetDebug(isDebug);
 }

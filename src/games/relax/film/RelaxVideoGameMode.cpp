@@ -15,7 +15,7 @@ void RelaxVideoGameMode::UpdateRemoteGameSettings() {
 }
 
 void RelaxVideoGameMode::SignCallbacks() {
-    framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &RelaxVideoGameMode::OnApplicationPause});
+    framework::ApplicationSignals::Instance().AppPause.AddUnique({this, &RelaxVideoGameMode::OnApplicationPause});
 }
 
 void RelaxVideoGameMode::UnsignCallbacks() {

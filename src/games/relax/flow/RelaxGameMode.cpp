@@ -29,7 +29,7 @@ void RelaxGameMode::Initialize(RelaxGameEntryPoint& entry) {
     SignCallbacks();
     Init();
     isInitialized = true;
-    framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &RelaxGameMode::PauseCalibrationInBackground});
+    framework::ApplicationSignals::Instance().AppPause.AddUnique({this, &RelaxGameMode::PauseCalibrationInBackground});
     InitGameStatus();
     if (Device().SignalWindowFilled())
         ShowIntroduction();

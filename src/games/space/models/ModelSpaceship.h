@@ -9,7 +9,7 @@ namespace games::space {
 /// Health, lives and score of a player's ship. Losing the last life restores all lives and resets the score, but not
 /// the best score or the session's total score. While the devices aren't ready, the ship takes no damage and scores no
 /// points.
-class ModelSpaceship : public framework::core::Model, public engine::Tracked {
+class ModelSpaceship : public framework::core::Model, public engine::LifetimeTracked {
 public:
     using Number = framework::NotifierProperty<int>;
 

@@ -41,7 +41,7 @@ static ProfilePhotoManager::Photo Decode(const std::vector<uint8_t>& bytes) {
         return nullptr;
     try {
         return std::make_shared<engine::Texture>(
-            Picture::DecodeWithin(bytes, ProfilePhotoManager::MAX_PROFILE_PHOTO_SIZE_PX));
+            Picture::DecodeToFit(bytes, ProfilePhotoManager::MAX_PROFILE_PHOTO_SIZE_PX));
     } catch (const std::exception& error) {
         engine::Log::Exception(error);
         return nullptr;
@@ -50,8 +50,7 @@ static ProfilePhotoManager::Photo Decode(const std::vector<uint8_t>& bytes) {
 
 /// Crops the image to a centred square, and encodes it as PNG.
 static std::vector<uint8_t> ReadSquarePng(const std::filesystem::path& file) {
-    const Picture whole =
-        Picture::DecodeWithin(engine::ReadBytes(file), ProfilePhotoManager::MAX_PROFILE_PHOTO_SIZE_PX);
+    const Picture whole = Picture::DecodeToFit(engine::ReadBytes(file), ProfilePhotoManager::MAX_PROFILE_PHOTO_SIZE_PX);
     const int width = whole.Width(), height = whole.Height(), side = std::min(width, height);
     const int x = width > height ? width / 2 - height / 2 : 0, y = height > width ? height / 2 - width / 2 : 0;
     return whole.Block(x, y, side, side).EncodePng();

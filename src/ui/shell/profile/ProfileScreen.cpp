@@ -41,13 +41,13 @@ void ProfileScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     const bool isOwnProfile = way == AuthType::EMAIL || way == AuthType::LOCAL;
     renameBtn->SetActive(isOwnProfile);
     profilePhotoButton->SetEnabled(isOwnProfile);
-    deviceInfoProfileView->OnStartDelete.AddOnce({this, &ProfileScreen::OnDeviceStartDelete});
-    deviceInfoProfileView->OnDeleted.AddOnce({this, &ProfileScreen::SetBusyOff});
+    deviceInfoProfileView->OnStartDelete.AddUnique({this, &ProfileScreen::OnDeviceStartDelete});
+    deviceInfoProfileView->OnDeleted.AddUnique({this, &ProfileScreen::SetBusyOff});
     LoadDevicesList();
-    DeviceSignals::Instance().DeviceConnected.AddOnce({this, &ProfileScreen::OnDeviceConnected});
+    DeviceSignals::Instance().DeviceConnected.AddUnique({this, &ProfileScreen::OnDeviceConnected});
     ShowUser();
     SetBusy(false);
-    testsScrollView->onMethodEntryClicked.AddOnce({this, &ProfileScreen::OnLoadTestPressed});
+    testsScrollView->onMethodEntryClicked.AddUnique({this, &ProfileScreen::OnLoadTestPressed});
     ShellScreen::Show(moveFromScreenSide);
     LoadPhoto();
     OnDeviceTestEnd();
@@ -234,8 +234,8 @@ void ProfileScreen::LoadPhoto() {
         return;
     profilePhotoManager->CancelAll(); // otherwise, an upload from an earlier visit could prevent loading the photo
     userpicLoadingSpinerGO->SetActive(true);
-    profilePhotoManager->OnLoadFromCache.AddOnce({this, &ProfileScreen::UpdateProfilePhotoFromCache});
-    profilePhotoManager->OnLoadFromCloud.AddOnce({this, &ProfileScreen::UpdateProfilePhotoFromCloud});
+    profilePhotoManager->OnLoadFromCache.AddUnique({this, &ProfileScreen::UpdateProfilePhotoFromCache});
+    profilePhotoManager->OnLoadFromCloud.AddUnique({this, &ProfileScreen::UpdateProfilePhotoFromCloud});
     profilePhotoManager->LoadProfilePhotoFromCache();
 }
 

@@ -16,7 +16,7 @@ void LoginScreen::SetupUI() {
 }
 
 void LoginScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
-    framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &LoginScreen::OnAppPause});
+    framework::ApplicationSignals::Instance().AppPause.AddUnique({this, &LoginScreen::OnAppPause});
     LoginUIScreenBase::Show(moveFromScreenSide);
 }
 

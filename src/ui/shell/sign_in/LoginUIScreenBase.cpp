@@ -41,8 +41,8 @@ void LoginUIScreenBase::SignIn(records::AuthType type, const std::optional<std::
                                const std::optional<std::string>& password) {
     ToastDialog::Instance()->HideMsgAndProgress(); // the message refers to the previous attempt
     auto& accounts = *AuthManager::Instance();
-    accounts.OnAuthStart.AddOnce({this, &LoginUIScreenBase::OnSignIn});
-    accounts.OnAuthFail.AddOnce({this, &LoginUIScreenBase::OnSignInFail});
+    accounts.OnAuthStart.AddUnique({this, &LoginUIScreenBase::OnSignIn});
+    accounts.OnAuthFail.AddUnique({this, &LoginUIScreenBase::OnSignInFail});
     accounts.SignIn(type, email, password);
 }
 

@@ -39,7 +39,7 @@ void RegistrationScreen::OnRegistrationPressed() {
     if (missing)
         return ToastDialog::Instance()->Show(framework::ToastMsgType::Error, GetString(missing));
     OnSignUpStart();
-    AuthManager::Instance()->OnAuthFail.AddOnce({this, &RegistrationScreen::OnSignUpFail});
+    AuthManager::Instance()->OnAuthFail.AddUnique({this, &RegistrationScreen::OnSignUpFail});
     AuthManager::Instance()->SignUp(records::AuthType::EMAIL, name, email, password);
 }
 

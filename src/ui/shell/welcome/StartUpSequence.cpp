@@ -99,8 +99,8 @@ void StartUpSequence::CheckMinClientVersion(const std::optional<engine::Version>
 
 void StartUpSequence::SignIn() {
     auto& accounts = *AuthManager::Instance();
-    accounts.OnAuthComplete.AddOnce({this, &StartUpSequence::OnAuthComplete});
-    accounts.OnAuthFail.AddOnce({this, &StartUpSequence::OnAuthFail});
+    accounts.OnAuthComplete.AddUnique({this, &StartUpSequence::OnAuthComplete});
+    accounts.OnAuthFail.AddUnique({this, &StartUpSequence::OnAuthFail});
     accounts.InitialSignIn();
     LoadContentData();
 }
@@ -132,8 +132,8 @@ void StartUpSequence::LoadContentData() {
 
 void StartUpSequence::SubscribeContent() {
     auto& content = *ContentDataManager::Instance();
-    content.OnContentLoadComplete.AddOnce({this, &StartUpSequence::OnContentLoadComplete});
-    content.OnContentLoadFail.AddOnce({this, &StartUpSequence::OnContentLoadFail});
+    content.OnContentLoadComplete.AddUnique({this, &StartUpSequence::OnContentLoadComplete});
+    content.OnContentLoadFail.AddUnique({this, &StartUpSequence::OnContentLoadFail});
     ApplicationSignals::Instance().SubscribeToastProgress.Raise();
 }
 

@@ -36,7 +36,7 @@ void InstructionsDialog::ShowDevicesList(const widgets::LocalizedText& header,
     deviceChoiseList->SetColors(widgets::Palette::ColorVeltra, gray, widgets::Palette::ColorVeltra);
     deviceChoiseList->SetDevices(deviceNames, deviceImages);
     SwitchTo(Content::Choice);
-    deviceChoiseList->OnSelectedChanged.AddOnce({this, &InstructionsDialog::OnListSelectedChanged});
+    deviceChoiseList->OnSelectedChanged.AddUnique({this, &InstructionsDialog::OnListSelectedChanged});
     deviceChoiseList->Select(0);
 }
 

@@ -25,7 +25,7 @@ void DevicePreparationProviderBase::Setup(DevicePreparationViewBase& shownView, 
 engine::Routine DevicePreparationProviderBase::WaitBeforeStart() {
     view->SwitchToSignalPreparing();
     co_await engine::RealSeconds(waitBeforeElectrodesReadTime);
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
         {this, &DevicePreparationProviderBase::OnDeviceStateChanged});
     SignElectrodesCallback();
     OnDeviceStateChanged(DeviceManager::Instance()->ConnectionState());

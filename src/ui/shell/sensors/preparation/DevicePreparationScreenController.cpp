@@ -12,7 +12,7 @@ void DevicePreparationScreenController::Show(framework::ScreenShowAnimationDir m
     uiManager->SwitchToSignalPreparing();
     if (appSiteVideoPlayerManager) {
         appSiteVideoPlayerManager->StopVideo();
-        appSiteVideoPlayerManager->OnVideoStarted.AddOnce({this, &DevicePreparationScreenController::EnableVideo});
+        appSiteVideoPlayerManager->OnVideoStarted.AddUnique({this, &DevicePreparationScreenController::EnableVideo});
     }
     preparationProvider = preparationProviderSelector->GetProvider();
     ShellScreen::Show(moveFromScreenSide);

@@ -20,9 +20,9 @@ void MiotraDevicePreparationProvider::StopElectrodes() {
 }
 
 void MiotraDevicePreparationProvider::SignElectrodesCallback() {
-    DeviceDataSignals::Instance().DeviceElectrodeStateChanged.AddOnce(
+    DeviceDataSignals::Instance().DeviceElectrodeStateChanged.AddUnique(
         {this, &MiotraDevicePreparationProvider::OnElectrodeState});
-    DeviceSignals::Instance().DeviceElectrodesSetFail.AddOnce({this, &MiotraDevicePreparationProvider::OnSetFail});
+    DeviceSignals::Instance().DeviceElectrodesSetFail.AddUnique({this, &MiotraDevicePreparationProvider::OnSetFail});
 }
 
 void MiotraDevicePreparationProvider::UnSignElectrodesCallback() {

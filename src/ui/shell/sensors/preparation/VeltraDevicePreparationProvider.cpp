@@ -13,12 +13,12 @@ using devices::DeviceSignals;
 engine::Callback<devices::EResistanceState, devices::EResistanceState, devices::EResistanceState,
                  devices::EResistanceState>
 VeltraDevicePreparationProvider::ElectrodeStatesCallback() {
-    return engine::RelayToMain(engine::Callback<State, State, State, State>(
+    return engine::RelayToMainThread(engine::Callback<State, State, State, State>(
         this, &VeltraDevicePreparationProvider::ResistanceStateValueChanged));
 }
 
 void VeltraDevicePreparationProvider::SignElectrodesCallback() {
-    DeviceSignals::Instance().ResistanceStatesReceived.AddOnce(ElectrodeStatesCallback());
+    DeviceSignals::Instance().ResistanceStatesReceived.AddUnique(ElectrodeStatesCallback());
 }
 
 void VeltraDevicePreparationProvider::UnSignElectrodesCallback() {

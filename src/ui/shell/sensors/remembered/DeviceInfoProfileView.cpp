@@ -19,17 +19,17 @@ void DeviceInfoProfileView::Init(const records::DeviceInfo& info) {
         SetDeviceName(DeviceManager::GetDeviceNameForUI(info));
     ShowIcon();
     needUpdateUI = true;
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
         {this, &DeviceInfoProfileView::OnConnectionChanged});
-    DeviceSignals::Instance().DevicePowerValueChanged.AddOnce(
-        engine::RelayToMain(engine::Callback<int>(this, &DeviceInfoProfileView::OnPowerChanged)));
+    DeviceSignals::Instance().DevicePowerValueChanged.AddUnique(
+        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceInfoProfileView::OnPowerChanged)));
 }
 
 void DeviceInfoProfileView::Deinint() {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(
         {this, &DeviceInfoProfileView::OnConnectionChanged});
     DeviceSignals::Instance().DevicePowerValueChanged.Remove(
-        engine::RelayToMain(engine::Callback<int>(this, &DeviceInfoProfileView::OnPowerChanged)));
+        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceInfoProfileView::OnPowerChanged)));
     deviceInfo = {};
 }
 

@@ -14,16 +14,17 @@ using training::DeviceManager;
 void DeviceScrollItem::Init(const records::DeviceDesc& desc) {
     deviceDesc = desc;
     SetDeviceName(desc.name);
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce({this, &DeviceScrollItem::OnConnectionChanged});
-    DeviceSignals::Instance().DevicePowerValueChanged.AddOnce(
-        engine::RelayToMain(engine::Callback<int>(this, &DeviceScrollItem::OnPowerChanged)));
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
+        {this, &DeviceScrollItem::OnConnectionChanged});
+    DeviceSignals::Instance().DevicePowerValueChanged.AddUnique(
+        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceScrollItem::OnPowerChanged)));
     UpdateItem();
 }
 
 void DeviceScrollItem::OnHide() {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove({this, &DeviceScrollItem::OnConnectionChanged});
     DeviceSignals::Instance().DevicePowerValueChanged.Remove(
-        engine::RelayToMain(engine::Callback<int>(this, &DeviceScrollItem::OnPowerChanged)));
+        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceScrollItem::OnPowerChanged)));
 }
 
 void DeviceScrollItem::UpdateItem() {

@@ -19,7 +19,7 @@ using devices::DeviceSignals;
 using training::DeviceManager;
 
 void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
         {this, &DeviceSearchScreen::OnDeviceStateChanged});
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(LateConnectionCallback());
     deviceStateWidget->SetActive(DeviceListManager::CheckAnyDeviceSaved());
@@ -77,13 +77,13 @@ void DeviceSearchScreen::OnBackPressed() {
 void DeviceSearchScreen::SaveDeviceOnceConnected() {
     if (deviceToConnect.Address.empty())
         return;
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(LateConnectionCallback());
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(LateConnectionCallback());
     if (needCheckConnected)
         OnLateConnection({});
 }
 
 engine::Callback<devices::EDeviceConnectionState> DeviceSearchScreen::LateConnectionCallback() {
-    return engine::RelayToMain(
+    return engine::RelayToMainThread(
         engine::Callback<devices::EDeviceConnectionState>(this, &DeviceSearchScreen::OnLateConnection));
 }
 
@@ -140,7 +140,7 @@ void DeviceSearchScreen::BeginScan(bool forAllKinds) {
     const bool isAllOn = device.AllEnabledWithToastAndRequireIfNeed();
     if (!isLocationAllowed || !isBluetoothAllowed || !isAllOn)
         return ScanFailed("text_dev_search_not_allowed", "text_dev_search_no_access");
-    DeviceSignals::Instance().DeviceScanComplete.AddOnce({this, &DeviceSearchScreen::OnScanComplete});
+    DeviceSignals::Instance().DeviceScanComplete.AddUnique({this, &DeviceSearchScreen::OnScanComplete});
     device.BeginScanDevice(scanTime, pairingInstructions->GetCustomScanFilter(forAllKinds));
     isScanning = true;
 }
@@ -244,7 +244,7 @@ void DeviceSearchScreen::OnFixedStep(float) {
 void DeviceSearchScreen::ConnectDevice() {
     if (deviceToConnect.Address.empty())
         return engine::Log::Error("[DeviceSearchScreen] Cant connect, device null!");
-    DeviceSignals::Instance().DeviceConnectionTryFailed.AddOnce(
+    DeviceSignals::Instance().DeviceConnectionTryFailed.AddUnique(
         {this, &DeviceSearchScreen::OnDeviceConnectionTryFailed});
     DeviceManager::Instance()->Connect(deviceToConnect, false, {});
 }

@@ -24,7 +24,7 @@ void DevicesListDialog::SetDevicesList(const std::vector<records::DeviceInfo>& d
     UpdateScrollView();
     isDeviceConnectingWait = false;
     needUpdate = true;
-    devices::DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(
+    devices::DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
         {this, &DevicesListDialog::OnConnectionStateChanged});
 }
 
