@@ -43,7 +43,7 @@ Application::SetupBeforeDisplay::SetupBeforeDisplay(const std::filesystem::path&
     if (!SimulatedSensors::UseApplicationClock())
         engine::Log::Warning(
             "The simulated sensors run in real time, because their library can't use the application's clock");
-    engine::Phone::Get().onBluetoothState.Add(OnBluetoothState);
+    engine::Phone::Get().onBluetoothStateChanged.Add(OnBluetoothState);
     engine::Phone::Get().onOpenUrlFailed.Add(OnOpenUrlFailed);
     engine::FilePicker::Get().show = PictureChooser::Show;
 }

@@ -10,7 +10,7 @@ using engine::Input;
 using widgets::InputRouter;
 
 WidgetInput::WidgetInput() {
-    Input::Get().onFrame.Add({this, &WidgetInput::OnFrame});
+    Input::Get().onInputComplete.Add({this, &WidgetInput::OnFrame});
     engine::World::Get().onActiveSceneChanged.Add({this, [this](auto...) { OnSceneChanged(); }});
     InputRouter::Get().setClipboardText = engine::SetClipboardText;
     InputRouter::Get().getClipboardText = engine::ClipboardText;

@@ -206,7 +206,7 @@ CallConditions PhoneNetworkModel(const std::string& call) {
             return {};
         return {0, {ErrorCode::Offline, engine::NetworkError().what()}};
     case engine::NetworkState::Slow:
-        return {Network::responseDelay};
+        return {Network::slowResponseDelay};
     default:
         return {};
     }

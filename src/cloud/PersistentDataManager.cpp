@@ -149,7 +149,7 @@ void PersistentDataManager::LoadUserPhotoCache() {
 }
 
 void PersistentDataManager::CleanData() {
-    RetryingFileWriter::Get().DropWrites(PersistentDataDirPath());
+    RetryingFileWriter::Get().DiscardWrites(PersistentDataDirPath());
     framework::Utility::DeleteDirectory(PersistentDataDirPath(), true);
     OnPersistentDataLoaded.Clear();
 

@@ -80,9 +80,9 @@ TEST_F(GameLoad, FadesOutScreenAndSoundBeforeLoading) {
     for (frame = 1; frame <= 60 && frames < 0; ++frame)
         RunFrames(1);
     EXPECT_NEAR(frames, 38, 1) << "each frame removes a tenth of the remaining brightness";
-    EXPECT_LT(engine::AudioListener::Fade(), 0.03f);
+    EXPECT_LT(engine::AudioListener::FadeVolume(), 0.03f);
     RunFrames(20);
-    EXPECT_EQ(engine::AudioListener::Fade(), 1);
+    EXPECT_EQ(engine::AudioListener::FadeVolume(), 1);
 }
 
 TEST_F(GameLoad, MissingSceneRestoresTheScreen) {

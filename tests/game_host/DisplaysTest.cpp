@@ -201,12 +201,12 @@ TEST_F(DisplaysTest, ScaleTweenKeepsEndValueAndCameraTweenReturns) {
 }
 
 TEST_F(DisplaysTest, SafeAreaCanvasAvoidsTheNotch) {
-    engine::Phone::Get().SetNotch(96);
+    engine::Phone::Get().SetNotchHeight(96);
     Enter("<object name='safe'><Widget inset='0'/><SafeAreaCanvas manualOffset='0.02'/></object>");
     auto& area = *The<SafeAreaCanvas>().Get<widgets::Area>();
     EXPECT_FLOAT_EQ(area.AnchorMin().x + 1 - area.AnchorMax().x, 96 / 1920.f + 0.04f);
     EXPECT_EQ(area.AnchorMax().y, 1);
-    engine::Phone::Get().SetNotch(0);
+    engine::Phone::Get().SetNotchHeight(0);
     EXPECT_FLOAT_EQ(area.AnchorMin().x, 0.02f);
 }
 

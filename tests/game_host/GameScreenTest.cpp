@@ -274,7 +274,7 @@ TEST_F(GameScreenTest, ShowsThePausePanelAfterTheBackground) {
     EXPECT_TRUE(Shows("pause"));
     EXPECT_TRUE(Status().IsPaused());
     ApplicationManager::Instance().Player().Model().SetPoints(12);
-    engine::Phone::Get().onPause(true);
+    engine::Phone::Get().onPausedChanged(true);
     EXPECT_EQ(ApplicationManager::Instance().LoadPlayerData().value_or(StateData()).MaxPoints, 12);
     EXPECT_TRUE(session.device.isCalibrationPaused);
     TakeScreenshot("Game-pause");

@@ -14,7 +14,7 @@ void Witness::OnStarted() {
     auto& preferences = engine::Preferences::Get();
     preferences.Set("starts", preferences.Text("starts") + "I");
     starts->text = preferences.Text("starts");
-    Phone::Get().onPause.Add({this, &Witness::OnPause});
+    Phone::Get().onPausedChanged.Add({this, &Witness::OnPause});
 }
 
 void Witness::OnPause(bool out) {

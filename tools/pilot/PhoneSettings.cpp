@@ -72,7 +72,7 @@ static void SetViewer(const Words& words) {
     if (degrees != 0 && (degrees < 40 || degrees > 120))
         throw PilotError(
             "the field of view must be between 40 and 120 degrees, or 0 to take the phone out of the viewer");
-    Phone::Get().SetViewerAngle(float(degrees));
+    Phone::Get().SetViewerFieldOfView(float(degrees));
 }
 
 struct Setting {
@@ -84,7 +84,7 @@ struct Setting {
 
 static const std::vector<Setting> settings = {
     {"screen", 2, 2, SetScreen, "screen WIDTH HEIGHT"},
-    {"notch", 1, 1, [](auto& words) { Phone::Get().SetNotch(int(ParseNumber(words[0]))); }, "notch PIXELS"},
+    {"notch", 1, 1, [](auto& words) { Phone::Get().SetNotchHeight(int(ParseNumber(words[0]))); }, "notch PIXELS"},
     {"viewer", 1, 1, SetViewer, "viewer DEGREES"},
     {"head", 2, 2, [](auto& words) { Phone::Get().headAngles = {ParseNumber(words[0]), ParseNumber(words[1])}; },
      "head RIGHT UP"},

@@ -288,13 +288,13 @@ void Pilot::Pause(const Words&) {
     Start();
     Phone::Get().SetPaused(true);
     hand.ClearFingers();
-    Phone::Get().onFocus.Raise(false);
+    Phone::Get().onFocusChanged.Raise(false);
 }
 
 void Pilot::Resume(const Words&) {
     Start();
     Phone::Get().SetPaused(false);
-    Phone::Get().onFocus.Raise(true);
+    Phone::Get().onFocusChanged.Raise(true);
     RunFrames(2);
 }
 

@@ -31,7 +31,7 @@ static void ThrowIfFaultLogged(const engine::LogCapture& log, size_t& checkedCou
 
 /// Runs a script. Returns false after the first line that fails.
 static bool RunScript(const Script& script, const std::filesystem::path& assets) {
-    engine::ReportCrashes();
+    engine::InstallCrashHandlers();
     engine::Phone::Get().SetSystemLanguage("English");
     const engine::LogCapture log;
     size_t checkedCount = 0;

@@ -21,7 +21,7 @@ int main(int count, char** arguments) {
         std::cerr << "Usage: trainer [SCENE] [-User FOLDER]\n";
         return 2;
     }
-    engine::ReportCrashes();
+    engine::InstallCrashHandlers();
     ExitOnTerminalClose();
     if (!engine::LockDataFolder()) {
         std::cout << "The application is already running, so its window is raised.\n";

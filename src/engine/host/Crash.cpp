@@ -13,7 +13,7 @@
 
 namespace engine {
 
-/// Prints a message and the call stack. Safe inside a signal handler, because ReportCrashes() has already called
+/// Prints a message and the call stack. Safe inside a signal handler, because InstallCrashHandlers() has already called
 /// backtrace(), whose first call loads a library.
 static void PrintCallStack(const char* what) {
     void* calls[64];
@@ -27,7 +27,7 @@ static void OnSignal(int signal) {
     std::raise(signal);
 }
 
-void ReportCrashes() {
+void InstallCrashHandlers() {
     void* warmUp[1]; // the first backtrace() loads a library, which isn't safe inside a signal handler
     backtrace(warmUp, 1);
     for (int signal : {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT})

@@ -3,7 +3,7 @@
 namespace engine {
 
 /// Makes the program print its call stack to stderr if it crashes.
-void ReportCrashes();
+void InstallCrashHandlers();
 
 /// Ends the process without destroying static objects, because background threads may still use them, for example to
 /// draw. In sanitiser builds, exits normally instead, because the sanitisers complete their reports on exit.

@@ -55,7 +55,7 @@ bool LockDataFolder() {
     return TryLock();
 }
 
-bool TakeActivationRequest() {
+bool RetryLockAndTakeActivationRequest() {
     // If the data folder wasn't writable at the last attempt, try again to lock it. Quit if another instance has locked
     // it in the meantime.
     if (isLockPending && !TryLock())

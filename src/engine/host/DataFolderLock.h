@@ -15,6 +15,6 @@ bool LockDataFolder();
 ///
 /// If the data folder wasn't writable during LockDataFolder(), also tries again to lock it. Quits the application if
 /// another instance has locked the folder in the meantime.
-bool TakeActivationRequest();
+bool RetryLockAndTakeActivationRequest();
 
 } // namespace engine

@@ -17,11 +17,11 @@
 
 namespace engine {
 
-static bool desktopPresent = false;
+static bool areDesktopServicesEnabled = false;
 static std::string fallbackClipboard;
 
-void SetDesktopPresent(bool present) {
-    desktopPresent = present;
+void SetDesktopServicesEnabled(bool enabled) {
+    areDesktopServicesEnabled = enabled;
 }
 
 /// Starts a program without a shell, so the arguments need no quoting. Calls `onFail` if the program can't start, or
@@ -57,25 +57,25 @@ bool OpenUrl(const std::string& url) {
         return false;
     }
     Log::Info("Opening " + url);
-    if (desktopPresent)
+    if (areDesktopServicesEnabled)
         StartProgram({"xdg-open", url}, Callback<>([] { Phone::Get().onOpenUrlFailed.Raise(); }));
     return true;
 }
 
 void ShowDesktopNotification(const std::string& title, const std::string& text) {
     Log::Info("Notification: " + title + ": " + text);
-    if (desktopPresent)
+    if (areDesktopServicesEnabled)
         StartProgram({"notify-send", "--app-name=" + Phone::Get().productName, "--", title, text});
 }
 
 void SetClipboardText(const std::string& text) {
     fallbackClipboard = text;
-    if (desktopPresent)
+    if (areDesktopServicesEnabled)
         SDL_SetClipboardText(text.c_str());
 }
 
 std::string ClipboardText() {
-    if (!desktopPresent)
+    if (!areDesktopServicesEnabled)
         return fallbackClipboard;
     char* text = SDL_GetClipboardText();
     std::string copy = text ? text : "";
@@ -87,7 +87,7 @@ static std::atomic<bool> isDesktopLocked = false;
 
 /// Stores whether the screen is locked. Called for each D-Bus message, on a thread of the D-Bus library. Checks only
 /// the end of the interface's name, because its beginning depends on the desktop.
-static GDBusMessage* UpdateLockState(GDBusConnection*, GDBusMessage* message, gboolean, void*) {
+static GDBusMessage* OnDBusMessage(GDBusConnection*, GDBusMessage* message, gboolean, void*) {
     const char* interface = g_dbus_message_get_interface(message);
     const char* member = g_dbus_message_get_member(message);
     GVariant* values = g_dbus_message_get_body(message);
@@ -101,7 +101,7 @@ static GDBusMessage* UpdateLockState(GDBusConnection*, GDBusMessage* message, gb
 }
 
 void WatchDesktopLock() {
-    if (!desktopPresent)
+    if (!areDesktopServicesEnabled)
         return;
     RunInBackground([] { // connecting to D-Bus may take a long time, or hang
         // Never release the connection, because the message filter needs it.
@@ -109,7 +109,7 @@ void WatchDesktopLock() {
         if (!bus)
             return;
         g_dbus_connection_set_exit_on_close(bus, false);
-        g_dbus_connection_add_filter(bus, UpdateLockState, nullptr, nullptr);
+        g_dbus_connection_add_filter(bus, OnDBusMessage, nullptr, nullptr);
         g_dbus_connection_call(bus, "org.freedesktop.DBus", "/org/freedesktop/DBus", "org.freedesktop.DBus", "AddMatch",
                                g_variant_new("(s)", "type='signal',member='ActiveChanged'"), nullptr,
                                G_DBUS_CALL_FLAGS_NONE, -1, nullptr, nullptr, nullptr);

@@ -6,7 +6,7 @@
 /// Desktop services. If there is no desktop, as in tests, requests are only logged.
 namespace engine {
 
-void SetDesktopPresent(bool present);
+void SetDesktopServicesEnabled(bool enabled);
 
 /// Opens a web page (http, https), an e-mail (mailto) or a store page (market) in the desktop's default program.
 /// Returns false for any other URL. If the desktop has no program for the URL, Phone::onOpenUrlFailed is raised later.

@@ -16,10 +16,10 @@ FilePicker& FilePicker::Get() {
     return *picker;
 }
 
-void FilePicker::PickPicture(const std::string& title, ResultCallback answer) {
+void FilePicker::PickPicture(const std::string& title, ResultCallback onResult) {
     if (presetFile.empty() && show)
-        return show(title, answer);
-    Post([answer, path = presetFile] { answer(path); });
+        return show(title, onResult);
+    Post([onResult, path = presetFile] { onResult(path); });
 }
 
 /// Returns the user's folder for pictures or downloads. Asks the desktop for it, because its name depends on the user's
@@ -33,7 +33,8 @@ using DatedFile = std::pair<fs::file_time_type, fs::path>;
 
 /// Adds the images and subfolders of a folder to the lists. Skips entries that can't be read, such as a lost network
 /// share, and links to folders, which may form a loop.
-static void ListFolder(const fs::path& folder, std::vector<DatedFile>& pictures, std::vector<fs::path>& albums) {
+static void CollectPicturesAndSubfolders(const fs::path& folder, std::vector<DatedFile>& pictures,
+                                         std::vector<fs::path>& albums) {
     std::error_code error;
     for (fs::directory_iterator entry(folder, error), end; entry != end; entry.increment(error)) {
         const fs::path& path = entry->path();
@@ -45,7 +46,7 @@ static void ListFolder(const fs::path& folder, std::vector<DatedFile>& pictures,
     }
 }
 
-static std::vector<fs::path> Newest(std::vector<DatedFile> pictures, size_t maxCount) {
+static std::vector<fs::path> NewestPictures(std::vector<DatedFile> pictures, size_t maxCount) {
     std::ranges::sort(pictures, std::greater());
     std::vector<fs::path> newest;
     for (auto& [time, path] : pictures)
@@ -60,16 +61,16 @@ void SearchPictures(const std::stop_token& stop, const Callback<const std::vecto
     std::vector<DatedFile> pictures;
     std::vector<fs::path> albums, unpacked;
     std::error_code error;
-    ListFolder(own, pictures, albums);
+    CollectPicturesAndSubfolders(own, pictures, albums);
     if (downloads != own)
-        ListFolder(downloads, pictures, unpacked);
-    found(Newest(std::move(pictures), 200));
+        CollectPicturesAndSubfolders(downloads, pictures, unpacked);
+    found(NewestPictures(std::move(pictures), 200));
     if (fs::equivalent(own, GetEnvironment("HOME").value_or("/"), error))
         return; // don't search the home folder's subfolders, because they contain too many other files
     pictures.clear();
     for (size_t i = 0; i < albums.size() && !stop.stop_requested(); ++i)
-        ListFolder(fs::path(albums[i]), pictures, albums); // also appends subfolders to `albums`
-    found(Newest(std::move(pictures), 100));
+        CollectPicturesAndSubfolders(fs::path(albums[i]), pictures, albums); // also appends subfolders to `albums`
+    found(NewestPictures(std::move(pictures), 100));
 }
 
 } // namespace engine

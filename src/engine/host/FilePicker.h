@@ -17,8 +17,8 @@ public:
 
     static FilePicker& Get();
 
-    /// Asks the user for an image. Calls `answer` only after this function has returned.
-    void PickPicture(const std::string& title, ResultCallback answer);
+    /// Asks the user for an image. Calls `onResult` only after this function has returned.
+    void PickPicture(const std::string& title, ResultCallback onResult);
 
     /// Shows the dialog. If this isn't set, no image can be chosen.
     Callback<const std::string&, ResultCallback> show;

@@ -32,7 +32,7 @@ static glm::ivec2 ConfigureSdl(Host::View view) {
 }
 
 /// Sets the window's icon. If the icon's file is missing, as in tests, the desktop shows its default icon.
-static void ShowIcon(SDL_Window* window) {
+static void SetWindowIcon(SDL_Window* window) {
     const auto svg = ReadAsset("icon.svg");
     if (!svg)
         return;
@@ -49,20 +49,20 @@ Host::Host(View view) : display(ConfigureSdl(view), Phone::Get().productName), w
     if (view == View::Window)
         SoundDevice::UseAudioDevice();
     display.SetVsync(false);
-    SetDesktopPresent(display.HasWindow());
+    SetDesktopServicesEnabled(display.HasWindow());
     if (display.HasWindow())
-        RunGuarded("Cannot show the window's icon", [&] { ShowIcon(display.Window()); });
+        RunGuarded("Cannot show the window's icon", [&] { SetWindowIcon(display.Window()); });
     else if (view == View::Window)
         Log::Warning("This machine can't open windows, so the application runs without one. Press Ctrl+C to end it.");
     Phone::Get().onScreenChanged.Add({this, &Host::UpdateResolution});
-    Phone::Get().onPause.Add({this, &SoundDevice::SetPaused});
+    Phone::Get().onPausedChanged.Add({this, &SoundDevice::SetPaused});
 }
 
 Host::~Host() {
     RunGuarded("An onQuit handler failed", [] { Phone::Get().onQuit.Raise(); });
     World::Get().UnloadAll();
     RetryingFileWriter::Get().RetryWrites();
-    SetDesktopPresent(false);
+    SetDesktopServicesEnabled(false);
 }
 
 void Host::Run() {
@@ -81,10 +81,10 @@ void Host::RunFrame() {
     // Pauses the application after the machine has slept, and while the screen is locked. Never pauses it without a
     // window, because no input could end the pause.
     if (display.HasWindow()) {
-        window.HandleSleep(Clock::MachineSleepSeconds());
-        window.HandleLock(IsDesktopLocked());
+        window.HandleMachineSleep(Clock::MachineSleepSeconds());
+        window.HandleScreenLock(IsDesktopLocked());
     }
-    KeepDesktopAwake();
+    UpdateScreenSaver();
     RunGuarded("Can't update the notifications", [] { LocalNotifications::Get().Update(); });
     RetryingFileWriter::Get().Update();
     if (Phone::Get().IsPaused()) {
@@ -103,14 +103,14 @@ void Host::RunFrame() {
 void Host::ChooseWhetherToDraw() {
     constexpr int64_t minDrawInterval = Clock::second / 30;
     int64_t now = int64_t(SDL_GetTicks64()) * 1'000'000;
-    bool due = Clock::Get().Speed() == 1 || now - lastDrawn >= minDrawInterval;
+    bool due = Clock::Get().Speed() == 1 || now - lastDrawTime >= minDrawInterval;
     display.SetDrawingEnabled(display.HasWindow() && due);
     if (due)
-        lastDrawn = now;
+        lastDrawTime = now;
 }
 
 /// Disables the screen saver if Phone::keepAwake is true, except while the application is paused.
-void Host::KeepDesktopAwake() {
+void Host::UpdateScreenSaver() {
     const bool isNeeded = Phone::Get().keepAwake && !Phone::Get().IsPaused();
     if (std::exchange(isScreenSaverDisabled, isNeeded) != isNeeded)
         isNeeded ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();

@@ -27,12 +27,12 @@ public:
 
 private:
     void ChooseWhetherToDraw();
-    void KeepDesktopAwake();
+    void UpdateScreenSaver();
     void UpdateResolution();
 
     Display display;
     Window window;
-    int64_t lastDrawn = 0; ///< real time of the last drawn frame, in nanoseconds
+    int64_t lastDrawTime = 0; ///< real time of the last drawn frame, in nanoseconds
     bool isScreenSaverDisabled = false;
 };
 

@@ -68,9 +68,9 @@ void Input::BeginFrame() {
         key.wentDown = key.wentUp = key.typed = false;
     text.clear();
     scroll = {0, 0};
-    while (!pendingEvents.empty() && Apply(pendingEvents.front()))
+    while (!pendingEvents.empty() && TryApply(pendingEvents.front()))
         pendingEvents.pop_front();
-    onFrame.Raise();
+    onInputComplete.Raise();
 }
 
 void Input::Reset() {
@@ -82,9 +82,9 @@ void Input::Reset() {
 }
 
 /// Applies an event. Returns false if this event, and all later ones, must wait for the next frame.
-bool Input::Apply(const InputEvent& event) {
+bool Input::TryApply(const InputEvent& event) {
     if (auto* touch = std::get_if<Touch>(&event))
-        return ApplyTouch(*touch);
+        return TryApplyTouch(*touch);
     if (auto* change = std::get_if<KeyChange>(&event)) {
         auto& key = keys[size_t(change->key)];
         // A key press waits for the next frame if the same key was released in this frame, or if text was typed, so
@@ -104,7 +104,7 @@ bool Input::Apply(const InputEvent& event) {
     return true;
 }
 
-bool Input::ApplyTouch(const Touch& change) {
+bool Input::TryApplyTouch(const Touch& change) {
     if (change.phase != TouchPhase::Cancelled && change.id == 0)
         pointer = change.position;
     auto touch = std::ranges::find(touches, change.id, &Touch::id);

@@ -71,7 +71,7 @@ public:
     bool IsHovering() const { return isHovering; }
 
     /// Raised when this frame's input is complete, before anything else in the frame runs.
-    Event<> onFrame;
+    Event<> onInputComplete;
 
     // The following functions add input for the next frame. If a touch begins and ends before that frame, its end is
     // delayed by one frame, so that the touch isn't missed.
@@ -106,8 +106,8 @@ private:
     using InputEvent = std::variant<Touch, KeyChange, Typing, Wheel>;
 
     const KeyState& StateOf(Key key) const { return keys[size_t(key)]; }
-    bool Apply(const InputEvent& event);
-    bool ApplyTouch(const Touch& change);
+    bool TryApply(const InputEvent& event);
+    bool TryApplyTouch(const Touch& change);
 
     std::deque<InputEvent> pendingEvents;
     std::vector<Touch> touches;

@@ -62,7 +62,7 @@ static int64_t ToLocalMilliseconds(int64_t time) {
 }
 
 /// Returns how many times the notification has fired by `time`.
-static int64_t TimesFired(const LocalNotification& notification, int64_t time) {
+static int64_t DeliveryCount(const LocalNotification& notification, int64_t time) {
     if (time < notification.fireTime)
         return 0;
     if (notification.repeatInterval <= 0)
@@ -83,7 +83,7 @@ void LocalNotifications::Update() {
     int64_t before = std::exchange(lastUpdateTime, now);
     std::vector<LocalNotification> due;
     for (auto& each : schedule.notifications)
-        if (TimesFired(each, now) > TimesFired(each, before))
+        if (DeliveryCount(each, now) > DeliveryCount(each, before))
             due.push_back(each);
     if (!Phone::Get().HasPermission(permission))
         return;

@@ -57,8 +57,8 @@ void Phone::SetSystemLanguage(const std::string& name) {
     onLanguageChanged.Raise();
 }
 
-void Phone::SetResolution(glm::ivec2 upright) {
-    resolution = upright;
+void Phone::SetResolution(glm::ivec2 portraitSize) {
+    resolution = portraitSize;
     onScreenChanged.Raise();
 }
 
@@ -78,31 +78,31 @@ Rect Phone::SafeArea() const {
     if (IsInViewer() && IsLandscape())
         return area;
     if (orientation == landscapeLeft)
-        area.min.x += float(notch);
+        area.min.x += float(notchHeight);
     else if (orientation == landscapeRight)
-        area.max.x -= float(notch);
+        area.max.x -= float(notchHeight);
     else
-        area.max.y -= float(notch);
+        area.max.y -= float(notchHeight);
     return area;
 }
 
-void Phone::SetNotch(int pixels) {
-    notch = pixels;
+void Phone::SetNotchHeight(int pixels) {
+    notchHeight = pixels;
     onScreenChanged.Raise();
 }
 
-void Phone::SetViewerAngle(float degrees) {
-    viewerAngle = degrees;
+void Phone::SetViewerFieldOfView(float degrees) {
+    viewerFieldOfView = degrees;
     onScreenChanged.Raise();
 }
 
-void Phone::SetPaused(bool out) {
-    if (paused == out)
+void Phone::SetPaused(bool pause) {
+    if (paused == pause)
         return;
-    paused = out;
-    if (out)
+    paused = pause;
+    if (pause)
         Input::Get().ReleaseAll();
-    onPause.Raise(out);
+    onPausedChanged.Raise(pause);
 }
 
 void Phone::PauseUntilInput() {
@@ -124,7 +124,7 @@ void Phone::RequestPermissions(const std::vector<std::string>& permissions) {
         deniedPermissions.erase(permission);
 }
 
-void Phone::RequestBluetooth() {
+void Phone::RequestBluetoothOn() {
     if (agreesToRequests)
         SetBluetooth(true);
 }
@@ -134,18 +134,18 @@ void Phone::SetBluetooth(bool on) {
     if (bluetoothOn == on)
         return;
     bluetoothOn = on;
-    bluetoothStates.push_back(on ? BluetoothState::TurningOn : BluetoothState::TurningOff);
-    bluetoothStates.push_back(on ? BluetoothState::On : BluetoothState::Off);
+    unreportedBluetoothStates.push_back(on ? BluetoothState::TurningOn : BluetoothState::TurningOff);
+    unreportedBluetoothStates.push_back(on ? BluetoothState::On : BluetoothState::Off);
     bluetoothChanged.notify_one();
 }
 
 void Phone::ReportBluetoothStates(std::stop_token stop) {
     std::unique_lock lock(bluetoothMutex);
-    while (bluetoothChanged.wait(lock, stop, [&] { return !bluetoothStates.empty(); })) {
-        auto state = bluetoothStates.front();
-        bluetoothStates.pop_front();
+    while (bluetoothChanged.wait(lock, stop, [&] { return !unreportedBluetoothStates.empty(); })) {
+        auto state = unreportedBluetoothStates.front();
+        unreportedBluetoothStates.pop_front();
         lock.unlock();
-        RunGuarded("An onBluetoothState handler failed", [&] { onBluetoothState.Raise(state); });
+        RunGuarded("An onBluetoothState handler failed", [&] { onBluetoothStateChanged.Raise(state); });
         lock.lock();
     }
 }

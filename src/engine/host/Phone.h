@@ -38,7 +38,7 @@ public:
     Event<> onLanguageChanged;
 
     glm::ivec2 Resolution() const { return resolution; } ///< size in pixels in portrait orientation
-    void SetResolution(glm::ivec2 upright);
+    void SetResolution(glm::ivec2 portraitSize);
     int Orientation() const { return orientation; }
     void SetOrientation(int code);
     bool IsLandscape() const { return orientation == landscapeLeft || orientation == landscapeRight; }
@@ -47,30 +47,30 @@ public:
     /// the phone is in a VR viewer in landscape orientation.
     Rect SafeArea() const;
     /// Sets the height in pixels of the notch, which is at the top in portrait orientation.
-    void SetNotch(int pixels);
+    void SetNotchHeight(int pixels);
     Event<> onScreenChanged;
     bool keepAwake = false;
 
     // The simulated phone can be in a VR viewer: a case with two lenses that holds it in front of the user's eyes.
 
-    static constexpr float typicalViewerAngle = 80; ///< vertical field of view, in degrees
-    float ViewerAngle() const { return viewerAngle; } ///< vertical field of view of the lenses, in degrees
+    static constexpr float typicalViewerFieldOfView = 80; ///< vertical field of view, in degrees
+    float ViewerFieldOfView() const { return viewerFieldOfView; } ///< vertical field of view of the lenses, in degrees
     /// Simulates putting the phone into a VR viewer with this vertical field of view, in degrees. 0 simulates taking
     /// the phone out.
-    void SetViewerAngle(float degrees);
-    bool IsInViewer() const { return viewerAngle > 0; }
+    void SetViewerFieldOfView(float degrees);
+    bool IsInViewer() const { return viewerFieldOfView > 0; }
     glm::vec2 headAngles{0}; ///< rotation of the simulated user's head, in degrees to the right and up
 
     // Pausing, focus and quitting. While the application is paused, its scenes aren't updated.
 
     bool IsPaused() const { return paused; } ///< may be called on any thread
-    void SetPaused(bool out);
+    void SetPaused(bool pause);
     /// Puts the simulated phone to sleep: pauses the application until the next input. Called after the machine itself
     /// has slept, because the user may still be away.
     void PauseUntilInput();
     int SleepCount() const { return sleepCount; } ///< number of PauseUntilInput() calls
-    Event<bool> onPause; ///< true if the application was paused, false if it was resumed
-    Event<bool> onFocus;
+    Event<bool> onPausedChanged; ///< true if the application was paused, false if it was resumed
+    Event<bool> onFocusChanged;
     Event<> onQuit; ///< raised when the application quits; last chance to save data
     void Quit() { quitting = true; }
     bool IsQuitting() const { return quitting; }
@@ -95,9 +95,9 @@ public:
 
     bool IsBluetoothOn() const { return bluetoothOn; } ///< may be called on any thread
     void SetBluetooth(bool on); ///< may be called on any thread
-    void RequestBluetooth(); ///< turns Bluetooth on if `agreesToRequests` is true
+    void RequestBluetoothOn(); ///< turns Bluetooth on if `agreesToRequests` is true
     /// Raised on a background thread for each new state.
-    Event<BluetoothState> onBluetoothState;
+    Event<BluetoothState> onBluetoothStateChanged;
 
 private:
     Phone();
@@ -106,8 +106,8 @@ private:
     std::string systemLanguage;
     glm::ivec2 resolution{1080, 1920};
     int orientation = portrait;
-    int notch = 0;
-    float viewerAngle = 0;
+    int notchHeight = 0;
+    float viewerFieldOfView = 0;
     std::atomic<bool> paused = false;
     int sleepCount = 0;
     bool quitting = false;
@@ -116,7 +116,7 @@ private:
     std::atomic<bool> bluetoothOn = true;
     std::mutex bluetoothMutex;
     std::condition_variable_any bluetoothChanged;
-    std::deque<BluetoothState> bluetoothStates;
+    std::deque<BluetoothState> unreportedBluetoothStates;
     WorkerThread bluetoothThread;
 };
 

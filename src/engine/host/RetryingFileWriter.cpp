@@ -17,7 +17,7 @@ void RetryingFileWriter::Write(const std::filesystem::path& file, const std::str
     pendingWrites.erase(file);
 }
 
-void RetryingFileWriter::DropWrites(const std::filesystem::path& folder) {
+void RetryingFileWriter::DiscardWrites(const std::filesystem::path& folder) {
     std::erase_if(pendingWrites, [&](const auto& each) { return each.first.parent_path() == folder; });
 }
 

@@ -17,7 +17,7 @@ public:
     /// later.
     void Write(const std::filesystem::path& file, const std::string& content);
     bool IsWritePending(const std::filesystem::path& file) const { return pendingWrites.contains(file); }
-    void DropWrites(const std::filesystem::path& folder); ///< discards pending writes to files in this folder
+    void DiscardWrites(const std::filesystem::path& folder); ///< discards pending writes to files in this folder
 
     void Update(); ///< call once per frame
     void RetryWrites();

@@ -28,8 +28,8 @@ void SideBySideViewer::Start() {
     Phone::Get().headAngles = {0, 0};
     if (auto* display = Display::Get())
         display->SetStereo(eyeDistance);
-    ReloadParameters();
-    UpdateScreen();
+    ApplyFieldOfView();
+    UpdateCamera();
 }
 
 void SideBySideViewer::Stop() {
@@ -48,15 +48,15 @@ bool SideBySideViewer::IsCloseButtonPressed() const {
     return IsOn() && !Phone::Get().IsInViewer();
 }
 
-bool SideBySideViewer::HasNewParameters() const {
-    return IsOn() && !IsCloseButtonPressed() && Phone::Get().ViewerAngle() != camera->fieldOfView;
+bool SideBySideViewer::HasNewFieldOfView() const {
+    return IsOn() && !IsCloseButtonPressed() && Phone::Get().ViewerFieldOfView() != camera->fieldOfView;
 }
 
-void SideBySideViewer::ReloadParameters() {
-    camera->fieldOfView = Phone::Get().ViewerAngle();
+void SideBySideViewer::ApplyFieldOfView() {
+    camera->fieldOfView = Phone::Get().ViewerFieldOfView();
 }
 
-void SideBySideViewer::UpdateScreen() {
+void SideBySideViewer::UpdateCamera() {
     if (!IsOn())
         return;
     const glm::vec2 screen = Phone::Get().ScreenSize(), head = Phone::Get().headAngles;
@@ -68,9 +68,9 @@ void SideBySideViewer::UpdateScreen() {
 
 /// Calculates where the user's line of sight meets the surface that shows the UI.
 glm::vec2 SideBySideViewer::GazePosition() const {
-    if (!IsOn() || !surface)
+    if (!IsOn() || !uiSurface)
         return nowhere;
-    auto& transform = surface->transform;
+    auto& transform = uiSurface->transform;
     const glm::vec3 eye = transform.PointToLocal(camera->GetTransform().Position());
     const glm::vec3 ahead =
         transform.PointToLocal(camera->GetTransform().Position() + camera->GetTransform().Forward());
@@ -82,14 +82,14 @@ glm::vec2 SideBySideViewer::GazePosition() const {
 }
 
 void SideBySideViewer::LookAt(glm::vec2 place) {
-    if (!IsOn() || !surface)
+    if (!IsOn() || !uiSurface)
         return;
     const glm::vec2 part = place / glm::vec2(Phone::Get().ScreenSize()) - 0.5f;
     const glm::vec3 way = glm::inverse(savedSettings.rotation) *
-                          (surface->transform.PointToWorld({part, 0}) - camera->GetTransform().Position());
+                          (uiSurface->transform.PointToWorld({part, 0}) - camera->GetTransform().Position());
     Phone::Get().headAngles =
         glm::degrees(glm::vec2(std::atan2(way.x, way.z), std::atan2(way.y, std::hypot(way.x, way.z))));
-    UpdateScreen();
+    UpdateCamera();
 }
 
 void SideBySideViewer::RotateHead(glm::vec2 mouse) {

@@ -26,14 +26,14 @@ public:
     /// close button.
     bool IsCloseButtonPressed() const;
     /// Returns true if the VR viewer's field of view differs from the camera's. Always false if IsOn() is false.
-    bool HasNewParameters() const;
+    bool HasNewFieldOfView() const;
     /// Sets the camera's field of view to that of the VR viewer. Call only if IsOn() is true.
-    void ReloadParameters();
+    void ApplyFieldOfView();
     /// Rotates the camera with the user's head, and sets the camera's aspect ratio. Call once per frame.
-    void UpdateScreen();
+    void UpdateCamera();
 
     /// Sets the scene object that shows the UI. The UI fills a unit square around the object's centre.
-    void SetSurface(Object& object) { surface = &object; }
+    void SetUiSurface(Object& object) { uiSurface = &object; }
     /// Returns the UI position that the user is looking at, in pixels, or (-1, -1) if the user is looking elsewhere.
     glm::vec2 GazePosition() const;
     void LookAt(glm::vec2 place); ///< rotates the simulated user's head towards a UI position, in pixels
@@ -49,7 +49,7 @@ private:
     };
 
     Ref<Camera> camera; ///< the main camera between Start() and Stop(), otherwise null
-    Ref<Object> surface;
+    Ref<Object> uiSurface;
     CameraSettings savedSettings{}; ///< settings before Start()
     bool isInitialized = false;
     glm::vec2 lastGazePosition{-1}; ///< last position passed to Input::Move()

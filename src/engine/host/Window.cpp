@@ -93,28 +93,28 @@ bool Window::HasEvents() {
 }
 
 void Window::ReadEvents() {
-    if (TakeActivationRequest())
+    if (RetryLockAndTakeActivationRequest())
         RaiseWindow();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         Clock::Get().KeepFullFrameRate();
         RunGuarded("Can't process a window event", [&] { Read(event); });
     }
-    UpdateViewer();
+    UpdateMouseCursor();
     display.RefitWindow();
 }
 
-void Window::HandleSleep(double seconds) {
+void Window::HandleMachineSleep(double seconds) {
     constexpr double minSleep = 1;
-    if (seconds - slept > minSleep) {
+    if (seconds - handledSleepSeconds > minSleep) {
         Phone::Get().PauseUntilInput();
         display.MarkContextLost(); // some drivers lose the contents of GPU memory during sleep
     }
-    slept = std::max(slept, seconds);
+    handledSleepSeconds = std::max(handledSleepSeconds, seconds);
 }
 
-void Window::HandleLock(bool locked) {
-    if (std::exchange(isLocked, locked) != locked && !IsMinimised())
+void Window::HandleScreenLock(bool locked) {
+    if (std::exchange(isScreenLocked, locked) != locked && !IsMinimised())
         Phone::Get().SetPaused(locked);
 }
 
@@ -124,9 +124,9 @@ bool Window::IsMinimised() const {
 
 /// When the VR viewer is turned on, hides the mouse cursor and centres it, because its position determines where the
 /// user looks.
-void Window::UpdateViewer() {
+void Window::UpdateMouseCursor() {
     const bool isOn = SideBySideViewer::Get().IsOn();
-    if (std::exchange(isInViewer, isOn) == isOn || !display.HasWindow())
+    if (std::exchange(wasViewerOn, isOn) == isOn || !display.HasWindow())
         return;
     glm::ivec2 size;
     SDL_GetWindowSize(display.Window(), &size.x, &size.y);
@@ -162,7 +162,7 @@ void Window::Read(const SDL_Event& event) {
     auto& input = Input::Get();
     // Resume a paused application on user input. While the screen is locked, ignore mouse movement, because the window
     // may still receive it just after locking. Any other input means that the lock screen has closed or crashed.
-    if (IsUserInput(event) && !IsMinimised() && !(isLocked && event.type == SDL_MOUSEMOTION))
+    if (IsUserInput(event) && !IsMinimised() && !(isScreenLocked && event.type == SDL_MOUSEMOTION))
         Phone::Get().SetPaused(false);
     switch (event.type) {
     case SDL_QUIT:
@@ -176,7 +176,7 @@ void Window::Read(const SDL_Event& event) {
         ReadKey(event.key);
         break;
     case SDL_TEXTINPUT:
-        if (!isCommand)
+        if (!isShortcut)
             input.Type(event.text.text);
         break;
     case SDL_MOUSEBUTTONDOWN:
@@ -210,7 +210,7 @@ void Window::ReadWindowEvent(int kind) {
     bool hides = kind == SDL_WINDOWEVENT_MINIMIZED || kind == SDL_WINDOWEVENT_HIDDEN;
     bool shows = kind == SDL_WINDOWEVENT_RESTORED || kind == SDL_WINDOWEVENT_SHOWN;
     if (kind == SDL_WINDOWEVENT_FOCUS_GAINED || kind == SDL_WINDOWEVENT_FOCUS_LOST)
-        phone.onFocus.Raise(kind == SDL_WINDOWEVENT_FOCUS_GAINED);
+        phone.onFocusChanged.Raise(kind == SDL_WINDOWEVENT_FOCUS_GAINED);
     else if (hides != shows)
         phone.SetPaused(hides);
     if (!hides)
@@ -221,11 +221,11 @@ void Window::ReadKey(const SDL_KeyboardEvent& event) {
     auto& phone = Phone::Get();
     // Ignore Ctrl while AltGr is pressed. AltGr is used to type letters, but some remote desktops report it as Ctrl and
     // AltGr together.
-    isCommand = (event.keysym.mod & KMOD_CTRL) && !(event.keysym.mod & KMOD_RALT);
+    isShortcut = (event.keysym.mod & KMOD_CTRL) && !(event.keysym.mod & KMOD_RALT);
     if (auto key = KeyOf(event.keysym))
         Input::Get().SetKey(*key, event.type == SDL_KEYDOWN);
     else if (event.keysym.sym == SDLK_F2 && event.type == SDL_KEYDOWN && !event.repeat)
-        phone.SetViewerAngle(phone.IsInViewer() ? 0 : Phone::typicalViewerAngle);
+        phone.SetViewerFieldOfView(phone.IsInViewer() ? 0 : Phone::typicalViewerFieldOfView);
 }
 
 void Window::ReadMouse(const SDL_MouseButtonEvent& event) {
@@ -235,8 +235,8 @@ void Window::ReadMouse(const SDL_MouseButtonEvent& event) {
     auto place = ProcessPointerPosition({event.x, event.y});
     bool down = event.type == SDL_MOUSEBUTTONDOWN;
     if (down)
-        threeFingers = SDL_GetModState() & KMOD_ALT;
-    for (int touch = 0; touch < (threeFingers ? 3 : 1); ++touch) {
+        isThreeFingerTouch = SDL_GetModState() & KMOD_ALT;
+    for (int touch = 0; touch < (isThreeFingerTouch ? 3 : 1); ++touch) {
         auto at = place + float(touch) * fingerOffset;
         down ? input.Press(touch, at) : input.Release(touch, at);
     }

@@ -24,9 +24,9 @@ public:
     void ReadEvents();
     /// Pauses the application if the machine has slept since the last call. Call this regularly, because no event
     /// reports the end of sleep. `seconds` is the total time that the machine has slept since it was switched on.
-    void HandleSleep(double seconds);
+    void HandleMachineSleep(double seconds);
     /// Pauses the application while a lock screen covers the window.
-    void HandleLock(bool locked);
+    void HandleScreenLock(bool locked);
 
 private:
     void RaiseWindow();
@@ -34,7 +34,7 @@ private:
     void Read(const SDL_Event& event);
     void ReadWindowEvent(int kind);
     void ReadKey(const SDL_KeyboardEvent& event);
-    void UpdateViewer();
+    void UpdateMouseCursor();
     glm::vec2 ProcessPointerPosition(glm::vec2 inWindow) const;
     void ReadMouse(const SDL_MouseButtonEvent& event);
     void ReadFinger(const SDL_TouchFingerEvent& event, int kind);
@@ -42,11 +42,12 @@ private:
 
     Display& display;
     std::vector<int64_t> fingers; ///< for each touch index: the system's finger id + 1, or 0 if the index is free
-    bool threeFingers = false;
-    bool isCommand = false; ///< true if the last key was pressed with Ctrl; its text is then ignored
-    bool isInViewer = false; ///< true if the VR viewer was on at the last UpdateViewer()
-    double slept = Clock::MachineSleepSeconds(); ///< seconds that the machine had slept by the last HandleSleep()
-    bool isLocked = false; ///< true if the screen was locked at the last HandleLock()
+    bool isThreeFingerTouch = false;
+    bool isShortcut = false; ///< true if the last key was pressed with Ctrl; its text is then ignored
+    bool wasViewerOn = false; ///< true if the VR viewer was on at the last UpdateViewer()
+    double handledSleepSeconds =
+        Clock::MachineSleepSeconds(); ///< seconds that the machine had slept by the last HandleMachineSleep()
+    bool isScreenLocked = false; ///< true if the screen was locked at the last HandleScreenLock()
 };
 
 } // namespace engine

@@ -31,8 +31,8 @@ public:
 
     // Delay and speed of the simulated connection in the state NetworkState::Slow.
 
-    static constexpr double responseDelay = 0.5; ///< seconds until the first byte arrives
-    static constexpr double bytesPerSecond = 200'000;
+    static constexpr double slowResponseDelay = 0.5; ///< seconds until the first byte arrives
+    static constexpr double slowBytesPerSecond = 200'000;
 
 private:
     std::atomic<NetworkState> state = NetworkState::On;

@@ -16,30 +16,30 @@ namespace engine {
 
 namespace {
 
-constexpr std::string_view SchemeEnd = "://";
+constexpr std::string_view SchemeSeparator = "://";
 
-std::optional<std::string> ReadShipped(const std::string& name) {
+std::optional<std::string> ReadShippedFile(const std::string& name) {
     const std::filesystem::path path(name);
     if (path.is_absolute() || std::ranges::find(path, std::filesystem::path("..")) != path.end())
         return std::nullopt;
     return TryReadText(AssetsFolder() / path);
 }
 
-struct Schemes {
+struct SchemeRegistry {
     std::mutex mutex;
-    std::map<std::string, WebSource> sources{{"app", ReadShipped}};
+    std::map<std::string, WebSource> sources{{"app", ReadShippedFile}};
 
     /// Never destroyed, because worker threads may still send requests when the process ends.
-    static Schemes& Get() {
-        static auto* schemes = new Schemes;
+    static SchemeRegistry& Get() {
+        static auto* schemes = new SchemeRegistry;
         return *schemes;
     }
 };
 
 WebSource SourceOf(const std::string& url) {
-    const std::lock_guard lock(Schemes::Get().mutex);
-    const auto found = Schemes::Get().sources.find(ToLower(url.substr(0, url.find(SchemeEnd))));
-    return found == Schemes::Get().sources.end() ? nullptr : found->second;
+    const std::lock_guard lock(SchemeRegistry::Get().mutex);
+    const auto found = SchemeRegistry::Get().sources.find(ToLower(url.substr(0, url.find(SchemeSeparator))));
+    return found == SchemeRegistry::Get().sources.end() ? nullptr : found->second;
 }
 
 /// Waits as long as the simulated network needs for a response of this size. Throws if that exceeds the timeout.
@@ -56,7 +56,7 @@ void SimulateDownload(WebRequestState& state, uint64_t size) {
 WebResult ServeRequest(WebRequestState& state, const WebSource& source) {
     if (Network::Get().State() == NetworkState::Off)
         throw NetworkError();
-    const size_t start = state.url.find(SchemeEnd) + SchemeEnd.size();
+    const size_t start = state.url.find(SchemeSeparator) + SchemeSeparator.size();
     auto content = source(PercentDecode(state.url.substr(start)));
     const bool wantsBody = content && !state.options.headOnly;
     if (wantsBody && content->size() > state.options.maxSize)
@@ -146,8 +146,8 @@ const std::string& WebRequest::Url() const {
 }
 
 void RegisterWebScheme(const std::string& scheme, WebSource source) {
-    const std::lock_guard lock(Schemes::Get().mutex);
-    Schemes::Get().sources[ToLower(scheme)] = std::move(source);
+    const std::lock_guard lock(SchemeRegistry::Get().mutex);
+    SchemeRegistry::Get().sources[ToLower(scheme)] = std::move(source);
 }
 
 } // namespace engine

@@ -70,7 +70,7 @@ bool WebTransfer::Start(const std::string& text) {
 void WebTransfer::SetLimits() {
     const WebOptions& options = state->options;
     const bool slow = Network::Get().State() == NetworkState::Slow;
-    curl_easy_setopt(handle.get(), CURLOPT_MAX_RECV_SPEED_LARGE, curl_off_t(slow ? Network::bytesPerSecond : 0));
+    curl_easy_setopt(handle.get(), CURLOPT_MAX_RECV_SPEED_LARGE, curl_off_t(slow ? Network::slowBytesPerSecond : 0));
     curl_easy_setopt(handle.get(), CURLOPT_CONNECTTIMEOUT_MS, long(options.connectTimeout * 1000));
     curl_easy_setopt(handle.get(), CURLOPT_LOW_SPEED_LIMIT, minSpeed);
     curl_easy_setopt(handle.get(), CURLOPT_LOW_SPEED_TIME, options.stallTimeout);

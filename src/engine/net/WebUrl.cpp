@@ -18,7 +18,7 @@ std::string ReadPart(CURLU* url, CURLUPart part) {
     return result;
 }
 
-bool IsThisMachine(const std::string& host) {
+bool IsLoopbackHost(const std::string& host) {
     in_addr address{};
     if (inet_pton(AF_INET, host.c_str(), &address) == 1)
         return ntohl(address.s_addr) >> 24 == 127;
@@ -34,7 +34,7 @@ WebUrl WebUrl::Parse(const std::string& text) {
     WebUrl result{ReadPart(url.get(), CURLUPART_URL), "", false};
     const std::string scheme = ReadPart(url.get(), CURLUPART_SCHEME);
     result.secure = scheme == "https";
-    if (scheme == "http" && !IsThisMachine(ReadPart(url.get(), CURLUPART_HOST)))
+    if (scheme == "http" && !IsLoopbackHost(ReadPart(url.get(), CURLUPART_HOST)))
         result.problem = "unencrypted URLs are allowed only for this machine";
     else if (scheme != "http" && scheme != "https")
         result.problem = "unknown scheme";

@@ -11,14 +11,14 @@ public:
     static void SetVolume(float value) { volume = value; }
     static float Volume() { return volume; }
     /// Sets an additional volume factor for all AudioSources, from 0 to 1, to fade the sound together with the screen.
-    static void SetFade(float value) { fade = value; }
-    static float Fade() { return fade; }
+    static void SetFadeVolume(float value) { fadeVolume = value; }
+    static float FadeVolume() { return fadeVolume; }
 
     void OnLateFrame(float) override;
 
 private:
     static inline float volume = 1;
-    static inline float fade = 1;
+    static inline float fadeVolume = 1;
 
     BOOST_DESCRIBE_CLASS(AudioListener, (Component), (), (), ())
 };

@@ -27,7 +27,7 @@ void AudioSource::Playback::UpdateVoice(Voice::Settings settings, bool loop) {
 }
 
 void AudioSource::OnEnabled() {
-    lastTime = Clock::Get().Now();
+    lastAdvanceTime = Clock::Get().Now();
     if (playOnEnabled)
         Play();
 }
@@ -38,7 +38,7 @@ void AudioSource::OnDisabled() {
 
 void AudioSource::Advance() {
     int64_t now = Clock::Get().Now();
-    double seconds = double(now - std::exchange(lastTime, now)) / Clock::second * std::max(pitch, 0.f);
+    double seconds = double(now - std::exchange(lastAdvanceTime, now)) / Clock::second * std::max(pitch, 0.f);
     constexpr double tail = 0.1; // seconds by which the sound device may lag behind the clock
     std::erase_if(oneShots, [&](auto& each) {
         return !each.Advance(seconds, false) && each.time > each.clip.Length() + tail * pitch;
@@ -110,7 +110,7 @@ double AudioSource::Time() {
 }
 
 Voice::Settings AudioSource::VoiceSettings() const {
-    return {volume * AudioListener::Volume() * AudioListener::Fade(),
+    return {volume * AudioListener::Volume() * AudioListener::FadeVolume(),
             pitch,
             spatial,
             GetTransform().Position(),

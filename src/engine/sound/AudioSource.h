@@ -52,7 +52,7 @@ private:
     Playback clipPlayback;
     State state = State::Stopped;
     std::vector<Playback> oneShots;
-    int64_t lastTime = 0;
+    int64_t lastAdvanceTime = 0;
 
     BOOST_DESCRIBE_CLASS(AudioSource, (Component),
                          (clip, playOnEnabled, loop, volume, pitch, spatial, minDistance, maxDistance, Play, Pause,

@@ -11,7 +11,7 @@ extern "C" {
 
 namespace engine {
 
-static std::string Reason(int code) {
+static std::string FfmpegErrorText(int code) {
     char text[AV_ERROR_MAX_STRING_SIZE] = {};
     av_strerror(code, text, sizeof text);
     return text;
@@ -94,7 +94,7 @@ void MediaInput::Open(const std::string& url) {
     if (result >= 0)
         return;
     avformat_close_input(&format);
-    throw MediaError(name + ": " + Reason(result));
+    throw MediaError(name + ": " + FfmpegErrorText(result));
 }
 
 MediaInput::~MediaInput() {
@@ -150,7 +150,7 @@ MediaDecoder::MediaDecoder(const std::string& name, AVStream& mediaStream) : str
     if (result >= 0)
         return;
     avcodec_free_context(&codec);
-    throw MediaError(name + ": " + Reason(result));
+    throw MediaError(name + ": " + FfmpegErrorText(result));
 }
 
 MediaDecoder::~MediaDecoder() {

@@ -29,7 +29,7 @@ SoundDevice::SoundDevice() {
     context = alcCreateContext(device, format);
     alcMakeContextCurrent(context);
     alEnable(AL_SOURCE_DISTANCE_MODEL);
-    World::Get().onAnimate.Add({this, [](SoundDevice*, float) { UpdateRunning(); }});
+    World::Get().onAnimate.Add({this, [](SoundDevice*, float) { UpdateOutputState(); }});
     std::atexit([] { Get().Close(); });
 }
 
@@ -62,12 +62,12 @@ void SoundDevice::FeedAudioDevice() {
     format.callback = [](void*, uint8_t* bytes, int size) {
         const std::span sound(reinterpret_cast<float*>(bytes), size_t(size) / sizeof(float));
         std::ranges::fill(sound, 0.f);
-        if (isRunning)
+        if (isOutputOn)
             Get().Render(sound);
     };
     const auto wait = [](double seconds) { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); };
     while (true) {
-        isRunning.wait(false);
+        isOutputOn.wait(false);
         SDL_AudioInit(nullptr);
         // A 46 ms buffer is enough on a busy machine if the thread has high priority. Otherwise, 70 ms prevents most
         // gaps.
@@ -77,7 +77,7 @@ void SoundDevice::FeedAudioDevice() {
         const auto output = isThere ? SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0) : 0;
         SDL_PauseAudioDevice(output, false);
         const auto plays = [=] { return SDL_GetAudioDeviceStatus(output) == SDL_AUDIO_PLAYING; };
-        while (isRunning && plays())
+        while (isOutputOn && plays())
             wait(0.1);
         const bool isThereStill = plays();
         SDL_AudioQuit();
@@ -88,20 +88,20 @@ void SoundDevice::FeedAudioDevice() {
 
 void SoundDevice::SetPaused(bool on) {
     isPaused = on;
-    UpdateRunning();
+    UpdateOutputState();
 }
 
-void SoundDevice::Wake() {
-    lastWake = Clock::Get().Seconds();
-    UpdateRunning();
+void SoundDevice::KeepOutputOn() {
+    lastKeepOnTime = Clock::Get().Seconds();
+    UpdateOutputState();
 }
 
 /// Turns the audio output on or off. It is off while the sound is paused, and after a few seconds of silence, to save
 /// CPU time.
-void SoundDevice::UpdateRunning() {
+void SoundDevice::UpdateOutputState() {
     constexpr double maxSilence = 3; // seconds; longer than any echo
-    isRunning = !isPaused && Clock::Get().Seconds() - lastWake <= maxSilence;
-    isRunning.notify_one();
+    isOutputOn = !isPaused && Clock::Get().Seconds() - lastKeepOnTime <= maxSilence;
+    isOutputOn.notify_one();
 }
 
 unsigned SoundDevice::MakeBuffer(const Samples& samples) {

@@ -26,18 +26,19 @@ public:
 
     static void SetPaused(bool on); ///< silences all sound, for example while the application is paused
     /// Turns on the audio output for a few seconds. Call this every frame while a sound is playing.
-    static void Wake();
+    static void KeepOutputOn();
     static unsigned MakeBuffer(const Samples& samples);
     static void DeleteBuffer(unsigned buffer);
 
 private:
     SoundDevice();
     void Close();
-    static void UpdateRunning();
+    static void UpdateOutputState();
     static void FeedAudioDevice();
     static inline bool isPaused = false;
-    static inline double lastWake = -std::numeric_limits<double>::infinity(); ///< time of the last Wake(), in seconds
-    static inline std::atomic<bool> isRunning = false;
+    static inline double lastKeepOnTime =
+        -std::numeric_limits<double>::infinity(); ///< time of the last KeepOutputOn(), in seconds
+    static inline std::atomic<bool> isOutputOn = false;
 
     std::mutex rendering; ///< locked while samples are rendered, and while the device is being closed
     ALCdevice* device = nullptr;

@@ -10,7 +10,7 @@
 namespace engine {
 
 /// SyncTo() corrects playback that is early or late by more than this many seconds of real time.
-static constexpr double tolerance = 0.2;
+static constexpr double maxSyncError = 0.2;
 
 static ALint State(ALuint source) {
     ALint state = AL_INITIAL;
@@ -52,7 +52,7 @@ void Voice::SyncTo(const AudioClip& clip, double time, bool loop) {
         return;
     if (pitch <= 0)
         return Pause();
-    SoundDevice::Wake();
+    SoundDevice::KeepOutputOn();
     if (playing != clip) {
         alSourceStop(source);
         alSourcei(source, AL_BUFFER, ALint(clip.Buffer()));
@@ -68,7 +68,7 @@ void Voice::SyncTo(const AudioClip& clip, double time, bool loop) {
     double apart = std::abs(heard - time);
     if (loop)
         apart = std::min(apart, clip.Length() - apart);
-    if (apart > tolerance * pitch || state == AL_INITIAL)
+    if (apart > maxSyncError * pitch || state == AL_INITIAL)
         alSourcef(source, AL_SEC_OFFSET, float(time));
     else if (state == AL_STOPPED)
         return;
@@ -133,14 +133,14 @@ void StreamVoice::SyncTo(double time) {
     RemovePlayedBuffers();
     if (pieces.empty())
         return;
-    SoundDevice::Wake();
+    SoundDevice::KeepOutputOn();
     float heard = 0;
     alGetSourcef(source, AL_SEC_OFFSET, &heard);
     const auto& playing = pieces.front();
     lag = time - playing.time - heard * playing.tempo;
     if (lag < 0 && State(source) != AL_PLAYING)
         return; // wait until the next piece is due
-    if (std::abs(lag) > tolerance * pitch * std::max(playing.tempo, 1.))
+    if (std::abs(lag) > maxSyncError * pitch * std::max(playing.tempo, 1.))
         return Clear();
     if (State(source) != AL_PLAYING)
         alSourcePlay(source);

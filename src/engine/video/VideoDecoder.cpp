@@ -58,11 +58,11 @@ void VideoDecoder::SyncTo(double playerTime, double playerRate, bool repeats) {
 void VideoDecoder::Restart() {
     Lock lock(mutex);
     time = readUntil = 0;
-    atEnd = prepared = isFirstPictureTaken = false;
+    isAtEnd = prepared = isFirstPictureTaken = false;
     picture.reset();
     for (auto& sound : sounds)
         sound.clear();
-    restart = true;
+    isRestartRequested = true;
     changed.notify_all();
 }
 
@@ -73,7 +73,7 @@ bool VideoDecoder::IsPrepared() {
 
 bool VideoDecoder::IsBuffered() {
     Lock lock(mutex);
-    return !restart && !MustConvert() && !MustRead();
+    return !isRestartRequested && !MustConvert() && !MustRead();
 }
 
 bool VideoDecoder::TakePicture(Picture& to) {
@@ -81,7 +81,7 @@ bool VideoDecoder::TakePicture(Picture& to) {
     if (!picture || (isFirstPictureTaken && picture->time > time))
         return false;
     std::swap(to, *picture);
-    spare = std::move(picture->pixels);
+    sparePixels = std::move(picture->pixels);
     picture.reset();
     isFirstPictureTaken = true;
     changed.notify_all();
@@ -108,17 +108,17 @@ void VideoDecoder::Run(std::stop_token stop) {
         return;
     }
     Lock lock(mutex);
-    while (changed.wait(lock, stop, [&] { return restart || MustConvert() || MustRead(); })) {
+    while (changed.wait(lock, stop, [&] { return isRestartRequested || MustConvert() || MustRead(); })) {
         if (stop.stop_requested())
             return;
-        if (restart) {
+        if (isRestartRequested) {
             frames.clear();
             lock.unlock();
-            repeatStart = lastRead = nextJump = 0;
+            repeatStart = lastPacketTime = nextJumpTime = 0;
             input->Seek(0);
             RestartDecoders();
             lock.lock();
-            restart = false;
+            isRestartRequested = false;
         } else if (MustConvert()) {
             Convert(lock);
         } else {
@@ -134,7 +134,7 @@ void VideoDecoder::Open() {
     if (videos.empty() || length <= 0)
         throw MediaError(source + ": the file contains no video");
     pictures = std::make_unique<MediaDecoder>(source, *videos[0]);
-    pictureStream = videos[0]->index;
+    pictureStreamIndex = videos[0]->index;
     for (auto* stream : input->Streams(AVMEDIA_TYPE_AUDIO)) {
         MediaDecoder test(source, *stream);
         tracks.emplace_back(new Track{stream->index, {source, *stream}, SampleReader(test)});
@@ -146,7 +146,7 @@ void VideoDecoder::Open() {
 }
 
 bool VideoDecoder::MustRead() const {
-    if (atEnd)
+    if (isAtEnd)
         return loop;
     return !prepared || readUntil < time + decodeAheadSeconds * std::max(rate, 1.);
 }
@@ -156,7 +156,7 @@ void VideoDecoder::RestartDecoders() {
     for (auto& track : tracks) {
         track->decoder.Restart();
         track->isFirstBlock = true;
-        track->last.reset();
+        track->pendingSound.reset();
     }
 }
 
@@ -165,7 +165,7 @@ void VideoDecoder::BeginRepeat(double playerTime) {
     repeatStart += length;
     if (playerTime > repeatStart)
         repeatStart += std::floor((playerTime - repeatStart) / length) * length;
-    lastRead = repeatStart;
+    lastPacketTime = repeatStart;
     input->Seek(0);
     RestartDecoders();
 }
@@ -174,13 +174,13 @@ void VideoDecoder::BeginRepeat(double playerTime) {
 void VideoDecoder::CatchUp(double playerTime, double playerRate, bool repeats) {
     // Delays in seconds of real time: the first skips individual frames, the second jumps to a later key frame.
     constexpr double skipThreshold = 0.1, jumpThreshold = 0.5;
-    auto isLate = [&](double seconds) { return playerTime - lastRead > seconds * playerRate; };
+    auto isLate = [&](double seconds) { return playerTime - lastPacketTime > seconds * playerRate; };
     if (isLate(jumpThreshold) && repeats && playerTime >= repeatStart + length)
         BeginRepeat(playerTime);
     pictures->SkipNonReferenceFrames(isLate(skipThreshold));
-    if (!isLate(jumpThreshold) || playerTime < nextJump)
+    if (!isLate(jumpThreshold) || playerTime < nextJumpTime)
         return;
-    nextJump = playerTime + playerRate;
+    nextJumpTime = playerTime + playerRate;
     if (input->SeekToNextKeyFrame(playerTime - repeatStart))
         RestartDecoders();
 }
@@ -189,7 +189,7 @@ void VideoDecoder::Read(Lock& lock) {
     const double playerTime = time;
     const double playerRate = std::max(rate, 1.);
     const bool repeats = loop;
-    const bool startsRepeat = atEnd;
+    const bool startsRepeat = isAtEnd;
     lock.unlock();
     if (startsRepeat)
         BeginRepeat(playerTime);
@@ -198,20 +198,20 @@ void VideoDecoder::Read(Lock& lock) {
 
     bool more = input->Read(*packet);
     for (size_t i = 0; i < tracks.size(); ++i)
-        if (!more || packet->stream_index == tracks[i]->stream)
+        if (!more || packet->stream_index == tracks[i]->streamIndex)
             DecodeSound(i, more ? packet.get() : nullptr);
-    if (!more || packet->stream_index == pictureStream)
+    if (!more || packet->stream_index == pictureStreamIndex)
         DecodePicture(more ? packet.get() : nullptr);
     if (!more)
-        lastRead = repeatStart + length;
+        lastPacketTime = repeatStart + length;
     else if (packet->dts != AV_NOPTS_VALUE)
-        lastRead = repeatStart + input->TimeOf(*packet);
+        lastPacketTime = repeatStart + input->TimeOf(*packet);
 
     lock.lock();
-    if (restart)
+    if (isRestartRequested)
         return;
-    atEnd = !more;
-    readUntil = lastRead;
+    isAtEnd = !more;
+    readUntil = lastPacketTime;
 }
 
 void VideoDecoder::DecodePicture(const AVPacket* data) {
@@ -219,7 +219,7 @@ void VideoDecoder::DecodePicture(const AVPacket* data) {
     for (auto frame = NewFrame(); pictures->Receive(*frame); frame = NewFrame()) {
         double frameTime = repeatStart + pictures->TimeOf(*frame) - input->StartTime();
         Lock lock(mutex);
-        if (restart)
+        if (isRestartRequested)
             continue;
         constexpr double maxFrameRate = 75; // frames per second
         if (!frames.empty() && frameTime <= time)
@@ -249,18 +249,18 @@ void VideoDecoder::DecodeSound(size_t index, const AVPacket* data) {
         if (std::exchange(track.isFirstBlock, false))
             FadeEdge(sound.samples, true);
         PublishSound(index);
-        track.last = std::move(sound);
+        track.pendingSound = std::move(sound);
     }
-    if (data || !track.last)
+    if (data || !track.pendingSound)
         return;
-    FadeEdge(track.last->samples, false);
+    FadeEdge(track.pendingSound->samples, false);
     PublishSound(index);
 }
 
 void VideoDecoder::PublishSound(size_t index) {
-    auto sound = std::exchange(tracks[index]->last, std::nullopt);
+    auto sound = std::exchange(tracks[index]->pendingSound, std::nullopt);
     Lock lock(mutex);
-    if (sound && !restart)
+    if (sound && !isRestartRequested)
         sounds[index].push_back(std::move(*sound));
 }
 
@@ -269,7 +269,7 @@ void VideoDecoder::Convert(Lock& lock) {
         frames.pop_front();
     Frame next = std::move(frames.front());
     frames.pop_front();
-    Picture result{next.time, std::move(spare)};
+    Picture result{next.time, std::move(sparePixels)};
     const int width = info->width, height = info->height;
     lock.unlock();
 
@@ -287,7 +287,7 @@ void VideoDecoder::Convert(Lock& lock) {
     sws_scale(converter, frame.data, frame.linesize, 0, frame.height, top, upwards);
 
     lock.lock();
-    if (restart)
+    if (isRestartRequested)
         return;
     picture = std::move(result);
     prepared = true;

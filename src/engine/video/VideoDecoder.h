@@ -16,7 +16,7 @@ struct VideoInfo {
     int width = 0;
     int height = 0;
     double length = 0; ///< seconds
-    int soundTracks = 0;
+    int soundTrackCount = 0;
 };
 
 /// Decodes a video on a worker thread, slightly ahead of the video player. When the video repeats, the playback
@@ -57,13 +57,13 @@ private:
         FramePointer content;
     };
     struct Track {
-        int stream;
+        int streamIndex;
         MediaDecoder decoder;
         SampleReader reader;
         bool isFirstBlock = true; ///< if true, the next block of samples fades in
         /// The latest decoded block of samples, kept until the next one is decoded. If none follows, this is the end of
         /// the video's sound, and is faded out.
-        std::optional<Sound> last{};
+        std::optional<Sound> pendingSound{};
     };
 
     // The following members are only used by the worker thread.
@@ -78,19 +78,19 @@ private:
     void RestartDecoders();
     void DecodePicture(const AVPacket* packet);
     void DecodeSound(size_t track, const AVPacket* packet);
-    void PublishSound(size_t track); ///< makes the track's `last` sound available to TakeSound()
+    void PublishSound(size_t track); ///< makes the track's `pendingSound` sound available to TakeSound()
 
     const std::string source;
     std::unique_ptr<MediaInput> input;
     std::unique_ptr<MediaDecoder> pictures;
-    int pictureStream = -1;
+    int pictureStreamIndex = -1;
     std::vector<std::unique_ptr<Track>> tracks;
     SwsContext* converter = nullptr;
     PacketPointer packet = NewPacket();
     double length = 0;
     double repeatStart = 0; ///< total playback time before the current repeat, in seconds
-    double lastRead = 0;
-    double nextJump = 0; ///< decoding doesn't jump ahead again until the video player reaches this time
+    double lastPacketTime = 0;
+    double nextJumpTime = 0; ///< decoding doesn't jump ahead again until the video player reaches this time
 
     // The following members are used by the main thread and the worker thread, and are protected by the mutex.
     std::mutex mutex;
@@ -102,14 +102,14 @@ private:
     bool loop = false;
     /// True from Restart() until the worker thread has gone back to the start. Decoded data is discarded in the
     /// meantime.
-    bool restart = false;
+    bool isRestartRequested = false;
     double readUntil = 0;
-    bool atEnd = false;
+    bool isAtEnd = false;
     bool prepared = false;
     bool isFirstPictureTaken = false;
     std::deque<Frame> frames;
     std::optional<Picture> picture; ///< next picture to show
-    std::vector<uint8_t> spare; ///< memory to reuse for the next picture
+    std::vector<uint8_t> sparePixels; ///< memory to reuse for the next picture
     std::vector<std::deque<Sound>> sounds;
 
     WorkerThread worker; ///< declared last, so that the thread ends before the members that it uses are destroyed

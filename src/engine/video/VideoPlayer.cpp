@@ -6,7 +6,7 @@
 
 namespace engine {
 
-VideoPlayer::Track& VideoPlayer::TrackAt(int track) {
+VideoPlayer::Track& VideoPlayer::GetOrAddTrack(int track) {
     if (track < 0)
         throw std::out_of_range("there is no sound track " + std::to_string(track));
     if (size_t(track) >= tracks.size())
@@ -24,7 +24,7 @@ void VideoPlayer::Open() {
 }
 
 void VideoPlayer::Close() {
-    Silence();
+    StopSound();
     decoder.reset();
     texture.reset();
     openedSource.clear();
@@ -78,7 +78,7 @@ void VideoPlayer::Pause() {
 void VideoPlayer::Stop() {
     if (decoder && state != State::Stopped)
         decoder->Restart();
-    Silence();
+    StopSound();
     state = State::Stopped;
     time = repeatStart = 0;
 }
@@ -94,7 +94,7 @@ double VideoPlayer::Time() {
 }
 
 void VideoPlayer::OnEnabled() {
-    lastTime = Clock::Get().Now();
+    lastAdvanceTime = Clock::Get().Now();
     if (playOnEnabled && state != State::Paused)
         Play();
 }
@@ -104,13 +104,13 @@ void VideoPlayer::OnDisabled() {
     PauseSound();
 }
 
-double VideoPlayer::Rate() const {
+double VideoPlayer::RealTimeSpeed() const {
     return std::max(speed, 0.f) * Clock::Get().Speed();
 }
 
 void VideoPlayer::Advance() {
     int64_t now = Clock::Get().Now();
-    double seconds = double(now - std::exchange(lastTime, now)) / Clock::second * std::max(speed, 0.f);
+    double seconds = double(now - std::exchange(lastAdvanceTime, now)) / Clock::second * std::max(speed, 0.f);
     if (openedSource != source)
         Close();
     if (state != State::Playing || !IsActiveAndEnabled() || !IsPrepared())
@@ -138,7 +138,7 @@ void VideoPlayer::OnLateFrame(float) {
             Log::Fault("Can't play a video: " + error);
         return onError.Raise(error);
     }
-    decoder->SyncTo(time, state == State::Playing ? Rate() : 0, loop);
+    decoder->SyncTo(time, state == State::Playing ? RealTimeSpeed() : 0, loop);
     ShowPicture();
     if (state == State::Playing)
         for (int i = 0; IsPrepared() && i < TrackCount(); ++i)
@@ -156,8 +156,8 @@ Voice::Settings VideoPlayer::SettingsOf(const Track& track) const {
     Voice::Settings settings;
     if (sound == VideoSound::Direct)
         settings.volume = track.muted ? 0 : track.volume;
-    else if (track.target && track.target->IsActiveAndEnabled())
-        settings = track.target->VoiceSettings();
+    else if (track.audioSource && track.audioSource->IsActiveAndEnabled())
+        settings = track.audioSource->VoiceSettings();
     else
         settings.volume = 0;
     settings.pitch = speed > 0 ? 1 : 0;
@@ -165,13 +165,13 @@ Voice::Settings VideoPlayer::SettingsOf(const Track& track) const {
 }
 
 void VideoPlayer::PlaySound(size_t index) {
-    auto& track = TrackAt(int(index));
+    auto& track = GetOrAddTrack(int(index));
     if (!track.voice)
         track.voice = std::make_unique<StreamVoice>();
     // Queue sound for this many seconds of real time in advance, so that slow frames don't interrupt it.
     constexpr double queueAheadSeconds = 0.15;
     constexpr double stretchDelay = 0.15; // seconds of the video that TimeStretch holds back while changing the tempo
-    while (auto next = decoder->TakeSound(index, time + queueAheadSeconds * Rate() + stretchDelay))
+    while (auto next = decoder->TakeSound(index, time + queueAheadSeconds * RealTimeSpeed() + stretchDelay))
         if (next->time + next->samples.Seconds() > time)
             track.voice->Queue(next->samples, next->time, std::max(speed, 0.f));
     track.voice->Apply(SettingsOf(track));
@@ -184,7 +184,7 @@ void VideoPlayer::PauseSound() {
             track.voice->Pause();
 }
 
-void VideoPlayer::Silence() {
+void VideoPlayer::StopSound() {
     for (auto& track : tracks)
         track.voice.reset();
 }

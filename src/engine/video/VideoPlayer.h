@@ -38,13 +38,13 @@ public:
 
     // The next three functions wait until the file is open. They return 0 or null if it can't be read.
     double Length() { return Info().length; }
-    int TrackCount() { return Info().soundTracks; }
+    int TrackCount() { return Info().soundTrackCount; }
     std::shared_ptr<Texture> GetTexture(); ///< the same texture until `source` changes
 
     // Settings of the sound tracks, which are numbered from 0. They may be set before the video is open.
-    void SetTrackMuted(int track, bool muted) { TrackAt(track).muted = muted; }
-    void SetTrackVolume(int track, float volume) { TrackAt(track).volume = volume; }
-    void SetTrackSource(int track, AudioSource* target) { TrackAt(track).target = target; }
+    void SetTrackMuted(int track, bool muted) { GetOrAddTrack(track).muted = muted; }
+    void SetTrackVolume(int track, float volume) { GetOrAddTrack(track).volume = volume; }
+    void SetTrackAudioSource(int track, AudioSource* target) { GetOrAddTrack(track).audioSource = target; }
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -54,12 +54,12 @@ private:
     struct Track {
         bool muted = false;
         float volume = 1;
-        Ref<AudioSource> target;
+        Ref<AudioSource> audioSource;
         std::unique_ptr<StreamVoice> voice;
     };
     enum class State { Stopped, Playing, Paused, Ended };
 
-    Track& TrackAt(int track);
+    Track& GetOrAddTrack(int track);
     VideoInfo Info();
     void Open();
     void Close();
@@ -68,8 +68,8 @@ private:
     void PlaySound(size_t index);
     Voice::Settings SettingsOf(const Track& track) const;
     void PauseSound();
-    void Silence();
-    double Rate() const; ///< `speed` multiplied by the clock's speed
+    void StopSound();
+    double RealTimeSpeed() const; ///< `speed` multiplied by the clock's speed
 
     std::string openedSource;
     std::unique_ptr<VideoDecoder> decoder;
@@ -80,7 +80,7 @@ private:
     State state = State::Stopped;
     double time = 0; ///< position in seconds; keeps increasing when the video repeats
     double repeatStart = 0;
-    int64_t lastTime = 0;
+    int64_t lastAdvanceTime = 0;
 
     BOOST_DESCRIBE_CLASS(VideoPlayer, (Component),
                          (source, playOnEnabled, loop, speed, sound, onError, Prepare, Play, Pause, Stop), (), ())

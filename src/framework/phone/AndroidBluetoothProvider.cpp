@@ -17,7 +17,7 @@ AndroidBluetoothProvider::AndroidBluetoothProvider() {
     const auto raise =
         engine::RelayToMainThread(engine::Callback<int>(this, &AndroidBluetoothProvider::OnStatusCallback));
     statusCallback = std::make_shared<AndroidJavaCallback>([raise](int code) { raise(code); }, nullptr, false);
-    engine::Phone::Get().onBluetoothState.Add({statusCallback, &Report});
+    engine::Phone::Get().onBluetoothStateChanged.Add({statusCallback, &Report});
 }
 
 bool AndroidBluetoothProvider::IsBluetoothEnabled() const {
@@ -30,11 +30,11 @@ bool AndroidBluetoothProvider::EnableBluetoothViaAdapter() {
 }
 
 void AndroidBluetoothProvider::EnableBluetoothViaIntent() {
-    engine::Phone::Get().RequestBluetooth();
+    engine::Phone::Get().RequestBluetoothOn();
 }
 
 void AndroidBluetoothProvider::DeInit() {
-    engine::Phone::Get().onBluetoothState.Remove({statusCallback, &Report});
+    engine::Phone::Get().onBluetoothStateChanged.Remove({statusCallback, &Report});
     statusCallback->Reset();
 }
 

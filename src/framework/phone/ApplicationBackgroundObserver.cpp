@@ -7,8 +7,8 @@ namespace framework {
 
 void ApplicationBackgroundObserver::Init() {
     auto& phone = engine::Phone::Get();
-    phone.onPause.Add({this, &ApplicationBackgroundObserver::OnApplicationPause});
-    phone.onFocus.Add({this, &ApplicationBackgroundObserver::OnApplicationFocus});
+    phone.onPausedChanged.Add({this, &ApplicationBackgroundObserver::OnApplicationPause});
+    phone.onFocusChanged.Add({this, &ApplicationBackgroundObserver::OnApplicationFocus});
 }
 
 void ApplicationBackgroundObserver::OnApplicationPause(bool paused) {

@@ -57,7 +57,7 @@ engine::Routine GameLoadUtil::GameLoadRoutine(std::string sceneName, engine::Ref
         co_return;
     engine::Phone::Get().SetOrientation(orientation);
     engine::AudioListener::SetVolume(volume);
-    engine::AudioListener::SetFade(1);
+    engine::AudioListener::SetFadeVolume(1);
     if (fader)
         fader->GetObject().SetActive(false);
 }
@@ -100,7 +100,7 @@ engine::Color GameLoadUtil::LerpFaderColor(engine::Color color) {
 void GameLoadUtil::StepFadeOut(widgets::Widget& fader) {
     fader.collider = true; // blocks taps on the old scene
     fader.color = LerpFaderColor(fader.color);
-    engine::AudioListener::SetFade(1 - fader.color.a);
+    engine::AudioListener::SetFadeVolume(1 - fader.color.a);
 }
 
 bool GameLoadUtil::StepFadeIn(widgets::Widget& fader) {
@@ -108,7 +108,7 @@ bool GameLoadUtil::StepFadeIn(widgets::Widget& fader) {
     fader.color = engine::Lerp(fader.color, engine::Color(0), engine::Clock::Get().Delta());
     fader.collider = fader.color.a > Readable;
     const bool isClear = fader.color.a <= Clear;
-    engine::AudioListener::SetFade(isClear ? 1 : 1 - fader.color.a);
+    engine::AudioListener::SetFadeVolume(isClear ? 1 : 1 - fader.color.a);
     return !isClear;
 }
 
@@ -130,7 +130,7 @@ void GameLoadUtil::OnAppSceneExit(engine::Scene*, engine::Scene*) {
 void GameLoadUtil::OnGameSceneExit(engine::Scene*, engine::Scene*) {
     World::Get().onActiveSceneChanged.Remove(&OnGameSceneExit);
     SetAudioMute(false);
-    engine::AudioListener::SetFade(1);
+    engine::AudioListener::SetFadeVolume(1);
 }
 
 } // namespace framework

@@ -20,7 +20,7 @@ void GameEntryPointBase::OnStarted() {
         return;
     }
     vav->Status().Connection().OnStateChanged.Add({this, &GameEntryPointBase::OnGameConnectionChanged});
-    engine::Phone::Get().onPause.Add({this, &GameEntryPointBase::OnPause});
+    engine::Phone::Get().onPausedChanged.Add({this, &GameEntryPointBase::OnPause});
     engine::Phone::Get().onQuit.Add({this, &GameEntryPointBase::OnQuit});
     Initialize();
     isInitialized = true;

@@ -8,7 +8,7 @@
 namespace game_host {
 
 void ViewerScreen::OnEnabled() {
-    engine::SideBySideViewer::Get().SetSurface(GetObject());
+    engine::SideBySideViewer::Get().SetUiSurface(GetObject());
     Fit();
 }
 

@@ -91,12 +91,12 @@ void XRGameProvider::UpdateXr() {
     if (!IsXrModeEnabled())
         return;
     ReloadDeviceParamsIfNeed();
-    Viewer().UpdateScreen();
+    Viewer().UpdateCamera();
 }
 
 void XRGameProvider::ReloadDeviceParamsIfNeed() {
-    if (Viewer().HasNewParameters())
-        Viewer().ReloadParameters();
+    if (Viewer().HasNewFieldOfView())
+        Viewer().ApplyFieldOfView();
 }
 
 } // namespace game_host

@@ -20,10 +20,10 @@ public:
         constexpr auto asProgram = GDBusConnectionFlags(G_DBUS_CONNECTION_FLAGS_AUTHENTICATION_CLIENT |
                                                         G_DBUS_CONNECTION_FLAGS_MESSAGE_BUS_CONNECTION);
         screens = g_dbus_connection_new_for_address_sync(bus.FirstLine().c_str(), asProgram, nullptr, nullptr, nullptr);
-        SetDesktopPresent(true);
+        SetDesktopServicesEnabled(true);
     }
     ~LockedDesktop() {
-        SetDesktopPresent(false);
+        SetDesktopServicesEnabled(false);
         g_object_unref(screens);
     }
 

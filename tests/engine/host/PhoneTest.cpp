@@ -19,34 +19,34 @@ TEST(Phone, ReportsBluetoothStatesInOrderOnAnotherThread) {
         seen.push_back(state);
         changed.notify_one();
     });
-    phone.onBluetoothState.Add(listener);
+    phone.onBluetoothStateChanged.Add(listener);
     phone.SetBluetooth(false);
     EXPECT_FALSE(phone.IsBluetoothOn());
     phone.SetBluetooth(false);
     phone.agreesToRequests = false;
-    phone.RequestBluetooth();
+    phone.RequestBluetoothOn();
     EXPECT_FALSE(phone.IsBluetoothOn());
     phone.agreesToRequests = true;
-    phone.RequestBluetooth();
+    phone.RequestBluetoothOn();
 
     std::unique_lock lock(mutex);
     EXPECT_TRUE(changed.wait_for(lock, std::chrono::seconds(10), [&] { return seen.size() == 4; }));
     EXPECT_EQ(seen, (std::vector{BluetoothState::TurningOff, BluetoothState::Off, BluetoothState::TurningOn,
                                  BluetoothState::On}));
     EXPECT_TRUE(foreign);
-    phone.onBluetoothState.Remove(listener);
+    phone.onBluetoothStateChanged.Remove(listener);
 }
 
 TEST(Phone, OrientationRotatesScreenAndNotch) {
     Phone& phone = Phone::Get();
-    phone.SetNotch(80);
+    phone.SetNotchHeight(80);
     EXPECT_EQ(phone.SafeArea().max, glm::vec2(1080, 1840));
     phone.SetOrientation(Phone::landscapeLeft);
     EXPECT_EQ(phone.ScreenSize(), glm::ivec2(1920, 1080));
     EXPECT_EQ(phone.Resolution(), glm::ivec2(1080, 1920));
     EXPECT_EQ(phone.SafeArea().min, glm::vec2(80, 0));
     phone.SetOrientation(Phone::portrait);
-    phone.SetNotch(0);
+    phone.SetNotchHeight(0);
 }
 
 TEST(Phone, RaisesAnEventForEachChange) {
@@ -57,14 +57,14 @@ TEST(Phone, RaisesAnEventForEachChange) {
     const Callback<bool> pause([&](bool out) { told += out ? "out " : "back "; });
     phone.onLanguageChanged.Add(language);
     phone.onScreenChanged.Add(screen);
-    phone.onPause.Add(pause);
+    phone.onPausedChanged.Add(pause);
     for (int i = 0; i < 2; ++i)
         phone.SetSystemLanguage("Russian");
     phone.SetResolution({720, 1280});
     EXPECT_EQ(phone.ScreenSize(), glm::ivec2(720, 1280));
     for (int i = 0; i < 2; ++i)
         phone.SetOrientation(Phone::landscapeRight);
-    phone.SetViewerAngle(Phone::typicalViewerAngle);
+    phone.SetViewerFieldOfView(Phone::typicalViewerFieldOfView);
 
     input.SetKey(Key::Up, true);
     input.BeginFrame();
@@ -78,8 +78,8 @@ TEST(Phone, RaisesAnEventForEachChange) {
 
     phone.onLanguageChanged.Remove(language);
     phone.onScreenChanged.Remove(screen);
-    phone.onPause.Remove(pause);
-    phone.SetViewerAngle(0);
+    phone.onPausedChanged.Remove(pause);
+    phone.SetViewerFieldOfView(0);
     phone.SetOrientation(Phone::portrait);
     phone.SetResolution({1080, 1920});
     phone.SetSystemLanguage("English");
@@ -113,7 +113,7 @@ TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
     const Callback<> count([&] { ++failed; });
     Phone::Get().onOpenUrlFailed.Add(count);
     SetEnvironment("PATH", folder.string());
-    SetDesktopPresent(true);
+    SetDesktopServicesEnabled(true);
     const auto open = [&] {
         EXPECT_TRUE(OpenUrl("market://details?id=some.app"));
         EXPECT_TRUE(WaitForBackgroundTasks(30));
@@ -126,7 +126,7 @@ TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
         std::filesystem::permissions(program, std::filesystem::perms::owner_all);
         EXPECT_EQ(open(), code == 0 ? 0 : 1) << code;
     }
-    SetDesktopPresent(false);
+    SetDesktopServicesEnabled(false);
     SetEnvironment("PATH", path);
     Phone::Get().onOpenUrlFailed.Remove(count);
     Delete(folder);

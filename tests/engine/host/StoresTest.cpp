@@ -177,9 +177,10 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
         const bool isAllowed = LockDataFolder();
         Delete(folder);
         MakeFolder(folder);
-        // LockDataFolder() couldn't lock the folder, because it didn't exist. TakeActivationRequest() tries again.
-        tell(isAllowed && !TakeActivationRequest());
-        while (!TakeActivationRequest())
+        // LockDataFolder() couldn't lock the folder, because it didn't exist. RetryLockAndTakeActivationRequest() tries
+        // again.
+        tell(isAllowed && !RetryLockAndTakeActivationRequest());
+        while (!RetryLockAndTakeActivationRequest())
             usleep(1000);
         tell(true);
         for (;;)
@@ -190,7 +191,7 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
         return read(words[0], &word, 1) == 1 && word == 'y';
     };
     EXPECT_TRUE(hear());
-    TakeActivationRequest();
+    RetryLockAndTakeActivationRequest();
     EXPECT_TRUE(Phone::Get().IsQuitting()) << "the other instance locked the folder first";
     EXPECT_TRUE(hear()) << "the second instance asks the first one to raise its window";
     EXPECT_FALSE(LockDataFolder());

@@ -186,9 +186,9 @@ TEST_F(WindowTest, MinimisingOrHidingPausesTheApplication) {
     }
     std::vector<bool> focus;
     const Callback<bool> listener([&](bool has) { focus.push_back(has); });
-    phone.onFocus.Add(listener);
+    phone.onFocusChanged.Add(listener);
     Frame({Change(SDL_WINDOWEVENT_FOCUS_LOST), Change(SDL_WINDOWEVENT_FOCUS_GAINED)});
-    phone.onFocus.Remove(listener);
+    phone.onFocusChanged.Remove(listener);
     EXPECT_EQ(focus, (std::vector{false, true}));
 }
 
@@ -196,13 +196,13 @@ TEST_F(WindowTest, MinimisingOrHidingPausesTheApplication) {
 TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
     auto& phone = Phone::Get();
     double slept = Clock::MachineSleepSeconds() + 0.5;
-    window.HandleSleep(slept);
+    window.HandleMachineSleep(slept);
     EXPECT_FALSE(phone.IsPaused());
     for (const SDL_Event& sign : {Mouse(SDL_MOUSEMOTION, 100, 300), Press(SDLK_SPACE), Finger(SDL_FINGERDOWN, 1, 0, 0),
                                   Change(SDL_WINDOWEVENT_FOCUS_GAINED)}) {
-        window.HandleSleep(slept += 3600);
+        window.HandleMachineSleep(slept += 3600);
         Frame({Change(SDL_WINDOWEVENT_EXPOSED)});
-        window.HandleSleep(slept);
+        window.HandleMachineSleep(slept);
         EXPECT_TRUE(phone.IsPaused());
         Frame({sign});
         EXPECT_FALSE(phone.IsPaused()) << sign.type;
@@ -213,14 +213,14 @@ TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
 TEST_F(WindowTest, LockingTheScreenPausesTheApplication) {
     auto& phone = Phone::Get();
     for (const bool locked : {true, false}) {
-        window.HandleLock(locked);
+        window.HandleScreenLock(locked);
         EXPECT_EQ(phone.IsPaused(), locked);
     }
-    window.HandleLock(true);
+    window.HandleScreenLock(true);
     Frame({Mouse(SDL_MOUSEMOTION, 100, 300)}); // an older event that arrives after the lock
     EXPECT_TRUE(phone.IsPaused());
     Frame({Press(SDLK_a)}); // the user is back, but the lock screen has crashed without reporting its end
-    window.HandleLock(true);
+    window.HandleScreenLock(true);
     EXPECT_FALSE(phone.IsPaused());
 }
 
@@ -232,7 +232,7 @@ TEST_F(WindowTest, RedrawsAfterSystemSleep) {
     std::array<GLuint, 100> lost;
     std::iota(lost.begin(), lost.end(), 1);
     glDeleteTextures(GLsizei(lost.size()), lost.data());
-    window.HandleSleep(Clock::MachineSleepSeconds() + 3600);
+    window.HandleMachineSleep(Clock::MachineSleepSeconds() + 3600);
     Frame({Change(SDL_WINDOWEVENT_EXPOSED)});
     EXPECT_EQ(display.Read().At(0, 0), Picture::Pixel(0, 255, 0, 255));
     World::Get().UnloadAll();

@@ -187,7 +187,7 @@ TEST_F(Web, RequestsFailWhileTheNetworkIsOff) {
 
 TEST_F(Web, SlowNetworkDelaysLocalContentToo) {
     auto& clock = Clock::Get();
-    const std::string content(size_t(100 * Network::bytesPerSecond), 'x');
+    const std::string content(size_t(100 * Network::slowBytesPerSecond), 'x');
     RegisterWebScheme("store", [&](const std::string&) { return std::optional(content); });
     Network::Get().SetState(NetworkState::Slow);
     clock.SetManual(true);

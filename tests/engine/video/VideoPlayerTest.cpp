@@ -163,7 +163,7 @@ TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnVolumeAndOutput) {
     speaker.volume = 0.8f;
     player.SetEnabled(false);
     player.sound = VideoSound::AudioSource;
-    player.SetTrackSource(0, &speaker);
+    player.SetTrackAudioSource(0, &speaker);
     player.SetEnabled(true);
     EXPECT_TRUE(Eventually([&] { return Listen(0.2).left < 1e-3; }))
         << "the listener's volume applies to an AudioSource";

@@ -12,7 +12,7 @@ static const std::vector<PopupDialog::Text> days[] = {
 void DialogTest::TakeAll(const std::string& language, glm::ivec2 pixels, int notch) {
     const bool russian = language == "Russian";
     engine::Phone::Get().SetResolution(pixels);
-    engine::Phone::Get().SetNotch(notch);
+    engine::Phone::Get().SetNotchHeight(notch);
     engine::Phone::Get().SetSystemLanguage(language);
     framework::SLocalizationManager::Instance().Init();
     display->SetResolution(pixels);

@@ -38,7 +38,7 @@ struct DialogTest : ShellTest {
     }
     void TearDown() override {
         engine::Phone::Get().SetResolution({1080, 1920});
-        engine::Phone::Get().SetNotch(0);
+        engine::Phone::Get().SetNotchHeight(0);
         engine::Phone::Get().SetSystemLanguage("English");
         framework::SLocalizationManager::Instance().Init();
     }

@@ -16,7 +16,7 @@ struct HeaderTest : ShellTest {
     void TearDown() override { SetNotch(0); }
 
     static void SetNotch(int pixels) {
-        engine::Phone::Get().SetNotch(pixels);
+        engine::Phone::Get().SetNotchHeight(pixels);
         RunFrames(2);
     }
     static void Layout() {

@@ -105,10 +105,10 @@ TEST_F(ShellTest, SignInButtonsDependOnLanguage) {
     StartAtSignIn();
     auto& phone = engine::Phone::Get();
     const auto returnIn = [&](const std::string& language) {
-        phone.onPause.Raise(true);
+        phone.onPausedChanged.Raise(true);
         phone.SetSystemLanguage(language);
         framework::SLocalizationManager::Instance().Init();
-        phone.onPause.Raise(false);
+        phone.onPausedChanged.Raise(false);
         return Find<LoginScreen>().signInButtons->signInVeltraFacebookBtnGO->IsActive();
     };
     EXPECT_FALSE(returnIn("Russian"));

@@ -38,7 +38,7 @@ ProgressTest::~ProgressTest() {
     server.reset();
     framework::IUserDialogs::Set(nullptr);
     Phone::Get().SetResolution({1080, 1920});
-    Phone::Get().SetNotch(0);
+    Phone::Get().SetNotchHeight(0);
     Phone::Get().SetSystemLanguage("English");
 }
 
@@ -168,7 +168,7 @@ void ProgressTest::Drag(const std::string& path, float across) {
 
 void ProgressTest::SetPhone(const std::string& language, glm::ivec2 pixels, int notch) {
     Phone::Get().SetResolution(pixels);
-    Phone::Get().SetNotch(notch);
+    Phone::Get().SetNotchHeight(notch);
     Phone::Get().SetSystemLanguage(language);
     framework::SLocalizationManager::Instance().Init();
     display->SetResolution(pixels);

@@ -79,7 +79,7 @@ void RelaxVideoGameMode::CreateAudioSourceForVideo() {
     videoAudio->volume = videoVolume.current;
     Video().SetEnabled(false);
     Video().sound = engine::VideoSound::AudioSource;
-    Video().SetTrackSource(soundTrack, videoAudio);
+    Video().SetTrackAudioSource(soundTrack, videoAudio);
     Video().SetEnabled(true);
 }
 
