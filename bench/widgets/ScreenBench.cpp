@@ -64,7 +64,7 @@ static void FillScreen(benchmark::State& state) {
         ui.Layout();
         ui.Draw(canvas);
         state.PauseTiming();
-        state.counters["filled"] = ui.FillCount();
+        state.counters["filled"] = ui.RebuiltWidgetCount();
         engine::World::Get().UnloadAll();
         state.ResumeTiming();
     }
@@ -83,7 +83,7 @@ static void UnchangedFrame(benchmark::State& state) {
     for (auto _ : state) {
         ui.Layout();
         ui.Draw(canvas);
-        filled += ui.FillCount();
+        filled += ui.RebuiltWidgetCount();
     }
     state.counters["filled"] = filled;
     engine::World::Get().UnloadAll();

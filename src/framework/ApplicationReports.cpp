@@ -8,7 +8,7 @@ namespace framework {
 
 namespace {
 
-class LogReportService : public IReportService {
+class LoggingReportService : public IReportService {
 public:
     void ReportException(const std::string& message) override { engine::Log::Error("[CrashReport] " + message); }
     void SetCrashReportKey(const std::string& key, const std::string& value) override {
@@ -29,7 +29,7 @@ std::shared_ptr<IReportService>& current = *new std::shared_ptr<IReportService>;
 std::shared_ptr<IReportService> Service() {
     std::lock_guard lock(mutex);
     if (!current)
-        current = std::make_shared<LogReportService>();
+        current = std::make_shared<LoggingReportService>();
     return current;
 }
 

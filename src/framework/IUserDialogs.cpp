@@ -6,7 +6,7 @@ namespace framework {
 
 namespace {
 
-class LogUserDialogs : public IUserDialogs {
+class LoggingUserDialogs : public IUserDialogs {
 public:
     void ShowYesNoDialog(const Text& title, const Text& msg, engine::Callback<>, engine::Callback<>, bool,
                          std::optional<engine::Color>) override {
@@ -22,7 +22,7 @@ public:
 };
 
 std::shared_ptr<IUserDialogs>& Current() {
-    static std::shared_ptr<IUserDialogs> current = std::make_shared<LogUserDialogs>();
+    static std::shared_ptr<IUserDialogs> current = std::make_shared<LoggingUserDialogs>();
     return current;
 }
 
@@ -33,7 +33,7 @@ IUserDialogs& IUserDialogs::Get() {
 }
 
 void IUserDialogs::Set(std::shared_ptr<IUserDialogs> dialogs) {
-    Current() = dialogs ? std::move(dialogs) : std::make_shared<LogUserDialogs>();
+    Current() = dialogs ? std::move(dialogs) : std::make_shared<LoggingUserDialogs>();
 }
 
 } // namespace framework

@@ -28,7 +28,7 @@ public:
     virtual void Shutdown() {
         std::lock_guard lock(mutex);
         if (T* old = instance.exchange(nullptr))
-            retired.reset(old);
+            formerInstance.reset(old);
     }
 
 protected:
@@ -38,7 +38,7 @@ private:
     // The instance isn't destroyed at exit, because threads of the sensor library may still use it.
     static inline std::atomic<T*> instance = nullptr;
     static inline std::recursive_mutex mutex;
-    static inline std::unique_ptr<T> retired;
+    static inline std::unique_ptr<T> formerInstance;
 };
 
 } // namespace framework

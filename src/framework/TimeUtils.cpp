@@ -13,12 +13,12 @@ int64_t TimeUtils::CurrentMs() {
 constexpr int64_t millisecond = engine::Clock::second / 1000;
 
 void TimeUtils::SetTimeInit(int64_t time) {
-    clockAtStart = engine::Clock::Get().Now() - (CurrentMs() - time) * millisecond;
+    gameStartClockNs = engine::Clock::Get().Now() - (CurrentMs() - time) * millisecond;
     timeInit = time;
 }
 
 int64_t TimeUtils::TimeMs() {
-    return timeInit ? (engine::Clock::Get().Now() - clockAtStart) / millisecond : CurrentMs();
+    return timeInit ? (engine::Clock::Get().Now() - gameStartClockNs) / millisecond : CurrentMs();
 }
 
 std::string TimeUtils::CurrentDTStr() {

@@ -25,7 +25,7 @@ public:
 
 private:
     static inline std::atomic<int64_t> timeInit = 0;
-    static inline std::atomic<int64_t> clockAtStart = 0; ///< Clock::Now() when the game started
+    static inline std::atomic<int64_t> gameStartClockNs = 0; ///< Clock::Now() when the game started
 };
 
 } // namespace framework

@@ -22,11 +22,11 @@ void Area::SetAnchor(Object* target, float leftOffset, float bottomOffset, float
     bottom.Set(target, 0, bottomOffset);
     right.Set(target, 1, rightOffset);
     top.Set(target, 1, topOffset);
-    inset.reset(); // otherwise ResolveSides() would restore the scene file's inset
+    inset.reset(); // otherwise ResolveParentAnchors() would restore the scene file's inset
     UpdateAnchors();
 }
 
-void Area::ResolveSides() {
+void Area::ResolveParentAnchors() {
     if (inset) {
         left = {nullptr, 0, inset->left, true};
         bottom = {nullptr, 0, inset->bottom, true};
@@ -35,26 +35,26 @@ void Area::ResolveSides() {
         inset.reset();
     }
     for (auto* side : {&left, &right, &bottom, &top}) {
-        if (side->toParent)
+        if (side->anchorsToParent)
             side->target = GetObject().Parent();
-        side->toParent = false;
+        side->anchorsToParent = false;
     }
 }
 
 void Area::UpdateAnchors() {
-    ResolveSides();
+    ResolveParentAnchors();
     BeforeAnchoring();
     Place(CalculateSpan(left, right, 0), CalculateSpan(bottom, top, 1));
 }
 
 void Area::LayOutInPass(unsigned pass) {
-    if (lastPass == pass)
+    if (lastLayoutPass == pass)
         return;
-    lastPass = pass;
+    lastLayoutPass = pass;
     if (updateMode == AnchorUpdate::OnEnable && !needsPlacement)
         return;
     needsPlacement = false;
-    ResolveSides();
+    ResolveParentAnchors();
     for (auto* side : {&left, &right, &bottom, &top}) {
         for (Object* object = side->target; object && object != GetObject().Parent(); object = object->Parent())
             if (auto* area = object->Get<Area>(); area && area != this)
@@ -67,19 +67,19 @@ std::optional<Area::Span> Area::CalculateSpan(const EdgeAnchor& low, const EdgeA
     if (!low.target && !high.target)
         return std::nullopt;
     if (low.target && high.target)
-        return Span{EdgeOf(low, axis), EdgeOf(high, axis)};
+        return Span{EdgePosition(low, axis), EdgePosition(high, axis)};
     Rect rect = LocalRect();
     float size = rect.max[axis] - rect.min[axis];
     if (low.target) {
-        float edge = EdgeOf(low, axis);
+        float edge = EdgePosition(low, axis);
         return Span{edge, edge + size};
     }
-    float edge = EdgeOf(high, axis);
+    float edge = EdgePosition(high, axis);
     return Span{edge - size, edge};
 }
 
 /// Returns the position of an anchored edge, in the local coordinates of this object's parent.
-float Area::EdgeOf(const EdgeAnchor& anchor, int axis) const {
+float Area::EdgePosition(const EdgeAnchor& anchor, int axis) const {
     Object& target = *anchor.target;
     Rect rect = LocalRectOf(target);
     Object* parent = GetObject().Parent();
@@ -97,7 +97,7 @@ float Area::EdgeOf(const EdgeAnchor& anchor, int axis) const {
 }
 
 void Area::AnchorToParent() {
-    ResolveSides();
+    ResolveParentAnchors();
     for (auto* side : {&left, &right, &bottom, &top})
         side->target = GetObject().Parent();
 }

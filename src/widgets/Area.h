@@ -50,26 +50,26 @@ public:
     /// Does nothing if this area has already been placed in this pass.
     void LayOutInPass(unsigned pass);
 
-    void OnCreated() override { ResolveSides(); }
+    void OnCreated() override { ResolveParentAnchors(); }
     void OnEnabled() override { needsPlacement = true; }
 
 protected:
     struct Span {
         float low = 0, high = 0;
     };
-    /// Moves the left and right edges to `across`, and the bottom and top edges to `upright`, in the parent's local
-    /// coordinates. If an argument is nullopt, its two edges don't move.
-    virtual void Place(std::optional<Span> across, std::optional<Span> upright) = 0;
+    /// Moves the left and right edges to `horizontal`, and the bottom and top edges to `vertical`, in the parent's
+    /// local coordinates. If an argument is nullopt, its two edges don't move.
+    virtual void Place(std::optional<Span> horizontal, std::optional<Span> vertical) = 0;
     virtual void BeforeAnchoring() {}
 
 private:
-    void ResolveSides();
+    void ResolveParentAnchors();
     void AnchorToParent();
     std::optional<Span> CalculateSpan(const EdgeAnchor& low, const EdgeAnchor& high, int axis);
-    float EdgeOf(const EdgeAnchor& anchor, int axis) const;
+    float EdgePosition(const EdgeAnchor& anchor, int axis) const;
 
     bool needsPlacement = true;
-    unsigned lastPass = 0;
+    unsigned lastLayoutPass = 0;
 
     BOOST_DESCRIBE_CLASS(Area, (Component), (left, right, bottom, top, inset, updateMode), (), ())
 };

@@ -14,7 +14,7 @@ void Button::OnCreated() {
     Widget& widget = Widget::MakeTouchable(GetObject());
     if (!target)
         target = &widget;
-    ownColor = target->color;
+    targetNormalColor = target->color;
     if (!Component::IsEnabled())
         SetState(ButtonState::Disabled, true);
 }
@@ -30,12 +30,12 @@ void Button::OnDisabled() {
 
 void Button::OnPress(bool down) {
     isDown = down;
-    ShowState();
+    UpdateState();
 }
 
 void Button::OnHover(bool over) {
     isOver = over;
-    ShowState();
+    UpdateState();
 }
 
 void Button::OnClick() {
@@ -51,13 +51,13 @@ void Button::OnClick() {
     current = before;
 }
 
-void Button::ShowState() {
+void Button::UpdateState() {
     if (IsEnabled())
         SetState(isDown ? ButtonState::Pressed : isOver ? ButtonState::Hover : ButtonState::Normal, false);
 }
 
 Color Button::ColorOf(ButtonState of) const {
-    const Color normal = defaultColor.value_or(ownColor);
+    const Color normal = defaultColor.value_or(targetNormalColor);
     auto shaded = [&](float light, float alpha) { return Color(glm::vec3(normal) * light, normal.a * alpha); };
     if (of == ButtonState::Hover)
         return hover.value_or(shaded(0.95f, 1));
@@ -72,7 +72,7 @@ void Button::SetState(ButtonState next, bool immediate) {
     if (!target)
         return;
     if (state == ButtonState::Normal && progress >= 1)
-        ownColor = target->color;
+        targetNormalColor = target->color;
     state = next;
     UpdateColor(immediate);
 }

@@ -45,11 +45,11 @@ public:
 
 private:
     engine::Color ColorOf(ButtonState of) const;
-    void ShowState();
+    void UpdateState();
 
     ButtonState state = ButtonState::Normal;
     bool isOver = false, isDown = false;
-    engine::Color ownColor{1}; ///< colour of the `target` widget in ButtonState::Normal
+    engine::Color targetNormalColor{1}; ///< colour of the `target` widget in ButtonState::Normal
     engine::Color from{1}, to{1};
     float progress = 1; ///< progress of the colour change from `from` to `to`, 0..1
 

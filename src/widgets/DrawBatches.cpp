@@ -7,9 +7,9 @@ using engine::Rect;
 
 void DrawBatches::Update(const DrawOrder& order) {
     CollectVisible(order);
-    FillChanged();
+    RebuildChangedGeometry();
     uint64_t signature = Signature(order);
-    if (fillCount > 0 || signature != drawnSignature)
+    if (rebuiltWidgetCount > 0 || signature != drawnSignature)
         MakeBatches(order);
     drawnSignature = signature;
 }
@@ -34,14 +34,14 @@ void DrawBatches::CollectVisible(const DrawOrder& order) {
 
 /// Rebuilds the geometry of changed widgets. Repeats this if necessary, because new characters can enlarge a font's
 /// texture, which changes the texture coordinates of all texts in this font.
-void DrawBatches::FillChanged() {
-    fillCount = 0;
+void DrawBatches::RebuildChangedGeometry() {
+    rebuiltWidgetCount = 0;
     constexpr int maxPasses = 4;
     for (int pass = 0, filled = 1; filled && pass < maxPasses; ++pass) {
         filled = 0;
         for (auto& item : visible)
             filled += item.widget->Refresh(item.inheritedAlpha);
-        fillCount += filled;
+        rebuiltWidgetCount += filled;
     }
 }
 
@@ -109,7 +109,7 @@ void DrawBatches::BeginDrawList() {
 void DrawBatches::MakeBatches(const DrawOrder& order) {
     BeginDrawList();
     drawList->view = order.Screen();
-    auto& runs = drawList->batches;
+    auto& batches = drawList->batches;
     std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
     // Reserve memory for the vertices of each batch, because growing the vectors costs more than filling them.
     sizes.clear();
@@ -118,15 +118,15 @@ void DrawBatches::MakeBatches(const DrawOrder& order) {
         sizes.resize(batchCount);
         sizes.back() += item.widget->GetGeometry().vertices.size();
     }
-    runs.resize(batchCount);
+    batches.resize(batchCount);
     for (size_t i = 0; i < batchCount; ++i)
-        runs[i].vertices.reserve(sizes[i]);
+        batches[i].vertices.reserve(sizes[i]);
     size_t batch = 0;
     for (auto& item : visible) {
         const Geometry& geometry = item.widget->GetGeometry();
-        while (runs[batch].vertices.size() == sizes[batch])
+        while (batches[batch].vertices.size() == sizes[batch])
             ++batch;
-        AddVertices(geometry, order.FromWorld() * item.widget->GetTransform().ToWorld(), runs[batch].vertices);
+        AddVertices(geometry, order.WorldToScreen() * item.widget->GetTransform().ToWorld(), batches[batch].vertices);
     }
 }
 

@@ -13,13 +13,15 @@ public:
     void Update(const DrawOrder& order);
     /// Returns the draw list. If nothing on the screen has changed, this is the same object as before.
     const std::shared_ptr<engine::DrawList>& List() const { return drawList; }
-    int FillCount() const { return fillCount; } ///< number of widgets whose geometry the last Update() rebuilt
+    int RebuiltWidgetCount() const {
+        return rebuiltWidgetCount;
+    } ///< number of widgets whose geometry the last Update() rebuilt
 
 private:
     using Item = DrawOrder::Item;
 
     void CollectVisible(const DrawOrder& order);
-    void FillChanged();
+    void RebuildChangedGeometry();
     uint64_t Signature(const DrawOrder& order) const;
     void MakeBatches(const DrawOrder& order);
     void BeginDrawList();
@@ -33,7 +35,7 @@ private:
     /// draw list.
     size_t batchCount = 0;
     uint64_t drawnSignature = 0;
-    int fillCount = 0;
+    int rebuiltWidgetCount = 0;
 };
 
 } // namespace widgets

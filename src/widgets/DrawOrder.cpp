@@ -14,15 +14,15 @@ void DrawOrder::Collect(Object& root) {
     pass = ++passes;
     layers.clear();
     items.clear();
-    fromWorld = glm::inverse(root.transform.ToWorld());
+    worldToScreen = glm::inverse(root.transform.ToWorld());
     screen = {root.size * -0.5f, root.size * 0.5f};
     layers.push_back({});
-    Visit(root, 0, 1);
+    CollectSubtree(root, 0, 1);
     RankLayers();
     Sort();
 }
 
-void DrawOrder::Visit(Object& object, int layer, float alpha) {
+void DrawOrder::CollectSubtree(Object& object, int layer, float alpha) {
     if (!object.IsActive())
         return;
     float inherited = alpha;
@@ -44,7 +44,7 @@ void DrawOrder::Visit(Object& object, int layer, float alpha) {
             alpha *= widget->color.a;
     }
     for (size_t i = 0; i < object.ChildCount(); ++i)
-        Visit(object.Child(i), layer, alpha);
+        CollectSubtree(object.Child(i), layer, alpha);
 }
 
 int DrawOrder::AddLayer(Panel& panel, int parent) {
@@ -65,11 +65,11 @@ int DrawOrder::AddLayer(Panel& panel, int parent) {
 }
 
 void DrawOrder::RankLayers() {
-    ranked.resize(layers.size());
-    std::iota(ranked.begin(), ranked.end(), 0);
-    std::ranges::sort(ranked, [this](int a, int b) { return IsBefore(a, b); });
-    for (size_t i = 0; i < ranked.size(); ++i)
-        layers[size_t(ranked[i])].rank = int(i);
+    rankedLayers.resize(layers.size());
+    std::iota(rankedLayers.begin(), rankedLayers.end(), 0);
+    std::ranges::sort(rankedLayers, [this](int a, int b) { return IsBefore(a, b); });
+    for (size_t i = 0; i < rankedLayers.size(); ++i)
+        layers[size_t(rankedLayers[i])].rank = int(i);
 }
 
 /// Returns true if layer `a` is drawn before layer `b`. Each panel is a layer, drawn after its parent panel. Depths are
@@ -100,7 +100,7 @@ void DrawOrder::Sort() {
 }
 
 Object* DrawOrder::HitTest(glm::vec3 worldPoint) const {
-    glm::vec2 point(fromWorld * glm::vec4(worldPoint, 1));
+    glm::vec2 point(worldToScreen * glm::vec4(worldPoint, 1));
     for (size_t i = items.size(); i-- > 0;) {
         const Item& item = items[i];
         const auto& clip = ClipOf(item);
@@ -121,7 +121,7 @@ Object* DrawOrder::HitTest(glm::vec3 worldPoint) const {
 }
 
 Rect DrawOrder::ToScreen(const Object& object, const Rect& rect) const {
-    glm::mat4 matrix = fromWorld * object.transform.ToWorld();
+    glm::mat4 matrix = worldToScreen * object.transform.ToWorld();
     Rect result{glm::vec2(std::numeric_limits<float>::max()), glm::vec2(std::numeric_limits<float>::lowest())};
     for (glm::vec2 corner :
          {rect.min, rect.max, glm::vec2(rect.min.x, rect.max.y), glm::vec2(rect.max.x, rect.min.y)}) {

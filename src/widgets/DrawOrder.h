@@ -28,7 +28,7 @@ public:
     engine::Object* HitTest(glm::vec3 worldPoint) const;
 
     const engine::Rect& Screen() const { return screen; } ///< the screen's rectangle, in layout units
-    const glm::mat4& FromWorld() const { return fromWorld; }
+    const glm::mat4& WorldToScreen() const { return worldToScreen; }
     engine::Rect ToScreen(const engine::Object& object, const engine::Rect& rect) const;
 
 private:
@@ -41,17 +41,17 @@ private:
         std::optional<engine::Rect> clip; ///< clip rectangle in layout units; nullopt if the layer isn't clipped
     };
 
-    void Visit(engine::Object& object, int layer, float alpha);
+    void CollectSubtree(engine::Object& object, int layer, float alpha);
     int AddLayer(Panel& panel, int parent);
     void RankLayers();
     bool IsBefore(int a, int b) const;
     void Sort();
 
     std::vector<Layer> layers;
-    std::vector<int> ranked; ///< indices of the layers in drawing order; the topmost is last
+    std::vector<int> rankedLayers; ///< indices of the layers in drawing order; the topmost is last
     std::vector<Item> items;
     engine::Rect screen;
-    glm::mat4 fromWorld{1};
+    glm::mat4 worldToScreen{1};
     unsigned pass = 0; ///< number of the current layout pass; each area is laid out once per pass
 };
 

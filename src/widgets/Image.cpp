@@ -69,7 +69,7 @@ void Image::MakePixelPerfect() {
     SetSize(RoundUpToEven(RoundHalfEven(size.x)), RoundUpToEven(RoundHalfEven(size.y)));
 }
 
-void Image::TrimSprite(Rect& rect) const {
+void Image::SubtractSpritePadding(Rect& rect) const {
     glm::vec4 around = sprite->padding;
     if (type != SpriteType::Simple && sprite->pixelSize != 1)
         around = glm::roundEven(around * sprite->pixelSize);
@@ -89,7 +89,7 @@ void Image::TrimSprite(Rect& rect) const {
 
 /// Makes the rectangle one texture pixel narrower if the texture's width is odd, because PictureSize() has rounded the
 /// width up to an even number. Does the same for the height.
-void Image::TrimTexture(Rect& rect) const {
+void Image::SubtractRoundingPixel(Rect& rect) const {
     auto shown = const_cast<Image*>(this)->GetTexture();
     if (!shown || (type != SpriteType::Simple && type != SpriteType::Filled))
         return;
@@ -113,9 +113,9 @@ Rect Image::DrawingDimensions() const {
     rect.max = rect.min + size;
     if (type != SpriteType::Tiled) {
         if (UsesSprite())
-            TrimSprite(rect);
+            SubtractSpritePadding(rect);
         else
-            TrimTexture(rect);
+            SubtractRoundingPixel(rect);
     }
     if (drawRegion == glm::vec4(0, 0, 1, 1))
         return rect;
@@ -126,8 +126,8 @@ Rect Image::DrawingDimensions() const {
             glm::mix(rect.min + edges, rect.max, glm::vec2(region.z, region.w))};
 }
 
-void Image::BeforeFill() {
-    if (std::exchange(wasFixed, bool(fixedAspect)) && !fixedAspect)
+void Image::BeforeRefresh() {
+    if (std::exchange(wasAspectFixed, bool(fixedAspect)) && !fixedAspect)
         drawRegion = {0, 0, 1, 1};
     glm::vec2 picture = PictureSize(), size(Width(), Height());
     if (!fixedAspect || picture.x <= 0 || picture.y <= 0 || size.x <= 0 || size.y <= 0)

@@ -36,19 +36,19 @@ public:
     bool IsPremultiplied() const override;
 
 protected:
-    void BeforeFill() override;
-    bool LooksChanged() override { return filledSettings != static_cast<const SpriteSettings&>(*this); }
+    void BeforeRefresh() override;
+    bool HasAppearanceChanged() override { return filledSettings != static_cast<const SpriteSettings&>(*this); }
 
 private:
     bool UsesSprite() const { return sprite && !texture; }
     glm::vec4 Padding() const { return UsesSprite() ? sprite->padding : glm::vec4(0); }
     int MinLength(int axis) const;
     glm::vec2 PictureSize() const;
-    void TrimSprite(engine::Rect& rect) const;
-    void TrimTexture(engine::Rect& rect) const;
+    void SubtractSpritePadding(engine::Rect& rect) const;
+    void SubtractRoundingPixel(engine::Rect& rect) const;
 
     SpriteSettings filledSettings;
-    bool wasFixed = false; ///< value of `fixedAspect` at the last BeforeFill()
+    bool wasAspectFixed = false; ///< value of `fixedAspect` at the last BeforeRefresh()
 
     BOOST_DESCRIBE_CLASS(Image, (Widget, SpriteSettings), (SetAtlas, SetFillCenter), (), ())
 };

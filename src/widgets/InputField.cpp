@@ -51,10 +51,10 @@ void InputField::Change(const std::string& text, bool notify) {
 }
 
 /// Returns whether the character may be inserted at this index of the text.
-bool InputField::Allows(char16_t character, const std::u16string& text, size_t place) const {
+bool InputField::Allows(char16_t character, const std::u16string& text, size_t index) const {
     const bool digit = character >= '0' && character <= '9';
     const bool latin = (character >= 'a' && character <= 'z') || (character >= 'A' && character <= 'Z');
-    const bool leadingMinus = character == '-' && place == 0 && !text.starts_with(u'-');
+    const bool leadingMinus = character == '-' && index == 0 && !text.starts_with(u'-');
     switch (validation) {
     case Validation::None:
         return character >= ' ' && character != 127;
@@ -99,24 +99,24 @@ void InputField::Erase(int from, int to) {
     Insert("");
 }
 
-int InputField::NextCaretIndex(int place, int step) const {
+int InputField::NextCaretIndex(int index, int step) const {
     std::u16string text = engine::ToUtf16(value);
-    place += step;
-    if (place > 0 && place < int(text.size()) && text[size_t(place)] >= 0xDC00 && text[size_t(place)] < 0xE000)
-        place += step;
-    return std::clamp(place, 0, int(text.size()));
+    index += step;
+    if (index > 0 && index < int(text.size()) && text[size_t(index)] >= 0xDC00 && text[size_t(index)] < 0xE000)
+        index += step;
+    return std::clamp(index, 0, int(text.size()));
 }
 
 bool InputField::OnKey(Key key, bool shift) {
     const bool hasMarked = selectionStart != selectionEnd;
     switch (key) {
     case Key::Back:
-        Change(valueBefore, true);
+        Change(valueToRestore, true);
         engine::RunGuarded(*this, "onCancel", [&] { onCancel.Raise(); });
         Deselect();
         break;
     case Key::Enter:
-        valueBefore = value;
+        valueToRestore = value;
         engine::RunGuarded(*this, "onSubmit", [&] { onSubmit.Raise(); });
         Deselect();
         break;
@@ -149,20 +149,20 @@ bool InputField::OnKey(Key key, bool shift) {
     case Key::Paste:
         return HandleClipboardKey(key);
     case Key::Tab:
-        SelectNeighbour(shift);
+        SelectNextField(shift);
         break;
     }
     return true;
 }
 
-/// Selects the next field in scene order, or the previous one if `before` is true. After the last field, continues with
-/// the first. Also selects the whole text in the new field, so that typing replaces it. This helps with passwords,
+/// Selects the next field in scene order, or the previous one if `backwards` is true. After the last field, continues
+/// with the first. Also selects the whole text in the new field, so that typing replaces it. This helps with passwords,
 /// which users can't see and therefore can't correct.
-void InputField::SelectNeighbour(bool before) {
+void InputField::SelectNextField(bool backwards) {
     auto* root = GetObject().GetInSelfOrParents<UiRoot>();
     auto fields = (root ? root->GetObject() : GetObject()).GetAllInSubtree<InputField>();
     std::erase_if(fields, [](auto* field) { return !field->IsActiveAndEnabled(); });
-    if (before)
+    if (backwards)
         std::ranges::reverse(fields);
     auto next = std::ranges::find(fields, this);
     if (next != fields.end() && ++next == fields.end())
@@ -213,9 +213,9 @@ void InputField::OnSelect(bool on) {
     if (mark)
         mark->SetActive(on);
     blinkTimer = 0;
-    shownFrom = 0;
+    firstVisibleIndex = 0;
     if (on) {
-        valueBefore = value;
+        valueToRestore = value;
         selectionStart = selectionEnd = int(engine::Utf16Length(value));
     }
     UpdateLabel();
@@ -231,10 +231,10 @@ void InputField::OnClick() {
     if (!IsActiveAndEnabled() || isSelected)
         return;
     // Find the touched character before calling Select(), which scrolls to the end of the text.
-    const int place = CaretIndexAt(InputRouter::Get().LastWorldPosition());
+    const int index = CaretIndexAt(InputRouter::Get().LastWorldPosition());
     Select();
-    shownFrom = 0;
-    MoveCaret(place, false);
+    firstVisibleIndex = 0;
+    MoveCaret(index, false);
 }
 
 bool InputField::WantsDrag(glm::vec2 direction) const {
@@ -249,7 +249,7 @@ int InputField::CaretIndexAt(glm::vec3 worldPoint) const {
     int length = int(engine::Utf16Length(value));
     if (!label || length == 0)
         return 0;
-    return std::min(shownFrom + label->GetCharacterIndex(worldPoint), length);
+    return std::min(firstVisibleIndex + label->GetCharacterIndex(worldPoint), length);
 }
 
 std::u16string InputField::DisplayedText() const {
@@ -263,13 +263,13 @@ void InputField::UpdateLabel() {
     if (!label)
         return;
     if (value.empty()) {
-        shownFrom = 0;
+        firstVisibleIndex = 0;
         if (isSelected || defaultTextKey.empty())
             label->text = isSelected ? "" : defaultText;
         else
             label->SetTextKey(defaultTextKey);
         label->color = placeholderColor;
-        return ShowOverlay();
+        return UpdateOverlay();
     }
     std::u16string text = DisplayedText();
     label->color = textColor;
@@ -277,21 +277,22 @@ void InputField::UpdateLabel() {
         // Scroll only as far as necessary, and keep the character before the caret visible, because Backspace deletes
         // it.
         const int minHidden = label->CalculateOffsetToFit(engine::FromUtf16(text));
-        shownFrom = std::min({shownFrom, minHidden, NextCaretIndex(selectionEnd, -1)});
-        auto untilCaret = engine::FromUtf16(text.substr(size_t(shownFrom), size_t(selectionEnd - shownFrom)));
-        shownFrom += label->CalculateOffsetToFit(untilCaret);
+        firstVisibleIndex = std::min({firstVisibleIndex, minHidden, NextCaretIndex(selectionEnd, -1)});
+        auto untilCaret =
+            engine::FromUtf16(text.substr(size_t(firstVisibleIndex), size_t(selectionEnd - firstVisibleIndex)));
+        firstVisibleIndex += label->CalculateOffsetToFit(untilCaret);
     }
-    label->text = engine::FromUtf16(text.substr(size_t(shownFrom)));
-    ShowOverlay();
+    label->text = engine::FromUtf16(text.substr(size_t(firstVisibleIndex)));
+    UpdateOverlay();
 }
 
-void InputField::ShowOverlay() {
+void InputField::UpdateOverlay() {
     if (!overlay)
         return;
     overlay->caret.Clear();
     overlay->highlight.Clear();
     if (isSelected) {
-        int start = std::max(selectionStart - shownFrom, 0), end = selectionEnd - shownFrom;
+        int start = std::max(selectionStart - firstVisibleIndex, 0), end = selectionEnd - firstVisibleIndex;
         label->PrintOverlay(start, end, overlay->caret, &overlay->highlight, caretColor, selectionColor);
         if (blinkTimer > blinkTime)
             overlay->caret.Clear();
@@ -305,7 +306,7 @@ void InputField::OnFrame(float seconds) {
     float before = blinkTimer;
     blinkTimer = std::fmod(blinkTimer + seconds, 2 * blinkTime);
     if ((before > blinkTime) != (blinkTimer > blinkTime))
-        ShowOverlay();
+        UpdateOverlay();
 }
 
 } // namespace widgets

@@ -58,21 +58,21 @@ private:
 
     void Change(const std::string& text, bool notify);
     void Insert(const std::string& typed); ///< inserts text in place of the selected text
-    bool Allows(char16_t character, const std::u16string& text, size_t place) const;
+    bool Allows(char16_t character, const std::u16string& text, size_t index) const;
     void Erase(int from, int to);
     bool HandleClipboardKey(Key key);
-    void SelectNeighbour(bool before);
+    void SelectNextField(bool backwards);
     void MoveCaret(int to, bool keepSelection);
-    int NextCaretIndex(int place, int step) const; ///< `step` is -1 or 1
+    int NextCaretIndex(int index, int step) const; ///< `step` is -1 or 1
     int CaretIndexAt(glm::vec3 worldPoint) const;
     std::u16string DisplayedText() const;
-    void ShowOverlay();
+    void UpdateOverlay();
 
     std::string value;
-    std::string valueBefore; ///< the text that the back key restores
+    std::string valueToRestore; ///< the text that the back key restores
     bool isSelected = false;
     int selectionStart = 0, selectionEnd = 0; ///< indices of UTF-16 code units; the caret is at `selectionEnd`
-    int shownFrom = 0; ///< index of the first visible character; more than 0 if the text has been scrolled
+    int firstVisibleIndex = 0; ///< index of the first visible character; more than 0 if the text has been scrolled
     float blinkTimer = 0;
     engine::Ref<Overlay> overlay;
 

@@ -75,13 +75,13 @@ void InputRouter::Touch(int id, TouchPhase phase, glm::vec2 position) {
     End(press, place, phase == TouchPhase::Cancelled);
 }
 
-void InputRouter::Begin(Press& press, glm::vec3 place) {
-    press.start = press.last = lastWorldPosition = place;
-    press.object = FindObject(place);
+void InputRouter::Begin(Press& press, glm::vec3 position) {
+    press.start = press.last = lastWorldPosition = position;
+    press.object = FindObject(position);
     Object* object = press.object;
     if (selected && selected != object)
         Select(nullptr);
-    press.isSecondTap = IsSecondTap(object, place);
+    press.isSecondTap = IsSecondTap(object, position);
     // Ignore the second tap of a double tap if the first one has uncovered this object, for example by closing a
     // dialog. The user didn't mean to press it.
     const bool isUncovered = press.isSecondTap && lastTap.object != object;
@@ -94,12 +94,12 @@ void InputRouter::Begin(Press& press, glm::vec3 place) {
 
 /// Returns true if this is the second tap of a double tap. It must hit the same object as the first tap. If the first
 /// tap has removed that object, the second one must be close to the first instead.
-bool InputRouter::IsSecondTap(const Object* object, glm::vec3 place) const {
+bool InputRouter::IsSecondTap(const Object* object, glm::vec3 position) const {
     if (lastTap.time < 0 || engine::Clock::Get().Time() - lastTap.time > maxDoubleTapPause)
         return false;
     if (lastTap.object && FindObject(lastTap.position) == lastTap.object)
         return lastTap.object == object;
-    return glm::distance(place, lastTap.position) < maxDoubleTapDistance;
+    return glm::distance(position, lastTap.position) < maxDoubleTapDistance;
 }
 
 void InputRouter::Release(Press& press) {
@@ -115,28 +115,28 @@ static Object* FindDragTarget(Object* object, glm::vec2 direction) {
     return nullptr;
 }
 
-void InputRouter::Move(Press& press, glm::vec3 place) {
-    if (place == press.last)
+void InputRouter::Move(Press& press, glm::vec3 position) {
+    if (position == press.last)
         return;
-    lastWorldPosition = place;
-    glm::vec3 from = std::exchange(press.last, place);
+    lastWorldPosition = position;
+    glm::vec3 from = std::exchange(press.last, position);
     if (ignorePointerInput)
         return;
     if (!press.isDrag) {
-        if (glm::distance(place, press.start) < dragThreshold)
+        if (glm::distance(position, press.start) < dragThreshold)
             return;
         press.isDrag = true;
-        press.dragged = FindDragTarget(press.object, place - press.start);
+        press.dragged = FindDragTarget(press.object, position - press.start);
         if (press.dragged)
             Release(press); // so that scrolling a list doesn't show a row as pressed
         CallListeners(press.dragged, "OnDragStart", [](auto& each) { each.OnDragStart(); });
     }
-    if (glm::distance(place, press.start) > maxPressDistance)
+    if (glm::distance(position, press.start) > maxPressDistance)
         Release(press); // a long swipe isn't a press, even if no object receives the drag
-    CallListeners(press.dragged, "OnDrag", [&](auto& each) { each.OnDrag(from, place); });
+    CallListeners(press.dragged, "OnDrag", [&](auto& each) { each.OnDrag(from, position); });
 }
 
-void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
+void InputRouter::End(Press& press, glm::vec3 position, bool cancelled) {
     if (press.isDrag)
         CallListeners(press.dragged, "OnDragEnd", [](auto& each) { each.OnDragEnd(); });
     // No need to check `press.dragged`, because Move() resets `isPressed` if an object receives the drag.
@@ -145,10 +145,10 @@ void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     Object* object = press.object;
     if (!isTap || ignorePointerInput || !object || !object->IsActiveInHierarchy())
         return;
-    lastWorldPosition = place;
-    if (FindObject(place) != object)
+    lastWorldPosition = position;
+    if (FindObject(position) != object)
         return;
-    lastTap = {object, place, engine::Clock::Get().Time()};
+    lastTap = {object, position, engine::Clock::Get().Time()};
     CallListeners(object, "OnClick", [&](auto& each) {
         if (!press.isSecondTap || !each.CountsDoubleTapOnce())
             each.OnClick();

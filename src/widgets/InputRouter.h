@@ -64,10 +64,10 @@ private:
         double time = -1; ///< value of Clock::Time() at the end of the tap; -1 before the first tap
     };
 
-    void Begin(Press& press, glm::vec3 place);
-    bool IsSecondTap(const engine::Object* object, glm::vec3 place) const;
-    void Move(Press& press, glm::vec3 place);
-    void End(Press& press, glm::vec3 place, bool cancelled);
+    void Begin(Press& press, glm::vec3 position);
+    bool IsSecondTap(const engine::Object* object, glm::vec3 position) const;
+    void Move(Press& press, glm::vec3 position);
+    void End(Press& press, glm::vec3 position, bool cancelled);
     static void Release(Press& press);
     void SetHovered(engine::Object* object);
 

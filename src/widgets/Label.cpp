@@ -124,7 +124,7 @@ void Label::AssumeNaturalSize() {
 }
 
 float Label::UnitsPerPixel() const {
-    return KeepCrisp() ? UiRoot::UnitsPerPixel() : 1;
+    return KeepsCrisp() ? UiRoot::UnitsPerPixel() : 1;
 }
 
 void Label::SetMultiLine(bool on) {
@@ -161,7 +161,7 @@ void Label::Process() {
     scale = 1;
     UpdateCustomUIText(printer);
     if (Fit(printer) && (overflowMethod == Overflow::ResizeFreely || overflowMethod == Overflow::ResizeHeight))
-        ApplySize(BoxFor(calculatedSize));
+        ApplySize(LabelSizeFor(calculatedSize));
 }
 
 /// Wraps the text. If it is allowed to shrink, reduces the font size until it fits. Returns false if it doesn't fit at
@@ -185,7 +185,7 @@ bool Label::Fit(TextPrinter& printer) {
         overflowMethod == Overflow::ShrinkContent || (overflowMethod == Overflow::ResizeFreely && overflowWidth > 0);
     const int fullSize = finalFontSize;
     for (int size = fullSize;; size -= 2) {
-        if (KeepCrisp()) {
+        if (KeepsCrisp()) {
             finalFontSize = printer.fontSize = size;
         } else {
             scale = float(size) / float(fullSize);
@@ -202,7 +202,7 @@ bool Label::Fit(TextPrinter& printer) {
     return true;
 }
 
-glm::ivec2 Label::BoxFor(glm::vec2 printed) const {
+glm::ivec2 Label::LabelSizeFor(glm::vec2 printed) const {
     glm::ivec2 size(Width(), Height());
     glm::vec2 part(drawRegion.z - drawRegion.x, drawRegion.w - drawRegion.y);
     auto along = [&](float length, int minLength, float fraction) {
@@ -250,7 +250,7 @@ void Label::UpdateCustomUIText(TextPrinter& printer) const {
     printer.spacingX = EffectiveSpacingX();
     printer.spacingY = EffectiveSpacingY();
     printer.useCustomSpacing = useCustomSpacing;
-    printer.customSpacingY = CustomEffectiveSpacingY();
+    printer.customSpacingY = EffectiveSpacingYAtCustomKey();
     printer.customSpacingKey = engine::ToUtf16(customSpacingKey);
     printer.useCustomUnderLineHeight = useCustomUnderLineHeight;
     printer.customUnderLineHeightRatio = customUnderLineHeightRatio;

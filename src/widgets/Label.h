@@ -34,11 +34,11 @@ public:
     /// into the label.
     int FinalFontSize();
     int QuadsPerCharacter() const;
-    bool KeepCrisp() const { return !bitmapFont && font && keepCrispWhenShrunk == Crispness::Always; }
+    bool KeepsCrisp() const { return !bitmapFont && font && keepCrispWhenShrunk == Crispness::Always; }
 
     float EffectiveSpacingX() const { return useFloatSpacing ? floatSpacingX : float(spacingX); }
     float EffectiveSpacingY() const { return useFloatSpacing ? floatSpacingY : float(spacingY); }
-    float CustomEffectiveSpacingY() const { return useFloatSpacing ? customFloatSpacingY : float(customSpacingY); }
+    float EffectiveSpacingYAtCustomKey() const { return useFloatSpacing ? customFloatSpacingY : float(customSpacingY); }
     void SetMultiLine(bool on);
     bool IsMultiLine() const { return maxLineCount != 1; }
     void SetShrinkToFit(bool on); ///< true sets Overflow::ShrinkContent; false has no effect
@@ -92,8 +92,8 @@ public:
     bool IsPremultiplied() const override;
 
 protected:
-    void BeforeFill() override { Process(); }
-    bool LooksChanged() override;
+    void BeforeRefresh() override { Process(); }
+    bool HasAppearanceChanged() override;
     void BeforeAnchoring() override;
 
 private:
@@ -101,8 +101,8 @@ private:
         std::vector<glm::vec2> vertices;
         std::vector<int> indices;
     };
-    CharacterPositions GetCharacterPositions(bool precise); ///< empty if there is no text
-    int CharacterAt(glm::vec2 localPoint); ///< index of the character at this point, or -1
+    CharacterPositions GetCharacterPositions(bool asBoxes); ///< empty if there is no text
+    int CharacterIndexAt(glm::vec2 localPoint); ///< index of the character at this point, or -1
 
     /// All values that affect the result of Process(). Used to detect changes.
     struct ProcessInputs {
@@ -119,7 +119,7 @@ private:
     void Process();
     void EnlargeForNewLineCount();
     bool Fit(TextPrinter& printer);
-    glm::ivec2 BoxFor(glm::vec2 printed) const;
+    glm::ivec2 LabelSizeFor(glm::vec2 printed) const;
     void ApplySize(glm::ivec2 size);
     void UpdateCustomUIText(TextPrinter& printer) const; ///< copies all settings to the printer
     float UnitsPerPixel() const;
@@ -132,7 +132,7 @@ private:
     ProcessInputs processed;
     std::u16string processedText;
     glm::vec2 calculatedSize{0};
-    float scale = 1; ///< scale at which the rendered characters are drawn, at most 1; always 1 if KeepCrisp() is true
+    float scale = 1; ///< scale at which the rendered characters are drawn, at most 1; always 1 if KeepsCrisp() is true
     int finalFontSize = 0; ///< font size at which characters are rendered, before `scale` is applied
     int lastMaxLineCount = 0; ///< for detecting changes to `maxLineCount`
     unsigned processedVersion = 0, filledVersion = 0, filledTextureVersion = 0;

@@ -10,7 +10,7 @@ std::shared_ptr<engine::Texture> Label::GetTexture() {
     return font ? font->GetTexture() : nullptr;
 }
 
-bool Label::LooksChanged() {
+bool Label::HasAppearanceChanged() {
     return filledVersion != processedVersion || (!bitmapFont && font && filledTextureVersion != font->TextureVersion());
 }
 

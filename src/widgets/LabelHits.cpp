@@ -16,27 +16,27 @@ int Label::GetCharacterIndexAtPosition(glm::vec3 worldPoint, bool precise) {
 
 int Label::GetCharacterIndexAtPosition(glm::vec2 localPoint, bool precise) {
     if (precise)
-        return std::max(CharacterAt(localPoint), 0);
+        return std::max(CharacterIndexAt(localPoint), 0);
     auto [vertices, indices] = GetCharacterPositions(false);
     return TextPrinter::GetApproximateCharacterIndex(vertices, indices, localPoint);
 }
 
-Label::CharacterPositions Label::GetCharacterPositions(bool precise) {
-    CharacterPositions places;
+Label::CharacterPositions Label::GetCharacterPositions(bool asBoxes) {
+    CharacterPositions positions;
     Process();
     if (!IsValid() || processedText.empty())
-        return places;
+        return positions;
     TextPrinter printer;
     UpdateCustomUIText(printer);
-    if (precise)
-        printer.PrintExactCharacterPositions(processedText, places.vertices, places.indices);
+    if (asBoxes)
+        printer.PrintExactCharacterPositions(processedText, positions.vertices, positions.indices);
     else
-        printer.PrintApproximateCharacterPositions(processedText, places.vertices, places.indices);
-    ApplyOffset(places.vertices, 0);
-    return places;
+        printer.PrintApproximateCharacterPositions(processedText, positions.vertices, positions.indices);
+    ApplyOffset(positions.vertices, 0);
+    return positions;
 }
 
-int Label::CharacterAt(glm::vec2 localPoint) {
+int Label::CharacterIndexAt(glm::vec2 localPoint) {
     auto [vertices, indices] = GetCharacterPositions(true);
     return TextPrinter::GetExactCharacterIndex(vertices, indices, localPoint, -1);
 }
@@ -76,7 +76,7 @@ std::string Label::GetWordAtPosition(glm::vec3 worldPoint) {
 }
 
 std::string Label::GetWordAtPosition(glm::vec2 localPoint) {
-    return GetWordAtCharacterIndex(CharacterAt(localPoint));
+    return GetWordAtCharacterIndex(CharacterIndexAt(localPoint));
 }
 
 std::string Label::GetWordAtCharacterIndex(int index) {
@@ -96,7 +96,7 @@ std::string Label::GetUrlAtPosition(glm::vec3 worldPoint) {
 }
 
 std::string Label::GetUrlAtPosition(glm::vec2 localPoint) {
-    return GetUrlAtCharacterIndex(CharacterAt(localPoint));
+    return GetUrlAtCharacterIndex(CharacterIndexAt(localPoint));
 }
 
 std::string Label::GetUrlAtCharacterIndex(int index) {
@@ -128,7 +128,7 @@ void Label::SetCurrentPercent() {
 
 void Label::SetCurrentSelection() {
     if (auto* list = PopupList::Current())
-        list->ShowIn(*this, list->Value());
+        list->ShowChoiceIn(*this, list->Value());
 }
 
 } // namespace widgets

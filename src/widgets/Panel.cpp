@@ -10,15 +10,15 @@ engine::Rect Panel::LocalRect() {
 }
 
 /// Places the clip rectangle instead of the object, because the object's position is the scroll position.
-void Panel::Place(std::optional<Span> across, std::optional<Span> upright) {
+void Panel::Place(std::optional<Span> horizontal, std::optional<Span> vertical) {
     glm::vec2 place = glm::vec2(GetTransform().LocalPosition()) + clipOffset;
-    if (across) {
-        clipCenter.x = (across->low + across->high) * 0.5f - place.x;
-        GetObject().size.x = across->high - across->low;
+    if (horizontal) {
+        clipCenter.x = (horizontal->low + horizontal->high) * 0.5f - place.x;
+        GetObject().size.x = horizontal->high - horizontal->low;
     }
-    if (upright) {
-        clipCenter.y = (upright->low + upright->high) * 0.5f - place.y;
-        GetObject().size.y = upright->high - upright->low;
+    if (vertical) {
+        clipCenter.y = (vertical->low + vertical->high) * 0.5f - place.y;
+        GetObject().size.y = vertical->high - vertical->low;
     }
 }
 

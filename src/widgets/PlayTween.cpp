@@ -13,9 +13,9 @@ void PlayTween::Play(bool forward) {
 void PlayTween::OnClick() {
     if (trigger != PlayTrigger::OnClick || !IsActiveAndEnabled())
         return;
-    Play(forwardNext);
+    Play(playsForwardNext);
     if (toggles)
-        forwardNext = !forwardNext;
+        playsForwardNext = !playsForwardNext;
 }
 
 void PlayTween::OnPress(bool down) {

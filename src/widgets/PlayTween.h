@@ -23,7 +23,7 @@ public:
     void OnPress(bool down) override;
 
 private:
-    bool forwardNext = true;
+    bool playsForwardNext = true;
 
     BOOST_DESCRIBE_CLASS(PlayTween, (Component), (target, trigger, toggles, PlayForward, PlayReverse), (), ())
 };

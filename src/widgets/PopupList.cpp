@@ -27,10 +27,10 @@ void PopupList::OnCreated() {
     if (!label)
         label = GetObject().GetInSubtree<Label>(true);
     if (label && !value.empty())
-        ShowIn(*label, value);
+        ShowChoiceIn(*label, value);
 }
 
-void PopupList::ShowIn(Label& shown, const std::string& choice) const {
+void PopupList::ShowChoiceIn(Label& shown, const std::string& choice) const {
     if (isLocalized)
         shown.SetTextKey(choice);
     else
@@ -42,7 +42,7 @@ void PopupList::Change(const std::string& text, bool notify) {
         return;
     value = text;
     if (label)
-        ShowIn(*label, value);
+        ShowChoiceIn(*label, value);
     if (!notify)
         return;
     PopupList* outer = std::exchange(current, this);
@@ -84,7 +84,7 @@ void PopupList::Show() {
         throw std::runtime_error("the template of the popup menu has no object \"frame/list\"");
 
     const float rowHeight = item->size.y;
-    PlaceFrame(*frame, rowHeight * float(std::min(int(items.size()), maxVisible)));
+    PlaceFrame(*frame, rowHeight * float(std::min(int(items.size()), maxVisibleChoices)));
     for (size_t i = 0; i < items.size(); ++i)
         AddChoice(*list, i, rowHeight);
     if (auto* panel = list->Get<Panel>())
@@ -107,10 +107,10 @@ void PopupList::PlaceFrame(Object& frame, float height) {
     // The frame in the template contains no choices yet, so its height is the space above and below them.
     const float around = frame.size.y;
     shape->SetSize(std::max(int(high.x - low.x), int(frame.size.x)), int(height + around));
-    float room = UiRoot::ScreenSizeInUnits().y * 0.5f - edge, half = (height + around) * 0.5f;
+    float maxY = UiRoot::ScreenSizeInUnits().y * 0.5f - edge, half = (height + around) * 0.5f;
     float y = low.y - gap - half;
-    if (y - half < -room)
-        y = std::min(high.y + gap + half, room - half);
+    if (y - half < -maxY)
+        y = std::min(high.y + gap + half, maxY - half);
     shape->ResetAnchors();
     frame.transform.SetLocalPosition({(low.x + high.x) * 0.5f, y, 0});
 }
@@ -120,7 +120,7 @@ void PopupList::AddChoice(Object& list, size_t index, float rowHeight) {
     row.SetName(std::to_string(index));
     row.transform.SetLocalPosition({0, -(float(index) + 0.5f) * rowHeight, 0});
     if (auto* text = row.GetInSubtree<Label>(true)) {
-        ShowIn(*text, items[index]);
+        ShowChoiceIn(*text, items[index]);
         if (FontRef shown = font || !label ? font : label->font)
             text->font = shown;
         if (int size = fontSize || !label ? fontSize : int(label->fontSize))

@@ -18,7 +18,7 @@ public:
     FontRef font; ///< font of the choices; by default the label's font
     int fontSize = 0; ///< font size of the choices; 0 uses the label's size
     bool isLocalized = false; ///< if true, `items` contains text keys, and the list shows their translations
-    int maxVisible = 7; ///< number of choices that are visible without scrolling
+    int maxVisibleChoices = 7; ///< number of choices that are visible without scrolling
     engine::Color selectedColor = Palette::ColorVeltra;
     engine::Ref<engine::Object> menu, item; ///< templates; by default "widgets/PopupMenu" and "widgets/PopupItem"
     engine::Event<> onChange;
@@ -30,7 +30,7 @@ public:
     void Clear() { items.clear(); }
     void AddItem(const std::string& text) { items.push_back(text); }
     /// Shows a choice in the label. Sets the label's text key if `isLocalized` is true, otherwise its text.
-    void ShowIn(Label& shown, const std::string& choice) const;
+    void ShowChoiceIn(Label& shown, const std::string& choice) const;
 
     void Show();
     void CloseSelf();
@@ -53,8 +53,8 @@ private:
     engine::Ref<engine::Object> dropDown;
 
     BOOST_DESCRIBE_CLASS(PopupList, (Component),
-                         (items, label, font, fontSize, isLocalized, maxVisible, selectedColor, menu, item, onChange,
-                          onOpenChange, Show, CloseSelf),
+                         (items, label, font, fontSize, isLocalized, maxVisibleChoices, selectedColor, menu, item,
+                          onChange, onOpenChange, Show, CloseSelf),
                          (), (value))
 };
 

@@ -54,7 +54,7 @@ void ScrollView::Shift(glm::vec2 delta) {
     GetPanel().clipOffset -= delta;
 }
 
-glm::vec2 ScrollView::RestrictToMovement(glm::vec2 delta) const {
+glm::vec2 ScrollView::RestrictToAllowedAxes(glm::vec2 delta) const {
     if (movement == Movement::Vertical)
         delta.x = 0;
     if (movement == Movement::Horizontal)
@@ -77,18 +77,18 @@ glm::vec2 ScrollView::Overshoot() const {
         move.y = toStart.y;
     else if (toEnd.y < 0)
         move.y = toEnd.y;
-    return RestrictToMovement(move);
+    return RestrictToAllowedAxes(move);
 }
 
-glm::vec2 ScrollView::ToBeginning() const {
+glm::vec2 ScrollView::DistanceToBeginning() const {
     Rect content = ContentRect(), shown = GetPanel().LocalRect();
-    return RestrictToMovement({shown.min.x - content.min.x, shown.max.y - content.max.y});
+    return RestrictToAllowedAxes({shown.min.x - content.min.x, shown.max.y - content.max.y});
 }
 
 void ScrollView::ResetPosition() {
     GetPanel().UpdateAnchors();
     velocity = glm::vec2(0);
-    Shift(ToBeginning());
+    Shift(DistanceToBeginning());
     staysAtBeginning = true;
 }
 
@@ -102,7 +102,7 @@ bool ScrollView::WantsDrag(glm::vec2 direction) const {
         return false;
     constexpr float unseen = 1;
     const bool isUpright = std::abs(direction.y) >= std::abs(direction.x);
-    return RestrictToMovement(ContentRect().Size() - GetPanel().LocalRect().Size())[isUpright] > unseen;
+    return RestrictToAllowedAxes(ContentRect().Size() - GetPanel().LocalRect().Size())[isUpright] > unseen;
 }
 
 bool ScrollView::OnTouch() {
@@ -120,7 +120,7 @@ void ScrollView::OnDrag(glm::vec3 from, glm::vec3 to) {
         from = parent->transform.PointToLocal(from);
         to = parent->transform.PointToLocal(to);
     }
-    glm::vec2 delta = RestrictToMovement(to - from), beyond = Overshoot();
+    glm::vec2 delta = RestrictToAllowedAxes(to - from), beyond = Overshoot();
     for (int axis = 0; axis < 2; ++axis)
         if (beyond[axis] * delta[axis] < 0)
             delta[axis] *= resistance;
@@ -132,7 +132,7 @@ bool ScrollView::OnScroll(float notches) {
     if (!IsActiveAndEnabled())
         return false;
     velocity = glm::vec2(0);
-    MoveRelative(RestrictToMovement(glm::vec2(notches, -notches) * wheelStep));
+    MoveRelative(RestrictToAllowedAxes(glm::vec2(notches, -notches) * wheelStep));
     UpdatePosition();
     return true;
 }
@@ -152,15 +152,15 @@ void ScrollView::OnFrame(float seconds) {
 
 /// Updates the scroll position in OnLateFrame(), because tables and grids place the content in OnFrame().
 void ScrollView::OnLateFrame(float) {
-    if (std::exchange(isNew, false)) {
+    if (std::exchange(wasJustEnabled, false)) {
         if (auto* root = GetObject().GetInSelfOrParents<UiRoot>())
             root->Layout();
         UpdatePosition();
     }
     if (staysAtBeginning)
-        Shift(ToBeginning());
-    SyncScrollBar(verticalBar, 1, shownVertical);
-    SyncScrollBar(horizontalBar, 0, shownHorizontal);
+        Shift(DistanceToBeginning());
+    SyncScrollBar(verticalBar, 1, lastVerticalBarValue);
+    SyncScrollBar(horizontalBar, 0, lastHorizontalBarValue);
 }
 
 void ScrollView::ApplyMomentum(float seconds) {
@@ -180,19 +180,19 @@ void ScrollView::ApplyMomentum(float seconds) {
 }
 
 /// If the scroll bar's value has changed, scrolls to it. Otherwise, sets the scroll bar to the current scroll position.
-void ScrollView::SyncScrollBar(ProgressBar* bar, int axis, float& shownValue) {
+void ScrollView::SyncScrollBar(ProgressBar* bar, int axis, float& lastBarValue) {
     if (!bar)
         return;
     Rect content = ContentRect(), shown = GetPanel().LocalRect();
     float spare = content.Size()[axis] - shown.Size()[axis];
     float hidden = axis == 1 ? content.max.y - shown.max.y : shown.min.x - content.min.x;
-    if (bar->Value() != shownValue) {
+    if (bar->Value() != lastBarValue) {
         float move = (bar->Value() * std::max(spare, 0.f) - hidden) * (axis == 1 ? 1.f : -1.f);
         MoveRelative(axis == 1 ? glm::vec2(0, move) : glm::vec2(move, 0));
     } else {
         bar->SetValueSilently(spare > 0 ? hidden / spare : 0);
     }
-    shownValue = bar->Value();
+    lastBarValue = bar->Value();
 }
 
 } // namespace widgets

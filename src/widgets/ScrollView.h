@@ -31,7 +31,7 @@ public:
     void MoveRelative(glm::vec2 delta); ///< moves the content by this distance, in layout units
 
     void OnCreated() override;
-    void OnEnabled() override { isNew = true; }
+    void OnEnabled() override { wasJustEnabled = true; }
     void OnFrame(float seconds) override;
     void OnLateFrame(float) override;
     void OnDisabled() override;
@@ -45,18 +45,18 @@ public:
 private:
     engine::Rect ContentRect() const;
     void Shift(glm::vec2 delta);
-    glm::vec2 ToBeginning() const; ///< distance from the current position to the beginning of the content
+    glm::vec2 DistanceToBeginning() const; ///< distance from the current position to the beginning of the content
     glm::vec2 Overshoot() const; ///< distance to move the content back after scrolling beyond its ends
-    glm::vec2 RestrictToMovement(glm::vec2 delta) const;
+    glm::vec2 RestrictToAllowedAxes(glm::vec2 delta) const;
     void ApplyMomentum(float seconds);
-    void SyncScrollBar(ProgressBar* bar, int axis, float& shownValue);
+    void SyncScrollBar(ProgressBar* bar, int axis, float& lastBarValue);
 
-    bool isNew = false; ///< true from OnEnabled() until the next OnLateFrame()
+    bool wasJustEnabled = false; ///< true from OnEnabled() until the next OnLateFrame()
     bool staysAtBeginning = true;
     bool isDragging = false;
     glm::vec2 velocity{0}; ///< layout units per second
     glm::vec2 dragged{0}; ///< distance dragged since the last frame, in layout units
-    float shownVertical = 0, shownHorizontal = 0;
+    float lastVerticalBarValue = 0, lastHorizontalBarValue = 0;
 
     BOOST_DESCRIBE_CLASS(ScrollView, (Component), (movement, verticalBar, horizontalBar, onMomentumMove), (), ())
 };

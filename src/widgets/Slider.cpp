@@ -23,7 +23,7 @@ void Slider::OnDrag(glm::vec3, glm::vec3 to) {
     MoveTo(to);
 }
 
-void Slider::MoveTo(glm::vec3 place) {
+void Slider::MoveTo(glm::vec3 position) {
     Widget* track = Track();
     if (!track)
         return;
@@ -32,7 +32,7 @@ void Slider::MoveTo(glm::vec3 place) {
     float length = rect.max[axis] - rect.min[axis];
     if (length <= 0)
         return;
-    float reached = engine::Clamp01((track->GetTransform().PointToLocal(place)[axis] - rect.min[axis]) / length);
+    float reached = engine::Clamp01((track->GetTransform().PointToLocal(position)[axis] - rect.min[axis]) / length);
     if (steps > 1)
         reached = std::round(reached * float(steps - 1)) / float(steps - 1);
     SetValue(reached);

@@ -19,7 +19,7 @@ public:
     void OnFrame(float) override { Show(); } ///< updates the thumb, because the size of the track may have changed
 
 private:
-    void MoveTo(glm::vec3 place);
+    void MoveTo(glm::vec3 position);
 
     BOOST_DESCRIBE_CLASS(Slider, (ProgressBar), (steps, onDragFinished), (), ())
 };

@@ -5,7 +5,7 @@
 namespace widgets {
 
 void Table::OnFrame(float) {
-    if (needsReposition || placedTexts != TextKeys::Version())
+    if (needsReposition || placedTextsVersion != TextKeys::Version())
         Reposition();
 }
 
@@ -17,7 +17,7 @@ static void UpdateAnchorsInSubtree(engine::Object& object) {
 
 void Table::Reposition() {
     needsReposition = false;
-    placedTexts = TextKeys::Version();
+    placedTextsVersion = TextKeys::Version();
     float y = 0;
     for (auto* child : GetObject().Children()) {
         if (!child->IsActive())

@@ -19,7 +19,7 @@ public:
 
 private:
     float height = 0;
-    unsigned placedTexts = 0; ///< TextKeys::Version() at the last Reposition(), to detect language changes
+    unsigned placedTextsVersion = 0; ///< TextKeys::Version() at the last Reposition(), to detect language changes
 
     BOOST_DESCRIBE_CLASS(Table, (Component), (padding, onReposition, Reposition), (), ())
 };

@@ -18,7 +18,7 @@ void Toggle::OnCreated() {
 }
 
 void Toggle::OnClick() {
-    if (!IsActiveAndEnabled() || (group && value && !canBeNone))
+    if (!IsActiveAndEnabled() || (group && value && !canAllBeOff))
         return;
     SetValue(!value);
 }

@@ -40,8 +40,8 @@ glm::vec2 UiRoot::WorldToViewport(glm::vec3 point) const {
     return glm::vec2(GetTransform().PointToLocal(point)) / ScreenSizeInUnits() + 0.5f;
 }
 
-glm::vec3 UiRoot::ViewportToWorld(glm::vec2 place) const {
-    return GetTransform().PointToWorld({(place - 0.5f) * ScreenSizeInUnits(), 0});
+glm::vec3 UiRoot::ViewportToWorld(glm::vec2 position) const {
+    return GetTransform().PointToWorld({(position - 0.5f) * ScreenSizeInUnits(), 0});
 }
 
 glm::vec3 UiRoot::ScreenToWorld(glm::vec2 pixels) const {

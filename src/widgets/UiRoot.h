@@ -20,7 +20,7 @@ public:
 
     glm::vec3 ScreenToWorld(glm::vec2 pixels) const; ///< `pixels` is measured from the screen's lower left corner
     glm::vec2 WorldToViewport(glm::vec3 point) const; ///< returns the position on the screen, 0..1 from the lower left
-    glm::vec3 ViewportToWorld(glm::vec2 place) const;
+    glm::vec3 ViewportToWorld(glm::vec2 position) const;
 
     void Layout(); ///< updates all positions and sizes now instead of in the next frame
     void Draw(engine::Canvas& canvas);
@@ -28,7 +28,7 @@ public:
     /// point.
     engine::Object* HitTest(glm::vec3 worldPoint);
     /// Returns the number of widgets whose geometry was rebuilt for the last frame.
-    int FillCount() const { return batches.FillCount(); }
+    int RebuiltWidgetCount() const { return batches.RebuiltWidgetCount(); }
 
     void OnEnabled() override;
     void OnDisabled() override;

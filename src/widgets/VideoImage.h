@@ -16,10 +16,10 @@ public:
     bool covers = false;
 
 protected:
-    void BeforeFill() override;
+    void BeforeRefresh() override;
 
 private:
-    glm::vec4 CoveringPart(glm::vec2 picture) const;
+    glm::vec4 CroppedUvRect(glm::vec2 videoSize) const;
 
     BOOST_DESCRIBE_CLASS(VideoImage, (Image), (player, covers), (), ())
 };

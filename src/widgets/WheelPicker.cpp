@@ -6,7 +6,7 @@ namespace widgets {
 
 constexpr float wheelDecayRate = 2.5f; ///< of the wheel's speed, per second
 constexpr float snapSpeed = 1.5f; ///< rows per second; below this speed, the wheel moves to the nearest row
-constexpr float snapRate = 12;
+constexpr float snapDecayRate = 12;
 
 void WheelPicker::OnCreated() {
     Widget::MakeTouchable(GetObject());
@@ -123,7 +123,7 @@ void WheelPicker::OnFrame(float seconds) {
     velocity = 0;
     float rest = std::round(middleRow) - middleRow;
     if (rest != 0)
-        Rotate(std::abs(rest) < 0.01f ? rest : rest * (1 - std::exp(-snapRate * seconds)));
+        Rotate(std::abs(rest) < 0.01f ? rest : rest * (1 - std::exp(-snapDecayRate * seconds)));
     else if (lastNotifiedValue != CurrentValue()) {
         lastNotifiedValue = CurrentValue();
         onChange.Raise();

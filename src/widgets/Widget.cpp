@@ -99,20 +99,20 @@ Rect Widget::ColliderRect() {
     return {colliderCenter - colliderSize * 0.5f, colliderCenter + colliderSize * 0.5f};
 }
 
-void Widget::Place(std::optional<Span> across, std::optional<Span> upright) {
+void Widget::Place(std::optional<Span> horizontal, std::optional<Span> vertical) {
     auto& transform = GetTransform();
     glm::vec3 position = transform.LocalPosition();
     glm::vec2 pivotOffset = PivotOffset();
     glm::vec2 size = GetObject().size;
-    if (across) {
-        position.x = across->low + (across->high - across->low) * pivotOffset.x;
+    if (horizontal) {
+        position.x = horizontal->low + (horizontal->high - horizontal->low) * pivotOffset.x;
         if (left.target && right.target)
-            size.x = std::floor(across->high - across->low + 0.5f);
+            size.x = std::floor(horizontal->high - horizontal->low + 0.5f);
     }
-    if (upright) {
-        position.y = upright->low + (upright->high - upright->low) * pivotOffset.y;
+    if (vertical) {
+        position.y = vertical->low + (vertical->high - vertical->low) * pivotOffset.y;
         if (bottom.target && top.target)
-            size.y = std::floor(upright->high - upright->low + 0.5f);
+            size.y = std::floor(vertical->high - vertical->low + 0.5f);
     }
     if (position != transform.LocalPosition())
         transform.SetLocalPosition(position);
@@ -129,11 +129,11 @@ void Widget::ApplyAspect() {
 }
 
 bool Widget::Refresh(float inherited) {
-    BeforeFill();
-    DrawnState look{color, inherited, GetObject().size, FirstWidget().pivot, drawRegion, material, GetBlending()};
-    if (!changed && look == drawnState && !LooksChanged())
+    BeforeRefresh();
+    DrawnState state{color, inherited, GetObject().size, FirstWidget().pivot, drawRegion, material, GetBlending()};
+    if (!changed && state == drawnState && !HasAppearanceChanged())
         return false;
-    drawnState = look;
+    drawnState = state;
     changed = false;
     // Fill a shared buffer first, so that each widget allocates only the memory that its quads need.
     static Geometry scratch;

@@ -82,9 +82,11 @@ public:
     const Geometry& GetGeometry() const { return geometry; }
 
 protected:
-    virtual bool LooksChanged() { return false; } ///< override to detect changes to a derived widget's own fields
-    virtual void BeforeFill() {} ///< called in each frame, before LooksChanged()
-    void Place(std::optional<Span> across, std::optional<Span> upright) override;
+    virtual bool HasAppearanceChanged() {
+        return false;
+    } ///< override to detect changes to a derived widget's own fields
+    virtual void BeforeRefresh() {} ///< called in each frame, before HasAppearanceChanged()
+    void Place(std::optional<Span> horizontal, std::optional<Span> vertical) override;
     void ApplyAspect();
     Widget& FirstWidget() const; ///< its pivot applies to all widgets of the object
     float DrawnAlpha() const { return color.a * drawnState.inherited; } ///< the final alpha; only valid in OnFill()

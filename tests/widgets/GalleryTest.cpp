@@ -68,7 +68,7 @@ TEST_F(GalleryTest, ShowsAllWidgetsInBothLanguages) {
     engine::Picture picture = Take("Gallery");
     auto place = UiRoot::All()[0]->WorldToViewport(start.transform.PointToWorld({-250, 0, 0})) * glm::vec2(1080, 1920);
     EXPECT_EQ(picture.At(int(place.x), int(place.y)), engine::Picture::Pixel(230, 101, 14, 255));
-    EXPECT_EQ(UiRoot::All()[0]->FillCount(), 0) << "nothing has changed since the last frame";
+    EXPECT_EQ(UiRoot::All()[0]->RebuiltWidgetCount(), 0) << "nothing has changed since the last frame";
 
     TakeTouchedStates();
     for (std::string page : {"english", "russian"}) {

@@ -11,7 +11,7 @@ public:
     bool PlayOnInit = false; ///< if true, starts playing when created
     bool IsPlaying = false;
 
-    virtual void OnInit() = 0; ///< called on creation; overrides must call PlayFromStart() to support PlayOnInit
+    virtual void OnInit() = 0; ///< called on creation; overrides must call ApplyPlayOnInit() to support PlayOnInit
     virtual void OnUpdate(float) {} ///< called every frame while playing, with the seconds since the last one
     virtual void OnLateUpdate(float) {}
     virtual void OnFixedUpdate(float) {}
@@ -33,7 +33,7 @@ public:
     }
 
 protected:
-    void PlayFromStart() {
+    void ApplyPlayOnInit() {
         if (PlayOnInit)
             Play();
     }

@@ -11,7 +11,7 @@ public:
     bool Hide = false;
     float DestroyTime = 0; ///< seconds
 
-    void OnInit() override { PlayFromStart(); }
+    void OnInit() override { ApplyPlayOnInit(); }
     void OnUpdate(float seconds) override;
 
 private:

@@ -17,7 +17,7 @@ public:
     void SetDirection(MoveDirection direction) { Direction = direction; }
     void SetSpeed(float speed) { MoveSpeed = speed; }
 
-    void OnInit() override { PlayFromStart(); }
+    void OnInit() override { ApplyPlayOnInit(); }
     void OnUpdate(float seconds) override;
     void OnFixedUpdate(float seconds) override;
 

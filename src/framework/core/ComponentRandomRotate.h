@@ -7,7 +7,7 @@ namespace framework::core {
 /// Sets a random angular velocity on the object's rigid body when Play() is called.
 class ComponentRandomRotate : public Component {
 public:
-    void OnInit() override { PlayFromStart(); }
+    void OnInit() override { ApplyPlayOnInit(); }
     void Play() override;
     void Stop() override;
 

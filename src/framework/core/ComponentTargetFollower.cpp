@@ -2,7 +2,7 @@
 
 namespace framework::core {
 
-void ComponentTargetFollower::Follow(float seconds) {
+void ComponentTargetFollower::MoveTowardsTarget(float seconds) {
     if (!target)
         return;
     const glm::vec3 point = target->transform.PointToWorld({offsetX, offsetY, offsetZ});

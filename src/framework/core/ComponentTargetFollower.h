@@ -15,18 +15,18 @@ public:
     void SetTarget(engine::Object* to) { target = to; }
     void SetSmoothTime(float seconds) { smoothTime = seconds; }
 
-    void OnInit() override { PlayFromStart(); }
+    void OnInit() override { ApplyPlayOnInit(); }
     void OnUpdate(float seconds) override {
         if (!useFixedUpdate)
-            Follow(seconds);
+            MoveTowardsTarget(seconds);
     }
     void OnFixedUpdate(float seconds) override {
         if (useFixedUpdate)
-            Follow(seconds);
+            MoveTowardsTarget(seconds);
     }
 
 private:
-    void Follow(float seconds);
+    void MoveTowardsTarget(float seconds);
 
     engine::Ref<engine::Object> target;
     float offsetX = 0, offsetY = 0, offsetZ = 0; ///< position of the point to follow, in the target's local coordinates

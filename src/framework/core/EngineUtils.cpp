@@ -17,7 +17,7 @@ using namespace std::string_literals;
 // WriteText() saves a string in the binary serialization format MS-NRBF. These constants are the format's header (root
 // id 1, header id -1, version 1.0), the beginning of a string object with id 1, and the end marker.
 const std::string header = "\0\1\0\0\0\xff\xff\xff\xff\1\0\0\0\0\0\0\0"s;
-const std::string stringObject = "\6\1\0\0\0"s;
+const std::string stringObjectStart = "\6\1\0\0\0"s;
 const std::string end = "\13"s;
 
 /// Encodes the length with seven bits per byte, lowest bits first. The high bit means that another byte follows.
@@ -49,12 +49,13 @@ std::string EngineUtils::GetCommandLineArg(const std::string& name, std::span<co
 }
 
 void EngineUtils::WriteText(const std::filesystem::path& file, const std::string& text) {
-    engine::WriteFile(file, header + stringObject + LengthPrefix(text.size()) + text + end, engine::Access::Private);
+    engine::WriteFile(file, header + stringObjectStart + LengthPrefix(text.size()) + text + end,
+                      engine::Access::Private);
 }
 
 std::string EngineUtils::ReadText(const std::filesystem::path& file) {
     const std::string bytes = engine::ReadText(file);
-    size_t at = header.size() + stringObject.size();
+    size_t at = header.size() + stringObjectStart.size();
     size_t length = 0;
     for (int shift = 0; at < bytes.size() && shift < 35; shift += 7) {
         const auto byte = uint8_t(bytes[at++]);
@@ -62,7 +63,8 @@ std::string EngineUtils::ReadText(const std::filesystem::path& file) {
         if (byte < 0x80)
             break;
     }
-    if (!bytes.starts_with(header + stringObject) || bytes.size() != at + length + end.size() || !bytes.ends_with(end))
+    if (!bytes.starts_with(header + stringObjectStart) || bytes.size() != at + length + end.size() ||
+        !bytes.ends_with(end))
         throw std::runtime_error(file.string() + " isn't a saved record");
     return bytes.substr(at, length);
 }

@@ -13,7 +13,7 @@ public:
     core::RotateAxis RotationAxis = core::RotateAxis::None;
     float Speed = 10; ///< degrees per second
 
-    void OnInit() override { PlayFromStart(); }
+    void OnInit() override { ApplyPlayOnInit(); }
     void OnUpdate(float seconds) override { GetTransform().RotateWorld(DirectionOf(RotationAxis), Speed * seconds); }
 
 private:

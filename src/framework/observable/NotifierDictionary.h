@@ -62,11 +62,11 @@ public:
         if (found->second == value)
             return;
         found->second = value;
-        RaiseItem(change, OnElementChange, key, value);
+        RaiseItemEvent(change, OnElementChange, key, value);
     }
     void Add(const TKey& key, const TValue& value) {
         Insert(dictionary, key, value);
-        RaiseItem(add, OnAddItem, key, value);
+        RaiseItemEvent(add, OnAddItem, key, value);
     }
     void Add(const std::pair<TKey, TValue>& pair) { Add(pair.first, pair.second); }
     /// Adds all items, then raises one event. Throws if a key is already present. In this case, the items before this
@@ -74,20 +74,20 @@ public:
     void AddRange(const Dictionary& items) {
         for (const auto& [key, value] : items)
             Insert(dictionary, key, value);
-        RaiseRange(OnAddRange, onAddRangeArgs, items);
+        RaiseRangeEvent(OnAddRange, onAddRangeArgs, items);
     }
     bool Remove(const TKey& key) {
         auto node = dictionary.extract(key);
         if (!node)
             return false;
-        RaiseItem(remove, OnRemoveItem, node.key(), node.mapped());
+        RaiseItemEvent(remove, OnRemoveItem, node.key(), node.mapped());
         return true;
     }
     /// Removes the entry with the pair's key, whatever its value is.
     bool Remove(const std::pair<TKey, TValue>& pair) { return Remove(pair.first); }
     void Clear() {
         const Dictionary former = std::exchange(dictionary, {});
-        RaiseRange(OnClear, onClearArgs, former);
+        RaiseRangeEvent(OnClear, onClearArgs, former);
     }
 
     // AddLate() and RemoveLate() queue changes. Apply() makes all additions, then all removals. If it throws, both
@@ -100,8 +100,8 @@ public:
     }
     void RemoveLate(const TKey& key) { lateRemovals.push_back(key); }
     void Apply() {
-        ForEachUnchanged(lateAdditions, [this](const std::pair<TKey, TValue>& pair) { Add(pair); });
-        ForEachUnchanged(lateRemovals, [this](const TKey& key) { Remove(key); });
+        ForEachInConstantList(lateAdditions, [this](const std::pair<TKey, TValue>& pair) { Add(pair); });
+        ForEachInConstantList(lateRemovals, [this](const TKey& key) { Remove(key); });
         lateAdditions.clear();
         lateRemovals.clear();
     }
@@ -140,7 +140,7 @@ private:
 
     /// Calls `visit` for each item. Throws if `visit` changes the list.
     template <class Item, class Visit>
-    static void ForEachUnchanged(const std::vector<Item>& list, Visit visit) {
+    static void ForEachInConstantList(const std::vector<Item>& list, Visit visit) {
         const size_t count = list.size();
         for (size_t i = 0; i < count; ++i) {
             const Item item = list[i];
@@ -155,14 +155,14 @@ private:
             throw std::invalid_argument("the key is already present");
     }
 
-    void RaiseItem(Kind& kind, ItemEvent& event, const TKey& key, const TValue& value) {
+    void RaiseItemEvent(Kind& kind, ItemEvent& event, const TKey& key, const TValue& value) {
         kind.args.Key = key;
         kind.args.Value = value;
         event.Raise(sender, kind.args);
         if (const auto found = kind.handlers.find(key); found != kind.handlers.end())
-            ForEachUnchanged(found->second, [&](const ItemEventHandler& handler) { handler(sender, kind.args); });
+            ForEachInConstantList(found->second, [&](const ItemEventHandler& handler) { handler(sender, kind.args); });
     }
-    void RaiseRange(RangeEvent& event, GenericEventArg<const Dictionary*>& args, const Dictionary& items) {
+    void RaiseRangeEvent(RangeEvent& event, GenericEventArg<const Dictionary*>& args, const Dictionary& items) {
         args.Value = &items;
         event.Raise(sender, args);
         args.Value = nullptr;

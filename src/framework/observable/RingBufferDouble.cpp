@@ -23,11 +23,11 @@ void RingBufferDouble::add(double item) {
             sum -= dropped;
         // Recalculate the sum, because a NaN or infinity stays in it even after that number has been overwritten.
         if (full && !std::isfinite(sum))
-            CalculateSum();
+            UpdateSum();
     }
     if (findMinMax) {
         if (full && (dropped == min || dropped == max)) {
-            CalculateExtremes();
+            UpdateExtremes();
         } else {
             min = std::fmin(item, min);
             max = std::fmax(item, max);
@@ -44,9 +44,9 @@ void RingBufferDouble::add(std::span<const double> items) {
         buffer[head++ % maxSize] = item;
     tail = std::max(head - maxSize, 0);
     if (findSum)
-        CalculateSum();
+        UpdateSum();
     if (findMinMax)
-        CalculateExtremes();
+        UpdateExtremes();
 }
 
 void RingBufferDouble::replaceLast(std::span<const double> items) {
@@ -75,13 +75,13 @@ RingBufferDouble::SliceBuf RingBufferDouble::takeSliceBuf() const {
     return slice;
 }
 
-void RingBufferDouble::CalculateSum() {
+void RingBufferDouble::UpdateSum() {
     sum = 0;
     for (int32_t position = tail; position < head; ++position)
         sum += buffer[position % maxSize];
 }
 
-void RingBufferDouble::CalculateExtremes() {
+void RingBufferDouble::UpdateExtremes() {
     max = BufCalculated().max;
     min = BufCalculated().min;
     for (int32_t position = tail; position < head; ++position) {

@@ -37,8 +37,8 @@ public:
     SliceBuf takeSliceBuf() const;
 
 private:
-    void CalculateSum();
-    void CalculateExtremes();
+    void UpdateSum();
+    void UpdateExtremes();
 
     const int32_t maxSize;
     const bool findMinMax;

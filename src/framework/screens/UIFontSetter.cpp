@@ -31,8 +31,8 @@ void UIFontSetter::FindAllAndSet() {
         return;
     for (engine::Object* root : engine::World::Get().ActiveScene().Roots()) {
         auto found = root->GetAll<ISettableFont>();
-        const auto below = root->GetAllInSubtree<ISettableFont>(true);
-        found.insert(found.end(), below.begin(), below.end());
+        const auto descendants = root->GetAllInSubtree<ISettableFont>(true);
+        found.insert(found.end(), descendants.begin(), descendants.end());
         if (found.empty())
             continue;
         for (ISettableFont* each : found)

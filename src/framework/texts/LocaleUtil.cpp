@@ -79,12 +79,12 @@ std::string LocaleUtil::GetLocalesFolder() const {
 }
 
 bool LocaleUtil::LocalesFileExists(const std::string& path) const {
-    return rawFilesText ? rawFilesText->contains(path) : engine::ReadAsset(builtInFolder + path).has_value();
+    return contentTexts ? contentTexts->contains(path) : engine::ReadAsset(builtInFolder + path).has_value();
 }
 
 std::string LocaleUtil::ReadLocaleFile(const std::string& path) const {
-    if (rawFilesText)
-        return (*rawFilesText)[path];
+    if (contentTexts)
+        return (*contentTexts)[path];
     auto text = engine::ReadAsset(builtInFolder + path);
     if (!text)
         throw std::runtime_error(path + " is missing");

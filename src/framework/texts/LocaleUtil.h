@@ -50,12 +50,12 @@ public:
     static void SaveForcedLocalization(const std::string& key, const std::string& culture);
 };
 
-/// Reads text tables from the loaded content or, if `rawFilesText` is null, from the files that are shipped with the
+/// Reads text tables from the loaded content or, if `contentTexts` is null, from the files that are shipped with the
 /// application.
 class LocaleUtil : public LocaleUtilBase {
 public:
-    /// `rawFilesText` maps the content's file names to their texts, and must outlive this object.
-    explicit LocaleUtil(const Table* rawFilesText = nullptr) : rawFilesText(rawFilesText) {}
+    /// `contentTexts` maps the content's file names to their texts, and must outlive this object.
+    explicit LocaleUtil(const Table* contentTexts = nullptr) : contentTexts(contentTexts) {}
 
     std::string GetLocalesFolder() const override;
     bool LocalesFileExists(const std::string& path) const override;
@@ -63,7 +63,7 @@ public:
     bool EnumLocalesOnly() const override { return false; }
 
 private:
-    const Table* rawFilesText;
+    const Table* contentTexts;
 };
 
 } // namespace framework

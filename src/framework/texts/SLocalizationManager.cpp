@@ -36,7 +36,7 @@ static void InsertNonBreakingSpaces(std::string& text) {
 }
 
 void SLocalizationManager::Init() {
-    DeterminateLanguage(engine::Phone::Get().SystemLanguage());
+    SelectLanguage(engine::Phone::Get().SystemLanguage());
     engine::Log::Info("[SLocalizationManager] Used system language: '" + engine::EnumName(language) + "' '" +
                       languageName + ".");
 
@@ -77,7 +77,7 @@ const engine::Culture& SLocalizationManager::CurrentCultureInfo() const {
     return engine::Culture::Get(cultureName.empty() ? EnLocInfo().cultureName : cultureName);
 }
 
-void SLocalizationManager::DeterminateLanguage(const std::string& systemLanguage) {
+void SLocalizationManager::SelectLanguage(const std::string& systemLanguage) {
     if (systemLanguage == "English") {
         language = LocalizationLanguage::EN;
         languageName = "EN";

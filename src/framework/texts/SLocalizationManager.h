@@ -41,7 +41,7 @@ public:
     bool IsWinAPILanguage() const { return false; }
 
 private:
-    void DeterminateLanguage(const std::string& systemLanguage);
+    void SelectLanguage(const std::string& systemLanguage);
     LocalizationInfo DeterminateOtherLocalizationInfo(const std::string& systemLanguage) const;
     std::string LocaleFilePath(const std::string& languageKey) const;
     std::optional<LocaleUtilBase::Table> ReadTable(const std::string& path) const;

@@ -6,7 +6,7 @@ using engine::Color;
 using engine::Lerp;
 using engine::Rect;
 
-constexpr float softness = 0.7f; ///< width of a soft edge in layout units; about one pixel
+constexpr float softEdgeWidth = 0.7f; ///< width of a soft edge in layout units; about one pixel
 
 static Color MakeTransparent(Color color) {
     return {glm::vec3(color), 0};
@@ -14,7 +14,7 @@ static Color MakeTransparent(Color color) {
 
 /// Returns the slope at each point of a smooth curve through all points. The curve is monotonic between neighbouring
 /// points.
-static std::vector<float> Slopes(std::span<const glm::vec2> points) {
+static std::vector<float> CurveSlopes(std::span<const glm::vec2> points) {
     const size_t count = points.size();
     std::vector<float> steps(count - 1), slopes(count);
     for (size_t i = 0; i + 1 < count; ++i) {
@@ -35,7 +35,7 @@ std::vector<glm::vec2> SmoothCurve(std::span<const glm::vec2> points) {
     if (points.size() < 3)
         return {points.begin(), points.end()};
     constexpr float stepLength = 3;
-    const auto slopes = Slopes(points);
+    const auto slopes = CurveSlopes(points);
     std::vector<glm::vec2> curve{points.front()};
     for (size_t i = 0; i + 1 < points.size(); ++i) {
         const glm::vec2 from = points[i], to = points[i + 1];
@@ -83,7 +83,7 @@ void ChartBrush::FillRect(Rect rect, Color color) {
 void ChartBrush::Stroke(std::span<const glm::vec2> path, float width, Color color) {
     if (path.size() < 2)
         return;
-    const float inner = std::max(width - softness, 0.f) * 0.5f, outer = inner + softness;
+    const float inner = std::max(width - softEdgeWidth, 0.f) * 0.5f, outer = inner + softEdgeWidth;
     glm::vec2 lastSide(0);
     for (size_t i = 0; i < path.size(); ++i) {
         glm::vec2 along = path[std::min(i + 1, path.size() - 1)] - path[i > 0 ? i - 1 : 0];
@@ -127,14 +127,14 @@ void ChartBrush::FillDisc(glm::vec2 center, float radius, Color color) {
             AddQuad(
                 {{{center, color}, {rim(i, radius), color}, {rim(i + 1, radius), color}, {rim(i + 2, radius), color}}});
         AddQuad({{{rim(i, radius), color},
-                  {rim(i, radius + softness), clear},
-                  {rim(i + 1, radius + softness), clear},
+                  {rim(i, radius + softEdgeWidth), clear},
+                  {rim(i + 1, radius + softEdgeWidth), clear},
                   {rim(i + 1, radius), color}}});
     }
 }
 
 /// Returns the path with an additional point wherever it crosses this height.
-static std::vector<glm::vec2> SplitAt(std::span<const glm::vec2> path, float height) {
+static std::vector<glm::vec2> AddPointsAtHeight(std::span<const glm::vec2> path, float height) {
     std::vector<glm::vec2> split;
     for (auto& point : path) {
         if (!split.empty() && (split.back().y < height) != (point.y < height) && split.back().y != height)
@@ -146,7 +146,7 @@ static std::vector<glm::vec2> SplitAt(std::span<const glm::vec2> path, float hei
 
 void ChartBrush::FillBelow(std::span<const glm::vec2> line, Rect plot, const ChartArea& area) {
     const float middle = (plot.min.y + plot.max.y) * 0.5f;
-    const auto path = SplitAt(line, middle);
+    const auto path = AddPointsAtHeight(line, middle);
     struct Band {
         float low, high;
         Color lowColor, highColor;
@@ -163,7 +163,7 @@ void ChartBrush::FillBelow(std::span<const glm::vec2> line, Rect plot, const Cha
         };
         auto softEnd = [&](glm::vec2 place) {
             Corner edge = corner(place);
-            return Corner{edge.position + glm::vec2(0, softness), MakeTransparent(edge.color)};
+            return Corner{edge.position + glm::vec2(0, softEdgeWidth), MakeTransparent(edge.color)};
         };
         for (size_t i = 1; i < path.size(); ++i) {
             const glm::vec2 a = path[i - 1], b = path[i];

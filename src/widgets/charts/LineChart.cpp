@@ -18,7 +18,7 @@ void LineChart::ClearData() {
         line.points.clear();
         line.marks.clear();
     }
-    shown = animate ? 0 : 1;
+    visibleFraction = animate ? 0 : 1;
 }
 
 void LineChart::RemoveSeries() {
@@ -77,8 +77,8 @@ std::vector<LineChart::Split> LineChart::XSplits() {
         size_t maxLength = 0;
         for (auto& label : categories)
             maxLength = std::max(maxLength, engine::Utf16Length(label));
-        const float room = float(maxLength) * float(fontSize) * 0.6f + labelGap;
-        const double fitting = std::max(PlotRect().Size().x / room, 1.f);
+        const float labelWidth = float(maxLength) * float(fontSize) * 0.6f + labelGap;
+        const double fitting = std::max(PlotRect().Size().x / labelWidth, 1.f);
         const int step = std::max(int(std::ceil((range.to - range.from) / fitting)), 1);
         for (int i = int(std::ceil(range.from)); i <= int(range.to) && i < int(categories.size()); i += step)
             splits.push_back({range.FractionOf(i), categories[size_t(i)]});
@@ -119,13 +119,13 @@ glm::vec2 LineChart::PositionOf(glm::dvec2 point) {
     return rect.min + rect.Size() * glm::vec2(part);
 }
 
-bool LineChart::LooksChanged() {
-    return shown != filledShown || filledSettings != static_cast<const ChartSettings&>(*this);
+bool LineChart::HasAppearanceChanged() {
+    return visibleFraction != filledVisibleFraction || filledSettings != static_cast<const ChartSettings&>(*this);
 }
 
 void LineChart::OnFill(Geometry& geometry) {
     filledSettings = *this;
-    filledShown = shown;
+    filledVisibleFraction = visibleFraction;
     ChartBrush brush(geometry, DrawnAlpha());
     DrawAxesAndGrid(brush);
     for (auto& line : series)
@@ -171,7 +171,7 @@ void LineChart::DrawSeries(ChartBrush& brush, const ChartSeries& line) {
         glm::vec2 part(across.FractionOf(point.x), engine::Clamp01(float(upright.FractionOf(point.y))));
         places.push_back(rect.min + rect.Size() * part);
     }
-    const float end = rect.min.x + rect.Size().x * shown;
+    const float end = rect.min.x + rect.Size().x * visibleFraction;
     const auto path = CutPath(line.smooth ? SmoothCurve(places) : places, rect.min.x, end);
     if (line.area)
         brush.FillBelow(path, rect, *line.area);
@@ -202,13 +202,13 @@ void LineChart::DrawMarkLine(ChartBrush& brush, const ChartMarkLine& line) {
 }
 
 void LineChart::OnFrame(float seconds) {
-    shown = std::min(shown + seconds / appearTime, 1.f);
+    visibleFraction = std::min(visibleFraction + seconds / appearTime, 1.f);
     if (zoom)
         collider = IsZoomed();
-    if (writtenSize == GetObject().size && writtenSettings == static_cast<const ChartSettings&>(*this))
+    if (sizeAtLabelUpdate == GetObject().size && settingsAtLabelUpdate == static_cast<const ChartSettings&>(*this))
         return;
-    writtenSize = GetObject().size;
-    writtenSettings = *this;
+    sizeAtLabelUpdate = GetObject().size;
+    settingsAtLabelUpdate = *this;
     WriteLabels();
 }
 
@@ -252,7 +252,7 @@ void LineChart::WriteLabels() {
             labels[i]->GetObject().SetActive(false);
 }
 
-void LineChart::Write(const std::string& text, glm::vec2 place, Pivot side, int size, Color shade) {
+void LineChart::Write(const std::string& text, glm::vec2 position, Pivot side, int size, Color shade) {
     if (text.empty())
         return;
     if (labelCount == labels.size())
@@ -269,7 +269,7 @@ void LineChart::Write(const std::string& text, glm::vec2 place, Pivot side, int 
     label->color = shade;
     if (font)
         label->font = font;
-    label->GetTransform().SetLocalPosition({place, 0});
+    label->GetTransform().SetLocalPosition({position, 0});
 }
 
 bool LineChart::WantsDrag(glm::vec2 direction) const {

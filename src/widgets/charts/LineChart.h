@@ -29,7 +29,7 @@ public:
     void OnDrag(glm::vec3 from, glm::vec3 to) override;
 
 protected:
-    bool LooksChanged() override;
+    bool HasAppearanceChanged() override;
 
 private:
     struct Range {
@@ -54,13 +54,14 @@ private:
     void DrawMarkLine(ChartBrush& brush, const ChartMarkLine& line);
 
     void WriteLabels();
-    void Write(const std::string& text, glm::vec2 place, Pivot side, int size, engine::Color shade);
+    void Write(const std::string& text, glm::vec2 position, Pivot side, int size, engine::Color shade);
 
-    ChartSettings filledSettings, writtenSettings;
-    glm::vec2 writtenSize{0};
-    /// `shown` is the fraction of the plot's width in which the lines are visible. It rises from 0 to 1 during the
-    /// animation of new data. `filledShown` is the value of `shown` when the chart was last drawn.
-    float shown = 1, filledShown = 1;
+    ChartSettings filledSettings, settingsAtLabelUpdate;
+    glm::vec2 sizeAtLabelUpdate{0};
+    /// `visibleFraction` is the fraction of the plot's width in which the lines are visible. It rises from 0 to 1
+    /// during the animation of new data. `filledVisibleFraction` is the value of `visibleFraction` when the chart was
+    /// last drawn.
+    float visibleFraction = 1, filledVisibleFraction = 1;
     std::vector<engine::Ref<Label>> labels;
     size_t labelCount = 0; ///< number of `labels` in use
 

@@ -15,7 +15,7 @@ static std::optional<float> ParseEdgeName(std::string_view edge) {
 }
 
 void ReadValue(const engine::FieldReader& reader, EdgeAnchor& anchor) {
-    anchor.toParent = true;
+    anchor.anchorsToParent = true;
     anchor.target = nullptr;
     anchor.absolute = 0;
     for (auto& word : engine::Split(reader.Text(), " ")) {
@@ -26,7 +26,7 @@ void ReadValue(const engine::FieldReader& reader, EdgeAnchor& anchor) {
             auto place = dot == word.npos ? std::nullopt : ParseEdgeName(std::string_view(word).substr(dot + 1));
             anchor.relative = place.value_or(anchor.relative);
             anchor.target = &reader.FindObject(std::string_view(word).substr(0, place ? dot : word.npos));
-            anchor.toParent = false;
+            anchor.anchorsToParent = false;
         } else if (word.back() == '%') {
             engine::ReadText(std::string_view(word).substr(0, word.size() - 1), anchor.relative);
             anchor.relative /= 100;

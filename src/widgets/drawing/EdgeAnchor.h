@@ -19,16 +19,16 @@ struct EdgeAnchor {
     engine::Ref<engine::Object> target;
     float relative = 0;
     float absolute = 0;
-    bool toParent = false; ///< if true, `target` is set to the object's parent when the object is created
+    bool anchorsToParent = false; ///< if true, `target` is set to the object's parent when the object is created
 
     void Set(engine::Object* to, float relativePosition, float offset) {
         target = to;
         relative = relativePosition;
         absolute = offset;
-        toParent = false;
+        anchorsToParent = false;
     }
 
-    BOOST_DESCRIBE_CLASS(EdgeAnchor, (), (target, relative, absolute, toParent), (), ())
+    BOOST_DESCRIBE_CLASS(EdgeAnchor, (), (target, relative, absolute, anchorsToParent), (), ())
 };
 
 void ReadValue(const engine::FieldReader& reader, EdgeAnchor& anchor);

@@ -19,11 +19,11 @@ using engine::Texture;
 
 constexpr int pageSize = 1024;
 constexpr int edge = 1; ///< width in pixels of the border that repeats a sprite's outermost pixels
-constexpr float vectorScale = 2; ///< texture pixels per SVG unit
+constexpr float pixelsPerSvgUnit = 2; ///< texture pixels per SVG unit
 
 /// Returns the picture with its outermost pixels repeated around it, so that enlarged sprites don't blend with their
 /// neighbours in the texture.
-static Picture WithEdge(const Picture& picture) {
+static Picture RepeatEdgePixels(const Picture& picture) {
     Picture result(picture.Width() + 2 * edge, picture.Height() + 2 * edge);
     for (int y = 0; y < result.Height(); ++y)
         for (int x = 0; x < result.Width(); ++x)
@@ -33,7 +33,7 @@ static Picture WithEdge(const Picture& picture) {
 }
 
 /// Adds the picture to a shared texture, or to a new one if that is full. Large pictures get their own texture.
-static void AddToPage(const Picture& picture, Sprite& sprite) {
+static void AddToSharedTexture(const Picture& picture, Sprite& sprite) {
     static std::shared_ptr<Texture> page;
     static ShelfPacker packer;
     sprite.width = picture.Width();
@@ -42,7 +42,7 @@ static void AddToPage(const Picture& picture, Sprite& sprite) {
         sprite.texture = std::make_shared<Texture>(picture);
         return;
     }
-    const Picture padded = WithEdge(picture);
+    const Picture padded = RepeatEdgePixels(picture);
     const glm::ivec2 size(padded.Width(), padded.Height());
     auto place = page ? packer.Add(size) : std::nullopt;
     if (!place) {
@@ -58,7 +58,7 @@ static void AddToPage(const Picture& picture, Sprite& sprite) {
     sprite.texture = page;
 }
 
-glm::vec4 ReadEdges(std::string_view text) {
+glm::vec4 ParseEdgeWidths(std::string_view text) {
     if (text.empty())
         return glm::vec4(0);
     Inset edges = Inset::FromText(text);
@@ -69,13 +69,13 @@ glm::vec4 ReadEdges(std::string_view text) {
 /// doesn't have to wait for them.
 static void Draw(std::string svg, const pugi::xml_node& root, Sprite& sprite) {
     const glm::vec2 size(root.attribute("width").as_float(), root.attribute("height").as_float());
-    const glm::ivec2 pixels = glm::ceil(size * vectorScale);
+    const glm::ivec2 pixels = glm::ceil(size * pixelsPerSvgUnit);
     if (std::max(pixels.x, pixels.y) <= pageSize / 2)
-        return AddToPage(engine::DrawSvg(svg, vectorScale), sprite);
+        return AddToSharedTexture(engine::DrawSvg(svg, pixelsPerSvgUnit), sprite);
     sprite.width = pixels.x;
     sprite.height = pixels.y;
-    sprite.texture = std::make_shared<Texture>(pixels.x, pixels.y,
-                                               [svg = std::move(svg)] { return engine::DrawSvg(svg, vectorScale); });
+    sprite.texture = std::make_shared<Texture>(
+        pixels.x, pixels.y, [svg = std::move(svg)] { return engine::DrawSvg(svg, pixelsPerSvgUnit); });
 }
 
 static void Read(const std::string& name, Sprite& sprite) {
@@ -83,14 +83,15 @@ static void Read(const std::string& name, Sprite& sprite) {
         pugi::xml_document document;
         document.load_buffer(svg->data(), svg->size());
         const auto root = document.child("svg");
-        sprite.border = ReadEdges(root.attribute("data-border").value()) * vectorScale;
-        sprite.padding = ReadEdges(root.attribute("data-padding").value()) * vectorScale;
+        sprite.border = ParseEdgeWidths(root.attribute("data-border").value()) * pixelsPerSvgUnit;
+        sprite.padding = ParseEdgeWidths(root.attribute("data-padding").value()) * pixelsPerSvgUnit;
         Draw(std::move(*svg), root, sprite);
-        sprite.pixelSize = 1 / vectorScale;
+        sprite.pixelSize = 1 / pixelsPerSvgUnit;
         return;
     }
     if (auto png = engine::ReadAsset("sprites/" + name + ".png"))
-        return AddToPage(Picture::Decode({reinterpret_cast<const uint8_t*>(png->data()), png->size()}), sprite);
+        return AddToSharedTexture(Picture::Decode({reinterpret_cast<const uint8_t*>(png->data()), png->size()}),
+                                  sprite);
     const size_t slash = name.find('/');
     if (slash == std::string::npos)
         throw engine::PictureError("there is no file with this name");
@@ -108,7 +109,7 @@ std::shared_ptr<Sprite> Sprite::Load(const std::string& name) {
         Read(name, *sprite);
     } catch (const std::exception& error) {
         engine::Log::Error("sprite \"" + name + "\": " + error.what());
-        AddToPage(Picture(16, 16, Picture::Pixel(230, 60, 200, 255)), *sprite);
+        AddToSharedTexture(Picture(16, 16, Picture::Pixel(230, 60, 200, 255)), *sprite);
     }
     return sprite;
 }

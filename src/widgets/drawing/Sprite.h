@@ -48,7 +48,7 @@ private:
 
 /// Parses the sizes of the left, bottom, right and top edges, such as "10 0 10 5". A single number applies to all
 /// edges. An empty string means 0.
-glm::vec4 ReadEdges(std::string_view text);
+glm::vec4 ParseEdgeWidths(std::string_view text);
 
 using SpriteRef = engine::AssetRef<Sprite>;
 

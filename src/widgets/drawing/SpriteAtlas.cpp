@@ -26,8 +26,8 @@ static std::shared_ptr<SpriteAtlas> ReadAtlas(const std::string& name) {
         sprite.y = node.attribute("y").as_int();
         sprite.width = node.attribute("width").as_int();
         sprite.height = node.attribute("height").as_int();
-        sprite.border = ReadEdges(node.attribute("border").value());
-        sprite.padding = ReadEdges(node.attribute("padding").value());
+        sprite.border = ParseEdgeWidths(node.attribute("border").value());
+        sprite.padding = ParseEdgeWidths(node.attribute("padding").value());
     }
     return atlas;
 }

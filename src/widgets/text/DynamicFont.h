@@ -13,7 +13,7 @@ BOOST_DESCRIBE_ENUM(FontStyle, Normal, Bold, Italic, BoldAndItalic)
 struct CharacterInfo {
     float minX = 0, maxX = 0, minY = 0, maxY = 0;
     float advance = 0;
-    glm::vec2 topLeft{0}, bottomLeft{0}, bottomRight{0}, topRight{0};
+    glm::vec2 uvTopLeft{0}, uvBottomLeft{0}, uvBottomRight{0}, uvTopRight{0};
 };
 
 /// A letter whose shape depends on its neighbours, as in Arabic, or that consists of several characters, such as a

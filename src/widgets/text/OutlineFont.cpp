@@ -20,7 +20,8 @@ constexpr int textureWidth = 1024, initialHeight = 512, maxHeight = 8192;
 constexpr int gap = 1; ///< transparent pixels between characters in the texture
 constexpr int texels = OutlineFont::oversampling;
 constexpr float freeTypeScale = 64 * texels; ///< converts font sizes to FreeType's unit, 1/64 of a texture pixel
-constexpr char32_t firstShaped = 0x110000; ///< first code of a ShapedLetter; all Unicode characters have lower codes
+constexpr char32_t firstShapedCode =
+    0x110000; ///< first code of a ShapedLetter; all Unicode characters have lower codes
 
 static FT_Library Library() {
     static FT_Library library = [] {
@@ -65,13 +66,13 @@ static bool IsVisible(char32_t character) {
            !u_hasBinaryProperty(UChar32(character), UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
 }
 
-FT_Face OutlineFont::FaceWith(char32_t character) {
+FT_Face OutlineFont::FontFaceWith(char32_t character) {
     for (auto& each : faces)
         if (FT_Face face = Open(each); face && FT_Get_Char_Index(face, character))
             return face;
     if (!IsVisible(character) || missingCharacters.contains(character))
         return nullptr;
-    if (std::string file = SystemFonts::FileWith(character, faces[0].face); !file.empty()) {
+    if (std::string file = SystemFonts::FontFileWith(character, faces[0].face); !file.empty()) {
         faces.push_back({std::move(file)});
         return Open(faces.back());
     }
@@ -80,9 +81,9 @@ FT_Face OutlineFont::FaceWith(char32_t character) {
 }
 
 OutlineFont::Letter OutlineFont::LetterOf(char32_t character) {
-    if (character >= firstShaped)
-        return shapedLetters.at(character - firstShaped);
-    if (FT_Face face = FaceWith(character))
+    if (character >= firstShapedCode)
+        return shapedLetters.at(character - firstShapedCode);
+    if (FT_Face face = FontFaceWith(character))
         return {face, {{FT_Get_Char_Index(face, character)}}, {}};
     constexpr unsigned missing = 0; // glyph index of each font's replacement character
     return IsVisible(character) ? Letter{faces[0].face, {{missing}}, {}} : Letter{};
@@ -97,7 +98,7 @@ std::vector<ShapedLetter> OutlineFont::ShapeWord(std::u16string_view word) {
 
 /// Combines glyphs that belong to the same characters into one letter.
 std::vector<ShapedLetter> OutlineFont::ShapeUncached(std::u16string_view word) {
-    FT_Face face = word.empty() ? nullptr : FaceWith(word.front());
+    FT_Face face = word.empty() ? nullptr : FontFaceWith(word.front());
     if (!face)
         return {};
     const std::shared_ptr<hb_face_t> tables(hb_ft_face_create_referenced(face), hb_face_destroy);
@@ -122,7 +123,7 @@ std::vector<ShapedLetter> OutlineFont::ShapeUncached(std::u16string_view word) {
     for (auto& [begin, letter] : letters) {
         if (!shaped.empty())
             shaped.back().length = begin - shaped.back().begin;
-        shaped.push_back({begin, word.size() - begin, char32_t(firstShaped + shapedLetters.size())});
+        shaped.push_back({begin, word.size() - begin, char32_t(firstShapedCode + shapedLetters.size())});
         shapedLetters.push_back(letter);
     }
     return shaped;
@@ -204,12 +205,12 @@ OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle sty
         constexpr char32_t inPlace = 0xFFFD; // replaces characters that are too large for the texture
         if (std::max(info.maxX - info.minX, info.maxY - info.minY) > maxExtent)
             return character == inPlace ? Drawn{} : Draw(inPlace, size, style);
-        AddPicture(outline, info);
+        DrawIntoTexture(outline, info);
     }
     return {info, true};
 }
 
-void OutlineFont::AddPicture(FT_Outline& outline, CharacterInfo& info) {
+void OutlineFont::DrawIntoTexture(FT_Outline& outline, CharacterInfo& info) {
     glm::ivec2 size(int(info.maxX - info.minX) * texels, int(info.maxY - info.minY) * texels);
     FT_Outline_Translate(&outline, FT_Pos(-info.minX * freeTypeScale), FT_Pos(-info.minY * freeTypeScale));
     std::vector<unsigned char> pixels(size_t(size.x) * size.y), flipped(pixels.size());
@@ -227,10 +228,10 @@ void OutlineFont::AddPicture(FT_Outline& outline, CharacterInfo& info) {
     glm::ivec2 place = AllocateSpace(size + 2 * gap) + gap;
     texture->Update(place.x, place.y, size.x, size.y, flipped);
     glm::vec2 min = glm::vec2(place) / texture->Size(), max = glm::vec2(place + size) / texture->Size();
-    info.bottomLeft = min;
-    info.topLeft = {min.x, max.y};
-    info.topRight = max;
-    info.bottomRight = {max.x, min.y};
+    info.uvBottomLeft = min;
+    info.uvTopLeft = {min.x, max.y};
+    info.uvTopRight = max;
+    info.uvBottomRight = {max.x, min.y};
 }
 
 /// Returns a free position in the texture. If the texture is full, enlarges it, or clears it if it already has its
@@ -253,7 +254,7 @@ glm::ivec2 OutlineFont::AllocateSpace(glm::ivec2 size) {
         packer.Grow(height);
         for (auto& [key, drawn] : characters)
             for (auto* corner :
-                 {&drawn.info.topLeft, &drawn.info.bottomLeft, &drawn.info.bottomRight, &drawn.info.topRight})
+                 {&drawn.info.uvTopLeft, &drawn.info.uvBottomLeft, &drawn.info.uvBottomRight, &drawn.info.uvTopRight})
                 corner->y *= 0.5f;
     }
 }

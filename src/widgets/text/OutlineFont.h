@@ -51,17 +51,17 @@ private:
     };
 
     FT_Face Open(Face& face);
-    FT_Face FaceWith(char32_t character);
+    FT_Face FontFaceWith(char32_t character);
     Letter LetterOf(char32_t character);
     std::vector<ShapedLetter> ShapeUncached(std::u16string_view word);
     Drawn Draw(char32_t character, int size, FontStyle style);
-    void AddPicture(FT_Outline_& outline, CharacterInfo& info);
+    void DrawIntoTexture(FT_Outline_& outline, CharacterInfo& info);
     glm::ivec2 AllocateSpace(glm::ivec2 size);
 
     std::vector<Face> faces;
     std::set<char32_t> missingCharacters; ///< not in any installed font
     std::map<std::u16string, std::vector<ShapedLetter>, std::less<>> words; ///< cached results of ShapeWord()
-    /// Results of ShapeUncached(). To draw the letter at index i, call Find() with the code `firstShaped + i`.
+    /// Results of ShapeUncached(). To draw the letter at index i, call Find() with the code `firstShapedCode + i`.
     std::vector<Letter> shapedLetters;
     std::unordered_map<uint64_t, Drawn> characters;
     std::shared_ptr<engine::Texture> texture;

@@ -10,7 +10,7 @@ namespace widgets {
 
 using Pattern = std::shared_ptr<FcPattern>;
 
-static Pattern PatternFor(char32_t character, FT_Face like) {
+static Pattern FontPatternFor(char32_t character, FT_Face like) {
     const std::shared_ptr<FcCharSet> characters(FcCharSetCreate(), FcCharSetDestroy);
     FcCharSetAddChar(characters.get(), character);
     Pattern pattern(FcPatternCreate(), FcPatternDestroy);
@@ -25,7 +25,7 @@ static Pattern PatternFor(char32_t character, FT_Face like) {
 
 /// Returns true if the font has the character, is scalable and has no colours. The system's best match may lack one of
 /// these properties.
-static bool IsFit(FcPattern* font, char32_t character) {
+static bool IsUsableFont(FcPattern* font, char32_t character) {
     FcCharSet* characters = nullptr;
     FcBool isScalable = FcFalse, hasColors = FcFalse;
     FcPatternGetBool(font, FC_SCALABLE, 0, &isScalable);
@@ -34,15 +34,16 @@ static bool IsFit(FcPattern* font, char32_t character) {
            FcCharSetHasChar(characters, character);
 }
 
-std::string SystemFonts::FileWith(char32_t character, FT_Face like) {
-    const Pattern wanted = PatternFor(character, like);
+std::string SystemFonts::FontFileWith(char32_t character, FT_Face like) {
+    const Pattern wanted = FontPatternFor(character, like);
     FcConfigSubstitute(nullptr, wanted.get(), FcMatchPattern);
     FcDefaultSubstitute(wanted.get());
     FcResult result = FcResultNoMatch;
     const Pattern font(FcFontMatch(nullptr, wanted.get(), &result), FcPatternDestroy);
     FcChar8* file = nullptr;
     int place = 0;
-    if (!font || !IsFit(font.get(), character) || FcPatternGetString(font.get(), FC_FILE, 0, &file) != FcResultMatch)
+    if (!font || !IsUsableFont(font.get(), character) ||
+        FcPatternGetString(font.get(), FC_FILE, 0, &file) != FcResultMatch)
         return "";
     FcPatternGetInteger(font.get(), FC_INDEX, 0, &place);
     return reinterpret_cast<const char*>(file) + ("#" + std::to_string(place));

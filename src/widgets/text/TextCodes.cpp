@@ -18,7 +18,7 @@ bool IsSpace(char32_t character) {
     return character == ' ' || character == 0x2009 || character == 0x200A || character == 0x200B;
 }
 
-int HexDigit(char32_t character) {
+int HexDigitValue(char32_t character) {
     if (character >= '0' && character <= '9')
         return int(character - '0');
     if (character >= 'a' && character <= 'f')
@@ -28,43 +28,43 @@ int HexDigit(char32_t character) {
     return 15;
 }
 
-static int HexPair(std::u16string_view text, size_t index) {
-    return HexDigit(text[index]) * 16 + HexDigit(text[index + 1]);
+static int HexPairValue(std::u16string_view text, size_t index) {
+    return HexDigitValue(text[index]) * 16 + HexDigitValue(text[index + 1]);
 }
 
 constexpr float channelStep = 0.003921569f;
 
 float ParseAlpha(std::u16string_view text, size_t index) {
-    return engine::Clamp01(float(HexPair(text, index + 1)) / 255);
+    return engine::Clamp01(float(HexPairValue(text, index + 1)) / 255);
 }
 
 Color ParseColor24(std::u16string_view text, size_t index) {
-    return {float(HexPair(text, index)) * channelStep, float(HexPair(text, index + 2)) * channelStep,
-            float(HexPair(text, index + 4)) * channelStep, 1};
+    return {float(HexPairValue(text, index)) * channelStep, float(HexPairValue(text, index + 2)) * channelStep,
+            float(HexPairValue(text, index + 4)) * channelStep, 1};
 }
 
 Color ParseColor32(std::u16string_view text, size_t index) {
     Color color = ParseColor24(text, index);
-    color.a = float(HexPair(text, index + 6)) * channelStep;
+    color.a = float(HexPairValue(text, index + 6)) * channelStep;
     return color;
 }
 
-static std::string HexOf(float channel) {
+static std::string EncodeChannel(float channel) {
     constexpr char digits[] = "0123456789ABCDEF";
     int value = std::clamp(engine::RoundHalfEven(channel * 255), 0, 255);
     return {digits[value / 16], digits[value % 16]};
 }
 
 std::string EncodeAlpha(float alpha) {
-    return HexOf(alpha);
+    return EncodeChannel(alpha);
 }
 
 std::string EncodeColor24(Color color) {
-    return HexOf(color.r) + HexOf(color.g) + HexOf(color.b);
+    return EncodeChannel(color.r) + EncodeChannel(color.g) + EncodeChannel(color.b);
 }
 
 std::string EncodeColor32(Color color) {
-    return EncodeColor24(color) + HexOf(color.a);
+    return EncodeColor24(color) + EncodeChannel(color.a);
 }
 
 std::string EncodeColor(const std::string& text, Color color) {
@@ -85,7 +85,7 @@ static bool IsInLink(std::string_view text, size_t place) {
     return false;
 }
 
-static size_t FirstOf(std::string_view text, size_t from, std::initializer_list<std::string_view> ends) {
+static size_t FindFirstOf(std::string_view text, size_t from, std::initializer_list<std::string_view> ends) {
     size_t first = text.size();
     for (auto end : ends)
         first = std::min(first, text.find(end, from));
@@ -112,7 +112,7 @@ bool ReplaceLink(std::string& text, size_t& index, std::string_view scheme, std:
         index += scheme.size();
     }
     size_t hostStart = index + scheme.size();
-    size_t end = FirstOf(text, hostStart, {" ", "\n", "\u2009", "\u200A", "\u200B"});
+    size_t end = FindFirstOf(text, hostStart, {" ", "\n", "\u2009", "\u200A", "\u200B"});
     size_t hostEnd = text.find_first_of("/ ", hostStart);
     if (hostEnd == text.npos || hostEnd == hostStart) {
         index = hostStart;

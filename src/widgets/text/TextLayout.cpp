@@ -16,8 +16,8 @@ static bool IsRightToLeft(char16_t letter) {
 }
 
 TextLayout::TextLayout(TextPrinter& printer, std::u16string_view shown, float width)
-    : printer(printer), text(shown.empty() ? u" " : shown), hasRightToLeft(std::ranges::any_of(text, IsRightToLeft)),
-      maxWidth(width + tolerance), color(printer.tint) {
+    : printer(printer), text(shown.empty() ? u" " : shown),
+      hasRightToLeftText(std::ranges::any_of(text, IsRightToLeft)), maxWidth(width + tolerance), color(printer.tint) {
     items.reserve(text.size() + 1);
     printer.Prepare();
     printer.ShapeLetters(text);
@@ -104,7 +104,7 @@ std::u16string TextLayout::LettersOfLine() const {
 
 /// Call this at the end of a line. Until then, all items are placed from left to right.
 void TextLayout::ReorderRightToLeft() {
-    if (!hasRightToLeft)
+    if (!hasRightToLeftText)
         return;
     const std::u16string letters = LettersOfLine();
     UErrorCode error = U_ZERO_ERROR;
@@ -146,12 +146,12 @@ void TextLayout::AlignLine() {
             for (float* edge : {&items[i].left, &items[i].right, &items[i].next})
                 *edge += pad;
     if (printer.alignment == Alignment::Justified)
-        Justify(printedWidth);
+        JustifyLine(printedWidth);
     lineBegin = items.size();
 }
 
 /// Spreads the characters of the line over the label's whole width, unless they fill less than 65% of it.
-void TextLayout::Justify(float printedWidth) {
+void TextLayout::JustifyLine(float printedWidth) {
     constexpr float minFraction = 0.65f;
     const float width = float(printer.rectWidth);
     const auto line = std::span(items).subspan(lineBegin);

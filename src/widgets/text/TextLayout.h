@@ -42,12 +42,12 @@ private:
     std::u16string LettersOfLine() const;
     void ReorderRightToLeft();
     void AlignLine();
-    void Justify(float printedWidth);
+    void JustifyLine(float printedWidth);
     void UpdateColor();
 
     TextPrinter& printer;
     std::u16string_view text; ///< only valid in the constructor
-    const bool hasRightToLeft;
+    const bool hasRightToLeftText;
     const float maxWidth;
     TextStyle style;
     engine::Color color;

@@ -78,10 +78,10 @@ const GlyphInfo* CustomPrintedTextUIText::GetGlyph(char32_t character, char32_t 
             return nullptr;
         glyph.v0 = glm::roundEven(glm::vec2(found->minX, found->maxY - baseline));
         glyph.v1 = glm::roundEven(glm::vec2(found->maxX, found->minY - baseline));
-        glyph.u0 = found->topLeft;
-        glyph.u1 = found->bottomLeft;
-        glyph.u2 = found->bottomRight;
-        glyph.u3 = found->topRight;
+        glyph.u0 = found->uvTopLeft;
+        glyph.u1 = found->uvBottomLeft;
+        glyph.u2 = found->uvBottomRight;
+        glyph.u3 = found->uvTopRight;
         glyph.advance = found->advance;
         glyph.channel = 0;
         scale *= pixelDensity;
@@ -94,7 +94,7 @@ const GlyphInfo* CustomPrintedTextUIText::GetGlyph(char32_t character, char32_t 
     return &glyph;
 }
 
-static char16_t Lower(char16_t character) {
+static char16_t ToLowerLatin(char16_t character) {
     return character >= 'A' && character <= 'Z' ? char16_t(character + 32) : character;
 }
 
@@ -103,13 +103,13 @@ static bool IsTag(std::u16string_view inside, std::u16string_view name) {
     auto isSmall = [](char16_t each) { return each >= 'a' && each <= 'z'; };
     if (std::ranges::any_of(inside, isSmall))
         return inside == name;
-    return std::ranges::equal(inside, name, [](char16_t a, char16_t b) { return Lower(a) == b; });
+    return std::ranges::equal(inside, name, [](char16_t a, char16_t b) { return ToLowerLatin(a) == b; });
 }
 
-static bool SwitchStyle(std::u16string_view inside, TextStyle& style) {
+static bool ApplyStyleTag(std::u16string_view inside, TextStyle& style) {
     bool on = !inside.starts_with('/');
     auto name = on ? inside : inside.substr(1);
-    if (name.size() == 2 && Lower(name[0]) == 's' && Lower(name[1]) == 'b') {
+    if (name.size() == 2 && ToLowerLatin(name[0]) == 's' && ToLowerLatin(name[1]) == 'b') {
         style.bold = false;
         style.semiBold = on;
     } else if (IsTag(name, u"b")) {
@@ -155,7 +155,7 @@ bool CustomPrintedTextUIText::ParseSymbol(std::u16string_view text, size_t& inde
     if (inside == u"-") {
         if (colorStack && colorStack->size() > 1)
             colorStack->pop_back();
-    } else if (SwitchStyle(inside, style)) {
+    } else if (ApplyStyleTag(inside, style)) {
     } else if (hex && inside.size() == 2) {
         alpha = ParseAlpha(rest, 0);
     } else if (hex && inside.size() == 6) {

@@ -51,7 +51,7 @@ private:
     }
 
     /// Returns the offsets of the copies that make a character bold, as multiples of `boldness`.
-    static std::span<const glm::vec2> CopyOffsets(const TextStyle& style) {
+    static std::span<const glm::vec2> BoldCopyOffsets(const TextStyle& style) {
         static constexpr glm::vec2 boldOffset[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
         static constexpr glm::vec2 semiBoldOffset[] = {{-1, 0}, {0, 1}};
         static constexpr glm::vec2 single[] = {{0, 0}};
@@ -75,18 +75,18 @@ private:
         float shear = item.style.italic ? (y1 - y0) * 0.1f : 0;
         std::array<glm::vec2, 4> uvs{glyph.u0, glyph.u1, glyph.u2, glyph.u3};
         if (printer.bitmapFont) {
-            uvs[0] = ToTexture(glyph.u0);
-            uvs[2] = ToTexture(glyph.u2);
+            uvs[0] = PixelToUv(glyph.u0);
+            uvs[2] = PixelToUv(glyph.u2);
             uvs[1] = {uvs[0].x, uvs[2].y};
             uvs[3] = {uvs[2].x, uvs[0].y};
         }
-        for (glm::vec2 direction : CopyOffsets(item.style)) {
+        for (glm::vec2 direction : BoldCopyOffsets(item.style)) {
             const glm::vec2 copy = direction * boldness;
             AddQuad(copy + glm::vec2(left - shear, y0), copy + glm::vec2(left + shear, y1),
                     copy + glm::vec2(right + shear, y1), copy + glm::vec2(right - shear, y0));
             AddUvs(uvs);
             if (glyph.channel != 0 && glyph.channel != 15)
-                out.colors.insert(out.colors.end(), 4, PackedColor(glyph.channel, item.color));
+                out.colors.insert(out.colors.end(), 4, PackChannelIntoColor(glyph.channel, item.color));
             else
                 AddColors(item.color, low / printer.fontScale, high / printer.fontScale);
         }
@@ -106,11 +106,11 @@ private:
         }
         glm::vec2 u0 = dash.u0, u2 = dash.u2;
         if (printer.bitmapFont) {
-            u0 = ToTexture(u0);
-            u2 = ToTexture(u2);
+            u0 = PixelToUv(u0);
+            u2 = PixelToUv(u2);
         }
         float middle = (u0.x + u2.x) * 0.5f;
-        for (glm::vec2 direction : CopyOffsets(item.style)) {
+        for (glm::vec2 direction : BoldCopyOffsets(item.style)) {
             const glm::vec2 copy = direction * boldness;
             AddQuad(copy + glm::vec2(item.left, y0), copy + glm::vec2(item.left, y1), copy + glm::vec2(item.next, y1),
                     copy + glm::vec2(item.next, y0));
@@ -119,13 +119,13 @@ private:
         }
     }
 
-    glm::vec2 ToTexture(glm::vec2 place) const {
+    glm::vec2 PixelToUv(glm::vec2 place) const {
         auto& font = *printer.bitmapFont;
         return {font.uvMin.x + pixel.x * place.x, font.uvMin.y + font.uvSize.y - pixel.y * place.y};
     }
 
     /// Returns a colour that also encodes which channel of the texture contains the character.
-    static Color PackedColor(int channel, Color color) {
+    static Color PackChannelIntoColor(int channel, Color color) {
         Color packed = color * 0.49f;
         if (channel == 1)
             packed.b += 0.51f;

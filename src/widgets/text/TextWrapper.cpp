@@ -6,7 +6,7 @@
 namespace widgets {
 
 constexpr int unlimitedLines = 1000000;
-constexpr char16_t firstEastern = 0x3000;
+constexpr char16_t firstEasternCharacter = 0x3000;
 
 /// Returns true if a line may not start with this character.
 static bool IsEasternDelimiter(char32_t character) {
@@ -26,7 +26,7 @@ bool CustomPrintedTextUIText::WrapText(std::u16string_view text, std::u16string&
 TextWrapper::TextWrapper(TextPrinter& printer, std::u16string_view text, bool keepCharCount, bool wrapLineColors,
                          bool useEllipsis)
     : printer(printer), text(text.empty() ? u" " : text), keepCharCount(keepCharCount),
-      carriesColors(wrapLineColors && printer.useSymbols), useEllipsis(useEllipsis) {}
+      reopensColorTags(wrapLineColors && printer.useSymbols), useEllipsis(useEllipsis) {}
 
 bool TextWrapper::Wrap(std::u16string& finalText) {
     finalText.clear();
@@ -47,7 +47,7 @@ bool TextWrapper::Wrap(std::u16string& finalText) {
     ellipsisWidth = printer.finalSpacingX;
     if (useEllipsis)
         ellipsisWidth = (ellipsisWidth + printer.GetGlyphWidth('.', '.', printer.fontScale)) * 3;
-    if (carriesColors)
+    if (reopensColorTags)
         output += ColorTag(printer.tint);
     output.reserve(text.size() + 16);
     BeginWord(0);
@@ -57,7 +57,7 @@ bool TextWrapper::Wrap(std::u16string& finalText) {
             break;
     if (!finished)
         CopyTo(offset);
-    if (carriesColors && !printer.colors.empty())
+    if (reopensColorTags && !printer.colors.empty())
         output += u"[-]";
     printer.colors.clear();
     finalText = std::move(output);
@@ -83,7 +83,7 @@ TextWrapper::Step TextWrapper::ProcessBreak(const Item& item) {
         return Step::Done;
     CopyTo(offset);
     output.append(text, offset, item.length);
-    CarryColors(item.length);
+    ReopenColorTags(item.length);
     offset += item.length;
     BeginWord(offset);
     ++lineCount;
@@ -101,7 +101,7 @@ void TextWrapper::ProcessTag(size_t length) {
 
 TextWrapper::Step TextWrapper::ProcessGlyph(const Item& item) {
     const bool space = item.character && IsSpace(item.character);
-    if (!space && text[offset] >= firstEastern)
+    if (!space && text[offset] >= firstEasternCharacter)
         eastern = true;
     float width = printer.WidthOf(item, previous, style);
     if (width == 0 && !space && !item.symbol) {
@@ -135,7 +135,7 @@ TextWrapper::Step TextWrapper::ProcessGlyph(const Item& item) {
         previous = item.character;
         return Step::Next;
     }
-    if (eastern && MoveDelimiterDown(item.character))
+    if (eastern && MoveDelimiterToNextLine(item.character))
         return Step::Next;
     if (lineIsEmpty || IsOnLastLine())
         return BreakWithinWord(item, space, width);
@@ -145,7 +145,7 @@ TextWrapper::Step TextWrapper::ProcessGlyph(const Item& item) {
 
 /// If the character may not start a line, moves it to the next line together with the character before it. Returns
 /// false if nothing was moved, for example because the character before it is the first on its line.
-bool TextWrapper::MoveDelimiterDown(char32_t character) {
+bool TextWrapper::MoveDelimiterToNextLine(char32_t character) {
     if (!IsEasternDelimiter(character) || offset == 0)
         return false;
     size_t before = offset - 1;
@@ -165,7 +165,7 @@ TextWrapper::Step TextWrapper::BreakWithinWord(const Item& item, bool space, flo
     CopyTo(offset);
     if (!space && !eastern)
         fits = false;
-    if (carriesColors && !printer.colors.empty())
+    if (reopensColorTags && !printer.colors.empty())
         output += u"[-]";
     if (lineCount++ == maxLineCount) {
         finished = true;
@@ -216,7 +216,7 @@ void TextWrapper::EndLine() {
         output.back() = u'\n';
     else if (!keepCharCount)
         output += u'\n';
-    CarryColors(spaceBefore || !keepCharCount ? 1 : 0);
+    ReopenColorTags(spaceBefore || !keepCharCount ? 1 : 0);
 }
 
 void TextWrapper::BeginLine(size_t at) {
@@ -234,8 +234,8 @@ void TextWrapper::BeginWord(size_t at) {
 }
 
 /// Closes the open colour tags before the line break and opens them again after it.
-void TextWrapper::CarryColors(size_t breakLength) {
-    if (!carriesColors)
+void TextWrapper::ReopenColorTags(size_t breakLength) {
+    if (!reopensColorTags)
         return;
     std::u16string closing;
     for (size_t i = 0; i < printer.colors.size(); ++i)

@@ -21,19 +21,19 @@ private:
     Step ProcessGlyph(const Item& item);
     Step BreakWithinWord(const Item& item, bool space, float width);
     void BreakBeforeWord();
-    bool MoveDelimiterDown(char32_t character);
+    bool MoveDelimiterToNextLine(char32_t character);
     Step FinishWithEllipsis();
     void EndLine();
     void BeginLine(size_t at);
     void BeginWord(size_t at);
-    void CarryColors(size_t breakLength);
+    void ReopenColorTags(size_t breakLength);
     void CopyTo(size_t end);
     bool IsOnLastLine() const { return lineCount == maxLineCount; }
 
     TextPrinter& printer;
     std::u16string text;
     std::u16string output;
-    const bool keepCharCount, carriesColors, useEllipsis;
+    const bool keepCharCount, reopensColorTags, useEllipsis;
     float ellipsisWidth = 0;
 
     TextStyle style;
