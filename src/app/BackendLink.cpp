@@ -16,7 +16,7 @@ BackendLink::BackendLink()
     : embedded({.folder = engine::DataFolder() / "backend",
                 .settingsUrl = ApplicationConstants::RemoteSettingsURL(),
                 .identityProviders = cloud::IdentitySettings()}) {
-    backend::Backend::Use(WithNetworkModel(embedded.AsBackend(), backend::PhoneNetworkModel));
+    backend::Backend::Use(WithNetworkModel(embedded.AsBackend(), backend::PhoneNetworkConditions));
     ApplicationReports::UseService(std::make_shared<BackendReportService>(embedded.AsBackend().analytics));
     Mailbox::ShowMailsOf(embedded.GetAccounts());
 }

@@ -14,7 +14,7 @@ namespace backend {
 namespace {
 
 constexpr int64_t minute = 60'000;
-constexpr int undelayedAttempts = 3;
+constexpr int maxUndelayedAttempts = 3;
 constexpr double maxAttemptDelay = 30;
 constexpr int64_t attemptLifetime = 24 * 60 * minute;
 constexpr size_t minPasswordLength = 8;
@@ -48,7 +48,7 @@ bool IsAddress(const std::string& email) {
            email.size() <= 254;
 }
 
-std::string CheckedAddress(const std::string& email) {
+std::string CheckAndNormalizeAddress(const std::string& email) {
     std::string address = NormalizeAddress(email);
     if (!IsAddress(address))
         throw Failure(ErrorCode::InvalidEmail, "the e-mail address is invalid");
@@ -65,7 +65,7 @@ void CheckNewPassword(const std::string& password) {
 } // namespace
 
 std::string AccountStore::Create(const std::string& email, const std::string& password) {
-    const std::string address = CheckedAddress(email);
+    const std::string address = CheckAndNormalizeAddress(email);
     CheckNewPassword(password);
     const std::string id = engine::Guid::New().Text();
     const int added = database.Run("INSERT OR IGNORE INTO accounts (id, email, password) VALUES (?, ?, ?)", id, address,
@@ -79,7 +79,7 @@ std::string AccountStore::Create(const std::string& email, const std::string& pa
 /// that the address is confirmed.
 std::string AccountStore::FindUnconfirmedAccount(const std::string& email, const std::string& password) {
     auto found = database.Ask("SELECT verified FROM accounts WHERE email = ?", NormalizeAddress(email));
-    if (!found.Next() || BeginSignInAttempt(email) > 0)
+    if (!found.Next() || CountAttemptAndGetDelay(email) > 0)
         return "";
     const std::string id = Find(email, password);
     return found.Number(0) == 0 ? id : "";
@@ -103,7 +103,7 @@ std::string AccountStore::Find(const std::string& email, const std::string& pass
     return found.Text(0);
 }
 
-double AccountStore::BeginSignInAttempt(const std::string& email) {
+double AccountStore::CountAttemptAndGetDelay(const std::string& email) {
     const auto address = Secrets::Hash(NormalizeAddress(email));
     database.Run("DELETE FROM attempts WHERE last < ?", Now() - attemptLifetime);
     database.Run(
@@ -111,16 +111,18 @@ double AccountStore::BeginSignInAttempt(const std::string& email) {
         address, Now());
     auto found = database.Ask("SELECT count FROM attempts WHERE address = ?", address);
     const int64_t count = found.Next() ? found.Number(0) : 0;
-    return count <= undelayedAttempts ? 0 : std::min(maxAttemptDelay, std::exp2(double(count - undelayedAttempts - 1)));
+    return count <= maxUndelayedAttempts
+               ? 0
+               : std::min(maxAttemptDelay, std::exp2(double(count - maxUndelayedAttempts - 1)));
 }
 
-std::string AccountStore::FindOrCreateProviderAccount(const ProviderProfile& person, const std::string& subject,
+std::string AccountStore::FindOrCreateProviderAccount(const ProviderProfile& profile, const std::string& subject,
                                                       bool isEmailVerified) {
     Database::Transaction transaction(database);
     std::string id;
     {
-        auto known = database.Ask("SELECT account FROM providers WHERE provider = ? AND subject = ?", person.providerId,
-                                  subject);
+        auto known = database.Ask("SELECT account FROM providers WHERE provider = ? AND subject = ?",
+                                  profile.providerId, subject);
         id = known.Next() ? known.Text(0) : "";
     }
     if (id.empty())
@@ -129,9 +131,9 @@ std::string AccountStore::FindOrCreateProviderAccount(const ProviderProfile& per
     // and photo may have changed at the provider.
     database.Run("INSERT INTO accounts (id, verified, name, photo) VALUES (?, ?, ?, ?) ON CONFLICT (id) DO UPDATE SET"
                  " name = coalesce(nullif(excluded.name, ''), name), photo = excluded.photo",
-                 id, isEmailVerified, person.displayName, person.photoUrl);
-    database.Run("INSERT OR REPLACE INTO providers VALUES (?, ?, ?, ?, ?, ?)", person.providerId, subject, id,
-                 person.displayName, person.email, person.photoUrl);
+                 id, isEmailVerified, profile.displayName, profile.photoUrl);
+    database.Run("INSERT OR REPLACE INTO providers VALUES (?, ?, ?, ?, ?, ?)", profile.providerId, subject, id,
+                 profile.displayName, profile.email, profile.photoUrl);
     transaction.Commit();
     return id;
 }
@@ -166,30 +168,30 @@ Mail AccountStore::CreateConfirmationMail(const std::string& id) {
 }
 
 std::optional<Mail> AccountStore::CreatePasswordResetMail(const std::string& email) {
-    const std::string address = CheckedAddress(email);
+    const std::string address = CheckAndNormalizeAddress(email);
     database.Run("INSERT OR IGNORE INTO accounts (id, email) SELECT account, email FROM lost_accounts WHERE email = ?",
                  address);
     auto found = database.Ask("SELECT id FROM accounts WHERE email = ?", address);
     if (!found.Next())
         return std::nullopt;
     Mail mail = CreateLinkMail(found.Text(0), address, LinkPurpose::ResetPassword);
-    mail.isAccountLost = database.Ask("SELECT 1 FROM lost_accounts WHERE email = ?", address).Next();
+    mail.restoresLostAccount = database.Ask("SELECT 1 FROM lost_accounts WHERE email = ?", address).Next();
     return mail;
 }
 
 Mail AccountStore::CreateLinkMail(const std::string& id, const std::string& email, LinkPurpose purpose) {
-    const auto [start, lifetime] = FormatOf(purpose);
+    const auto [prefix, lifetime] = FormatOf(purpose);
     const std::string token = Secrets::NewToken();
     database.Run("DELETE FROM links WHERE expires <= ?", Now());
     database.Run("INSERT INTO links VALUES (?, ?, ?, ?)", Secrets::Hash(token), id, int64_t(purpose), Now() + lifetime);
-    return {.to = email, .purpose = purpose, .link = start + token};
+    return {.to = email, .purpose = purpose, .link = prefix + token};
 }
 
 /// Returns the id of the account that the link belongs to. Deletes all of the account's links with this purpose, so
 /// that none of them can be used again.
-std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) {
-    const std::string_view start = FormatOf(purpose).prefix;
-    const auto token = Secrets::Hash(link.starts_with(start) ? std::string_view(link).substr(start.size()) : link);
+std::string AccountStore::RedeemLink(const std::string& link, LinkPurpose purpose) {
+    const std::string_view prefix = FormatOf(purpose).prefix;
+    const auto token = Secrets::Hash(link.starts_with(prefix) ? std::string_view(link).substr(prefix.size()) : link);
     auto found = database.Ask("SELECT account FROM links WHERE token = ? AND purpose = ? AND expires > ?", token,
                               int64_t(purpose), Now());
     if (!found.Next())
@@ -216,7 +218,7 @@ void AccountStore::RestoreLostRecords(const std::string& id) {
 
 void AccountStore::ConfirmAddress(const std::string& link) {
     Database::Transaction transaction(database);
-    const std::string id = UseLink(link, LinkPurpose::ConfirmAddress);
+    const std::string id = RedeemLink(link, LinkPurpose::ConfirmAddress);
     database.Run("UPDATE accounts SET verified = 1 WHERE id = ?", id);
     RestoreLostRecords(id);
     transaction.Commit();
@@ -226,7 +228,7 @@ void AccountStore::ResetPassword(const std::string& link, const std::string& new
     CheckNewPassword(newPassword);
     const std::string hash = Secrets::HashPassword(newPassword);
     Database::Transaction transaction(database);
-    const std::string id = UseLink(link, LinkPurpose::ResetPassword);
+    const std::string id = RedeemLink(link, LinkPurpose::ResetPassword);
     database.Run("UPDATE accounts SET password = ?, verified = 1 WHERE id = ?", hash, id);
     database.Run("DELETE FROM sessions WHERE account = ?", id);
     // Failed attempts with the old password must not delay a sign-in with the new one.

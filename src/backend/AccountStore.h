@@ -24,11 +24,11 @@ public:
     /// none.
     std::string Check(const std::string& email, const std::string& password);
     /// Counts a sign-in attempt, and returns its required delay in seconds. A successful sign-in resets the count.
-    double BeginSignInAttempt(const std::string& email);
+    double CountAttemptAndGetDelay(const std::string& email);
 
     /// Returns the account id of a user authenticated by an identity provider. Creates the account at the user's first
     /// sign-in.
-    std::string FindOrCreateProviderAccount(const ProviderProfile& person, const std::string& subject,
+    std::string FindOrCreateProviderAccount(const ProviderProfile& profile, const std::string& subject,
                                             bool isEmailVerified);
 
     Account Load(const std::string& id, const std::string& provider);
@@ -47,7 +47,7 @@ private:
     std::string Find(const std::string& email, const std::string& password);
     Mail CreateLinkMail(const std::string& id, const std::string& email, LinkPurpose purpose);
     /// Returns the id of the account for which the link was created. The link can't be used again.
-    std::string UseLink(const std::string& link, LinkPurpose purpose);
+    std::string RedeemLink(const std::string& link, LinkPurpose purpose);
     void RestoreLostRecords(const std::string& id);
 
     Database& database;

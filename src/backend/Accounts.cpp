@@ -28,11 +28,11 @@ Accounts::Accounts(std::shared_ptr<DatabaseThread> databaseThread, std::shared_p
 /// from an earlier run.
 void Accounts::AddListener(engine::Callback<> listener) {
     listeners.Add(listener);
-    ReadUser(Done([listener](const Error&) { listener(); }));
+    UpdateUserFromSession(Done([listener](const Error&) { listener(); }));
 }
 
-void Accounts::RunSignIn(Change change, Done done, int before, double delay) {
-    const auto isOutdated = [signOuts = signOutCount, before] { return *signOuts != before; };
+void Accounts::RunSignIn(Change change, Done done, int signOutCountAtStart, double delay) {
+    const auto isOutdated = [signOuts = signOutCount, signOutCountAtStart] { return *signOuts != signOutCountAtStart; };
     const Reply<Account> answer(this, [this, isOutdated, done](const Error& error, const Account& user) {
         if (isOutdated())
             return done({ErrorCode::Cancelled, "the user signed out in the meantime"});
@@ -59,11 +59,11 @@ void Accounts::SetCurrentUser(std::optional<Account> user) {
 void Accounts::NotifyListeners() {
     if (std::exchange(isNotificationQueued, true))
         return;
-    const engine::Callback<> tell(this, [this] {
+    const engine::Callback<> notify(this, [this] {
         isNotificationQueued = false;
         listeners.Raise();
     });
-    engine::Post([tell] { tell(); });
+    engine::Post([notify] { notify(); });
 }
 
 /// Creates an account. If the account already exists but isn't confirmed, and the password is correct, signs in to it.
@@ -125,7 +125,7 @@ void Accounts::SignInByPassword(const Credential& credential, Done done) {
     };
     const Reply<double> begun(this, tryPassword);
     databaseThread->Ask<double>(
-        [=](Database& database) { return AccountStore(database).BeginSignInAttempt(credential.email); }, begun);
+        [=](Database& database) { return AccountStore(database).CountAttemptAndGetDelay(credential.email); }, begun);
 }
 
 void Accounts::SignOut() {
@@ -140,12 +140,12 @@ void Accounts::Reload(Done done) {
             NotifyListeners();
         done(error);
     });
-    ReadUser(read);
+    UpdateUserFromSession(read);
 }
 
 /// Updates the current user from the stored session. Signs the user out only if the session has ended, not after other
 /// errors such as a full disk.
-void Accounts::ReadUser(Done done) {
+void Accounts::UpdateUserFromSession(Done done) {
     const Reply<Account> answer(this,
                                 [this, done, before = signOutCount->load()](const Error& error, const Account& user) {
                                     if (!error && *signOutCount == before)

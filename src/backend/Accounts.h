@@ -42,13 +42,13 @@ public:
 private:
     using Change = std::function<Account(Database&)>;
 
-    /// Runs `change` after `delay` seconds. The account that `change` returns becomes the current user. `before` is the
-    /// value of `signOutCount` when the sign-in or sign-up started. If the user has signed out since then, fails with
-    /// Cancelled.
-    void RunSignIn(Change change, Done done, int before, double delay = 0);
+    /// Runs `change` after `delay` seconds. The account that `change` returns becomes the current user.
+    /// `signOutCountAtStart` is the value of `signOutCount` when the sign-in or sign-up started. If the user has signed
+    /// out since then, fails with Cancelled.
+    void RunSignIn(Change change, Done done, int signOutCountAtStart, double delay = 0);
     void SetCurrentUser(std::optional<Account> user);
     void NotifyListeners();
-    void ReadUser(Done done);
+    void UpdateUserFromSession(Done done);
     void SignInByPassword(const Credential& credential, Done done);
     void SignInByToken(const Credential& credential, Done done);
     void Send(const Mail& mail, Done done);

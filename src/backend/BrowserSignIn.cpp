@@ -21,8 +21,8 @@ struct SignIn {
 
     IdentityTokens Run(std::stop_token stop) const {
         const Json discovery = DownloadDiscoveryDocument(provider, stop);
-        const std::string tokenAddress = discovery.value("token_endpoint", provider.tokenUrl);
-        if (tokenAddress.empty())
+        const std::string tokenUrl = discovery.value("token_endpoint", provider.tokenUrl);
+        if (tokenUrl.empty())
             throw Failure(ErrorCode::NotFound, "the provider's openid-configuration has no token_endpoint, and "
                                                "application_settings.json has no token URL");
         RedirectListener back;
@@ -46,7 +46,7 @@ struct SignIn {
                                  "&redirect_uri=" + PercentEncode(back.Url()) +
                                  "&client_id=" + PercentEncode(provider.clientId) + secret +
                                  "&code_verifier=" + verifier;
-        const Json tokens = engine::ParseJsonText(Download(tokenAddress, form, stop));
+        const Json tokens = engine::ParseJsonText(Download(tokenUrl, form, stop));
         IdentityTokens result{tokens.value("id_token", ""), tokens.value("access_token", ""), ""};
         if (!result.idToken.empty())
             result.email = CheckIdentityToken(provider, discovery, result.idToken, nonce, stop).profile.email;
@@ -70,8 +70,8 @@ void BrowserSignIn::Start(const std::string& scope, Reply<IdentityTokens> reply)
         try {
             tokens = signIn.Run(stop);
         } catch (...) {
-            error = CurrentError();
-            if (error.code == ErrorCode::NotFound || error.code == ErrorCode::IdentityRefused)
+            error = ErrorFromCurrentException();
+            if (error.code == ErrorCode::NotFound || error.code == ErrorCode::InvalidIdentity)
                 engine::Log::Fault("Users can't sign in with " + signIn.provider.issuer + ": " + error.message);
         }
         engine::Post([answer = std::move(answer), error, tokens] { answer(error, tokens); });

@@ -19,7 +19,7 @@ struct IdentityTokens {
 class BrowserSignIn : public engine::LifetimeTracked {
 public:
     /// Opens a URL in the browser. The return value is ignored.
-    using OpenPage = std::function<bool(const std::string& address)>;
+    using OpenPage = std::function<bool(const std::string& url)>;
 
     BrowserSignIn(IdentityProvider provider, OpenPage openPage)
         : provider(std::move(provider)), openPage(std::move(openPage)) {}

@@ -139,14 +139,14 @@ void Query::Bind(std::span<const uint8_t> value) {
     Check(sqlite3_bind_blob64(statement.get(), ++bound, bytes, value.size(), SQLITE_TRANSIENT));
 }
 
-std::vector<std::string> Query::Columns() const {
+std::vector<std::string> Query::ColumnNames() const {
     std::vector<std::string> names;
     for (int i = 0; i < sqlite3_column_count(statement.get()); ++i)
         names.push_back(sqlite3_column_name(statement.get(), i));
     return names;
 }
 
-void Query::RunWith(const Query& source) {
+void Query::RunWithRowOf(const Query& source) {
     sqlite3_reset(statement.get());
     bound = 0;
     for (int i = 0; i < sqlite3_column_count(source.statement.get()); ++i)
@@ -221,8 +221,8 @@ void Database::ImportFrom(const std::string& damagedFile) {
         damaged.reset(); // closing the connection writes the latest changes from the -wal file into the database
         DamagedFile pages(damagedFile, steps.front());
         CopyTables(pages.Connection());
-        CopyPages(pages, "accounts", "typeof(verified) = 'integer' AND password > ''");
-        CopyPages(pages, "records", "json_valid(json) AND json LIKE '{%'");
+        CopyUnreachableRows(pages, "accounts", "typeof(verified) = 'integer' AND password > ''");
+        CopyUnreachableRows(pages, "records", "json_valid(json) AND json LIKE '{%'");
     }
     Run("DELETE FROM lost_accounts WHERE account IN (SELECT id FROM accounts)");
     transaction.Commit();
@@ -230,7 +230,7 @@ void Database::ImportFrom(const std::string& damagedFile) {
 
 /// Finds rows that SQLite can't reach, because an inner node of the table's B-tree is damaged, and copies them to this
 /// database. Reads each page of the file as if it were the whole table. `condition` excludes rows of other tables.
-void Database::CopyPages(DamagedFile& damaged, const std::string& table, const std::string& condition) {
+void Database::CopyUnreachableRows(DamagedFile& damaged, const std::string& table, const std::string& condition) {
     auto found = Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", table);
     found.Next();
     const int64_t rootPage = found.Number(0);
@@ -263,28 +263,28 @@ bool Database::CopyTables(sqlite3* damaged) {
 bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into,
                     const std::string& condition) {
     constexpr int maxUnreadableInARow = 20;
-    const std::string fromPlace = select + " LIMIT -1 OFFSET ?";
+    const std::string fromOffset = select + " LIMIT -1 OFFSET ?";
     std::optional<Query> rows, insert;
-    int64_t place = 0;
-    bool isWhole = true;
-    for (int unreadable = 0; unreadable < maxUnreadableInARow; ++place) {
+    int64_t offset = 0;
+    bool isComplete = true;
+    for (int unreadable = 0; unreadable < maxUnreadableInARow; ++offset) {
         try {
             if (!rows) {
-                rows.emplace(Query(damaged, fromPlace.c_str(), place));
-                const std::string row = "SELECT ? AS " + engine::Join(rows->Columns(), ", ? AS ");
+                rows.emplace(Query(damaged, fromOffset.c_str(), offset));
+                const std::string row = "SELECT ? AS " + engine::Join(rows->ColumnNames(), ", ? AS ");
                 insert.emplace(
                     Ask(("INSERT OR IGNORE INTO " + into + " SELECT * FROM (" + row + ") WHERE " + condition).c_str()));
             }
             if (!rows->Next())
-                return isWhole;
+                return isComplete;
         } catch (const Failure&) {
             rows.reset();
-            isWhole = false;
+            isComplete = false;
             ++unreadable;
             continue;
         }
         unreadable = 0;
-        insert->RunWith(*rows);
+        insert->RunWithRowOf(*rows);
     }
     return false;
 }

@@ -32,9 +32,9 @@ private:
         (Bind(values), ...);
     }
 
-    std::vector<std::string> Columns() const;
+    std::vector<std::string> ColumnNames() const;
     /// Runs this statement with the values in the current row of the query `source` as its parameters.
-    void RunWith(const Query& source);
+    void RunWithRowOf(const Query& source);
     void Bind(int64_t value);
     void Bind(std::string_view value);
     void Bind(std::span<const uint8_t> value);
@@ -95,7 +95,7 @@ private:
     size_t Version();
     void ImportFrom(const std::string& damagedFile);
     bool CopyTables(sqlite3* damaged);
-    void CopyPages(DamagedFile& damaged, const std::string& table, const std::string& condition);
+    void CopyUnreachableRows(DamagedFile& damaged, const std::string& table, const std::string& condition);
     bool Copy(sqlite3* damaged, const std::string& select, const std::string& into,
               const std::string& condition = "TRUE");
     int ChangedRowCount() const;

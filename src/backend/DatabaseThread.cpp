@@ -7,8 +7,8 @@
 
 namespace backend {
 
-DatabaseThread::DatabaseThread(std::filesystem::path place)
-    : folder(std::move(place)), worker("backend", [this](std::stop_token stop) { Run(stop); }) {}
+DatabaseThread::DatabaseThread(std::filesystem::path folder)
+    : folder(std::move(folder)), worker("backend", [this](std::stop_token stop) { Run(stop); }) {}
 
 void DatabaseThread::Do(Work work, Done done, double delay) {
     const auto& clock = engine::Clock::Get();
@@ -56,7 +56,7 @@ Error DatabaseThread::Try(const Work& work) {
         }
         return {};
     } catch (...) {
-        return CurrentError();
+        return ErrorFromCurrentException();
     }
 }
 

@@ -23,7 +23,7 @@ std::string Download(const std::string& url, const std::string& form, std::stop_
     return std::string(request.Text());
 }
 
-Error CurrentError() {
+Error ErrorFromCurrentException() {
     try {
         throw;
     } catch (const Failure& failure) {
@@ -36,13 +36,13 @@ Error CurrentError() {
 void RunInBackground(std::function<void()> work, Done done) {
     engine::StartTask(
         {}, [work = std::move(work)](std::stop_token) { work(); },
-        [done = std::move(done)](const engine::TaskResult& end) {
-            if (!end.error)
+        [done = std::move(done)](const engine::TaskResult& result) {
+            if (!result.error)
                 return done({});
             try {
-                std::rethrow_exception(end.error);
+                std::rethrow_exception(result.error);
             } catch (...) {
-                done(CurrentError());
+                done(ErrorFromCurrentException());
             }
         });
 }

@@ -17,6 +17,6 @@ std::string Download(const std::string& url, const std::string& form = "", std::
 void RunInBackground(std::function<void()> work, Done done);
 
 /// Converts the current exception to an Error. Call in a catch block.
-Error CurrentError();
+Error ErrorFromCurrentException();
 
 } // namespace backend

@@ -26,12 +26,12 @@ enum class ErrorCode : int32_t {
     NotFound = 11,
     StorageFailed = 12, ///< for example because the disk is full
     LinkExpired = 13, ///< the link has expired or was used before
-    IdentityRefused = 14, ///< the identity provider's response or token is invalid
+    InvalidIdentity = 14, ///< the identity provider's response or token is invalid
     NotConfigured = 15,
 };
 BOOST_DESCRIBE_ENUM(ErrorCode, None, Cancelled, Offline, WrongCredentials, EmailInUse, InvalidEmail, WeakPassword,
                     NotSignedIn, NotAllowed, InvalidRequest, TooLarge, NotFound, StorageFailed, LinkExpired,
-                    IdentityRefused, NotConfigured)
+                    InvalidIdentity, NotConfigured)
 
 /// The result of a call. The message is for the log, and contains no personal data or secrets.
 struct Error {

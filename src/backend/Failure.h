@@ -6,7 +6,8 @@
 
 namespace backend {
 
-/// Thrown inside the backend if a call fails. CurrentError() converts it to the Error that the caller receives.
+/// Thrown inside the backend if a call fails. ErrorFromCurrentException() converts it to the Error that the caller
+/// receives.
 class Failure : public std::runtime_error {
 public:
     Failure(ErrorCode code, const std::string& message) : std::runtime_error(message), code(code) {}

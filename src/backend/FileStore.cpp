@@ -29,7 +29,7 @@ std::string ReadPhoto(Database& database, Session& session, const std::string& p
 
 /// Returns nullopt if the file doesn't exist or belongs to another user. Runs on the request's thread, so it opens its
 /// own connection to the database.
-std::optional<std::string> ReadForWebRequest(const std::filesystem::path& folder, const std::string& path) {
+std::optional<std::string> ReadPhotoForWebRequest(const std::filesystem::path& folder, const std::string& path) {
     try {
         Database database(folder / DatabaseThread::databaseName);
         Session session(folder);
@@ -44,7 +44,7 @@ std::optional<std::string> ReadForWebRequest(const std::filesystem::path& folder
 FileStore::FileStore(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session)
     : databaseThread(std::move(databaseThread)), session(std::move(session)) {
     engine::RegisterWebScheme(scheme, [folder = this->databaseThread->Folder()](const std::string& path) {
-        return ReadForWebRequest(folder, path);
+        return ReadPhotoForWebRequest(folder, path);
     });
 }
 
@@ -54,7 +54,7 @@ std::string FileStore::RootUrl() const {
 
 void FileStore::Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) {
     const auto write = [=, content = std::move(content), session = session,
-                        address = RootUrl() + path](Database& database) {
+                        url = RootUrl() + path](Database& database) {
         CheckIsOwnPhoto(database, *session, path);
         if (content.size() >= maxFileSize)
             throw Failure(ErrorCode::TooLarge, "the photo has 2 MiB or more");
@@ -62,7 +62,7 @@ void FileStore::Upload(const std::string& path, std::vector<uint8_t> content, Re
             !std::equal(pngSignature.begin(), pngSignature.end(), content.begin()))
             throw Failure(ErrorCode::InvalidRequest, "the photo is not in PNG format");
         database.Run("INSERT OR REPLACE INTO files VALUES (?, ?)", path, content);
-        return address;
+        return url;
     };
     databaseThread->Ask<std::string>(write, std::move(reply));
 }

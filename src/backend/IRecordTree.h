@@ -40,10 +40,10 @@ public:
             path, filter, [nodes](std::vector<Node> found) { *nodes = std::move(found); },
             Done([nodes, reply = std::move(reply)](const Error& error) { reply(error, *nodes); }));
     }
-    /// Like the other ReadChildren(), but for long lists. Calls `take` with the records on the database thread, then
-    /// `done` on the main thread.
+    /// Like the other ReadChildren(), but for long lists. Calls `onRecords` with the records on the database thread,
+    /// then `done` on the main thread.
     virtual void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
-                              std::function<void(std::vector<Node>)> take, Done done) = 0;
+                              std::function<void(std::vector<Node>)> onRecords, Done done) = 0;
     /// Stores a record, replacing any existing record at `path`. `done` reports success once the record is on the disk.
     /// If the disk is full, `done` receives StorageFailed. The backend then keeps the record in memory, where it can be
     /// read, and retries the write later. Records can still be stored after a password reset has signed the user out,

@@ -16,7 +16,7 @@ using engine::Json;
 namespace {
 
 [[noreturn]] void ThrowInvalidToken(const std::string& reason) {
-    throw Failure(ErrorCode::IdentityRefused, "invalid identity token: " + reason);
+    throw Failure(ErrorCode::InvalidIdentity, "invalid identity token: " + reason);
 }
 
 JoseValue TakeOwnership(json_t* value) {
@@ -79,7 +79,7 @@ Json DownloadDiscoveryDocument(const IdentityProvider& provider, std::stop_token
         url.pop_back();
     Json found = engine::ParseJsonText(Download(url + "/.well-known/openid-configuration", "", stop));
     if (!found.is_object() || found.value("issuer", "") != provider.issuer)
-        throw Failure(ErrorCode::IdentityRefused,
+        throw Failure(ErrorCode::InvalidIdentity,
                       url + "/.well-known/openid-configuration doesn't name the issuer " + provider.issuer);
     return found;
 }

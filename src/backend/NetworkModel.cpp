@@ -90,10 +90,10 @@ public:
     std::optional<Account> CurrentUser() const override { return inner->CurrentUser(); }
 
     void SignUp(const std::string& email, const std::string& password, Done done) override {
-        PassSignIn("SignUp", [=, inner = inner] { inner->SignUp(email, password, done); }, done);
+        QueueSignIn("SignUp", [=, inner = inner] { inner->SignUp(email, password, done); }, done);
     }
     void SignIn(const Credential& credential, Done done) override {
-        PassSignIn("SignIn", [=, inner = inner] { inner->SignIn(credential, done); }, done);
+        QueueSignIn("SignIn", [=, inner = inner] { inner->SignIn(credential, done); }, done);
     }
     void SignOut() override {
         ++*signOutCount;
@@ -116,7 +116,7 @@ public:
 private:
     /// Passes the sign-in `call` through the simulated network, which may delay it. Cancels the sign-in if the user
     /// signs out during the delay.
-    void PassSignIn(const char* name, std::function<void()> call, const Done& done) {
+    void QueueSignIn(const char* name, std::function<void()> call, const Done& done) {
         const auto arrive = [call = std::move(call), done, signOuts = signOutCount, before = *signOutCount] {
             *signOuts == before ? call() : done({ErrorCode::Cancelled, "the user signed out in the meantime"});
         };
@@ -136,8 +136,8 @@ public:
         Pass("Read", [=, inner = inner] { inner->Read(path, reply); }, reply);
     }
     void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
-                      std::function<void(std::vector<Node>)> take, Done done) override {
-        Pass("ReadChildren", [=, inner = inner] { inner->ReadChildren(path, filter, take, done); }, done);
+                      std::function<void(std::vector<Node>)> onRecords, Done done) override {
+        Pass("ReadChildren", [=, inner = inner] { inner->ReadChildren(path, filter, onRecords, done); }, done);
     }
     void Write(const std::string& path, std::function<std::string()> json, Done done) override {
         Pass("Write", [=, inner = inner] { inner->Write(path, json, done); }, done);
@@ -195,7 +195,7 @@ Backend WithNetworkModel(const Backend& backend, NetworkModel network) {
             backend.dependencies};
 }
 
-CallConditions PhoneNetworkModel(const std::string& call) {
+NetworkConditions PhoneNetworkConditions(const std::string& call) {
     using engine::Network;
     // Write() needs no network. Fetch() uses WebRequest, which already simulates the network.
     if (call == "Write" || call == "Fetch")

@@ -8,7 +8,7 @@
 namespace backend {
 
 /// Simulated network conditions for one call.
-struct CallConditions {
+struct NetworkConditions {
     double delay = 0; ///< in seconds
     Error error{};
 };
@@ -16,7 +16,7 @@ struct CallConditions {
 /// Returns the network conditions for a backend call, such as "SignIn" or "ReadChildren". Called again after the
 /// returned delay, because the network may have changed. The backend call fails if this second result contains an
 /// error. Main thread only.
-using NetworkModel = std::function<CallConditions(const std::string& call)>;
+using NetworkModel = std::function<NetworkConditions(const std::string& call)>;
 
 /// Wraps a backend, so that `network` can delay its calls or make them fail. Calls keep their order. Calls that need no
 /// network aren't affected: sign-out, CurrentUser(), analytics, and settings that were already fetched.
@@ -25,6 +25,6 @@ Backend WithNetworkModel(const Backend& backend, NetworkModel network);
 /// The network model of the simulated phone. Returns the delay of `call` if the phone's network is slow, or an error if
 /// it is off. Calls that only read or write records also succeed offline, because the records are stored on this
 /// machine.
-CallConditions PhoneNetworkModel(const std::string& call);
+NetworkConditions PhoneNetworkConditions(const std::string& call);
 
 } // namespace backend

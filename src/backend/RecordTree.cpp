@@ -19,7 +19,7 @@ bool IsValidPathPart(const std::string& part) {
 }
 
 /// Returns the path without a leading slash. Throws if the path is invalid or belongs to another user.
-std::string CheckedPath(const Session::Owner& owner, const std::string& path) {
+std::string CheckAndNormalizePath(const Session::Owner& owner, const std::string& path) {
     const std::string tidy = path.starts_with('/') ? path.substr(1) : path;
     const auto parts = engine::Split(tidy, "/");
     if (tidy.size() > maxPathLength || !std::ranges::all_of(parts, IsValidPathPart))
@@ -90,7 +90,7 @@ RecordTree::~RecordTree() {
 
 void RecordTree::Read(const std::string& path, Reply<std::string> reply) {
     const auto read = [=, session = session, unsaved = unsavedRecords](Database& database) {
-        const std::string own = CheckedPath(session->Get(database), path);
+        const std::string own = CheckAndNormalizePath(session->Get(database), path);
         if (const auto kept = unsaved->records.find(own); kept != unsaved->records.end())
             return kept->second;
         const auto [folder, key] = SplitPath(own);
@@ -101,9 +101,9 @@ void RecordTree::Read(const std::string& path, Reply<std::string> reply) {
 }
 
 void RecordTree::ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
-                              std::function<void(std::vector<Node>)> take, Done done) {
+                              std::function<void(std::vector<Node>)> onRecords, Done done) {
     const auto read = [=, session = session, unsaved = unsavedRecords](Database& database) {
-        const std::string own = CheckedPath(session->Get(database), path);
+        const std::string own = CheckAndNormalizePath(session->Get(database), path);
         std::map<std::string, std::string> records;
         for (const auto& [place, json] : unsaved->records)
             if (const auto [folder, key] = SplitPath(place); folder == own)
@@ -116,14 +116,14 @@ void RecordTree::ReadChildren(const std::string& path, const std::optional<Field
         for (const auto& [key, json] : records)
             if (!filter || MatchesFilter(json, *filter))
                 nodes.push_back({key, json});
-        take(std::move(nodes));
+        onRecords(std::move(nodes));
     };
     databaseThread->Do(read, std::move(done));
 }
 
 void RecordTree::Write(const std::string& path, std::function<std::string()> makeJson, Done done) {
     const auto write = [=, session = session, unsaved = unsavedRecords](Database& database) {
-        const std::string own = CheckedPath(session->GetOwnerForWriting(database), path), json = makeJson();
+        const std::string own = CheckAndNormalizePath(session->GetOwnerForWriting(database), path), json = makeJson();
         if (!engine::Json::accept(json))
             throw Failure(ErrorCode::InvalidRequest, "the record is not valid JSON");
         // Add the record to `unsaved` first. This replaces an older unsaved version, which a later retry would

@@ -15,7 +15,7 @@ public:
 
     void Read(const std::string& path, Reply<std::string> reply) override;
     void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
-                      std::function<void(std::vector<Node>)> take, Done done) override;
+                      std::function<void(std::vector<Node>)> onRecords, Done done) override;
     void Write(const std::string& path, std::function<std::string()> json, Done done) override;
 
 private:

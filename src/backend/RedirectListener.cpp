@@ -27,27 +27,27 @@ constexpr size_t maxRequestSize = 16'000;
 constexpr size_t maxConnections = 16;
 
 bool WaitUntilReadable(int socket) {
-    pollfd look{socket, POLLIN, 0};
-    return poll(&look, 1, pollInterval) > 0;
+    pollfd request{socket, POLLIN, 0};
+    return poll(&request, 1, pollInterval) > 0;
 }
 
 /// Browsers may connect long before they send a request.
 struct BrowserConnection {
-    explicit BrowserConnection(int connection) : connection(connection) {}
-    ~BrowserConnection() { close(connection); }
+    explicit BrowserConnection(int socket) : socket(socket) {}
+    ~BrowserConnection() { close(socket); }
     BrowserConnection(const BrowserConnection&) = delete;
 
     /// Returns true if the request is complete or too long, or if the connection was closed.
     bool Receive() {
         char data[2048];
-        const ssize_t count = recv(connection, data, sizeof data, MSG_DONTWAIT);
+        const ssize_t count = recv(socket, data, sizeof data, MSG_DONTWAIT);
         if (count < 0 && errno == EAGAIN)
             return false;
         request.append(data, size_t(std::max<ssize_t>(count, 0)));
         return count <= 0 || request.size() > maxRequestSize || request.find("\r\n\r\n") != std::string::npos;
     }
 
-    const int connection;
+    const int socket;
     std::string request; ///< the part that has been received so far
 };
 
@@ -64,24 +64,24 @@ Parameters ParseParameters(const std::string& request) {
     return parameters;
 }
 
-void Respond(int connection, const std::string& status, const std::string& text) {
+void Respond(int socket, const std::string& status, const std::string& text) {
     const std::string page =
         "<!doctype html><meta charset=utf-8><title>Trainer</title><p style=\"font:1.5em sans-serif;"
         "text-align:center;margin-top:20vh\">" +
         text;
     const std::string answer = "HTTP/1.1 " + status + "\r\nContent-Type: text/html; charset=utf-8\r\nContent-Length: " +
                                std::to_string(page.size()) + "\r\nConnection: close\r\n\r\n" + page;
-    send(connection, answer.data(), answer.size(), MSG_NOSIGNAL);
+    send(socket, answer.data(), answer.size(), MSG_NOSIGNAL);
 }
 
 /// Responds to the request. Returns the request's parameters if they contain this `state`, otherwise nullopt.
-std::optional<Parameters> Answer(const BrowserConnection& visitor, const std::string& state) {
-    Parameters parameters = ParseParameters(visitor.request.substr(0, visitor.request.find("\r\n")));
+std::optional<Parameters> Answer(const BrowserConnection& connection, const std::string& state) {
+    Parameters parameters = ParseParameters(connection.request.substr(0, connection.request.find("\r\n")));
     if (parameters["state"] != state) {
-        Respond(visitor.connection, "400 Bad Request", "This page belongs to no sign-in.");
+        Respond(connection.socket, "400 Bad Request", "This page belongs to no sign-in.");
         return std::nullopt;
     }
-    Respond(visitor.connection, "200 OK", "You can return to the application.<br>Можно вернуться в приложение.");
+    Respond(connection.socket, "200 OK", "You can return to the application.<br>Можно вернуться в приложение.");
     return parameters;
 }
 
@@ -113,14 +113,14 @@ Parameters RedirectListener::Wait(const std::string& state, std::stop_token stop
             connections.emplace_back(accept(listener, nullptr, nullptr));
         if (connections.size() > maxConnections)
             connections.pop_front();
-        for (auto visitor = connections.begin(); visitor != connections.end();) {
-            if (!visitor->Receive()) {
-                ++visitor;
+        for (auto connection = connections.begin(); connection != connections.end();) {
+            if (!connection->Receive()) {
+                ++connection;
                 continue;
             }
-            if (const auto parameters = Answer(*visitor, state))
+            if (const auto parameters = Answer(*connection, state))
                 return *parameters;
-            visitor = connections.erase(visitor);
+            connection = connections.erase(connection);
         }
     }
     throw Failure(ErrorCode::Cancelled, "the browser didn't return from the sign-in");

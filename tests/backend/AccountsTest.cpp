@@ -204,9 +204,9 @@ TEST_F(AccountsTest, PasswordResetClearsFailedAttempts) {
     ASSERT_TRUE(WaitUntil([&] { return Links().size() == 1; }));
     Database database(folder / "backend" / DatabaseThread::databaseName);
     for (int i = 0; i < 8; ++i)
-        AccountStore(database).BeginSignInAttempt(email);
+        AccountStore(database).CountAttemptAndGetDelay(email);
     ASSERT_EQ(ResetPassword(Links()[0], "a new password"), ErrorCode::None);
-    EXPECT_EQ(AccountStore(database).BeginSignInAttempt(email), 0);
+    EXPECT_EQ(AccountStore(database).CountAttemptAndGetDelay(email), 0);
 }
 
 TEST_F(AccountsTest, ExternalSignInUpdatesNameAndPhoto) {

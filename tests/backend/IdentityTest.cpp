@@ -149,7 +149,7 @@ TEST_F(IdentityTest, RefusesInvalidIdentityTokens) {
         try {
             subject = CheckIdentityToken(provider, DownloadDiscoveryDocument(provider), each.token, "n").subject;
         } catch (const Failure& failure) {
-            EXPECT_EQ(failure.code, ErrorCode::IdentityRefused) << each.what;
+            EXPECT_EQ(failure.code, ErrorCode::InvalidIdentity) << each.what;
         }
         EXPECT_EQ(subject, each.holds ? "7" : "") << each.what;
     }

@@ -486,7 +486,7 @@ TEST_F(StorageTest, NetworkModelDelaysAndFailsCallsInOrder) {
     double delay = 0.05;
     std::string broken;
     const Backend far = WithNetworkModel(services, [&](const std::string& call) {
-        return CallConditions{delay, call == broken ? Error{ErrorCode::Offline, "no network"} : Error{}};
+        return NetworkConditions{delay, call == broken ? Error{ErrorCode::Offline, "no network"} : Error{}};
     });
     ASSERT_EQ(Try([&](auto done) { far.accounts->SignUp("ann@example.org", password, done); }).code, ErrorCode::None);
 

@@ -19,7 +19,7 @@ void FacebookAuth::OnAuthenticationFinished(const backend::Error& error, const b
         Info("[FacebookAuth] FacebookAuthentication cancelled. " + error.message);
         return Fail(
             error ? error
-                  : backend::Error{backend::ErrorCode::IdentityRefused, "the provider returned no identity token"});
+                  : backend::Error{backend::ErrorCode::InvalidIdentity, "the provider returned no identity token"});
     }
     onSignInStart();
     SignIntoFacebookBackendWithAccessToken(tokens.idToken, LoginType::SignIn);

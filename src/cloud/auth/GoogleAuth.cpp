@@ -15,7 +15,7 @@ void GoogleAuth::OnAuthenticationFinished(const backend::Error& error, const bac
     if (tokens.email.empty())
         Error("[GoogleAuth] OnGoogleAuthenticationFinished()");
     if (tokens.idToken.empty())
-        return Fail({backend::ErrorCode::IdentityRefused, "the provider returned no identity token"});
+        return Fail({backend::ErrorCode::InvalidIdentity, "the provider returned no identity token"});
     onSignInStart();
     SignIntoGoogleBackendWithAccessToken(tokens.idToken, tokens.accessToken, LoginType::SignIn);
     framework::ApplicationReports::AnalyticsLogLogEvent("login", {{"method", "google"}});

@@ -116,7 +116,7 @@ protected:
 
     const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("auth-" + std::to_string(getpid()));
     std::unique_ptr<backend::EmbeddedBackend> server;
-    backend::NetworkModel network = [](const std::string&) { return backend::CallConditions(); };
+    backend::NetworkModel network = [](const std::string&) { return backend::NetworkConditions(); };
     bool isDataThere = true;
     Lines heard;
     Lines toasts;

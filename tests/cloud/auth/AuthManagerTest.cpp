@@ -135,13 +135,13 @@ TEST_F(AuthManagerTest, SignInRightAfterSignOutSucceeds) {
 TEST_F(AuthManagerTest, RegistrationCanBeRepeatedAfterNetworkFailure) {
     Manager().InitialSignIn();
     network = [](const std::string& call) {
-        return backend::CallConditions{0,
-                                       {call == "SignUp" ? backend::ErrorCode::None : backend::ErrorCode::Offline, ""}};
+        return backend::NetworkConditions{
+            0, {call == "SignUp" ? backend::ErrorCode::None : backend::ErrorCode::Offline, ""}};
     };
     Register("Ann", email, password);
     EXPECT_TRUE(WaitUntil([&] { return toasts.size() == 2; }))
         << "there must be an error for the mail and one for the name";
-    network = [](const std::string&) { return backend::CallConditions(); };
+    network = [](const std::string&) { return backend::NetworkConditions(); };
     toasts.clear();
     Register("Ann", email, password);
     ConfirmNewestMail();
@@ -158,7 +158,7 @@ TEST_F(AuthManagerTest, RegistrationThatEndsLateDoesNotAffectANewerSignIn) {
     Run(50);
     heard.clear();
     network = [](const std::string& call) {
-        return backend::CallConditions{call == "SendVerificationMail" ? 0.5 : 0.0};
+        return backend::NetworkConditions{call == "SendVerificationMail" ? 0.5 : 0.0};
     };
     Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", password);
     Expect({"registered", "fail"});
@@ -187,7 +187,8 @@ TEST_F(AuthManagerTest, FailedSignInLeavesNoUserSignedInAfterRestart) {
     toasts.clear();
     int calls = 0;
     network = [&calls](const std::string&) {
-        return backend::CallConditions{0, {++calls > 1 ? backend::ErrorCode::Offline : backend::ErrorCode::None, ""}};
+        return backend::NetworkConditions{0,
+                                          {++calls > 1 ? backend::ErrorCode::Offline : backend::ErrorCode::None, ""}};
     };
     Manager().SignIn(AuthType::EMAIL, email, password);
     ASSERT_TRUE(WaitUntil([&] { return !toasts.empty(); }));
@@ -206,7 +207,7 @@ TEST_F(AuthManagerTest, FailedSignInLeavesNoUserSignedInAfterRestart) {
 TEST_F(AuthManagerTest, UnconfirmedAccountIsSignedOutAfterRestart) {
     Manager().InitialSignIn();
     network = [](const std::string& call) {
-        return backend::CallConditions{call == "SendVerificationMail" ? 0.5 : 0.0};
+        return backend::NetworkConditions{call == "SendVerificationMail" ? 0.5 : 0.0};
     };
     Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", password);
     ASSERT_TRUE(WaitUntil([&] { return IsAnybodyAtTheService(); }));
@@ -291,7 +292,7 @@ TEST_F(AuthManagerTest, ProfileIsSentToTheServiceAndReadBack) {
     EXPECT_EQ(SavedUser().email, email);
 
     network = [](const std::string&) {
-        return backend::CallConditions{0, {backend::ErrorCode::Offline, "no network"}};
+        return backend::NetworkConditions{0, {backend::ErrorCode::Offline, "no network"}};
     };
     Manager().StartSyncUserBackendProfile(Note("changed"), Note("sync failed"), true);
     Expect({"sync failed"});

@@ -88,7 +88,7 @@ TEST_F(DatabaseTest, ListRequestedBeforeAWriteIsNotCached) {
 TEST_F(DatabaseTest, WriteFailureIsClearedWhenTheNextWriteStarts) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     network = [](const std::string&) {
-        return backend::CallConditions{0, {backend::ErrorCode::StorageFailed, "full"}};
+        return backend::NetworkConditions{0, {backend::ErrorCode::StorageFailed, "full"}};
     };
     Database().WriteStatisticItem({.id = "a"});
     ExpectEvents({"not written"});
@@ -182,7 +182,7 @@ TEST_F(DatabaseTest, ReloadReportsItsEndOnceEvenIfRequestedTwice) {
 
     events.clear();
     network = [](const std::string&) {
-        return backend::CallConditions{0, {backend::ErrorCode::Offline, "no network"}};
+        return backend::NetworkConditions{0, {backend::ErrorCode::Offline, "no network"}};
     };
     Database().ReloadToCache();
     ExpectEvents({"no statistics", "not reloaded"});
@@ -204,8 +204,8 @@ TEST_F(DatabaseTest, LoadSequenceReadsTheRecordsOfEachGivenId) {
     load({}, {"found"});
 
     network = [asked = 0](const std::string&) mutable { // only the first two queries succeed
-        return ++asked > 2 ? backend::CallConditions{0, {backend::ErrorCode::Offline, "no network"}}
-                           : backend::CallConditions{};
+        return ++asked > 2 ? backend::NetworkConditions{0, {backend::ErrorCode::Offline, "no network"}}
+                           : backend::NetworkConditions{};
     };
     load({{.id = 1}, {.id = 2}, {.id = 3}}, {"fault"});
 }

@@ -77,7 +77,7 @@ TEST_F(BrowserSignInTest, RegistrationThatEndsLateDoesNotAffectANewerSignIn) {
     Manager().InitialSignIn();
     Expect({"fail"});
     network = [](const std::string& call) {
-        return backend::CallConditions{call == "SendVerificationMail" ? 0.5 : 0.0};
+        return backend::NetworkConditions{call == "SendVerificationMail" ? 0.5 : 0.0};
     };
     Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", "correct horse battery");
     Expect({"registered", "fail"});

@@ -138,7 +138,7 @@ TEST_F(FirstScreensTest, UnreadableUserDataOffersRetry) {
     const auto until = [this](auto holds) { return Eventually(holds, [this] { application->GetHost().RunFrame(); }); };
     std::string broken = "ReadChildren";
     backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [&](const std::string& call) {
-        return backend::CallConditions{
+        return backend::NetworkConditions{
             0, {call == broken ? backend::ErrorCode::StorageFailed : backend::ErrorCode::None, ""}};
     }));
     const auto& accounts = *backend::Backend::Get().accounts;

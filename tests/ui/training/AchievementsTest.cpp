@@ -26,7 +26,7 @@ TEST_F(AchievementsTest, ShowProgressAndMarkCompletedAsSeen) {
     cloud::RealtimeDatabaseManager::Instance().ResetCache();
     const auto services = backend::Backend::Get();
     backend::Backend::Use(
-        backend::WithNetworkModel(services, [](const std::string&) { return backend::CallConditions{.delay = 2}; }));
+        backend::WithNetworkModel(services, [](const std::string&) { return backend::NetworkConditions{.delay = 2}; }));
     Open();
     EXPECT_EQ(SeenAt("AchivementsScreen"), "<icon-back> | Achievements\n<spinner>");
     ASSERT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));

@@ -26,7 +26,7 @@ TEST_F(ResultsTest, FailedSaveShowsError) {
     SignIn();
     backend::Error answer{backend::ErrorCode::StorageFailed, "full"};
     backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [&](const std::string& call) {
-        return backend::CallConditions{0, call == "Write" ? answer : backend::Error()};
+        return backend::NetworkConditions{0, call == "Write" ? answer : backend::Error()};
     }));
     const std::string full = "Your data could not be saved. Is there room left on the phone?";
     Write();
@@ -64,7 +64,7 @@ TEST_F(ResultsTest, ShowNoNegativePercentageForTheRedZone) {
 TEST_F(ResultsTest, ExpiredSignInShowsMessage) {
     SignIn();
     backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [](const std::string& call) {
-        return backend::CallConditions{
+        return backend::NetworkConditions{
             0, call == "ReadChildren" ? backend::Error{backend::ErrorCode::NotSignedIn, "ended"} : backend::Error()};
     }));
     cloud::RealtimeDatabaseManager::Instance().ResetCache();

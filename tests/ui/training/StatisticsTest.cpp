@@ -155,7 +155,7 @@ TEST_F(StatisticsTest, ReserveSpaceWhileChartsLoad) {
     database.ResetCache();
     const auto services = backend::Backend::Get();
     backend::Backend::Use(
-        backend::WithNetworkModel(services, [](const std::string&) { return backend::CallConditions{.delay = 3}; }));
+        backend::WithNetworkModel(services, [](const std::string&) { return backend::NetworkConditions{.delay = 3}; }));
     for (int session : {1, 2}) {
         Ui().OnRowTap(session);
         RunFrames(60);
@@ -187,7 +187,7 @@ TEST_F(StatisticsTest, HandleSlowAndFailedReplies) {
     const auto services = backend::Backend::Get();
     const double answer = engine::Clock::Get().Time() + 17;
     backend::Backend::Use(backend::WithNetworkModel(services, [answer](const std::string&) {
-        return backend::CallConditions{.delay = std::max(answer - engine::Clock::Get().Time(), 0.0)};
+        return backend::NetworkConditions{.delay = std::max(answer - engine::Clock::Get().Time(), 0.0)};
     }));
     GoTo({"MDS_StatisticButtonPressed"});
     RunFrames(16 * 60);
@@ -199,7 +199,7 @@ TEST_F(StatisticsTest, HandleSlowAndFailedReplies) {
 
     cloud::RealtimeDatabaseManager::Instance().ResetCache();
     backend::Backend::Use(backend::WithNetworkModel(services, [](const std::string&) {
-        return backend::CallConditions{.error = {backend::ErrorCode::StorageFailed, "the disk is damaged"}};
+        return backend::NetworkConditions{.error = {backend::ErrorCode::StorageFailed, "the disk is damaged"}};
     }));
     OpenStatistics();
     EXPECT_EQ(TextAt("empty/text"), "Your data could not be loaded");
