@@ -24,7 +24,7 @@ static void OnBluetoothState(engine::BluetoothState state) {
         SimulatedSensors::RunCommand(state == engine::BluetoothState::On ? "range 1" : "range 0");
 }
 
-static void ReadTexts() {
+static void LoadTexts() {
     framework::SLocalizationManager::Instance().Init();
 }
 
@@ -38,8 +38,8 @@ Application::SetupBeforeDisplay::SetupBeforeDisplay(const std::filesystem::path&
     RegisterAllComponents();
     game_host::BindGameHost();
     framework::IUserDialogs::Set(std::make_shared<ui::shell::UserDialogs>());
-    ReadTexts();
-    engine::Phone::Get().onLanguageChanged.Add(ReadTexts);
+    LoadTexts();
+    engine::Phone::Get().onLanguageChanged.Add(LoadTexts);
     if (!SimulatedSensors::UseApplicationClock())
         engine::Log::Warning(
             "The simulated sensors run in real time, because their library can't use the application's clock");

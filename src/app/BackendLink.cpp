@@ -18,7 +18,7 @@ BackendLink::BackendLink()
                 .identityProviders = cloud::IdentitySettings()}) {
     backend::Backend::Use(WithNetworkModel(embedded.AsBackend(), backend::PhoneNetworkConditions));
     ApplicationReports::UseService(std::make_shared<BackendReportService>(embedded.AsBackend().analytics));
-    Mailbox::ShowMailsOf(embedded.GetAccounts());
+    Mailbox::SubscribeToUnsentMails(embedded.GetAccounts());
 }
 
 BackendLink::~BackendLink() {

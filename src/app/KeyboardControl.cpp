@@ -25,7 +25,7 @@ void KeyboardControl::OnFrame(float seconds) {
     const int newEffort = more != 0 && TrainsFocus() ? -more : more;
     if (newEffort != effort)
         SetEffort(newEffort);
-    const bool isPlaying = IsGamePlayed();
+    const bool isPlaying = IsGameRunning();
     if (isPlaying)
         (effort != 0 ? steeredSeconds : idleSeconds) += seconds;
     const bool isInViewer = engine::SideBySideViewer::Get().IsOn();
@@ -42,7 +42,7 @@ void KeyboardControl::OnFrame(float seconds) {
     KeepHintOnTop();
 }
 
-bool KeyboardControl::IsGamePlayed() {
+bool KeyboardControl::IsGameRunning() {
     auto* game = game_host::GameInstanceUtil::Game();
     return game && game->Status().IsEntered() && game->Status().IsDevicesReady();
 }

@@ -27,7 +27,7 @@ private:
     static constexpr float idleHintSeconds = 60;
     static constexpr float viewerHintSeconds = 10;
 
-    static bool IsGamePlayed();
+    static bool IsGameRunning();
     static bool TrainsFocus();
     void SetEffort(int newEffort);
     void KeepHintOnTop();

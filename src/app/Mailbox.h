@@ -18,7 +18,7 @@ class Mailbox : public engine::Component {
 public:
     /// From now on, shows the e-mails that `accounts` can't send because no mail server is set up. Password reset
     /// e-mails are only shown if the old password was lost because the database file was damaged.
-    static void ShowMailsOf(const std::shared_ptr<backend::Accounts>& accounts);
+    static void SubscribeToUnsentMails(const std::shared_ptr<backend::Accounts>& accounts);
 
     engine::Ref<engine::Object> message; ///< icon, title and text; hidden while `passwordForm` is shown
     engine::Ref<engine::Object> passwordForm;

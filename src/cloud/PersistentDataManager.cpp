@@ -51,7 +51,7 @@ bool PathExists(const std::filesystem::path& path) {
 /// Reads a record from its file. If the file is missing or damaged, returns a default record. Creates the file if it is
 /// missing.
 template <class Record>
-std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Callback<> save) {
+std::unique_ptr<Record> LoadRecordOrDefault(const std::filesystem::path& path, engine::Callback<> save) {
     auto record = std::make_unique<Record>();
     if (PathExists(path)) {
         try {
@@ -120,15 +120,15 @@ void PersistentDataManager::LoadAppContext() {
     DeleteInterruptedSaves(PersistentDataDirPath());
     if (IsNewerThanFile(appContextData, AppContextDataPath()))
         return;
-    appContextData = LoadRecord<records::AppContextPersistentData>(
+    appContextData = LoadRecordOrDefault<records::AppContextPersistentData>(
         AppContextDataPath(), {this, &PersistentDataManager::SaveAppContextDataCallback});
 }
 
 void PersistentDataManager::LoadUserData() {
     if (IsNewerThanFile(userData, UserDataPath()))
         return;
-    userData =
-        LoadRecord<records::UserPersistentData>(UserDataPath(), {this, &PersistentDataManager::SaveUserDataCallback});
+    userData = LoadRecordOrDefault<records::UserPersistentData>(UserDataPath(),
+                                                                {this, &PersistentDataManager::SaveUserDataCallback});
     engine::RunGuarded("[PersistentDataManager] can't restore the reminders", [&] { RestoreReminders(*userData); });
 }
 

@@ -23,7 +23,8 @@ struct TemporaryFile {
     const std::filesystem::path path;
 };
 
-WebRequestManager::Request FileRequest(const std::string& url, uint64_t maxSize, const std::filesystem::path& file) {
+WebRequestManager::Request MakeFileRequest(const std::string& url, uint64_t maxSize,
+                                           const std::filesystem::path& file) {
     engine::WebOptions options;
     options.maxSize = maxSize;
     options.saveTo = file;
@@ -53,8 +54,8 @@ engine::Routine WebRequestManager::WebRequest(Request request, OnProgress onProg
         onResponse(request);
 }
 
-void WebRequestManager::DownloadToMemory(const std::string& fileURL, OnProgress onProgress, OnMemory onDownloadComplete,
-                                         bool logErrors) {
+void WebRequestManager::DownloadToMemory(const std::string& fileURL, OnProgress onProgress,
+                                         OnDownloadedData onDownloadComplete, bool logErrors) {
     const auto answer = [onDownloadComplete, logErrors](const Request& request) {
         if (request->IsSuccess())
             return onDownloadComplete(std::vector<uint8_t>(request->Bytes().begin(), request->Bytes().end()));
@@ -74,8 +75,8 @@ void WebRequestManager::DownloadToFile(const std::string& fileURL, uint64_t maxS
             LogFailure(*request);
         onDownloadComplete(request, outputFilePath);
     };
-    StartRoutine(WebRequest(FileRequest(fileURL, maxSize, outputFilePath), std::move(onProgress), OnResponse(answer),
-                            nullptr, std::move(cancellationToken)));
+    StartRoutine(WebRequest(MakeFileRequest(fileURL, maxSize, outputFilePath), std::move(onProgress),
+                            OnResponse(answer), nullptr, std::move(cancellationToken)));
 }
 
 engine::Routine WebRequestManager::WebRequestBundle(std::string url, uint64_t maxSize, OnProgress onProgress,
@@ -91,7 +92,7 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, uint64_t ma
             LogFailure(*request);
         onResponse(bundle);
     };
-    return WebRequest(FileRequest(url, maxSize, file->path), std::move(onProgress), OnResponse(answer),
+    return WebRequest(MakeFileRequest(url, maxSize, file->path), std::move(onProgress), OnResponse(answer),
                       std::move(onCancel), std::move(cancelationToken));
 }
 
@@ -116,7 +117,7 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, std::string
         }
 
         const TemporaryFile file(BundleCache::Get().NewDownloadPath());
-        const Request request = FileRequest(url, maxSize, file.path);
+        const Request request = MakeFileRequest(url, maxSize, file.path);
         bool answered = false;
         const OnResponse answer([&answered](const Request&) { answered = true; });
         engine::Routine transfer = WebRequest(request, onProgress, answer, onCancel, cancelled);
@@ -130,7 +131,7 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, std::string
         const auto stored = std::make_shared<std::optional<engine::TaskResult>>();
         engine::StartTask(
             {}, [url, hash, path = file.path](std::stop_token) { BundleCache::Get().Store(url, hash, path); },
-            [stored](const engine::TaskResult& end) { *stored = end; });
+            [stored](const engine::TaskResult& result) { *stored = result; });
         while (!*stored)
             co_await engine::NextFrame();
         if ((*stored)->error)

@@ -22,7 +22,7 @@ public:
     using LoadedBundle = std::shared_ptr<const engine::Bundle>;
     using OnProgress = engine::Callback<float>; ///< receives the progress from 0 to 1
     /// Receives the downloaded data, or nullopt if the download failed.
-    using OnMemory = engine::Callback<const std::optional<std::vector<uint8_t>>&>;
+    using OnDownloadedData = engine::Callback<const std::optional<std::vector<uint8_t>>&>;
     using OnBundle = engine::Callback<const LoadedBundle&>; ///< receives null if loading failed
     using OnResponse = engine::Callback<const Request&>;
     using OnFile = engine::Callback<const Request&, const std::filesystem::path&>;
@@ -31,7 +31,7 @@ public:
     /// for the result.
     using IsCancelled = std::function<bool()>;
 
-    void DownloadToMemory(const std::string& fileURL, OnProgress onProgress, OnMemory onDownloadComplete,
+    void DownloadToMemory(const std::string& fileURL, OnProgress onProgress, OnDownloadedData onDownloadComplete,
                           bool logErrors);
     // In the functions below, `maxSize` is the expected size in bytes. A larger download fails.
 

@@ -74,13 +74,13 @@ void AppInitialization::OnPersistentDataLoaded() {
         {this, &AppInitialization::OnPersistentDataLoaded});
     if (!plan.onlyPersistentData)
         return StartLoadContentData();
-    UnsubscribeContent();
+    UnsubscribeFromContentLoad();
     Complete();
 }
 
 void AppInitialization::StartLoadContentData() {
     Log("StartLoadContentData");
-    UnsubscribeContent();
+    UnsubscribeFromContentLoad();
     auto& manager = *ContentDataManager::Instance();
     manager.OnContentLoadComplete.Add({this, &AppInitialization::OnContentLoadComplete});
     manager.OnContentLoadFail.Add({this, &AppInitialization::OnContentLoadFail});
@@ -88,7 +88,7 @@ void AppInitialization::StartLoadContentData() {
     manager.InitialLoading();
 }
 
-void AppInitialization::UnsubscribeContent() {
+void AppInitialization::UnsubscribeFromContentLoad() {
     if (auto* manager = ContentDataManager::Instance()) {
         manager->OnContentLoadComplete.Remove({this, &AppInitialization::OnContentLoadComplete});
         manager->OnContentLoadFail.Remove({this, &AppInitialization::OnContentLoadFail});
@@ -98,12 +98,12 @@ void AppInitialization::UnsubscribeContent() {
 
 void AppInitialization::OnContentLoadComplete() {
     Log("OnContentLoadComplete");
-    UnsubscribeContent();
+    UnsubscribeFromContentLoad();
     StartLoadBackendData();
 }
 
 void AppInitialization::OnContentLoadFail(const cloud::ContentLoadError& error) {
-    UnsubscribeContent();
+    UnsubscribeFromContentLoad();
     const Done giveUp(
         this, [textKey = error.TextKey()](AppInitialization* self) { self->Fail("OnContentLoadFail", textKey); });
     if (plan.repeatAttempt)
@@ -114,7 +114,7 @@ void AppInitialization::OnContentLoadFail(const cloud::ContentLoadError& error) 
 
 void AppInitialization::StartLoadBackendData() {
     Log("StartLoadBackendData");
-    DetachSequence();
+    DetachLoadSequence();
     loadSequence = framework::DataCacheLoadSequence::CreateForBackend(cloud::RealtimeDatabaseManager::Instance(),
                                                                       cloud::RemoteConfigManager::Instance());
     if (plan.repeatAttempt)
@@ -126,18 +126,18 @@ void AppInitialization::StartLoadBackendData() {
 }
 
 /// Ignores the results of a load sequence that is still running.
-void AppInitialization::DetachSequence() {
+void AppInitialization::DetachLoadSequence() {
     if (auto sequence = std::exchange(loadSequence, nullptr))
         sequence->ResetCallbacks();
 }
 
 void AppInitialization::OnBackendLoadComplete() {
-    DetachSequence();
+    DetachLoadSequence();
     Complete();
 }
 
 void AppInitialization::OnReloadToCacheFail(std::string) {
-    DetachSequence();
+    DetachLoadSequence();
     Fail("OnReloadToCacheFail");
 }
 

@@ -45,11 +45,11 @@ private:
     void StartLoadPersistentCache();
     void OnPersistentDataLoaded();
     void StartLoadContentData();
-    void UnsubscribeContent();
+    void UnsubscribeFromContentLoad();
     void OnContentLoadComplete();
     void OnContentLoadFail(const cloud::ContentLoadError& error);
     void StartLoadBackendData();
-    void DetachSequence();
+    void DetachLoadSequence();
     void OnBackendLoadComplete();
     void OnReloadToCacheFail(std::string name);
     void OnBackendRetryFailedAttempt(Done accept, Done cancel);

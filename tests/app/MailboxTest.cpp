@@ -20,7 +20,7 @@ TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
     auto& world = engine::World::Get();
     backend::EmbeddedBackend server({.folder = folder});
     auto& accounts = *server.GetAccounts();
-    app::Mailbox::ShowMailsOf(server.GetAccounts());
+    app::Mailbox::SubscribeToUnsentMails(server.GetAccounts());
     const auto waitUntil = [&](auto ready) {
         return Eventually(ready, [&] {
             engine::MainQueue::Get().Run();

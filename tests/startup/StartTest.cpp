@@ -91,7 +91,7 @@ TEST_F(StartTest, LoadsTheCatalogueAndStaysSignedInAfterARestart) {
     auth.InitialSignIn();
     const std::string email = "ann@example.org", password = "correct horse battery";
     ASSERT_TRUE(Ends([&](auto done) {
-        auth.OnRegistrationEnded.Add(done);
+        auth.OnAccountCreated.Add(done);
         auth.SignUp(records::AuthType::EMAIL, "Ann", email, password);
     }));
     app::Mailbox* mailbox = nullptr;

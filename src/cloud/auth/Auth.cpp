@@ -40,13 +40,13 @@ bool Auth::OnUserStateChanged() {
 
 void Auth::SignIntoBackendWithCreditial(const backend::Credential& credential, LoginType type) {
     loginType = type;
-    const IServiceAuthProvider::UserDone done(this, [this](const engine::TaskResult& end, bool hasUser) {
-        if (end.outcome == engine::TaskOutcome::Finished && !hasUser) {
+    const IServiceAuthProvider::UserDone done(this, [this](const engine::TaskResult& result, bool hasUser) {
+        if (result.outcome == engine::TaskOutcome::Finished && !hasUser) {
             Error("[Auth] current user is null!");
             AuthManager::Instance()->AuthFail();
             return AnnounceAuthFailed();
         }
-        CheckSignInTaskResult(end);
+        CheckSignInTaskResult(result);
     });
     authProvider->SignInWithCredentialAsync(credential, done);
 }
@@ -71,9 +71,9 @@ void Auth::SignIntoGoogleBackendWithAccessToken(const std::string& idToken, cons
         {.providerId = backend::ProviderId::google, .idToken = idToken, .accessToken = accessToken}, type);
 }
 
-void Auth::CheckSignInTaskResult(const engine::TaskResult& end) {
-    if (end.outcome != engine::TaskOutcome::Finished) {
-        ReportFailure(end, records::ErrorBackendSDKModule::AuthLogin, "[Auth][signInWithoutAnything] SignIn");
+void Auth::CheckSignInTaskResult(const engine::TaskResult& result) {
+    if (result.outcome != engine::TaskOutcome::Finished) {
+        ReportFailure(result, records::ErrorBackendSDKModule::AuthLogin, "[Auth][signInWithoutAnything] SignIn");
         return AuthManager::Instance()->AuthFail();
     }
     Info("[Auth][signInWithoutAnything] afterLogin AddJob");
@@ -93,13 +93,13 @@ void Auth::FinishSignIn() {
     LoadAppDataAfterSignIn();
 }
 
-void Auth::ReportFailure(const engine::TaskResult& end, records::ErrorBackendSDKModule module,
+void Auth::ReportFailure(const engine::TaskResult& result, records::ErrorBackendSDKModule module,
                          const std::string& what) {
-    ShowError(framework::SDKErrorMessage::GetBackendErrorMessage(end.error, module));
-    if (end.outcome == engine::TaskOutcome::Cancelled)
+    ShowError(framework::SDKErrorMessage::GetBackendErrorMessage(result.error, module));
+    if (result.outcome == engine::TaskOutcome::Cancelled)
         Error(what + " was canceled.");
     else
-        Error(what + " encountered an error: " + engine::ErrorText(end.error));
+        Error(what + " encountered an error: " + engine::ErrorText(result.error));
 }
 
 void Auth::ShowError(const std::string& text) {

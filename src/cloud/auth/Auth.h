@@ -39,14 +39,14 @@ protected:
                                               LoginType type);
 
     /// Shows the error to the user and logs it. `what` names the operation that failed.
-    static void ReportFailure(const engine::TaskResult& end, records::ErrorBackendSDKModule module,
+    static void ReportFailure(const engine::TaskResult& result, records::ErrorBackendSDKModule module,
                               const std::string& what);
     static void ShowError(const std::string& text);
 
     std::shared_ptr<IServiceAuthProvider> authProvider;
 
 private:
-    void CheckSignInTaskResult(const engine::TaskResult& end);
+    void CheckSignInTaskResult(const engine::TaskResult& result);
     void FinishSignIn();
 
     LoginType loginType = LoginType::SignIn;

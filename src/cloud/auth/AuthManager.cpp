@@ -29,8 +29,8 @@ records::UserPersistentData* SavedUser() {
     return manager ? manager->UserData() : nullptr;
 }
 
-std::string ReasonOf(const TaskResult& end) {
-    return framework::SDKErrorMessage::GetBackendErrorMessage(end.error, records::ErrorBackendSDKModule::BaseError);
+std::string ErrorMessageOf(const TaskResult& result) {
+    return framework::SDKErrorMessage::GetBackendErrorMessage(result.error, records::ErrorBackendSDKModule::BaseError);
 }
 
 /// Copies `fresh` to `saved` and returns true, unless `fresh` is empty or both are equal.
@@ -218,11 +218,11 @@ void AuthManager::RaiseAuthResult() {
 
 void AuthManager::StartSyncUserBackendProfile(engine::Callback<> onChange, engine::Callback<> onFail,
                                               bool forceInvokeOnChange) {
-    const auto synced = [this, onChange, onFail, forceInvokeOnChange](const TaskResult& end) {
+    const auto synced = [this, onChange, onFail, forceInvokeOnChange](const TaskResult& result) {
         const auto* saved = SavedUser();
-        if (end.outcome != TaskOutcome::Finished || !saved) {
+        if (result.outcome != TaskOutcome::Finished || !saved) {
             Error("[AuthManager][SyncUserProfile] failed: " +
-                  (end.error ? engine::ErrorText(end.error) : "the saved user isn't loaded"));
+                  (result.error ? engine::ErrorText(result.error) : "the saved user isn't loaded"));
             return onFail();
         }
         records::User user = saved->User();
@@ -241,13 +241,13 @@ void AuthManager::StartSyncUserBackendProfile(engine::Callback<> onChange, engin
 
 void AuthManager::StartUpdateUserBackendProfile(const records::User& user, engine::Callback<> onUpdateComplete,
                                                 Failed onUpdateFail) {
-    const auto updated = [user, onUpdateComplete, onUpdateFail](const TaskResult& end) {
+    const auto updated = [user, onUpdateComplete, onUpdateFail](const TaskResult& result) {
         const auto* saved = SavedUser();
         const bool isStillThere = saved && saved->User().id == user.id;
-        if (end.outcome != TaskOutcome::Finished || !isStillThere) {
+        if (result.outcome != TaskOutcome::Finished || !isStillThere) {
             Error("[AuthManager][UpdateUserProfile] failed: " +
-                  (end.error ? engine::ErrorText(end.error) : "the user has changed in the meantime"));
-            return onUpdateFail(ReasonOf(end));
+                  (result.error ? engine::ErrorText(result.error) : "the user has changed in the meantime"));
+            return onUpdateFail(ErrorMessageOf(result));
         }
         Info("[AuthManager][UpdateUserProfile] the profile was updated");
         SaveUser(user);
@@ -258,12 +258,12 @@ void AuthManager::StartUpdateUserBackendProfile(const records::User& user, engin
 
 void AuthManager::StartRestorePassword(const std::string& emailAddress, engine::Callback<> onComplete,
                                        Failed onFaulted) {
-    const auto sent = [onComplete, onFaulted](const TaskResult& end) {
-        if (end.outcome == TaskOutcome::Finished)
+    const auto sent = [onComplete, onFaulted](const TaskResult& result) {
+        if (result.outcome == TaskOutcome::Finished)
             return onComplete();
-        Error("[RestorePassword()] Password reset email sent failed! Exception: '" + engine::ErrorText(end.error) +
+        Error("[RestorePassword()] Password reset email sent failed! Exception: '" + engine::ErrorText(result.error) +
               "' InnerException: ''.");
-        onFaulted(ReasonOf(end));
+        onFaulted(ErrorMessageOf(result));
     };
     authProvider->SendPasswordResetEmailAsync(emailAddress, {this, sent});
 }

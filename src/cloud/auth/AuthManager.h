@@ -32,7 +32,7 @@ public:
     engine::Event<AuthManager&> OnSignIn; ///< raised by SignIn(), before the result is known
     engine::Event<AuthManager&> OnSignUp;
     engine::Event<AuthManager&> OnSignOut;
-    engine::Event<> OnRegistrationEnded; ///< raised after an account is created, before its e-mail address is confirmed
+    engine::Event<> OnAccountCreated; ///< raised after an account is created, before its e-mail address is confirmed
 
     /// Connects to the backend, which then reports whether a user is still signed in. Raises OnAuthComplete or
     /// OnAuthFail.

@@ -35,12 +35,12 @@ void BackendAuthProvider::SignServiceAuth() {
     UnSignServiceAuth();
     accounts = backend::Backend::Get().accounts;
     if (accounts)
-        accounts->AddListener({this, &BackendAuthProvider::ReportChange});
+        accounts->AddListener({this, &BackendAuthProvider::RaiseUserStateChanged});
 }
 
 void BackendAuthProvider::UnSignServiceAuth() {
     if (accounts)
-        accounts->RemoveListener({this, &BackendAuthProvider::ReportChange});
+        accounts->RemoveListener({this, &BackendAuthProvider::RaiseUserStateChanged});
 }
 
 void BackendAuthProvider::SignOut() {
@@ -76,7 +76,7 @@ void BackendAuthProvider::SignInWithEmailPasswordAsync(const std::string& email,
 }
 
 void BackendAuthProvider::SignInWithCredentialAsync(const backend::Credential& credential, UserDone done) {
-    const Done answer(this, [this, done](const engine::TaskResult& end) { done(end, ServiceUserExists()); });
+    const Done answer(this, [this, done](const engine::TaskResult& result) { done(result, ServiceUserExists()); });
     if (auto* service = AccountsOrFail(answer))
         service->SignIn(credential, Answer(answer));
 }

@@ -34,7 +34,7 @@ public:
     void SignUpWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) override;
 
 private:
-    void ReportChange() { ServiceUserStateChanged.Raise(); }
+    void RaiseUserStateChanged() { ServiceUserStateChanged.Raise(); }
     std::optional<backend::Account> CurrentUser() const;
     backend::Account UserOrEmpty() const { return CurrentUser().value_or(backend::Account()); }
     /// Returns the backend's account service. If there is none, returns null and passes an error to `done` later.

@@ -21,15 +21,17 @@ void EmailAuth::SignIn(const std::optional<std::string>& email, const std::optio
         return Error("Email or password is null.");
     }
     onSignInStart();
-    const auto signedIn = [this, email, password](const TaskResult& end) { OnSignedIn(*email, *password, end); };
+    const auto signedIn = [this, email, password](const TaskResult& result) {
+        OnPasswordSignInEnded(*email, *password, result);
+    };
     authProvider->SignInWithEmailPasswordAsync(*email, *password, {this, signedIn});
 }
 
 /// Called when the password sign-in has ended. If it succeeded and the user's e-mail address is confirmed, signs in
 /// again with SignIntoBackendWithCreditial(), which also loads the user's data.
-void EmailAuth::OnSignedIn(const std::string& email, const std::string& password, const TaskResult& end) {
-    if (end.outcome != TaskOutcome::Finished) {
-        ReportFailure(end, ErrorBackendSDKModule::AuthLogin, "SignInWithEmailAndPasswordAsync");
+void EmailAuth::OnPasswordSignInEnded(const std::string& email, const std::string& password, const TaskResult& result) {
+    if (result.outcome != TaskOutcome::Finished) {
+        ReportFailure(result, ErrorBackendSDKModule::AuthLogin, "SignInWithEmailAndPasswordAsync");
         return AuthManager::Instance()->AuthFail();
     }
     if (!CheckEmailVerification()) {
@@ -53,13 +55,13 @@ bool EmailAuth::CheckEmailVerification() {
 
 void EmailAuth::SignUp(const std::string& userName, const std::string& email, const std::string& password) {
     registration = nullptr;
-    const auto signedUp = [this, userName](const TaskResult& end) { OnSignedUp(userName, end); };
+    const auto signedUp = [this, userName](const TaskResult& result) { OnSignUpEnded(userName, result); };
     authProvider->SignUpWithEmailPasswordAsync(email, password, {this, signedUp});
 }
 
-void EmailAuth::OnSignedUp(const std::string& userName, const TaskResult& end) {
-    if (end.outcome != TaskOutcome::Finished) {
-        ReportFailure(end, ErrorBackendSDKModule::AuthCreate, "CreateUserWithEmailAndPasswordAsync");
+void EmailAuth::OnSignUpEnded(const std::string& userName, const TaskResult& result) {
+    if (result.outcome != TaskOutcome::Finished) {
+        ReportFailure(result, ErrorBackendSDKModule::AuthCreate, "CreateUserWithEmailAndPasswordAsync");
         return AuthManager::Instance()->AuthFail();
     }
     const auto steps = registration = std::make_shared<int>(2);
@@ -72,19 +74,19 @@ void EmailAuth::OnSignedUp(const std::string& userName, const TaskResult& end) {
     EmailVerification(onStepEnd);
     UpdateProfile(userName, "", onStepEnd);
     ApplicationReports::AnalyticsLogLogEvent("sign_up", {{"method", "email"}});
-    AuthManager::Instance()->OnRegistrationEnded.Raise();
+    AuthManager::Instance()->OnAccountCreated.Raise();
 }
 
 void EmailAuth::EmailVerification(engine::Callback<> onEnd) {
     if (!authProvider->ServiceUserExists())
         return onEnd();
-    const auto sent = [onEnd](const TaskResult& end) {
-        if (end.outcome == TaskOutcome::Finished) {
+    const auto sent = [onEnd](const TaskResult& result) {
+        if (result.outcome == TaskOutcome::Finished) {
             framework::ApplicationSignals::Instance().ShowMessage.Raise(
                 framework::ToastMsgType::Info, framework::GetString("auth_sent_verification_email"));
             engine::Log::Info("Email sent successfully.");
         } else {
-            ReportFailure(end, ErrorBackendSDKModule::BaseError, "SendEmailVerificationAsync");
+            ReportFailure(result, ErrorBackendSDKModule::BaseError, "SendEmailVerificationAsync");
         }
         onEnd();
     };
@@ -94,11 +96,11 @@ void EmailAuth::EmailVerification(engine::Callback<> onEnd) {
 void EmailAuth::UpdateProfile(const std::string& name, const std::string& photoUri, engine::Callback<> onEnd) {
     if (!authProvider->ServiceUserExists())
         return onEnd();
-    const auto updated = [onEnd](const TaskResult& end) {
-        if (end.outcome == TaskOutcome::Finished)
+    const auto updated = [onEnd](const TaskResult& result) {
+        if (result.outcome == TaskOutcome::Finished)
             engine::Log::Info("User profile updated successfully.");
         else
-            ReportFailure(end, ErrorBackendSDKModule::BaseError, "UpdateUserProfileAsync");
+            ReportFailure(result, ErrorBackendSDKModule::BaseError, "UpdateUserProfileAsync");
         onEnd();
     };
     authProvider->UpdateCurrentUserProfileAsync(name, photoUri, {this, updated});

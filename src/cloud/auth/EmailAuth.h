@@ -26,8 +26,8 @@ private:
     bool CheckEmailVerification();
     void EmailVerification(engine::Callback<> onEnd);
     void UpdateProfile(const std::string& name, const std::string& photoUri, engine::Callback<> onEnd);
-    void OnSignedIn(const std::string& email, const std::string& password, const engine::TaskResult& end);
-    void OnSignedUp(const std::string& userName, const engine::TaskResult& end);
+    void OnPasswordSignInEnded(const std::string& email, const std::string& password, const engine::TaskResult& result);
+    void OnSignUpEnded(const std::string& userName, const engine::TaskResult& result);
 
     std::shared_ptr<int> registration; ///< number of unfinished steps; null if no registration is running
 

@@ -54,8 +54,8 @@ std::shared_ptr<const records::Methodology> ContentCatalogue::MethodAt(int itemI
     const auto& methods = methodologes->methodologyItems[size_t(itemIndex)].methodology;
     if (methods.empty())
         return nullptr;
-    const bool isThere = methodIndex >= 0 && methodIndex < int(methods.size());
-    return {methodologes, &methods[isThere ? size_t(methodIndex) : 0]};
+    const bool exists = methodIndex >= 0 && methodIndex < int(methods.size());
+    return {methodologes, &methods[exists ? size_t(methodIndex) : 0]};
 }
 
 std::vector<records::AchieveDesc> ContentCatalogue::GetAchievement(int64_t gameId, int64_t methodId) const {

@@ -433,7 +433,7 @@ void ContentDataManager::DeleteGameFiles(const std::string& contentBundle) {
 
 void ContentDataManager::DeleteGameBundle(const std::string& bundleName) {
     UnloadAssetBundle(bundleName);
-    if (parts->store.RemoveCached(bundleName))
+    if (parts->store.RemoveCacheEntry(bundleName))
         engine::RunGuarded("[ContentDataManager][DeleteGameBundle()] can't save the cache's manifest",
                            [this] { parts->store.SaveCacheManifest(); });
     const std::string end = "delete game bundle from cache, bundleName: '" + bundleName + "'.";

@@ -135,7 +135,7 @@ public:
     static void RefreshContentReleaseVersions(NetworkFiles::OnReleases onDone) {
         NetworkFiles::RefreshContentReleaseVersions(std::move(onDone));
     }
-    static void GetMinClientVersion(NetworkFiles::OnVersion onGetMinClientVer) {
+    static void GetMinClientVersion(NetworkFiles::OnMinClientVersion onGetMinClientVer) {
         NetworkFiles::GetMinClientVersion(std::move(onGetMinClientVer));
     }
 

@@ -11,7 +11,7 @@ namespace Log = engine::Log;
 using engine::BundleCache;
 using engine::Culture;
 
-void ContentLoad::Guarded(const std::function<void()>& work) const {
+void ContentLoad::RunOrFail(const std::function<void()>& work) const {
     try {
         work();
     } catch (...) {
@@ -35,7 +35,7 @@ void ContentLoad::ReportProgress(const std::string& url, float progress) const {
     events.OnContentLoadProgressSecond.Raise(url, progress);
 }
 
-bool ContentLoad::EndPart(const std::string& url, bool isLoaded) {
+bool ContentLoad::EndPartAndCheckComplete(const std::string& url, bool isLoaded) {
     ++endedPartCount;
     hasFailed = hasFailed || !isLoaded;
     const bool isLast = endedPartCount == partCount;
@@ -88,28 +88,28 @@ void ContentLoad::LoadBundles(const std::vector<records::AssetBundleMetadata>& b
 void ContentLoad::OnBundleResult(const records::AssetBundleMetadata& metadata, const std::string& url,
                                  const std::shared_ptr<const engine::Bundle>& bundle) {
     if (bundle)
-        finishedBundles.push_back({metadata, bundle});
-    const bool isComplete = EndPart(url, bundle != nullptr);
+        newBundles.push_back({metadata, bundle});
+    const bool isComplete = EndPartAndCheckComplete(url, bundle != nullptr);
     if (hasFailed)
-        UnloadFinishedBundles();
+        UnloadNewBundles();
     if (!bundle)
         return Fail(BundleFailureText());
     if (!isComplete)
         return;
-    // Clear `finishedBundles`, which would otherwise keep bundles in memory after they are unloaded.
-    for (const FinishedBundle& each : std::exchange(finishedBundles, {})) {
+    // Clear `newBundles`, which would otherwise keep bundles in memory after they are unloaded.
+    for (const NewBundle& each : std::exchange(newBundles, {})) {
         const std::string& name = each.metadata.assetBundleName;
         loadedBundles.insert_or_assign(name, AssetBundleWrapper(name, each.bundle));
-        store.AddCached(each.metadata);
+        store.AddCacheEntry(each.metadata);
     }
     Log::Info(BundleLogTag() + ElapsedTimeText());
-    Guarded([this] { OnBundlesLoaded(); });
+    RunOrFail([this] { OnBundlesLoaded(); });
 }
 
-void ContentLoad::UnloadFinishedBundles() {
-    for (const FinishedBundle& each : finishedBundles)
+void ContentLoad::UnloadNewBundles() {
+    for (const NewBundle& each : newBundles)
         BundleCache::Get().Unload(each.metadata.assetBundleName);
-    finishedBundles.clear();
+    newBundles.clear();
 }
 
 bool ContentLoad::CheckFreeSpace(int64_t totalTargetSizeForDownload) const {

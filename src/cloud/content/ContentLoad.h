@@ -37,13 +37,13 @@ protected:
         events.Fail(ContentLoadError(message, cause));
     }
     /// Calls `work`. If it throws, reports that the load has failed.
-    void Guarded(const std::function<void()>& work) const;
+    void RunOrFail(const std::function<void()>& work) const;
 
     /// Resets the count of finished parts, and raises OnContentLoadProgressMainInit for the new parts.
     void BeginParts(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent);
     void ReportProgress(const std::string& url, float progress) const;
     /// Counts a finished part and reports the progress. Returns true if it was the last part and all parts succeeded.
-    bool EndPart(const std::string& url, bool isLoaded);
+    bool EndPartAndCheckComplete(const std::string& url, bool isLoaded);
     std::string ElapsedTimeText() const; ///< for log messages
 
     /// Loads bundles from the cache or the network, then calls OnBundlesLoaded(). Deletes other versions of these
@@ -62,16 +62,16 @@ protected:
 
 private:
     bool CheckFreeSpace(int64_t totalTargetSizeForDownload) const;
-    void UnloadFinishedBundles();
+    void UnloadNewBundles();
     void OnBundleResult(const records::AssetBundleMetadata& metadata, const std::string& url,
                         const std::shared_ptr<const engine::Bundle>& bundle);
 
-    struct FinishedBundle {
+    struct NewBundle {
         records::AssetBundleMetadata metadata;
         std::shared_ptr<const engine::Bundle> bundle;
     };
 
-    std::vector<FinishedBundle> finishedBundles; ///< moved to `loadedBundles` when all are loaded
+    std::vector<NewBundle> newBundles; ///< moved to `loadedBundles` when all are loaded
     size_t partCount = 0;
     size_t endedPartCount = 0;
     bool hasFailed = false;

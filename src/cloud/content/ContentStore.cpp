@@ -181,20 +181,20 @@ bool ContentStore::IsCached(const RawFileMetadata& file) const {
            fs::file_size(GetRawFileCacheFilePath(file), error) == uintmax_t(file.fileSize) && !error;
 }
 
-void ContentStore::AddCached(const RawFileMetadata& file) {
+void ContentStore::AddCacheEntry(const RawFileMetadata& file) {
     Replace(cached.rawFileMetadata, file, &RawFileMetadata::fileName);
 }
 
-void ContentStore::AddCached(const AssetBundleMetadata& bundle) {
+void ContentStore::AddCacheEntry(const AssetBundleMetadata& bundle) {
     Replace(cached.assetBundleMetadata, bundle, &AssetBundleMetadata::assetBundleName);
 }
 
-void ContentStore::RemoveCached(const RawFileMetadata& file) {
+void ContentStore::RemoveCacheEntry(const RawFileMetadata& file) {
     std::erase_if(cached.rawFileMetadata,
                   [&](const RawFileMetadata& entry) { return entry.fileName == file.fileName; });
 }
 
-bool ContentStore::RemoveCached(const std::string& assetBundleName) {
+bool ContentStore::RemoveCacheEntry(const std::string& assetBundleName) {
     return std::erase_if(cached.assetBundleMetadata, [&](const AssetBundleMetadata& entry) {
                return entry.assetBundleName == assetBundleName;
            }) > 0;
@@ -225,7 +225,7 @@ bool ContentStore::DeleteUnusedCachedData(const records::ContentManifest& kept) 
         Log::Info("[ContentDataManager][DeleteUnusedFilesAndBundle()] Clear old bundle '" + name +
                   (isDropped ? "': done." : "': failed."));
         isClear = isClear && isDropped;
-        RemoveCached(name);
+        RemoveCacheEntry(name);
     }
     for (const std::string& name : FindUnusedNames(before->rawFileMetadata, cached.rawFileMetadata,
                                                    kept.rawFileMetadata, &RawFileMetadata::fileName)) {
@@ -235,7 +235,7 @@ bool ContentStore::DeleteUnusedCachedData(const records::ContentManifest& kept) 
         if (fs::exists(path, error) && engine::Delete(path))
             Log::Info("[ContentDataManager][DeleteUnusedFilesAndBundle()] Clear old raw file file name: '" + name +
                       "' path: '" + path.string() + "'.");
-        RemoveCached(file);
+        RemoveCacheEntry(file);
     }
     SaveCacheManifest();
     return isClear;

@@ -49,10 +49,10 @@ public:
     bool IsCached(const records::RawFileMetadata& file) const;
     /// Adds an entry to the list of cached files, replacing an entry with the same name. Call SaveCacheManifest() to
     /// save the list.
-    void AddCached(const records::RawFileMetadata& file);
-    void AddCached(const records::AssetBundleMetadata& bundle);
-    void RemoveCached(const records::RawFileMetadata& file);
-    bool RemoveCached(const std::string& assetBundleName); ///< returns false if the bundle wasn't listed
+    void AddCacheEntry(const records::RawFileMetadata& file);
+    void AddCacheEntry(const records::AssetBundleMetadata& bundle);
+    void RemoveCacheEntry(const records::RawFileMetadata& file);
+    bool RemoveCacheEntry(const std::string& assetBundleName); ///< returns false if the bundle wasn't listed
     void SaveCacheManifest() const; ///< throws if the file can't be written
 
     /// Saves `manifest` for LoadContentManifest(), and deletes the cached files that it doesn't list. Call this when

@@ -25,8 +25,8 @@ constexpr std::string_view Project = ApplicationConstants::PROJECT_NAME_BIOFEEDB
 
 /// Adds `over` to `entries`, replacing entries with the same name and project.
 template <class Entry>
-void Merge(std::vector<Entry>& entries, const std::vector<Entry>& over, std::string Entry::* name) {
-    for (const Entry& entry : over) {
+void AddOrReplaceEntries(std::vector<Entry>& entries, const std::vector<Entry>& additions, std::string Entry::* name) {
+    for (const Entry& entry : additions) {
         const auto same = std::ranges::find_if(entries, [&](const Entry& other) {
             return other.*name == entry.*name && other.projectName == entry.projectName;
         });
@@ -38,7 +38,7 @@ void Merge(std::vector<Entry>& entries, const std::vector<Entry>& over, std::str
 }
 
 /// Returns how the file differs from its manifest entry, or an empty string if it doesn't.
-std::string ProblemOf(const fs::path& path, const RawFileMetadata& file) {
+std::string DescribeFileProblem(const fs::path& path, const RawFileMetadata& file) {
     const auto bytes = engine::TryReadBytes(path);
     if (!bytes)
         return "cannot be read";
@@ -60,7 +60,7 @@ bool IsCurrentVersionCached(const ContentStore& store, const RawFileMetadata& fi
     constexpr int64_t quicklyRead = 1 << 20;
     if (file.fileSize > quicklyRead && store.IsCached(file))
         return true;
-    return ProblemOf(ContentStore::GetRawFileCacheFilePath(file), file).empty();
+    return DescribeFileProblem(ContentStore::GetRawFileCacheFilePath(file), file).empty();
 }
 
 } // namespace
@@ -70,7 +70,7 @@ void ContentUpdate::StartFromRemote() {
                                                     {this,
                                                      [this](const Bytes& rawData) {
                                                          if (TryParseContentManifest(rawData))
-                                                             Guarded([this] { LoadApplicationBundles(); });
+                                                             RunOrFail([this] { LoadApplicationBundles(); });
                                                      }},
                                                     true);
 }
@@ -87,10 +87,11 @@ void ContentUpdate::StartFromLocal() {
                         .targetGameBundleVersion = version};
         else if (!TryParseContentManifest(rawData))
             return;
-        Guarded([this] {
+        RunOrFail([this] {
             records::ContentManifest merged = store.LoadBuildInContentManifest();
-            Merge(merged.assetBundleMetadata, manifest.assetBundleMetadata, &AssetBundleMetadata::assetBundleName);
-            Merge(merged.rawFileMetadata, manifest.rawFileMetadata, &RawFileMetadata::fileName);
+            AddOrReplaceEntries(merged.assetBundleMetadata, manifest.assetBundleMetadata,
+                                &AssetBundleMetadata::assetBundleName);
+            AddOrReplaceEntries(merged.rawFileMetadata, manifest.rawFileMetadata, &RawFileMetadata::fileName);
             manifest.assetBundleMetadata = std::move(merged.assetBundleMetadata);
             manifest.rawFileMetadata = std::move(merged.rawFileMetadata);
             DownloadRawFiles();
@@ -145,7 +146,7 @@ void ContentUpdate::DownloadRawFiles() {
             continue;
         if (IsCurrentVersionCached(store, file)) {
             files.Load(file.fileName, ContentStore::GetRawFileCacheFilePath(file));
-            store.AddCached(file);
+            store.AddCacheEntry(file);
             isAnyCached = true;
         } else if (std::ranges::find(buildIn.rawFileMetadata, file) == buildIn.rawFileMetadata.end()) {
             downloads.push_back(file);
@@ -167,7 +168,7 @@ void ContentUpdate::DownloadRawFiles() {
     // Remove the files from the cache's manifest before replacing them. Otherwise, if the application ends in between,
     // a new file could be mistaken for the older version.
     for (const RawFileMetadata& file : downloads)
-        store.RemoveCached(file);
+        store.RemoveCacheEntry(file);
     store.SaveCacheManifest();
     for (size_t i = 0; i < downloads.size(); ++i)
         DownloadRawFile(downloads[i], parts[i].url);
@@ -190,18 +191,18 @@ void ContentUpdate::DownloadRawFile(const RawFileMetadata& file, const std::stri
 
 void ContentUpdate::CheckRawFile(const RawFileMetadata& file, const std::string& url, const fs::path& download) {
     const auto problem = std::make_shared<std::string>();
-    const engine::Callback<> take(this, [this, file, url, download, problem] {
+    const engine::Callback<> onChecked(this, [this, file, url, download, problem] {
         if (problem->empty())
             CacheRawFile(file, url, download);
         else
             OnRawFileFailed(file, url, *problem, Cause::Content);
     });
     engine::StartTask(
-        {}, [=](std::stop_token) { *problem = ProblemOf(download, file); },
-        [take, problem, download](const engine::TaskResult& end) {
-            if (end.error)
-                *problem = engine::ErrorText(end.error);
-            take();
+        {}, [=](std::stop_token) { *problem = DescribeFileProblem(download, file); },
+        [onChecked, problem, download](const engine::TaskResult& result) {
+            if (result.error)
+                *problem = engine::ErrorText(result.error);
+            onChecked();
             engine::Delete(download); // does nothing if CacheRawFile() has moved the file
         });
 }
@@ -212,11 +213,11 @@ void ContentUpdate::CacheRawFile(const RawFileMetadata& file, const std::string&
         engine::MakeFolder(path.parent_path(), engine::Access::Private);
         fs::rename(download, path);
         files.Load(file.fileName, path);
-        store.AddCached(file);
+        store.AddCacheEntry(file);
     } catch (...) {
         return OnRawFileFailed(file, url, engine::ErrorText(), Cause::DiskFull);
     }
-    if (!EndPart(url, true))
+    if (!EndPartAndCheckComplete(url, true))
         return;
     Log::Info("[ContentDataManager][DownloadRawFiles()] DONE - download raw files over network | " + ElapsedTimeText());
     EndContentDownloading();
@@ -224,7 +225,7 @@ void ContentUpdate::CacheRawFile(const RawFileMetadata& file, const std::string&
 
 void ContentUpdate::OnRawFileFailed(const RawFileMetadata& file, const std::string& url, const std::string& problem,
                                     Cause cause) {
-    EndPart(url, false);
+    EndPartAndCheckComplete(url, false);
     Log::Error("[ContentDataManager][DownloadRawFiles()] " + file.fileName + ": " + problem);
     engine::RunGuarded("[ContentDataManager] can't save the cache's manifest", [this] { store.SaveCacheManifest(); });
     Fail("[ContentDataManager][DownloadRawFiles()][DownloadToFile()] on download fail: 'isDownloaded = false', call: "

@@ -13,7 +13,7 @@ constexpr std::string_view EscapeLetters = "abfnrtve";
 constexpr std::string_view EscapedCharacters = "\a\b\f\n\r\t\v\x1b";
 
 /// Removes a hexadecimal number with `digits` digits from the start of `text`, and returns it.
-char16_t TakeCode(std::string_view& text, size_t digits) {
+char16_t TakeHexNumber(std::string_view& text, size_t digits) {
     uint16_t code = 0;
     const char* end = text.data() + digits;
     if (text.size() < digits || std::from_chars(text.data(), end, code, 16).ptr != end)
@@ -41,7 +41,7 @@ std::string Unescape(std::string_view text) {
             text.remove_prefix(1);
         } else if (sign == 'u' || sign == 'x') {
             text.remove_prefix(1);
-            result += TakeCode(text, sign == 'u' ? 4 : 2);
+            result += TakeHexNumber(text, sign == 'u' ? 4 : 2);
         } else if (uint8_t(sign) < 128) {
             result += char16_t(sign);
             text.remove_prefix(1);

@@ -28,7 +28,7 @@ void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteM
         return onCancelled();
     if (!remoteManifest)
         return Fail(BundleFailureText());
-    Guarded([&] {
+    RunOrFail([&] {
         const auto newest = ContentStore::ParseManifest(std::string(remoteManifest->begin(), remoteManifest->end()));
         // The URLs of the bundles depend on the manifest. If the newest manifest no longer contains the game, use the
         // previous manifest, because its URLs may still work.

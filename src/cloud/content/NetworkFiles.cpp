@@ -28,7 +28,7 @@ std::optional<std::vector<std::string>> ReadReleases(const engine::WebRequest& r
     return releases;
 }
 
-std::optional<engine::Version> ReadVersion(const std::optional<std::vector<uint8_t>>& rawData) {
+std::optional<engine::Version> ReadMinClientVersion(const std::optional<std::vector<uint8_t>>& rawData) {
     if (!rawData) {
         Log::Error("[ContentDataManager][GetMinClientVersion()] rawData == null.");
         return std::nullopt;
@@ -52,10 +52,11 @@ void NetworkFiles::RefreshContentReleaseVersions(OnReleases onDone) {
     manager.StartRoutine(manager.WebRequest(std::make_shared<engine::WebRequest>(url), nullptr, answer, nullptr, {}));
 }
 
-void NetworkFiles::GetMinClientVersion(OnVersion onGetMinClientVer) {
-    const WebRequestManager::OnMemory answer([onGetMinClientVer](const std::optional<std::vector<uint8_t>>& rawData) {
-        onGetMinClientVer(ReadVersion(rawData));
-    });
+void NetworkFiles::GetMinClientVersion(OnMinClientVersion onGetMinClientVer) {
+    const WebRequestManager::OnDownloadedData answer(
+        [onGetMinClientVer](const std::optional<std::vector<uint8_t>>& rawData) {
+            onGetMinClientVer(ReadMinClientVersion(rawData));
+        });
     WebRequestManager::Instance()->DownloadToMemory(ApplicationConstants::MinClientVersionURL(), nullptr, answer, true);
 }
 

@@ -14,10 +14,10 @@ namespace cloud {
 class NetworkFiles {
 public:
     using OnReleases = engine::Callback<const std::optional<std::vector<std::string>>&>;
-    using OnVersion = engine::Callback<const std::optional<engine::Version>&>;
+    using OnMinClientVersion = engine::Callback<const std::optional<engine::Version>&>;
 
     static void RefreshContentReleaseVersions(OnReleases onDone);
-    static void GetMinClientVersion(OnVersion onGetMinClientVer);
+    static void GetMinClientVersion(OnMinClientVersion onGetMinClientVer);
 };
 
 } // namespace cloud

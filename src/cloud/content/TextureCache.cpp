@@ -24,13 +24,13 @@ std::shared_ptr<engine::Texture> TextureCache::Load(const ContentFiles& files, c
         engine::Log::Error("[ContentDataManager][LoadRawFileTexture] Not found texture for '" + key + "'");
         found = missingTextureKeyPath;
     }
-    auto held = cache.find(found);
-    if (held == cache.end())
-        held = cache.emplace(found, CachedTexture{{}, Decode(files, found)}).first;
+    auto cached = cache.find(found);
+    if (cached == cache.end())
+        cached = cache.emplace(found, CachedTexture{{}, Decode(files, found)}).first;
     const std::weak_ptr<void> lifetime = holder.Lifetime();
-    if (std::ranges::none_of(held->second.holders, SameHolderAs(lifetime)))
-        held->second.holders.push_back(lifetime);
-    return held->second.texture;
+    if (std::ranges::none_of(cached->second.holders, SameHolderAs(lifetime)))
+        cached->second.holders.push_back(lifetime);
+    return cached->second.texture;
 }
 
 std::shared_ptr<engine::Texture> TextureCache::Decode(const ContentFiles& files, const std::string& key) const {
@@ -47,8 +47,8 @@ std::shared_ptr<engine::Texture> TextureCache::Decode(const ContentFiles& files,
 
 void TextureCache::Unload(const engine::LifetimeTracked& holder, const std::string& key) {
     const std::weak_ptr<void> lifetime = holder.Lifetime();
-    if (const auto held = cache.find(key); held != cache.end())
-        std::erase_if(held->second.holders, SameHolderAs(lifetime));
+    if (const auto cached = cache.find(key); cached != cache.end())
+        std::erase_if(cached->second.holders, SameHolderAs(lifetime));
 }
 
 void TextureCache::Clear(bool isClearAll) {

@@ -45,10 +45,10 @@ private:
         if (++current >= int(childValues.size()))
             return OnReadDataOnCompleted.Raise(data);
         backend::Backend::Get().records->ReadChildren(referencePath, {{childKey, childValues[size_t(current)]}},
-                                                      {this, &RealtimeDatabaseLoadSequense::Take});
+                                                      {this, &RealtimeDatabaseLoadSequense::OnChildrenRead});
     }
 
-    void Take(const backend::Error& error, const std::vector<backend::Node>& children) {
+    void OnChildrenRead(const backend::Error& error, const std::vector<backend::Node>& children) {
         if (error) {
             OnLoadItemDone.Clear();
             engine::Log::Error("[RealtimeDatabaseLoadSequense][ReadDataList()] task.IsFaulted, error: '" +

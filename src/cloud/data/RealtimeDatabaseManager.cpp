@@ -43,19 +43,19 @@ std::string PathOf(const List& list, const std::string& id) {
     return std::string(list.node) + "/" + id;
 }
 
-/// Adds the sessions and totals of `other` to `first`, which is a record of the same game. Does nothing if `first`
-/// already contains sessions of `other`, because the two records have then already been merged.
-void AddSessions(const records::ScoreGame& other, records::ScoreGame& first) {
+/// Adds the sessions and totals of `source` to `target`, which is a record of the same game. Does nothing if `target`
+/// already contains sessions of `source`, because the two records have then already been merged.
+void AddSessions(const records::ScoreGame& source, records::ScoreGame& target) {
     constexpr auto id = &records::ScoreSession::sessionId;
-    auto& sessions = first.gameScoreLst;
-    if (std::ranges::find_first_of(sessions, other.gameScoreLst, {}, id, id) != sessions.end())
+    auto& sessions = target.gameScoreLst;
+    if (std::ranges::find_first_of(sessions, source.gameScoreLst, {}, id, id) != sessions.end())
         return;
-    sessions.insert(sessions.end(), other.gameScoreLst.begin(), other.gameScoreLst.end());
-    first.gameCount += other.gameCount;
-    first.bestScore = std::max(first.bestScore, other.bestScore);
-    first.gameTime += other.gameTime;
-    first.userPointsCommon += other.userPointsCommon;
-    first.statPointsCommon += other.statPointsCommon;
+    sessions.insert(sessions.end(), source.gameScoreLst.begin(), source.gameScoreLst.end());
+    target.gameCount += source.gameCount;
+    target.bestScore = std::max(target.bestScore, source.bestScore);
+    target.gameTime += source.gameTime;
+    target.userPointsCommon += source.userPointsCommon;
+    target.statPointsCommon += source.statPointsCommon;
 }
 
 /// Merges records of the same game. A game can have several records if the user was signed in twice at the same time.
@@ -104,12 +104,12 @@ void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<
     std::string user = UserId();
     auto items = std::make_shared<std::vector<T>>();
     auto decode = [items](const std::vector<backend::Node>& nodes) { *items = Decode<T>(nodes); };
-    auto take = [this, &list, completed, user, items](const backend::Error& error) {
+    auto onReply = [this, &list, completed, user, items](const backend::Error& error) {
         if (HandleReplyError(error, user, "Read" + std::string(list.name) + "List"))
             return list.faulted.Raise();
         completed(items);
     };
-    Backend::Get().records->ReadChildren(user + list.node, filter, decode, {this, take});
+    Backend::Get().records->ReadChildren(user + list.node, filter, decode, {this, onReply});
 }
 
 template <class T>
@@ -131,25 +131,25 @@ void RealtimeDatabaseManager::ReadThroughCache(List<T>& list) {
         return LogInfo(tag + "Not signed, skip download");
     }
     LogInfo(tag + "download " + name + " from network");
-    auto keep = [&list, writes = list.writeCount](const Items<T>& items) {
+    auto store = [&list, writeCount = list.writeCount](const Items<T>& items) {
         list.cache.ReSave(items);
-        if (writes != list.writeCount)
+        if (writeCount != list.writeCount)
             list.cache.SetDirty(true);
         list.completed.Raise(*items);
     };
-    ReadList<T>(list, {}, keep);
+    ReadList<T>(list, {}, store);
 }
 
 template <class T>
 void RealtimeDatabaseManager::ReadItem(const std::string& path, const char* operation,
                                        ItemCallback<std::optional<T>> completed, std::function<void()> faulted) {
     std::string user = UserId();
-    auto take = [=, this](const backend::Error& error, const std::string& json) {
+    auto onReply = [=, this](const backend::Error& error, const std::string& json) {
         if (HandleReplyError(error, user, operation))
             return faulted();
         completed(json.empty() ? std::nullopt : DecodeNode<T>({path, json}));
     };
-    Backend::Get().records->Read(user + path, {this, take});
+    Backend::Get().records->Read(user + path, {this, onReply});
 }
 
 template <class T>
@@ -157,7 +157,7 @@ void RealtimeDatabaseManager::Write(const std::string& path, const T& item, cons
                                     std::function<void()> completed, std::function<void()> faulted) {
     std::string user = UserId();
     hasWriteFailed = false; // the result of an earlier write no longer applies
-    auto take = [=, this](const backend::Error& error) {
+    auto onReply = [=, this](const backend::Error& error) {
         hasWriteFailed = error.code == backend::ErrorCode::StorageFailed;
         if (!error)
             return completed();
@@ -165,9 +165,9 @@ void RealtimeDatabaseManager::Write(const std::string& path, const T& item, cons
         faulted();
     };
     if (user.empty())
-        return take({backend::ErrorCode::NotSignedIn, "no user is signed in"});
+        return onReply({backend::ErrorCode::NotSignedIn, "no user is signed in"});
     auto json = [record = std::make_shared<const T>(item)] { return engine::ToJson(*record); };
-    Backend::Get().records->Write(user + path, json, {this, take});
+    Backend::Get().records->Write(user + path, json, {this, onReply});
 }
 
 void RealtimeDatabaseManager::ReadStatisticList() {
@@ -195,10 +195,10 @@ void RealtimeDatabaseManager::ReadAchievementsList(const std::string& ChildName,
 }
 
 void RealtimeDatabaseManager::ReadUserInformation() {
-    auto take = [this](const std::optional<records::User>& user) {
+    auto onRead = [this](const std::optional<records::User>& user) {
         ReadUserInformationOnCompleted.Raise(user.value_or(records::User()));
     };
-    ReadItem<records::User>(UserInformation, "ReadUserInformation", take, std::ref(ReadUserInformationOnFaulted));
+    ReadItem<records::User>(UserInformation, "ReadUserInformation", onRead, std::ref(ReadUserInformationOnFaulted));
 }
 
 void RealtimeDatabaseManager::ReadStatisticItem(const std::string& idStatisticItem) {
@@ -229,7 +229,7 @@ void RealtimeDatabaseManager::ReadStatisticChartItem(const std::string& IdChartI
     if (auto cached = GetStatisticChartItemFromCache(IdChartItem))
         return ReadStatisticChartItemOnCompleted.Raise(*cached);
     auto fail = [this, IdChartItem] { ReadStatisticChartItemOnFaulted.Raise(IdChartItem); };
-    auto take = [this, IdChartItem, fail](const std::optional<records::StatisticChart>& chart) {
+    auto onRead = [this, IdChartItem, fail](const std::optional<records::StatisticChart>& chart) {
         if (!chart) {
             engine::Log::Error("[RealtimeDatabaseManager][ReadStatisticChartItem()] chart with id '" + IdChartItem +
                                "' is empty!");
@@ -238,7 +238,7 @@ void RealtimeDatabaseManager::ReadStatisticChartItem(const std::string& IdChartI
         charts.AddItem(*chart);
         ReadStatisticChartItemOnCompleted.Raise(*chart);
     };
-    ReadItem<records::StatisticChart>(StatisticCharts + IdChartItem, "ReadStatisticChartItem", take, fail);
+    ReadItem<records::StatisticChart>(StatisticCharts + IdChartItem, "ReadStatisticChartItem", onRead, fail);
 }
 
 void RealtimeDatabaseManager::WriteUserInformation(const records::User& item) {

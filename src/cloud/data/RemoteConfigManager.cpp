@@ -118,7 +118,7 @@ void RemoteConfigManager::Read(Setting<T>& setting) {
         if (!result->text.empty())
             result->value = engine::ParseJson<T>(result->text);
     };
-    engine::Callback<const engine::TaskResult&> take(this, [=, this, &setting](const engine::TaskResult& end) {
+    engine::Callback<const engine::TaskResult&> onParsed(this, [=, this, &setting](const engine::TaskResult& end) {
         if (end.error) {
             // If the same text fails to parse a second time, use the default. Otherwise, an invalid setting would make
             // every retry fail.
@@ -131,7 +131,7 @@ void RemoteConfigManager::Read(Setting<T>& setting) {
         setting.cache.ReSave(result->value);
         completed.Raise(result->value);
     });
-    engine::StartTask({}, read, take);
+    engine::StartTask({}, read, onParsed);
 }
 
 void RemoteConfigManager::ReadEegCalibrationOverrides() {

@@ -55,7 +55,7 @@ protected:
         Manager().OnAuthComplete.Add(Note("complete"));
         Manager().OnAuthFail.Add(Note("fail"));
         Manager().OnSignOut.Add({this, [this](cloud::AuthManager&) { heard.push_back("signed out"); }});
-        Manager().OnRegistrationEnded.Add(Note("registered"));
+        Manager().OnAccountCreated.Add(Note("registered"));
     }
     void Stop() {
         engine::World::Get().UnloadAll();

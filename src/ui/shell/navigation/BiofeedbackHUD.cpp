@@ -117,7 +117,7 @@ void BiofeedbackHUD::SubscribeToAccount() {
     signals.AuthCompleted.Add({this, &BiofeedbackHUD::Dispatch_AuthCompleted});
     signals.AuthFailed.Add({this, &BiofeedbackHUD::Dispatch_AuthFailed});
     if (auto* accounts = cloud::AuthManager::Instance())
-        accounts->OnRegistrationEnded.Add({this, &BiofeedbackHUD::OnRegistrationEnded});
+        accounts->OnAccountCreated.Add({this, &BiofeedbackHUD::OnRegistrationEnded});
 }
 
 /// Raises the signals of both sign-in screens. Only the signal of the current screen triggers a transition.
