@@ -10,7 +10,7 @@
 #include "game_host/hud/DeviceValueStatusView.h"
 #include "game_host/hud/FrameDisplay.h"
 #include "game_host/hud/LevelsSlider.h"
-#include "game_host/hud/PlayerLabel.h"
+#include "game_host/hud/PlayerValueLabel.h"
 #include "game_host/hud/SafeAreaCanvas.h"
 #include "game_host/hud/ScaleUIPlayTween.h"
 #include "game_host/hud/VAVFullDeviceStatus.h"
@@ -27,12 +27,13 @@
 namespace game_host {
 
 void RegisterGameHost() {
-    engine::RegisterComponents<
-        CalibrationWindowController, CamFieldOfViewUIPlayTween, DebugMenuInput, DebugMenuView, DeviceDisplay,
-        DeviceSlider, DeviceValueStatusView, DeviceWarnings, FrameDisplay, GameAudioControl, GameEntryPoint, GameInit,
-        GameScreen, GameTimeLabel, Initialization, LevelsSlider, Feedback, FeedbackColor, FeedbackHaze, FeedbackLight,
-        FeedbackParticles, FeedbackPosition, FeedbackRotation, FeedbackVolume, OverlayPanel, PlayerLabel,
-        SafeAreaCanvas, ScaleUIPlayTween, SensorAlert, VAVFullDeviceStatus, ViewerScreen, XRGameProvider>();
+    engine::RegisterComponents<CalibrationWindowController, CamFieldOfViewUIPlayTween, DebugMenuInput, DebugMenuView,
+                               DeviceDisplay, DeviceSlider, DeviceValueStatusView, DeviceWarnings, FrameDisplay,
+                               GameAudioControl, GameEntryPoint, GameInit, GameScreen, GameTimeLabel, Initialization,
+                               LevelsSlider, SuccessMeter, FeedbackColor, FeedbackHaze, FeedbackLight,
+                               FeedbackParticles, FeedbackPosition, FeedbackRotation, FeedbackVolume, OverlayPanel,
+                               PlayerValueLabel, SafeAreaCanvas, ScaleUIPlayTween, SensorAlert, VAVFullDeviceStatus,
+                               ViewerScreen, XRGameProvider>();
     framework::GameMode::AddXRProvider = [](engine::Object& object) -> framework::IXRGameProvider* {
         return &object.Add<XRGameProvider>();
     };

@@ -79,7 +79,7 @@ TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
     game_host::FakeSession session;
     game_host::FakeContent content;
     using game_host::GameInstanceUtil;
-    GameInstanceUtil::SetApplication(session, content);
+    GameInstanceUtil::ConnectApplication(session, content);
     GameInstanceUtil::CreateGameProvider(false);
     GameInstanceUtil::InitializeGameProvider();
     GameInstanceUtil::Provider()->InvokeGameEntered();

@@ -5,7 +5,7 @@
 #include "engine/render/ParticleSystem.h"
 #include "engine/sound/AudioSource.h"
 #include "game_host/core/ApplicationManager.h"
-#include "game_host/feedback/Feedback.h"
+#include "game_host/feedback/SuccessMeter.h"
 #include "game_host/hud/ADDialog.h"
 #include "game_host/hud/CalibrationWindowController.h"
 #include "game_host/hud/CamFieldOfViewUIPlayTween.h"
@@ -41,9 +41,9 @@ protected:
 };
 
 TEST_F(DisplaysTest, FeedbackFollowsDistanceToTargetFrame) {
-    Enter("<object name='feedback'><Feedback/></object>"
+    Enter("<object name='feedback'><SuccessMeter/></object>"
           "<object name='music'><AudioSource/><FeedbackVolume start='0.5' from='0.1' to='0.7'/></object>");
-    auto& feedback = The<Feedback>();
+    auto& feedback = The<SuccessMeter>();
     auto& music = The<engine::AudioSource>();
     for (auto [value, closeness, volume] : {std::tuple(0.4f, 1.f, 0.7f),
                                             {0.6f, 1.f, 0.7f},
@@ -53,7 +53,7 @@ TEST_F(DisplaysTest, FeedbackFollowsDistanceToTargetFrame) {
                                             {0.f, 0.f, 0.1f}}) {
         session.device.value = value;
         Seconds(0.6); // wait for the smoothed volume to settle
-        EXPECT_NEAR(feedback.Closeness(), closeness, 0.001f) << value;
+        EXPECT_NEAR(feedback.ClosenessToTarget(), closeness, 0.001f) << value;
         EXPECT_NEAR(music.volume, volume, 0.001f) << value;
     }
     session.device.value = 0.5f;
@@ -71,13 +71,14 @@ TEST_F(DisplaysTest, FeedbackFollowsDistanceToTargetFrame) {
     for (bool isPaused : {false, true}) {
         Status().SetMenuPaused(isPaused);
         Seconds(7.5);
-        EXPECT_NEAR(feedback.Closeness(), 0.5f, 0.02f) << "falls during a sensor problem, but not during a pause";
+        EXPECT_NEAR(feedback.ClosenessToTarget(), 0.5f, 0.02f)
+            << "falls during a sensor problem, but not during a pause";
         EXPECT_NEAR(feedback.RecentSuccess(), 0.5f, 0.02f) << "doesn't change while the device isn't ready";
     }
 }
 
 TEST_F(DisplaysTest, FeedbackChangesColoursLightPositionAndParticles) {
-    Enter(R"(<object name="feedback"><Feedback/></object>
+    Enter(R"(<object name="feedback"><SuccessMeter/></object>
              <object name="sky"><Camera/><FeedbackHaze from="#000000" to="#FFFFFF"/></object>
              <object name="sun"><Light/><FeedbackLight from="0" to="1"/></object>
              <object name="glow"><Image/><FeedbackColor from="#FFFFFF00" to="#FFFFFF"/></object>

@@ -86,7 +86,7 @@ struct FakeSession : IGameDataControlProvider {
     void SetGameNeedSendStat(bool value) override { mayStore = value; }
     records::EGameStatus GameStatus() const override { return status; }
     bool GameIsPlayed() const override { return status == records::EGameStatus::STARTED; }
-    bool IsLongEnough() const override { return isLongEnough; }
+    bool IsLongEnoughToStore() const override { return isLongEnough; }
     int GameTimeoutMin() const override { return timeoutMin; }
     bool TrainingModeIsActive() const override { return trainingMode; }
     int DevicesCount() const override { return 1; }

@@ -8,7 +8,7 @@ namespace game_host {
 using FeedbackTest = GameTest;
 
 TEST_F(FeedbackTest, ActivatedObjectHasFeedbackColourInItsFirstFrame) {
-    Add("feedback").Add<Feedback>();
+    Add("feedback").Add<SuccessMeter>();
     auto& dusk = Add("dusk", false);
     auto& mesh = dusk.Add<engine::MeshRenderer>();
     dusk.Add<FeedbackColor>().from = engine::Color(0, 0, 0, 0.5f);

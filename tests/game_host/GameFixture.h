@@ -25,7 +25,7 @@ protected:
         static const OwnData data;
         engine::Clock::Get().SetManual(true);
         engine::Log::SetPrintingEnabled(false);
-        GameInstanceUtil::SetApplication(session, content);
+        GameInstanceUtil::ConnectApplication(session, content);
         engine::World::Get().AddScene("test");
     }
     void TearDown() override {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game_host/core/GameComponent.h"
-#include "game_host/feedback/Feedback.h"
+#include "game_host/feedback/SuccessMeter.h"
 
 namespace games::kite {
 
@@ -13,7 +13,7 @@ public:
 
     void OnGameTick(float seconds) override {
         GetTransform().SetLocalPosition({0, (Device().ReadValueF() - 0.5f) * height, 0});
-        if (!Status().IsDevicesReady() || game_host::Feedback::Find()->Closeness() < 1)
+        if (!Status().IsDevicesReady() || game_host::SuccessMeter::Find()->ClosenessToTarget() < 1)
             return;
         successTime += seconds;
         if (successTime >= 1 && GainPoints(1))

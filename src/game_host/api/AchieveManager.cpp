@@ -5,7 +5,7 @@ namespace game_host {
 static constexpr int customCounterCount = 10;
 static constexpr int idsPerCounter = 100;
 
-static bool IsCounter(int customI) {
+static bool IsValidCounter(int customI) {
     return customI >= 0 && customI < customCounterCount;
 }
 
@@ -46,7 +46,7 @@ void AchieveManager::AddNegativePoints(int points) {
 }
 
 void AchieveManager::AddCustomPoints(int points, int customI) {
-    if (!achieves || !IsCounter(customI))
+    if (!achieves || !IsValidCounter(customI))
         return;
     for (int block : {1000, 2000}) {
         int begin = block + idsPerCounter * customI;
@@ -56,7 +56,7 @@ void AchieveManager::AddCustomPoints(int points, int customI) {
 }
 
 void AchieveManager::SetCustomTriggerPoints(int points, int customI) {
-    if (!achieves || !IsCounter(customI))
+    if (!achieves || !IsValidCounter(customI))
         return;
     int begin = 3000 + idsPerCounter * customI;
     for (auto& achieve : *achieves)

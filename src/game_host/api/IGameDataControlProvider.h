@@ -24,7 +24,7 @@ public:
     engine::Event<records::EGameStatus> OnGameStatusChanged;
     virtual records::EGameStatus GameStatus() const = 0;
     virtual bool GameIsPlayed() const = 0;
-    virtual bool IsLongEnough() const = 0; ///< true if the session is long enough for its results to be stored
+    virtual bool IsLongEnoughToStore() const = 0; ///< true if the session is long enough for its results to be stored
     virtual int GameTimeoutMin() const = 0;
     virtual bool TrainingModeIsActive() const = 0;
 

@@ -39,7 +39,7 @@ public:
     virtual IGameConnection& Connection() const = 0;
     virtual int GameTimeoutMin() const = 0; ///< time limit in minutes; 0 or less means no limit
     virtual double CurrentGameTime() const = 0; ///< seconds
-    virtual bool IsLongEnough() const = 0; ///< true if the session is long enough for its results to be stored
+    virtual bool IsLongEnoughToStore() const = 0; ///< true if the session is long enough for its results to be stored
     virtual double LastCalibrationTime() const = 0; ///< duration of the running or last calibration, in seconds
     virtual bool TrainingModeIsActive() const = 0;
     virtual bool IsDevicesReady() const = 0; ///< true if all devices are ready and the game isn't paused

@@ -13,7 +13,7 @@ namespace {
 /// Creates the provider that connects a game to the training session and the content.
 class GameProviderHolder : public framework::IGameProviderHolder {
 public:
-    GameProviderHolder() { GameInstanceUtil::SetApplication(*session, content); }
+    GameProviderHolder() { GameInstanceUtil::ConnectApplication(*session, content); }
 
     bool IsInitialized() const override {
         auto* game = GameInstanceUtil::Game();

@@ -14,35 +14,37 @@ static DeviceManager& Manager() {
 void TrainingSession::Subscribe() {
     auto self = shared_from_this();
     auto& signals = DeviceDataSignals::Instance();
-    Manager().Data().OnGameStatusChanged.AddUnique({self, &TrainingSession::OnStatus});
-    signals.DeviceFrameZoneTypeChange.AddUnique({self, &TrainingSession::OnZone});
-    signals.CalibrationStatusChanged.AddUnique({self, &TrainingSession::OnCalibration});
+    Manager().Data().OnGameStatusChanged.AddUnique({self, &TrainingSession::ForwardGameStatus});
+    signals.DeviceFrameZoneTypeChange.AddUnique({self, &TrainingSession::ForwardFrameZone});
+    signals.CalibrationStatusChanged.AddUnique({self, &TrainingSession::ForwardCalibrationStatus});
     signals.DeviceCalibrationStateChanged.AddUnique(
-        {self, &TrainingSession::OnDevice<records::EDeviceCalibrationState>});
-    signals.DeviceConnectionStateChanged.AddUnique({self, &TrainingSession::OnDevice<records::EDeviceConnectionState>});
-    signals.DeviceElectrodeStateChanged.AddUnique({self, &TrainingSession::OnDevice<records::EDeviceElectrodeState>});
-    signals.DeviceArtifactIsActiveChanged.AddUnique({self, &TrainingSession::OnDevice<bool>});
-    signals.DeviceSignalQualityChanged.AddUnique({self, &TrainingSession::OnDevice<records::ESignalState>});
+        {self, &TrainingSession::ForwardDeviceChange<records::EDeviceCalibrationState>});
+    signals.DeviceConnectionStateChanged.AddUnique(
+        {self, &TrainingSession::ForwardDeviceChange<records::EDeviceConnectionState>});
+    signals.DeviceElectrodeStateChanged.AddUnique(
+        {self, &TrainingSession::ForwardDeviceChange<records::EDeviceElectrodeState>});
+    signals.DeviceArtifactIsActiveChanged.AddUnique({self, &TrainingSession::ForwardDeviceChange<bool>});
+    signals.DeviceSignalQualityChanged.AddUnique({self, &TrainingSession::ForwardDeviceChange<records::ESignalState>});
 }
 
 template <class State>
-void TrainingSession::OnDevice(State) {
+void TrainingSession::ForwardDeviceChange(State) {
     RunOnMainThread([this] { OnDeviceChanged(); });
 }
 
-void TrainingSession::OnZone(records::EFrameZoneType zone) {
+void TrainingSession::ForwardFrameZone(records::EFrameZoneType zone) {
     RunOnMainThread([this, zone] { OnFrameZoneChanged(zone); });
 }
 
-void TrainingSession::OnCalibration(records::ECalibrationStatus status) {
+void TrainingSession::ForwardCalibrationStatus(records::ECalibrationStatus status) {
     RunOnMainThread([this, status] { OnCalibrationStatusChanged(status); });
 }
 
-void TrainingSession::RunOnMainThread(std::function<void()> tell) {
+void TrainingSession::RunOnMainThread(std::function<void()> action) {
     if (engine::IsMainThread())
-        tell();
+        action();
     else
-        engine::Post([self = shared_from_this(), tell = std::move(tell)] { tell(); });
+        engine::Post([self = shared_from_this(), action = std::move(action)] { action(); });
 }
 
 void TrainingSession::GameStarted() {
@@ -65,7 +67,7 @@ bool TrainingSession::GameIsPlayed() const {
     return Manager().GameIsPlayed();
 }
 
-bool TrainingSession::IsLongEnough() const {
+bool TrainingSession::IsLongEnoughToStore() const {
     return Manager().Data().IsLongEnoughToStore();
 }
 

@@ -15,7 +15,7 @@ public:
     void SetGameNeedSendStat(bool value) override;
     records::EGameStatus GameStatus() const override;
     bool GameIsPlayed() const override;
-    bool IsLongEnough() const override;
+    bool IsLongEnoughToStore() const override;
     int GameTimeoutMin() const override;
     bool TrainingModeIsActive() const override;
     int DevicesCount() const override;
@@ -24,16 +24,16 @@ public:
     void SaveAchieveData(const std::vector<records::AchieveState>& achieves) override;
 
 private:
-    void OnStatus(records::EGameStatus status) { OnGameStatusChanged(status); }
+    void ForwardGameStatus(records::EGameStatus status) { OnGameStatusChanged(status); }
 
-    // OnDevice(), OnZone() and OnCalibration() can be called on any thread.
+    // ForwardDeviceChange(), ForwardFrameZone() and ForwardCalibrationStatus() can be called on any thread.
 
     template <class State>
-    void OnDevice(State);
-    void OnZone(records::EFrameZoneType zone);
-    void OnCalibration(records::ECalibrationStatus status);
-    /// Calls `tell` on the main thread. If the caller is already on the main thread, calls it at once.
-    void RunOnMainThread(std::function<void()> tell);
+    void ForwardDeviceChange(State);
+    void ForwardFrameZone(records::EFrameZoneType zone);
+    void ForwardCalibrationStatus(records::ECalibrationStatus status);
+    /// Calls `action` on the main thread. If the caller is already on the main thread, calls it at once.
+    void RunOnMainThread(std::function<void()> action);
 };
 
 } // namespace game_host

@@ -44,13 +44,13 @@ std::string ApplicationManager::GetSaveName() {
     return "game" + std::to_string(framework::RuntimeAppContext::Instance().SelectedGameInfoId);
 }
 
-std::string ApplicationManager::GetOwnSaveName() {
+std::string ApplicationManager::GetUserSaveName() {
     const std::string user = GameInstanceUtil::Content().UserId();
     return GetSaveName() + (user.empty() ? "" : "-" + user);
 }
 
 std::optional<StateData> ApplicationManager::LoadPlayerData() const {
-    const std::string own = GetOwnSaveName(), common = GetSaveName();
+    const std::string own = GetUserSaveName(), common = GetSaveName();
     auto saved = SavesManager::Load<StateData>(own);
     if (saved || own == common)
         return saved;
@@ -64,7 +64,7 @@ std::optional<StateData> ApplicationManager::LoadPlayerData() const {
 }
 
 void ApplicationManager::SavePlayerData(const StateData& stateData) const {
-    SavesManager::Save(stateData, GetOwnSaveName());
+    SavesManager::Save(stateData, GetUserSaveName());
 }
 
 } // namespace game_host

@@ -26,7 +26,7 @@ public:
 
 private:
     static std::string GetSaveName(); ///< name of the selected game's saved record, without a user id
-    static std::string GetOwnSaveName(); ///< name of the selected game's saved record for the current user
+    static std::string GetUserSaveName(); ///< name of the selected game's saved record for the current user
 
     PlanesConfigManager configs;
     PlayerManager player;

@@ -5,12 +5,12 @@
 namespace game_host {
 
 void FeedbackBinding::OnEnabled() {
-    if (Feedback::Find())
+    if (SuccessMeter::Find())
         Apply(shown);
 }
 
 void FeedbackBinding::OnFrame(float seconds) {
-    if (!feedback)
+    if (!successMeter)
         return;
     const float part = engine::Clamp01((Value() - start) / std::max(end - start, 0.001f));
     shown += std::clamp(part - shown, -maxChangePerSecond * seconds, maxChangePerSecond * seconds);
@@ -20,11 +20,11 @@ void FeedbackBinding::OnFrame(float seconds) {
 float FeedbackBinding::Value() const {
     switch (source) {
     case FeedbackSource::RecentSuccess:
-        return feedback->RecentSuccess();
+        return successMeter->RecentSuccess();
     case FeedbackSource::TotalSuccess:
-        return feedback->TotalSuccess();
+        return successMeter->TotalSuccess();
     default:
-        return feedback->Closeness();
+        return successMeter->ClosenessToTarget();
     }
 }
 

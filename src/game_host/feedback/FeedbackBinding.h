@@ -1,22 +1,22 @@
 #pragma once
 
-#include "game_host/feedback/Feedback.h"
+#include "game_host/feedback/SuccessMeter.h"
 
 namespace game_host {
 
-enum class FeedbackSource { Closeness, RecentSuccess, TotalSuccess };
-BOOST_DESCRIBE_ENUM(FeedbackSource, Closeness, RecentSuccess, TotalSuccess)
+enum class FeedbackSource { ClosenessToTarget, RecentSuccess, TotalSuccess };
+BOOST_DESCRIBE_ENUM(FeedbackSource, ClosenessToTarget, RecentSuccess, TotalSuccess)
 
 /// Base class of components that change their object with the player's success. `source` selects one of the values of
 /// Feedback. As this value goes from `start` to `end`, the object's state goes from `from` to `to`, two fields of the
 /// derived class. A full change takes at least half a second, to prevent flashing.
 class FeedbackBinding : public engine::Component {
 public:
-    FeedbackSource source = FeedbackSource::Closeness;
+    FeedbackSource source = FeedbackSource::ClosenessToTarget;
     float start = 0, end = 1;
 
     void OnEnabled() override; ///< applies the value at once, because an object may be drawn before OnStarted()
-    void OnStarted() override { feedback = Feedback::Find(); }
+    void OnStarted() override { successMeter = SuccessMeter::Find(); }
     void OnFrame(float seconds) override;
 
 protected:
@@ -28,7 +28,7 @@ private:
 
     static constexpr float maxChangePerSecond = 2; ///< of the value that is passed to Apply()
 
-    engine::Ref<Feedback> feedback;
+    engine::Ref<SuccessMeter> successMeter;
     float shown = 0;
 
     BOOST_DESCRIBE_CLASS(FeedbackBinding, (Component), (source, start, end), (), ())

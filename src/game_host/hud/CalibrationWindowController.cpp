@@ -54,8 +54,8 @@ void CalibrationWindowController::ShowProgress(int progress, float seconds) {
         progressBar->SetValue(float(std::max(progress, minProgress)) * 0.01f);
         return;
     }
-    cycleTime = std::fmod(cycleTime + seconds, noProgressCalibrationCycleTime);
-    progressBar->SetValue(cycleTime / noProgressCalibrationCycleTime);
+    timeInCycle = std::fmod(timeInCycle + seconds, noProgressCalibrationCycleTime);
+    progressBar->SetValue(timeInCycle / noProgressCalibrationCycleTime);
 }
 
 } // namespace game_host

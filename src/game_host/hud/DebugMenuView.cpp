@@ -5,8 +5,8 @@
 
 namespace game_host {
 
-void DebugMenuView::SetController(std::unique_ptr<DebugMenuControllerBase> filledBy) {
-    controller = std::move(filledBy);
+void DebugMenuView::SetController(std::unique_ptr<DebugMenuControllerBase> newController) {
+    controller = std::move(newController);
     controller->Init(*this);
 }
 

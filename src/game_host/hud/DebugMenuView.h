@@ -34,7 +34,7 @@ public:
     std::vector<engine::Ref<widgets::Label>> labels, values; ///< one label and one value for each row
     engine::Ref<engine::Object> debugMenu; ///< root object of the table
 
-    void SetController(std::unique_ptr<DebugMenuControllerBase> filledBy);
+    void SetController(std::unique_ptr<DebugMenuControllerBase> newController);
 
     void SetLabel(int row, const std::string& name);
     void SetValue(int row, const std::string& text);

@@ -4,19 +4,19 @@
 
 namespace game_host {
 
-float DeviceSlider::AllHeight() const {
+float DeviceSlider::BarHeight() const {
     return float(Get<widgets::Widget>()->Height());
 }
 
 void DeviceSlider::Init() {
     auto& transform = deviceBack->GetTransform();
     auto scale = transform.LocalScale();
-    scale.y = 1 + PointHeight() / AllHeight();
+    scale.y = 1 + PointHeight() / BarHeight();
     transform.SetLocalScale(scale);
 }
 
 void DeviceSlider::UpdateValues(int value, int bottom, int top) {
-    const float unit = AllHeight() * 0.01f;
+    const float unit = BarHeight() * 0.01f;
     const float height = PointHeight() + unit * float(top - bottom);
     deviceFrame->SetSizeDelta({0, height});
     deviceFrame->SetAnchoredPosition({0, records::Frame{bottom, top}.Middle() * unit + height * 0.5f});

@@ -15,7 +15,7 @@ public:
     void UpdateValues(int value, int bottom, int top);
 
 private:
-    float AllHeight() const;
+    float BarHeight() const;
     float PointHeight() const { return float(devicePoint->Height()); }
 
     BOOST_DESCRIBE_CLASS(DeviceSlider, (Component), (deviceBack, deviceFrame, devicePoint), (), ())

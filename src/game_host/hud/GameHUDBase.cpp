@@ -4,20 +4,20 @@
 
 namespace game_host {
 
-static engine::Event<>& PlayerChanged() {
+static engine::Event<>& PlayerChangedEvent() {
     return ApplicationManager::Instance().Player().Model().OnChanged;
 }
 
 void GameHUDBase::Init() {
     OnUpdateModel();
-    PlayerChanged().AddUnique({this, &GameHUDBase::UpdateModel});
+    PlayerChangedEvent().AddUnique({this, &GameHUDBase::UpdateModel});
     OnInit();
     isInited = true;
 }
 
 void GameHUDBase::Uninit() {
     isInited = false;
-    PlayerChanged().Remove({this, &GameHUDBase::UpdateModel});
+    PlayerChangedEvent().Remove({this, &GameHUDBase::UpdateModel});
     OnUninit();
 }
 

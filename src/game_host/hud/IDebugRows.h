@@ -9,8 +9,8 @@ namespace game_host {
 class IDebugRows {
 public:
     virtual ~IDebugRows() = default;
-    virtual void Label(DebugMenuView& table) const = 0;
-    virtual void Fill(DebugMenuView& table) const = 0;
+    virtual void SetLabels(DebugMenuView& table) const = 0;
+    virtual void SetValues(DebugMenuView& table) const = 0;
 };
 
 } // namespace game_host

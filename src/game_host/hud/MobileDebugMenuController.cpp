@@ -15,7 +15,7 @@ void MobileDebugMenuController::OnInit() {
     View().SetLabel(11, "ReceivedDeviceValue");
     gameRows = engine::World::Get().Find<IDebugRows>();
     if (gameRows)
-        gameRows->Label(View());
+        gameRows->SetLabels(View());
 }
 
 void MobileDebugMenuController::OnUpdateData() {
@@ -32,7 +32,7 @@ void MobileDebugMenuController::OnUpdateData() {
     View().SetValue(10, "{0}", device.CalibrationState());
     View().SetValue(11, "{0:F6}", device.LastRawSignal());
     if (gameRows)
-        gameRows->Fill(View());
+        gameRows->SetValues(View());
 }
 
 } // namespace game_host

@@ -16,29 +16,29 @@ void VAVFullDeviceStatus::DeterminateVAVDeviceState() {
 
     const auto power = device.DevicePowerState();
     if (power == EDevicePowerState::DEVICE_LOW_POWER)
-        ShowTrouble(devicePowerImage, powerLowLocKey, powerLowSprite);
+        ShowProblem(devicePowerImage, powerLowLocKey, powerLowSprite);
     else if (power == EDevicePowerState::DEVICE_CRITICALLY_POWER)
-        ShowTrouble(devicePowerImage, powerCriticalLocKey, powerCriticalSprite);
+        ShowProblem(devicePowerImage, powerCriticalLocKey, powerCriticalSprite);
     else
         devicePowerImage->GetObject().SetActive(false);
 
     if (device.ArtifactIsActive())
-        ShowTrouble(signalArtifactsImage, signalArtifactLocKey, signalArtifactsImage->sprite);
+        ShowProblem(signalArtifactsImage, signalArtifactLocKey, signalArtifactsImage->sprite);
     else
         signalArtifactsImage->GetObject().SetActive(false);
 
     if (device.ConnectionState() == EDeviceConnectionState::DEVICE_LOST)
-        ShowTrouble(deviceProblemImage, engine::Phone::Get().IsBluetoothOn() ? deviceLostLocKey : "text_bluetooth_off",
+        ShowProblem(deviceProblemImage, engine::Phone::Get().IsBluetoothOn() ? deviceLostLocKey : "text_bluetooth_off",
                     deviceLostSprite);
     else if (!device.IsSignalNormal())
-        ShowTrouble(deviceProblemImage, signalPoorLocKey, signalPoorSprite);
+        ShowProblem(deviceProblemImage, signalPoorLocKey, signalPoorSprite);
     else if (device.ElectrodeState() == EDeviceElectrodeState::ELECTRODE_LOST)
-        ShowTrouble(deviceProblemImage, electrodeLostLocKey, electrodeLostSprite);
+        ShowProblem(deviceProblemImage, electrodeLostLocKey, electrodeLostSprite);
     else
         deviceProblemImage->GetObject().SetActive(false);
 }
 
-void VAVFullDeviceStatus::ShowTrouble(widgets::Image* image, const std::string& locKey,
+void VAVFullDeviceStatus::ShowProblem(widgets::Image* image, const std::string& locKey,
                                       const widgets::SpriteRef& sprite) {
     image->sprite = sprite;
     image->GetObject().SetActive(true);

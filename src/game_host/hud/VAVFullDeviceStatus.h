@@ -19,7 +19,7 @@ public:
     void DeterminateVAVDeviceState();
 
 private:
-    void ShowTrouble(widgets::Image* image, const std::string& locKey, const widgets::SpriteRef& sprite);
+    void ShowProblem(widgets::Image* image, const std::string& locKey, const widgets::SpriteRef& sprite);
 
     BOOST_DESCRIBE_CLASS(VAVFullDeviceStatus, (Component),
                          (statusString, statusTextPanel, signalArtifactsImage, deviceProblemImage, devicePowerImage,

@@ -28,7 +28,7 @@ void CoroutineProcessor::Update(float seconds) {
     if (state == Paused || IsCompleted())
         return;
     state = InProgress;
-    if (UpdateWait(seconds))
+    if (ContinueWaiting(seconds))
         return;
     wait = {};
     auto next = routine.Advance();
@@ -41,7 +41,7 @@ void CoroutineProcessor::Update(float seconds) {
         nested = std::make_unique<CoroutineProcessor>(std::move(*wait.nested));
 }
 
-bool CoroutineProcessor::UpdateWait(float seconds) {
+bool CoroutineProcessor::ContinueWaiting(float seconds) {
     if (nested) {
         nested->Update(seconds);
         if (!nested->IsCompleted())

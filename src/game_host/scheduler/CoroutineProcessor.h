@@ -41,7 +41,7 @@ public:
 
 private:
     void PauseOrResume(CoroutineState to);
-    bool UpdateWait(float seconds);
+    bool ContinueWaiting(float seconds);
 
     GameRoutine routine;
     CoroutineState state = CoroutineState::NotStarted;

@@ -8,18 +8,18 @@ namespace game_host {
 
 /// Writes log messages that begin with the name of their sender.
 struct LogUtil {
-    using Place = engine::Log::Location;
+    using Location = engine::Log::Location;
 
-    static void Log(const std::string& sender, const std::string& msg, Place place = Place::current()) {
-        engine::Log::Info("[" + sender + "] " + msg, place);
+    static void Log(const std::string& sender, const std::string& msg, Location location = Location::current()) {
+        engine::Log::Info("[" + sender + "] " + msg, location);
     }
-    static void LogError(const std::string& sender, const std::string& msg, Place place = Place::current()) {
-        engine::Log::Error("[" + sender + "]" + msg, place);
+    static void LogError(const std::string& sender, const std::string& msg, Location location = Location::current()) {
+        engine::Log::Error("[" + sender + "]" + msg, location);
     }
     static void LogException(const std::string& sender, const std::string& msg, std::exception_ptr error,
-                             Place place = Place::current()) {
-        engine::Log::Error("[" + sender + "] " + msg + " (see exception below)", place);
-        engine::Log::Exception(std::move(error), place);
+                             Location location = Location::current()) {
+        engine::Log::Error("[" + sender + "] " + msg + " (see exception below)", location);
+        engine::Log::Exception(std::move(error), location);
     }
 };
 

@@ -10,7 +10,7 @@ void DeviceWarnings::OnGameTick(float) {
     using enum records::EDevicePowerState;
     const auto& device = Device();
     const bool isElectrodeLost = device.ElectrodeState() == records::EDeviceElectrodeState::ELECTRODE_LOST;
-    urgent.clear();
+    mostUrgentKey.clear();
     Show(lostDevice, device.ConnectionState() == records::EDeviceConnectionState::DEVICE_LOST,
          engine::Phone::Get().IsBluetoothOn() ? "text_game_lost_device" : "text_bluetooth_off");
     Show(lostElectrode, isElectrodeLost, "text_game_lost_electrode");
@@ -18,14 +18,14 @@ void DeviceWarnings::OnGameTick(float) {
     Show(signalArtifacts, device.ArtifactIsActive(), "text_game_artifacts");
     Show(criticalBattery, device.DevicePowerState() == DEVICE_CRITICALLY_POWER, "text_game_critical_battery");
     Show(lowBattery, device.DevicePowerState() == DEVICE_LOW_POWER, "text_game_low_battery");
-    panel->SetActive(!urgent.empty());
-    if (!urgent.empty() && std::exchange(shown, urgent) != urgent)
-        words->SetTextKey(urgent);
+    panel->SetActive(!mostUrgentKey.empty());
+    if (!mostUrgentKey.empty() && std::exchange(shownKey, mostUrgentKey) != mostUrgentKey)
+        words->SetTextKey(mostUrgentKey);
 }
 
 void DeviceWarnings::Show(engine::Object* picture, bool on, const char* textKey) {
-    if (on && urgent.empty())
-        urgent = textKey;
+    if (on && mostUrgentKey.empty())
+        mostUrgentKey = textKey;
     if (picture->IsActive() == on)
         return;
     picture->SetActive(on);

@@ -20,9 +20,9 @@ public:
 private:
     void Show(engine::Object* picture, bool on, const char* textKey);
 
-    /// `urgent` is the text key for the most urgent problem, or empty if there is no problem. `shown` is the text key
-    /// that was last assigned to the label `words`.
-    std::string shown, urgent;
+    /// `mostUrgentKey` is the text key for the most urgent problem, or empty if there is no problem. `shownKey` is the
+    /// text key that was last assigned to the label `words`.
+    std::string shownKey, mostUrgentKey;
 
     BOOST_DESCRIBE_CLASS(DeviceWarnings, (GameComponent),
                          (lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts, panel,

@@ -59,16 +59,16 @@ void GameScreen::Init() {
     if (Device().SignalWindowFilled())
         ShowIntroIfNeed();
     else
-        ShowWaitAndIntro();
+        ShowWaitThenIntro();
     fadeIn = StartRoutine(StartSceneRoutine());
     isInited = true;
 }
 
 void GameScreen::SetContentTexts() {
     auto& content = GameInstanceUtil::Game()->GameContentData();
-    calibrationLabel = WithLineBreaks(content.GetGameCalibrationLabel());
-    if (!calibrationLabel.empty())
-        calibrate->SetText(calibrationLabel);
+    calibrationText = WithLineBreaks(content.GetGameCalibrationLabel());
+    if (!calibrationText.empty())
+        calibrate->SetText(calibrationText);
     const auto requests = content.GetGameCalibrationRequests();
     if (!requests.empty() && !requests.front().empty())
         calibrateRequired->SetText(WithLineBreaks(requests.front()));
@@ -88,7 +88,7 @@ engine::Routine GameScreen::StartSceneRoutine() {
     fader->GetObject().SetActive(false);
 }
 
-void GameScreen::ShowWaitAndIntro() {
+void GameScreen::ShowWaitThenIntro() {
     intro->SetTextKey("dialog_text_wait_game_ready");
     introButton->SetActive(false);
     intro->Show(true);
@@ -154,7 +154,7 @@ void GameScreen::UpdateCalibration() {
         return;
     if (Device().NeedRecalibration() && Device().Type() == records::EGameDeviceType::Miotra)
         calibrate->SetText(framework::SLocalizationManager::Instance().GetString("wait_calibration_electrodes") + "\n" +
-                           calibrationLabel);
+                           calibrationText);
     if (!progressLabel) {
         progressBar->SetValue(float(Status().LastCalibrationTime()) / noProgressCalibrationCycleTime);
         return;

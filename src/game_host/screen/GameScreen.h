@@ -60,7 +60,7 @@ public:
 
 private:
     void SetContentTexts();
-    void ShowWaitAndIntro();
+    void ShowWaitThenIntro();
     void ShowIntroIfNeed();
     void GameTimeoutHandler();
     void OnBackKey();
@@ -81,7 +81,7 @@ private:
     engine::Ref<GameAudioControl> audioController;
     engine::Ref<IObstaclesManager> obstaclesManager;
     engine::RoutineHandle fadeIn;
-    std::string calibrationLabel; ///< text that the calibration panel shows in this game
+    std::string calibrationText; ///< text that the calibration panel shows in this game
     bool isInited = false;
     bool isSoundMuted = false;
     bool isQuitting = false;

@@ -41,11 +41,11 @@ void OverlayPanel::OnFrame(float) {
 }
 
 void OverlayPanel::BalanceLines() {
-    if (!fullWidth)
-        fullWidth = text->Width();
-    text->SetWidth(fullWidth);
+    if (!maxTextWidth)
+        maxTextWidth = text->Width();
+    text->SetWidth(maxTextWidth);
     const float height = text->PrintedSize().y;
-    int tooNarrow = fullWidth / 3, wide = fullWidth;
+    int tooNarrow = maxTextWidth / 3, wide = maxTextWidth;
     while (wide - tooNarrow > 4) {
         const int middle = (tooNarrow + wide) / 2;
         text->SetWidth(middle);
@@ -54,11 +54,11 @@ void OverlayPanel::BalanceLines() {
     text->SetWidth(wide);
 }
 
-float OverlayPanel::PlaceBelow(widgets::Widget* part, float textEdge, float offset) {
-    if (!part || !part->GetObject().IsActive())
+float OverlayPanel::PlaceBelow(widgets::Widget* widget, float textEdge, float offset) {
+    if (!widget || !widget->GetObject().IsActive())
         return textEdge;
-    auto& transform = part->GetTransform();
-    const float height = part->LocalSize().y;
+    auto& transform = widget->GetTransform();
+    const float height = widget->LocalSize().y;
     transform.SetLocalPosition({transform.LocalPosition().x, textEdge - offset - height / 2, 0});
     return textEdge - offset - height;
 }

@@ -30,11 +30,11 @@ public:
 private:
     /// Makes the text as narrow as possible without adding a line.
     void BalanceLines();
-    /// Places `part` below `textEdge` and returns its lower edge. Returns `textEdge` if the part is null or inactive.
-    static float PlaceBelow(widgets::Widget* part, float textEdge, float offset);
+    /// Places `widget` below `textEdge` and returns its lower edge. Returns `textEdge` if the part is null or inactive.
+    static float PlaceBelow(widgets::Widget* widget, float textEdge, float offset);
 
     std::string balancedText;
-    int fullWidth = 0;
+    int maxTextWidth = 0;
 
     BOOST_DESCRIBE_CLASS(OverlayPanel, (Component),
                          (text, note, firstControl, secondControl, card, buttonsOffset, noteOffset, margin), (), ())

@@ -8,7 +8,7 @@ namespace game_host {
 /// Returns the text in the exit prompt that says whether the game's results will be stored.
 inline widgets::LocalizedText QuitNoteText() {
     using framework::GetString;
-    const bool isStored = GameInstanceUtil::Game()->Status().IsLongEnough();
+    const bool isStored = GameInstanceUtil::Game()->Status().IsLongEnoughToStore();
     return isStored ? GetString("game_exit_text") : GetString("game_exit_text_short");
 }
 

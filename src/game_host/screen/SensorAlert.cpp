@@ -8,10 +8,10 @@ namespace game_host {
 /// the third sound, the user has probably left, so the alert stops.
 void SensorAlert::OnGameTick(float seconds) {
     constexpr float interval = 15;
-    constexpr int most = 3;
-    const int before = int(stopped / interval);
-    stopped = Device().IsSensorFine() ? 0 : stopped + seconds;
-    if (int(stopped / interval) > before && before < most)
+    constexpr int maxAlerts = 3;
+    const int before = int(problemDuration / interval);
+    problemDuration = Device().IsSensorFine() ? 0 : problemDuration + seconds;
+    if (int(problemDuration / interval) > before && before < maxAlerts)
         Get<engine::AudioSource>()->Play();
 }
 

@@ -9,10 +9,10 @@ namespace game_host {
 class SensorAlert : public GameComponent {
 public:
     void OnGameTick(float seconds) override;
-    void OnDisabled() override { stopped = 0; }
+    void OnDisabled() override { problemDuration = 0; }
 
 private:
-    float stopped = 0; ///< seconds since the sensor problem began; 0 if there is none
+    float problemDuration = 0; ///< seconds since the sensor problem began; 0 if there is none
 
     BOOST_DESCRIBE_CLASS(SensorAlert, (GameComponent), (), (), ())
 };

@@ -16,7 +16,7 @@ VAVGameProvider* GameInstanceUtil::Provider() {
     return vavGameProvider;
 }
 
-void GameInstanceUtil::SetApplication(IGameDataControlProvider& control, IGameContent& content) {
+void GameInstanceUtil::ConnectApplication(IGameDataControlProvider& control, IGameContent& content) {
     gameControl = &control;
     gameContent = &content;
 }

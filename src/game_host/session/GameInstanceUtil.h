@@ -16,7 +16,7 @@ public:
 
     /// Sets the objects through which games access the application. Call this once, before the first game. Both objects
     /// must outlive all games.
-    static void SetApplication(IGameDataControlProvider& control, IGameContent& content);
+    static void ConnectApplication(IGameDataControlProvider& control, IGameContent& content);
     static IGameContent& Content() { return *gameContent; }
 
     /// Creates the provider for a new game, and deletes the provider of the previous game. Call

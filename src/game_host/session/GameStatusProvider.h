@@ -17,7 +17,7 @@ public:
     IGameConnection& Connection() const override { return *connection; }
     int GameTimeoutMin() const override { return control.GameTimeoutMin(); }
     double CurrentGameTime() const override { return clock.Timer.GameTime(); }
-    bool IsLongEnough() const override { return control.IsLongEnough(); }
+    bool IsLongEnoughToStore() const override { return control.IsLongEnoughToStore(); }
     double LastCalibrationTime() const override { return clock.Timer.LastCalibrationTime(); }
     bool TrainingModeIsActive() const override { return control.TrainingModeIsActive(); }
     bool IsDevicesReady() const override { return devices.IsDevicesReady(); }

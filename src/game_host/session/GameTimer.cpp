@@ -8,11 +8,11 @@ using framework::TimeUtils;
 
 void GameTimer::ResetTime() {
     GameTimerStart();
-    lastCalibrationTime = 0;
+    lastCalibrationDuration = 0;
 }
 
 void GameTimer::GameTimerStart() {
-    lastTimeSek = unusedTime = TimeUtils::TimeSek();
+    lastUpdateTime = unusedTime = TimeUtils::TimeSek();
     gameTime = 0;
 }
 
@@ -21,8 +21,8 @@ void GameTimer::UpdateGameTimer(bool inGameTime) {
     if (inGameTime)
         gameTime = now - unusedTime;
     else
-        unusedTime += now - lastTimeSek;
-    lastTimeSek = now;
+        unusedTime += now - lastUpdateTime;
+    lastUpdateTime = now;
 }
 
 void GameTimer::UpdateLastCalibrationTimer(bool inCalibration) {
@@ -31,7 +31,7 @@ void GameTimer::UpdateLastCalibrationTimer(bool inCalibration) {
         startCalibrateTime = now;
     if (startCalibrateTime < 0)
         return;
-    lastCalibrationTime = now - startCalibrateTime;
+    lastCalibrationDuration = now - startCalibrateTime;
     if (!inCalibration)
         startCalibrateTime = -1;
 }

@@ -13,7 +13,7 @@ public:
     engine::Event<> OnGameEndTimeOut;
 
     double GameTime() const { return gameTime; }
-    double LastCalibrationTime() const { return lastCalibrationTime; }
+    double LastCalibrationTime() const { return lastCalibrationDuration; }
 
     void ResetTime();
     void GameTimerStart(); ///< restarts game time at 0
@@ -24,12 +24,12 @@ public:
 
 private:
     double gameTime = 0;
-    double lastCalibrationTime = 0;
+    double lastCalibrationDuration = 0;
     /// Time of the last GameTimerStart(), plus all time since then that doesn't count as game time. The game time is
     /// the current time minus this value.
     double unusedTime = 0;
     double startCalibrateTime = -1; ///< start time of the running calibration, or -1
-    double lastTimeSek = 0;
+    double lastUpdateTime = 0;
 };
 
 } // namespace game_host

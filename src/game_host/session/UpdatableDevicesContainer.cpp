@@ -40,12 +40,12 @@ bool UpdatableDevicesContainer::IsUsable(const IGameDevice& device) {
 bool UpdatableDevicesContainer::ForceUpdateDeviceReady() {
     if (!game.IsInitialized())
         return false;
-    const bool gameRuns = IsGameRunning();
+    const bool isGameRunning = IsGameRunning();
     lastDevicesReady = true;
     lastAnyDeviceInCalibration = false;
     for (auto& entry : devices) {
         auto& device = *entry.device;
-        device.UpdatableStatus.DeviceReady = gameRuns && IsUsable(device);
+        device.UpdatableStatus.DeviceReady = isGameRunning && IsUsable(device);
         lastDevicesReady &= device.UpdatableStatus.DeviceReady;
         lastAnyDeviceInCalibration |= device.CalibrationState() == EDeviceCalibrationState::RUNNING;
     }

@@ -20,19 +20,20 @@ void ViewerScreen::Fit() {
         Get<engine::MeshRenderer>()->texture = display->OverlayTexture();
 }
 
-void ViewerScreen::SetDarkness(float part) {
-    dark->color.a = part;
-    dark->GetObject().SetActive(part > 0);
+void ViewerScreen::SetDarkness(float darkness) {
+    dark->color.a = darkness;
+    dark->GetObject().SetActive(darkness > 0);
 }
 
 void ViewerScreen::OnFrame(float seconds) {
     Fit();
-    const auto aim = engine::SideBySideViewer::Get().GazePosition();
-    const bool isPressable = widgets::InputRouter::ObjectAt(aim);
-    dotTimeLeft = std::exchange(lastAim, aim) != aim || isPressable ? dotDuration : dotTimeLeft - seconds;
-    dot->SetActive(aim.x >= 0 && dotTimeLeft > 0);
+    const auto gazePosition = engine::SideBySideViewer::Get().GazePosition();
+    const bool isPressable = widgets::InputRouter::ObjectAt(gazePosition);
+    dotTimeLeft = std::exchange(lastGazePosition, gazePosition) != gazePosition || isPressable ? dotDuration
+                                                                                               : dotTimeLeft - seconds;
+    dot->SetActive(gazePosition.x >= 0 && dotTimeLeft > 0);
     dot->transform.SetPosition(
-        GetTransform().PointToWorld({aim / glm::vec2(engine::Phone::Get().ScreenSize()) - 0.5f, -0.01f}));
+        GetTransform().PointToWorld({gazePosition / glm::vec2(engine::Phone::Get().ScreenSize()) - 0.5f, -0.01f}));
 }
 
 } // namespace game_host

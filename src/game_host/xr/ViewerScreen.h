@@ -13,7 +13,7 @@ public:
     engine::Ref<engine::Object> dot;
     engine::Ref<engine::Renderer> dark; ///< black sphere around the user's head, which darkens the room
 
-    void SetDarkness(float part); ///< darkens the whole room; 0 is fully visible, 1 is black
+    void SetDarkness(float darkness); ///< darkens the whole room; 0 is fully visible, 1 is black
 
     void OnEnabled() override;
     void OnFrame(float seconds) override;
@@ -23,7 +23,7 @@ private:
 
     void Fit();
 
-    glm::vec2 lastAim{-1};
+    glm::vec2 lastGazePosition{-1};
     float dotTimeLeft = 0; ///< seconds until `dot` disappears
 
     BOOST_DESCRIBE_CLASS(ViewerScreen, (Component), (dot, dark), (), ())

@@ -3,7 +3,7 @@
 #include "engine/core/Text.h"
 #include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
-#include "game_host/hud/PlayerLabel.h"
+#include "game_host/hud/PlayerValueLabel.h"
 #include "games/flight/UIHelper.h"
 #include "games/planes/aerostat/Aerostat.h"
 #include "games/planes/aerostat/Item.h"
@@ -98,7 +98,7 @@ TEST_P(StreamTest, CraftFliesInTheLightStreamWhileTheValueIsInTheTargetFrame) {
     const float points = Player().Points();
     EXPECT_GT(points, 20);
     Player().SetMaxPoints(5000);
-    for (auto* label : World::Get().FindAll<game_host::PlayerLabel>())
+    for (auto* label : World::Get().FindAll<game_host::PlayerValueLabel>())
         EXPECT_EQ(label->Get<widgets::Label>()->text,
                   engine::Format("{0:0}", label->value == game_host::PlayerValue::Points ? points : 5000));
     const auto nose = [this] { return The<Plane>().GetTransform().Rotation() * glm::vec3(0, 0, 1); };

@@ -244,7 +244,7 @@ TEST_F(ThingsTest, ItemsAreWithinReachInsideTheTargetFrame) {
 }
 
 TEST_F(ThingsTest, SceneryScrollsFasterWithRecentSuccess) {
-    Add("feedback").Add<game_host::Feedback>();
+    Add("feedback").Add<game_host::SuccessMeter>();
     auto& journey = Add("journey");
     auto& passing = journey.Add<PassingScenery>();
     passing.scenery = {&journey.AddChild("island")};

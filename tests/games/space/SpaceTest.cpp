@@ -3,7 +3,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/sound/SoundDevice.h"
-#include "game_host/feedback/Feedback.h"
+#include "game_host/feedback/SuccessMeter.h"
 #include "games/planes/RegisterPlanes.h"
 #include "games/space/battle/Battle.h"
 #include "games/space/battle/SafeZone.h"
@@ -257,7 +257,7 @@ TEST_F(SpaceTest, BulletsStopOutsideTheScreen) {
 }
 
 TEST_F(SpaceTest, MorePointsCanBeGainedInsideTheTargetFrame) {
-    Add("feedback").Add<game_host::Feedback>();
+    Add("feedback").Add<game_host::SuccessMeter>();
     Begin(1, 1);
     Status().OnGameEntered();
     std::vector<int> scores;

@@ -1,7 +1,7 @@
 #include "games/planes/backdrop/PassingScenery.h"
 
 #include "engine/render/Camera.h"
-#include "game_host/feedback/Feedback.h"
+#include "game_host/feedback/SuccessMeter.h"
 
 #include <cmath>
 
@@ -14,7 +14,7 @@ static constexpr float Beyond = 0.25f;
 static constexpr float First = 0.9f;
 
 void PassingScenery::OnFrame(float seconds) {
-    if (game_host::Feedback::IsPaused())
+    if (game_host::SuccessMeter::IsPaused())
         return;
     passed += seconds * scrollSpeed;
     const engine::Camera& camera = *engine::Camera::Main();

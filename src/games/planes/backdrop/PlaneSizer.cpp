@@ -1,7 +1,7 @@
 #include "games/planes/backdrop/PlaneSizer.h"
 
 #include "engine/render/Camera.h"
-#include "game_host/feedback/Feedback.h"
+#include "game_host/feedback/SuccessMeter.h"
 
 #include <cmath>
 
@@ -11,7 +11,7 @@ namespace games::planes {
 static constexpr float drawnAspect = 16 / 9.f;
 
 void PlaneSizer::OnFrame(float seconds) {
-    if (game_host::Feedback::IsPaused())
+    if (game_host::SuccessMeter::IsPaused())
         return;
     shift += seconds * scrollSpeed;
     shift -= std::floor(shift);

@@ -206,15 +206,15 @@ void RelaxVideoGameMode::CountFullSpeed() {
         Game().Managers().Achieves().AddCustomPoints(seconds, FullSpeed);
 }
 
-void RelaxVideoGameMode::Label(game_host::DebugMenuView& table) const {
+void RelaxVideoGameMode::SetLabels(game_host::DebugMenuView& table) const {
     table.SetLabel(3, "VideoPlaybackSpeed (targ/cur)");
     table.SetLabel(4, "VideoPlaybackVolume (targ/cur)");
     table.SetLabel(5, "AmbiantSoundOneVolume (targ/cur)");
     table.SetLabel(6, "AmbiantSoundTwoVolume (targ/cur)");
 }
 
-void RelaxVideoGameMode::Fill(game_host::DebugMenuView& table) const {
-    RelaxGameMode::Fill(table);
+void RelaxVideoGameMode::SetValues(game_host::DebugMenuView& table) const {
+    RelaxGameMode::SetValues(table);
     int row = 3;
     for (const auto* each : {&playbackX, &videoVolume, &ambiantOneVolume, &ambiantTwoVolume})
         table.SetValue(row++, "{0:F2}/{1:F2}", each->target, each->current);

@@ -38,8 +38,8 @@ public:
 
     bool AsksAtEnd() const override { return ControlSettings.IsGameExitWithDialog; }
 
-    void Label(game_host::DebugMenuView& table) const override;
-    void Fill(game_host::DebugMenuView& table) const override;
+    void SetLabels(game_host::DebugMenuView& table) const override;
+    void SetValues(game_host::DebugMenuView& table) const override;
 
     void SetVideoSpeed(float value);
     void SetVideoVolume(float value);

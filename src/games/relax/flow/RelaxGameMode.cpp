@@ -201,7 +201,7 @@ float RelaxGameMode::InterpolateValue(float currentValue, float targetValue, flo
 
 /// Shows in the debug menu which range the player's value must reach. This range is read at intervals, so it may be
 /// slightly out of date.
-void RelaxGameMode::Fill(game_host::DebugMenuView& table) const {
+void RelaxGameMode::SetValues(game_host::DebugMenuView& table) const {
     table.SetValue(1, "{0}", TopFrameZone());
     table.SetValue(2, "{0}", BottomFrameZone());
 }

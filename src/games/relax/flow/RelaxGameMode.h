@@ -59,8 +59,8 @@ public:
                                     const Media& config) const;
     static float InterpolateValue(float currentValue, float targetValue, float stepValue);
 
-    void Label(game_host::DebugMenuView&) const override {}
-    void Fill(game_host::DebugMenuView& table) const override;
+    void SetLabels(game_host::DebugMenuView&) const override {}
+    void SetValues(game_host::DebugMenuView& table) const override;
 
     void OnStarted() override;
     void OnFrame(float seconds) override;

@@ -263,14 +263,14 @@ void RelaxImageGameMode::CallExit() {
         EntryPoint()->StartGameTimeOut();
 }
 
-void RelaxImageGameMode::Label(game_host::DebugMenuView& table) const {
+void RelaxImageGameMode::SetLabels(game_host::DebugMenuView& table) const {
     table.SetLabel(3, "MusicVolume (targ/cur)");
     table.SetLabel(4, "Timer value (cur/max)");
     table.SetLabel(5, "Timer multiplier");
 }
 
-void RelaxImageGameMode::Fill(game_host::DebugMenuView& table) const {
-    RelaxGameMode::Fill(table);
+void RelaxImageGameMode::SetValues(game_host::DebugMenuView& table) const {
+    RelaxGameMode::SetValues(table);
     table.SetValue(3, "{0:F2}/{1:F2}", targetSoundVolume, currentSoundVolume);
     table.SetValue(4, "{0:F2}/{1:F2}", itemTimer, timerTarget);
     table.SetValue(5, "{0:F2}", timerMultiplier);

@@ -44,8 +44,8 @@ public:
 
     bool IsDialogOpen() const override { return gameScreen->IsDialogOpen(); }
     bool CloseDialog() override { return gameScreen->CloseDialog(); }
-    void Label(game_host::DebugMenuView& table) const override;
-    void Fill(game_host::DebugMenuView& table) const override;
+    void SetLabels(game_host::DebugMenuView& table) const override;
+    void SetValues(game_host::DebugMenuView& table) const override;
 
     void SetSoundEnabled(bool enable);
     void ChangeLevel(int newLevel, bool andStart);

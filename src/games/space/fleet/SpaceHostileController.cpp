@@ -2,7 +2,7 @@
 
 #include "engine/core/Maths.h"
 #include "engine/core/Random.h"
-#include "game_host/feedback/Feedback.h"
+#include "game_host/feedback/SuccessMeter.h"
 #include "game_host/session/GameInstanceUtil.h"
 
 namespace games::space {
@@ -41,10 +41,10 @@ bool SpaceHostileController::CanSpawn() {
 
 /// Returns the speed factor of the spawn timers. The better the player does, the more often new objects appear.
 float SpaceHostileController::SpawnSpeed() {
-    const auto* feedback = game_host::Feedback::Find();
+    const auto* feedback = game_host::SuccessMeter::Find();
     if (!feedback)
         return 1;
-    const float near = engine::Clamp01(1 - (1 - feedback->Closeness()) / closenessMargin);
+    const float near = engine::Clamp01(1 - (1 - feedback->ClosenessToTarget()) / closenessMargin);
     return engine::Lerp(minSpawnSpeed, maxSpawnSpeed, near * engine::Lerp(0.2f, 1.f, feedback->RecentSuccess()));
 }
 

@@ -10,10 +10,10 @@ namespace game_host {
 ///
 /// FeedbackLight, FeedbackColor, FeedbackVolume, FeedbackParticles and others show the success to the player. Each
 /// game's scene has one Feedback component.
-class Feedback : public GameComponent {
+class SuccessMeter : public GameComponent {
 public:
-    /// Closeness() is 0 if the player's value is at least this many percentage points outside the target frame.
-    static constexpr float reach = 25;
+    /// ClosenessToTarget() is 0 if the player's value is at least this many percentage points outside the target frame.
+    static constexpr float maxDistance = 25;
     /// Seconds that RecentSuccess() takes to rise from 0 to 1 while the player's value is in the target frame.
     static constexpr float riseTime = 30;
     /// Seconds that RecentSuccess() takes to fall from 1 to 0 while the player's value is outside the target frame.
@@ -23,14 +23,14 @@ public:
 
     /// Returns 1 if the player's value is in the target frame. Otherwise, the result decreases with the distance from
     /// the target frame, down to 0.
-    float Closeness() const { return closeness; }
+    float ClosenessToTarget() const { return closenessToTarget; }
     /// Rises while the player's value is in the target frame, and falls while it is outside.
     float RecentSuccess() const { return recentSuccess; }
     /// Rises while the player's value is in the target frame, and never falls.
     float TotalSuccess() const { return totalSuccess; }
 
     /// Returns the Feedback of the current scene, or null if there is none.
-    static Feedback* Find() { return current; }
+    static SuccessMeter* Find() { return current; }
     /// Returns true while a menu is open or the application is in the background. Components that move scenery should
     /// stop then. Always returns false before game time has started.
     static bool IsPaused() { return current && current->isPaused; }
@@ -41,14 +41,14 @@ public:
 private:
     void UpdateSuccess(float seconds);
 
-    static inline engine::Ref<Feedback> current;
+    static inline engine::Ref<SuccessMeter> current;
 
-    float closeness = 0;
+    float closenessToTarget = 0;
     float recentSuccess = 0;
     float totalSuccess = 0;
     bool isPaused = false;
 
-    BOOST_DESCRIBE_CLASS(Feedback, (GameComponent), (), (), ())
+    BOOST_DESCRIBE_CLASS(SuccessMeter, (GameComponent), (), (), ())
 };
 
 } // namespace game_host

@@ -11,8 +11,9 @@ BOOST_DESCRIBE_ENUM(PlayerValue, Points, MaxPoints, Height, MaxHeight, Lives)
 /// Shows the player's points, height, lives or best results in the Label of the same object. If the object also has a
 /// UIPlayTween, plays its animation when the number increases.
 ///
-///     <Label fontSize="60"/><PlayerLabel value="Points"/><ScaleUIPlayTween to="1.3 1.3" setActiveOnPlayStop="false"/>
-class PlayerLabel : public GameComponent {
+///     <Label fontSize="60"/><PlayerValueLabel value="Points"/><ScaleUIPlayTween to="1.3 1.3"
+///     setActiveOnPlayStop="false"/>
+class PlayerValueLabel : public GameComponent {
 public:
     PlayerValue value = PlayerValue::Points;
     std::string format = "{0:0}";
@@ -25,7 +26,7 @@ private:
 
     float shown = 0;
 
-    BOOST_DESCRIBE_CLASS(PlayerLabel, (GameComponent), (value, format), (), ())
+    BOOST_DESCRIBE_CLASS(PlayerValueLabel, (GameComponent), (value, format), (), ())
 };
 
 } // namespace game_host

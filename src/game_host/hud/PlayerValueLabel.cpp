@@ -1,4 +1,4 @@
-#include "game_host/hud/PlayerLabel.h"
+#include "game_host/hud/PlayerValueLabel.h"
 
 #include "engine/core/Format.h"
 #include "game_host/hud/UIPlayTween.h"
@@ -7,13 +7,13 @@
 
 namespace game_host {
 
-void PlayerLabel::OnGameEntered() {
-    Player().OnChanged.Add({this, &PlayerLabel::Show});
-    Player().OnLivesChanged.Add({this, &PlayerLabel::Show});
+void PlayerValueLabel::OnGameEntered() {
+    Player().OnChanged.Add({this, &PlayerValueLabel::Show});
+    Player().OnLivesChanged.Add({this, &PlayerValueLabel::Show});
     Show();
 }
 
-float PlayerLabel::Read() const {
+float PlayerValueLabel::Read() const {
     auto& player = Player();
     switch (value) {
     case PlayerValue::Points:
@@ -30,7 +30,7 @@ float PlayerLabel::Read() const {
     return 0;
 }
 
-void PlayerLabel::Show() {
+void PlayerValueLabel::Show() {
     const float before = std::exchange(shown, Read());
     if (auto* label = Get<widgets::Label>())
         label->text = engine::Format(format, shown);
