@@ -5,7 +5,7 @@
 #include "games/defense/aim/FrameAim.h"
 #include "games/defense/aim/LineDetectorTarget.h"
 #include "games/defense/aim/PlayerMovement.h"
-#include "games/defense/aim/SightEffect.h"
+#include "games/defense/aim/TargetDetectedEffect.h"
 #include "games/defense/cast/AreaSpellColliderEnabler.h"
 #include "games/defense/cast/AttackReady.h"
 #include "games/defense/cast/LookAtObject.h"
@@ -52,13 +52,13 @@
 namespace games::defense {
 
 static void RegisterBattle() {
-    engine::RegisterComponents<Aim, AimArea, AnimationController, AreaDetector, AreaSpellColliderEnabler, AttackEnd,
-                               AttackReady, AttackTriger, CenterEnemy, ChangeLevelStateSystem, Destroyer, EnableOutline,
-                               Enemy, EnemyAttack, EnemyGroup, EnemySideChanger, Fire, FrameAim, LevelState,
-                               LineDetectorTarget, LookAtObject, LookAtTarget, MageInitialize, FeedbackTimerSpeed, Move,
-                               MoveForvard, Player, PlayerController, PlayerRotate, Projectile, RandomProjectile,
-                               RemovingHitbox, SightEffect, SpawnerList, StartPositionWithFrame, StartRandomPosition,
-                               Target, TargetObserver, TargetQueue, Timer, TriggerIsKillable, Weapon>();
+    engine::RegisterComponents<
+        Aim, AimArea, AnimationController, AreaDetector, AreaSpellColliderEnabler, AttackEnd, AttackReady, AttackTriger,
+        CenterEnemy, ChangeLevelStateSystem, Destroyer, EnableOutline, Enemy, EnemyAttack, EnemyGroup, EnemySideChanger,
+        Fire, FrameAim, LevelState, LineDetectorTarget, LookAtObject, LookAtTarget, MageInitialize, FeedbackTimerSpeed,
+        Move, MoveForvard, Player, PlayerController, PlayerRotate, Projectile, RandomProjectile, RemovingHitbox,
+        TargetDetectedEffect, SpawnerList, StartPositionWithFrame, StartRandomPosition, Target, TargetObserver,
+        TargetQueue, Timer, TriggerIsKillable, Weapon>();
 }
 
 static void RegisterSurroundings() {

@@ -36,10 +36,10 @@ void GrassComputeScript::OnEnabled() {
     if (!grassPainter)
         grassPainter = Get<GrassPainter>();
     const bool hasRoots = grassPainter && grassPainter->mesh && !grassPainter->mesh->Vertices().empty();
-    if (!hasRoots || !growShader || !drawShader || !CheckSupport())
+    if (!hasRoots || !growShader || !drawShader || !EnsureSupported())
         return;
-    enabledTime = engine::Clock::Get().Time();
-    ownGrowShader = growShader;
+    timeWhenEnabled = engine::Clock::Get().Time();
+    growShaderInstance = growShader;
     blades = &GetObject().Add<engine::ProceduralRenderer>();
     blades->program = drawShader;
     MakeBuffers();
@@ -52,7 +52,7 @@ bool GrassComputeScript::IsSupportedGpu(std::string gpuName) {
     return engine::ToLower(gpuName).find("mali") == std::string::npos;
 }
 
-bool GrassComputeScript::CheckSupport() {
+bool GrassComputeScript::EnsureSupported() {
     if (!disableGOIfNotSupported)
         return true;
     const bool shaderExists = growShader->IsUsable();
@@ -81,15 +81,15 @@ void GrassComputeScript::MakeBuffers() {
     blades->arguments = argsBuffer;
     blades->program->values.Set("_DrawTriangles", drawBuffer);
 
-    auto& values = ownGrowShader->values;
+    auto& values = growShaderInstance->values;
     values.Set("_SourceVertices", sourceVertBuffer);
     values.Set("_DrawTriangles", drawBuffer);
     values.Set("_IndirectArgsBuffer", argsBuffer);
     values.Set("_NumSourceVertices", int(sources.size()));
     values.Set("_MaxBladesPerVertex", bladesPerVertex);
     values.Set("_MaxSegmentsPerBlade", segments);
-    const int groupSize = ownGrowShader->GroupSize().x;
-    dispatchSize = (int(sources.size()) + groupSize - 1) / groupSize;
+    const int groupSize = growShaderInstance->GroupSize().x;
+    workGroupCount = (int(sources.size()) + groupSize - 1) / groupSize;
 }
 
 void GrassComputeScript::SetShaderValues() {
@@ -101,7 +101,7 @@ void GrassComputeScript::SetShaderValues() {
     blades->program->values.Set("_TopTint", topTint);
     blades->program->values.Set("_BottomTint", bottomTint);
 
-    auto& values = ownGrowShader->values;
+    auto& values = growShaderInstance->values;
     values.Set("_LocalToWorld", toWorld);
     values.Set("_GrassRandomHeight", grassRandomHeight);
     values.Set("_WindSpeed", windSpeed);
@@ -125,13 +125,13 @@ void GrassComputeScript::Grow() {
     if (!argsBuffer->IsAlive())
         MakeBuffers();
     argsBuffer->Write(std::vector<int>{0, 1, 0, 0});
-    auto& values = ownGrowShader->values;
-    values.Set("_Time", float(engine::Clock::Get().Time() - enabledTime));
+    auto& values = growShaderInstance->values;
+    values.Set("_Time", float(engine::Clock::Get().Time() - timeWhenEnabled));
     if (auto* camera = engine::Camera::Main())
         values.Set("_CameraPositionWS", glm::vec4(camera->GetTransform().Position(), 0));
     if (!interactors.empty())
         UpdateInteractors();
-    ownGrowShader->Run(dispatchSize);
+    growShaderInstance->Run(workGroupCount);
 }
 
 void GrassComputeScript::UpdateInteractors() {
@@ -139,8 +139,8 @@ void GrassComputeScript::UpdateInteractors() {
     for (auto& each : interactors)
         if (each && each->IsActiveAndEnabled())
             places.emplace_back(each->GetTransform().Position(), each->radius);
-    ownGrowShader->values.Set("_InteractorsLength", float(places.size()));
-    ownGrowShader->values.Set("_PositionsMoving", std::move(places));
+    growShaderInstance->values.Set("_InteractorsLength", float(places.size()));
+    growShaderInstance->values.Set("_PositionsMoving", std::move(places));
 }
 
 void GrassComputeScript::OnDisabled() {
@@ -149,7 +149,7 @@ void GrassComputeScript::OnDisabled() {
     engine::RenderRegistry::Get().onBeforeDraw.Remove({this, &GrassComputeScript::Grow});
     blades->Destroy();
     blades = nullptr;
-    ownGrowShader.reset();
+    growShaderInstance.reset();
     sourceVertBuffer = drawBuffer = argsBuffer = nullptr;
 }
 

@@ -44,7 +44,7 @@ public:
     void OnDisabled() override;
 
 private:
-    bool CheckSupport();
+    bool EnsureSupported();
     void MakeBuffers();
     void SetShaderValues();
     void FindInteractors();
@@ -52,11 +52,11 @@ private:
     void UpdateInteractors();
 
     std::optional<engine::ShaderProgram> growShader, drawShader; ///< as loaded from the assets
-    std::optional<engine::ShaderProgram> ownGrowShader; ///< copy of `growShader` with this component's parameters
+    std::optional<engine::ShaderProgram> growShaderInstance; ///< copy of `growShader` with this component's parameters
     engine::Ref<engine::ProceduralRenderer> blades;
     std::shared_ptr<engine::GpuBuffer> sourceVertBuffer, drawBuffer, argsBuffer;
-    int dispatchSize = 0;
-    double enabledTime = 0; ///< value of Clock::Time() when this component was enabled
+    int workGroupCount = 0;
+    double timeWhenEnabled = 0; ///< value of Clock::Time() when this component was enabled
     /// ShaderInteractor components that existed when this component was enabled.
     std::vector<engine::Ref<ShaderInteractor>> interactors;
 

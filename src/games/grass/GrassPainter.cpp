@@ -7,9 +7,9 @@ namespace games::grass {
 
 /// World positions and normals of a triangle's corners.
 struct GrassPainter::Corners {
-    std::array<glm::vec3, 3> places, normals;
+    std::array<glm::vec3, 3> positions, normals;
 
-    glm::vec3 Cross() const { return glm::cross(places[1] - places[0], places[2] - places[0]); }
+    glm::vec3 Cross() const { return glm::cross(positions[1] - positions[0], positions[2] - positions[0]); }
     float Area() const { return glm::length(Cross()) / 2; }
 };
 
@@ -27,7 +27,7 @@ void GrassPainter::OnCreated() {
         Corners corners;
         for (size_t corner = 0; corner < 3; ++corner) {
             const auto& vertex = vertices[triangles[i + corner]];
-            corners.places[corner] = toWorld * glm::vec4(vertex.position, 1);
+            corners.positions[corner] = toWorld * glm::vec4(vertex.position, 1);
             corners.normals[corner] = glm::normalize(turned * vertex.normal);
         }
         if (corners.Area() <= 0 || glm::normalize(corners.Cross()).y < 1 - normalLimit)
@@ -53,8 +53,8 @@ void GrassPainter::AddTufts(const Corners& corners, float count, engine::Random&
             return values[0] * (1 - second - third) + values[1] * second + values[2] * third;
         };
         const glm::vec3 darker(random.Range(0.f, rangeR), random.Range(0.f, rangeG), random.Range(0.f, rangeB));
-        const glm::vec3 color = glm::clamp(glm::vec3(adjustedColor) - darker, 0.f, 1.f);
-        roots.push_back({glm::vec3(toLocal * glm::vec4(between(corners.places), 1)),
+        const glm::vec3 color = glm::clamp(glm::vec3(grassTint) - darker, 0.f, 1.f);
+        roots.push_back({glm::vec3(toLocal * glm::vec4(between(corners.positions), 1)),
                          glm::normalize(turnedBack * between(corners.normals)),
                          {sizeWidth, sizeLength},
                          glm::u8vec4(glm::vec4(color, 1) * 255.f)});

@@ -20,8 +20,8 @@ public:
     float density = 1; ///< tufts per square unit of the ground
     float normalLimit = 1; ///< steepest ground on which grass grows: 0 is level, 1 is vertical
     float sizeWidth = 1, sizeLength = 1;
-    engine::Color adjustedColor{1}; ///< colour of the grass, multiplied by the ground's colour
-    /// Maximum random amounts by which tufts are darker than `adjustedColor`, for red, green and blue.
+    engine::Color grassTint{1}; ///< colour of the grass, multiplied by the ground's colour
+    /// Maximum random amounts by which tufts are darker than `grassTint`, for red, green and blue.
     float rangeR = 0, rangeG = 0, rangeB = 0;
 
     void OnCreated() override;
@@ -32,7 +32,7 @@ private:
                   std::vector<engine::Mesh::Vertex>& roots);
 
     BOOST_DESCRIBE_CLASS(GrassPainter, (Component),
-                         (mesh, ground, grassLimit, density, normalLimit, sizeWidth, sizeLength, adjustedColor, rangeR,
+                         (mesh, ground, grassLimit, density, normalLimit, sizeWidth, sizeLength, grassTint, rangeR,
                           rangeG, rangeB),
                          (), ())
 };

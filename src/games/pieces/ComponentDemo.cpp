@@ -36,17 +36,17 @@ void ComponentDemo::Strike() {
         standing = built.Get<defense::Fortification>();
         OnPrefabInstantiate(&built);
     }
-    stopwatch->Enable(strokeTime);
+    stopwatch->Enable(hitInterval);
 }
 
 void ComponentDemo::OnGameTick(float seconds) {
     passed += seconds;
     if (passed > passingTime)
         RestartPassingObjects();
-    ShowMeasures();
+    ShowMeasurements();
 }
 
-void ComponentDemo::ShowMeasures() {
+void ComponentDemo::ShowMeasurements() {
     const auto frame = Device().ReadCurrentFrame();
     value->SetProgressValues(Device().ReadValueF(), float(frame.top) * 0.01f, float(frame.bottom) * 0.01f);
     value->SetProgressColorType(Device().ReadColorGroup());

@@ -23,7 +23,7 @@ public:
     engine::Ref<engine::Object> tower; ///< template of the tower
     /// Measures the time between two hits on the tower. Its OnStop event must call Strike().
     engine::Ref<defense::ReverseStopwatch> stopwatch;
-    float strokeTime = 2; ///< seconds between two hits on the tower
+    float hitInterval = 2; ///< seconds between two hits on the tower
     engine::Ref<hunt::IntVariableView> fallen; ///< shows how many towers have collapsed
 
     engine::Ref<game_host::DeviceValueStatusView> value;
@@ -39,7 +39,7 @@ public:
 
 private:
     void RestartPassingObjects();
-    void ShowMeasures();
+    void ShowMeasurements();
 
     std::vector<glm::vec3> starts; ///< start positions of the passing objects
     float passed = 0; ///< seconds since the objects started
@@ -47,7 +47,7 @@ private:
     int fallenCount = 0;
 
     BOOST_DESCRIBE_CLASS(ComponentDemo, (GameComponent),
-                         (passing, passingTime, tower, stopwatch, strokeTime, fallen, value, ruler, distance, box,
+                         (passing, passingTime, tower, stopwatch, hitInterval, fallen, value, ruler, distance, box,
                           boxSize, Strike),
                          (), ())
 };

@@ -25,7 +25,7 @@ void RegisterPlanes() {
         Aerostat, AerostatGameHUD, AerostatShape, ApplicationController, BackgroundSpace, Bee, BeeGameHUD, Bird,
         DebugInfo, Item, ItemsController, MovingClouds, PlanesGamesSampleController, PlanesGamesSampleHUD, DestroyBoom,
         Friendly, Hostile, Landscape, LoopGround, FeedbackScroll, ObstacleBase, ObstaclesManager, ParallaxController,
-        Plane, PlaneSizer, PassingScenery, Stream, StreamBand, StreamStrokes, Ufo>();
+        Plane, PlaneSizer, PassingScenery, LightStream, StreamBand, StreamStrokes, Ufo>();
     engine::RegisterComponents<flight::ColliderSizer, flight::ParticleBoxHeightSizer, flight::PlanesGameHUD,
                                flight::SmoothCamera, flight::WorldPisitioner>();
 }

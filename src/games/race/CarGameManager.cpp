@@ -12,7 +12,7 @@ using engine::Format;
 using engine::Log::Info;
 
 /// Returns true if `number` is 0 or a multiple of `each`. Ignores the fractional part of `each`.
-static bool IsDue(int number, float each) {
+static bool IsMultipleOf(int number, float each) {
     return int(each) ? number % int(each) == 0 : number == 0;
 }
 
@@ -103,7 +103,7 @@ void CarGameManager::OnGamePauseChanged(bool isPaused) {
     Info("Game Started");
     StartRoutine(StartRace());
     if (autoExternRoad)
-        StartRoutine(CheckRoad());
+        StartRoutine(ExtendRoadPeriodically());
 }
 
 engine::Routine CarGameManager::StartRace() {
@@ -114,7 +114,7 @@ engine::Routine CarGameManager::StartRace() {
     SwitchCamera(firstCam, false);
 }
 
-engine::Routine CarGameManager::CheckRoad() {
+engine::Routine CarGameManager::ExtendRoadPeriodically() {
     co_await engine::Seconds(GameBehaviour::Settings().PlayerCameraSwitchDelay);
     while (isInited) {
         co_await engine::Seconds(autoExternRoadTimer);
@@ -132,12 +132,12 @@ void CarGameManager::OnGameExiting() {
 void CarGameManager::ExtendRoad() {
     if (visiblePool.empty())
         return;
-    RemoveElements();
+    RemoveStartElements();
     RecycleRearBlock();
     Blocks& source = ChooseBlockPool();
     BaseBlock& block = *source.front();
     source.erase(source.begin());
-    Obstacle* obstacle = NextObstacle(block, roadBlocksCount);
+    Obstacle* obstacle = TakeObstacleIfDue(block, roadBlocksCount);
     Place(block, lastPosition->transform.Position() + glm::vec3(0, 0, blockLength));
     block.Prepare(true);
     block.Refresh(roadBlocksCount, obstacle);
@@ -147,7 +147,7 @@ void CarGameManager::ExtendRoad() {
     ++roadBlocksCount;
 }
 
-void CarGameManager::RemoveElements() {
+void CarGameManager::RemoveStartElements() {
     if (!playerCam || !playerCam->IsActiveAndEnabled())
         return;
     for (auto& element : Elements)
@@ -168,7 +168,8 @@ void CarGameManager::RecycleRearBlock() {
 /// Returns the pool from which the next road block is taken: `additionalPool` if a special block is due, otherwise
 /// `pool`. If this pool is empty, returns the other one. At least one of them must contain a block.
 CarGameManager::Blocks& CarGameManager::ChooseBlockPool() {
-    if (additionalPool.empty() || (!IsDue(roadBlocksCount, GameBehaviour::Settings().ShowCrossesEach) && !pool.empty()))
+    if (additionalPool.empty() ||
+        (!IsMultipleOf(roadBlocksCount, GameBehaviour::Settings().ShowCrossesEach) && !pool.empty()))
         return pool;
     if (additionalCounter >= additionalPool.size()) {
         engine::Random::Shared().Shuffle(additionalPool);
@@ -184,8 +185,9 @@ void CarGameManager::Place(BaseBlock& block, glm::vec3 position) {
     lastPosition = &block.GetObject();
 }
 
-Obstacle* CarGameManager::NextObstacle(const BaseBlock& block, int number) {
-    if (obstaclesPool.empty() || !block.CanSetObstacles() || !IsDue(number, GameBehaviour::Settings().ShowObstacleEach))
+Obstacle* CarGameManager::TakeObstacleIfDue(const BaseBlock& block, int number) {
+    if (obstaclesPool.empty() || !block.CanSetObstacles() ||
+        !IsMultipleOf(number, GameBehaviour::Settings().ShowObstacleEach))
         return nullptr;
     return obstaclesPool[obstacleCount++ % obstaclesPool.size()];
 }
@@ -216,7 +218,7 @@ void CarGameManager::MoveRoadTo(float z) {
         BaseBlock& block = *visiblePool[i];
         place.z += blockLength;
         Place(block, place);
-        Obstacle* obstacle = NextObstacle(block, int(i));
+        Obstacle* obstacle = TakeObstacleIfDue(block, int(i));
         block.Refresh(roadBlocksCount, obstacle);
         if (obstacle)
             carsController->AddNextObstacle(*obstacle);

@@ -52,14 +52,14 @@ private:
     void CheckSize(const BaseBlock& block) const;
 
     engine::Routine StartRace();
-    engine::Routine CheckRoad();
+    engine::Routine ExtendRoadPeriodically();
 
-    void RemoveElements();
+    void RemoveStartElements();
     void RecycleRearBlock();
     Blocks& ChooseBlockPool();
     void Place(BaseBlock& block, glm::vec3 position);
     void MoveRoadTo(float z);
-    Obstacle* NextObstacle(const BaseBlock& block, int number);
+    Obstacle* TakeObstacleIfDue(const BaseBlock& block, int number);
 
     /// Unused blocks of the road: straight ones in `pool`, special ones in `additionalPool`.
     Blocks pool, additionalPool;

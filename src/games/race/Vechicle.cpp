@@ -48,14 +48,14 @@ void Vechicle::SwitchColor() {
 void Vechicle::OnUpdate(float seconds) {
     if (!isInited)
         return;
-    TurnWheels(seconds);
+    RotateWheels(seconds);
     glm::vec3 place = GetTransform().Position();
     place.x = engine::SmoothDamp(place.x, lines[int(positionOnRoad)], strafeVelocity, strafeSmoothTime, seconds);
     place.z += speed * seconds;
     GetTransform().SetPosition(place);
 }
 
-void Vechicle::TurnWheels(float seconds) {
+void Vechicle::RotateWheels(float seconds) {
     const float part = speed / float(std::max(Settings().SpeedNominal, 1));
     const float angle = Settings().WheelRotateSpeed * part * engine::Clock::Frames(seconds);
     for (auto& wheel : allWheels)

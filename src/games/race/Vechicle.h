@@ -59,7 +59,7 @@ private:
     using Lines = std::vector<RoadLine>;
 
     void SetBoosted(bool on);
-    void TurnWheels(float seconds);
+    void RotateWheels(float seconds);
     void UpdateEnginePitch();
 
     void CheckOpponent();

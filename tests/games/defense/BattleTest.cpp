@@ -72,9 +72,9 @@ TEST_F(BattleTest, SpellChargesInTheTargetFrameAndWaitsForItsTarget) {
     auto& player = The<PlayerController>();
     for (auto [value, grows] : {std::pair(0.6f, true), {0.601f, false}, {0.4f, true}, {0.399f, false}}) {
         session.device.value = value;
-        const float before = player.ProgressCast();
+        const float before = player.CastProgress();
         Frames();
-        EXPECT_EQ(player.ProgressCast() > before, grows) << value;
+        EXPECT_EQ(player.CastProgress() > before, grows) << value;
     }
     session.device.value = 0.5f;
     auto& group = Send();
@@ -84,7 +84,7 @@ TEST_F(BattleTest, SpellChargesInTheTargetFrameAndWaitsForItsTarget) {
     group.Get<EnemyGroup>()->SetIsKillable();
     Frames();
     EXPECT_EQ(casts, 1);
-    EXPECT_EQ(player.ProgressCast(), 0);
+    EXPECT_EQ(player.CastProgress(), 0);
     Seconds(4);
     EXPECT_EQ(casts, 1) << "the mage must cast only once per target";
     EXPECT_FALSE(player.IsPreparingSpell());
@@ -107,7 +107,7 @@ TEST_F(BattleTest, HitDefeatsTheTargetAndTheNextOneIsChosenLater) {
     Game().Managers().Achieves().OnPointsAdded.Add({&The<TargetObserver>(), [&](int points) { counted += points; }});
     Shoot(first);
     EXPECT_EQ(counted, 10);
-    EXPECT_TRUE(first.Get<Target>()->IsDie());
+    EXPECT_TRUE(first.Get<Target>()->IsDead());
     EXPECT_EQ(outline(), 0) << "the outline must disappear when the group is defeated";
     EXPECT_EQ(first.Get<Move>()->Speed(), 4.5f)
         << "three creatures: 2 * 1.5 * 1.5; a third increase would exceed maxSpeed";
@@ -157,7 +157,7 @@ TEST_F(BattleTest, HitEffectStopsTheGroupForAWhile) {
     auto& second = Send(1, {30, 0, 0});
     Shoot(first);
     EXPECT_EQ(first.Get<Move>()->Speed(), 0);
-    EXPECT_FALSE(first.Get<Target>()->IsDie());
+    EXPECT_FALSE(first.Get<Target>()->IsDead());
     The<TargetObserver>().RemoveLastTarget(&first);
     The<TargetObserver>().SetNewTarget();
     EXPECT_EQ(Current(), &second);
@@ -172,7 +172,7 @@ TEST_F(BattleTest, HitsByArchersCostPoints) {
     auto& first = Send();
     Player().SetPoints(3);
     Shoot(first, ProjectileSource::Archers);
-    EXPECT_TRUE(first.Get<Target>()->IsDie());
+    EXPECT_TRUE(first.Get<Target>()->IsDead());
     EXPECT_EQ(first.Get<Move>()->Speed(), 0);
     EXPECT_FALSE(first.Get<engine::Collider>()->IsEnabled());
     EXPECT_EQ(Player().Points(), 0);
@@ -191,7 +191,7 @@ TEST_F(BattleTest, ArchersIgnoreDefeatedGroups) {
     fallen.Get<Target>()->Kill();
     The<Gate>().setDamage(1);
     Frames(2);
-    EXPECT_TRUE(attacker.Get<Target>()->IsDie());
+    EXPECT_TRUE(attacker.Get<Target>()->IsDead());
 }
 
 TEST_F(BattleTest, GroupsAttackOnlyWhileTheSensorHasContact) {

@@ -10,8 +10,8 @@
 #include "games/defense/day/TimeController.h"
 #include "games/defense/enemies/AnimationController.h"
 #include "games/defense/enemies/EnemySideChanger.h"
-#include "games/defense/enemies/OwnMaterials.h"
 #include "games/defense/enemies/Target.h"
+#include "games/defense/enemies/UniqueMaterials.h"
 #include "games/defense/forest/FadeInOutEffect.h"
 #include "games/defense/forest/TreeMaterialChanger.h"
 #include "games/defense/hud/LevelStateUI.h"
@@ -104,10 +104,10 @@ TEST_P(LongGameTest, AlwaysHasATargetAndRemovesGroupsInTime) {
         for (auto* group : World::Get().FindAll<Target>()) {
             const double since = seen.emplace(group->GetObject().Name(), time).first->second;
             ASSERT_LT(time - since, 60) << group->GetObject().Name() << " after " << time << " s";
-            isWaiting |= !group->IsDie();
+            isWaiting |= !group->IsDead();
         }
         auto* target = The<TargetObserver>().CurrentTarget();
-        if (!isWaiting || (target && !target->Get<Target>()->IsDie()))
+        if (!isWaiting || (target && !target->Get<Target>()->IsDead()))
             targeted = time;
         ASSERT_LT(time - targeted, 3) << "no target after " << time << " s";
         const double fromNoon = std::abs(clock.HourOfDay() - 13);
@@ -192,7 +192,7 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndNoneIsLostInAPause) {
                 Frames();
                 const auto* flying = World::Get().FindObject(spell.Name());
                 isSeen |= bool(flying);
-                if (flying && group && !group->Get<Target>()->IsDie())
+                if (flying && group && !group->Get<Target>()->IsDead())
                     away = glm::distance(flying->transform.Position(), group->transform.Position());
                 isBursting |=
                     bool(World::Get().FindObject(spell.GetInSubtree<Projectile>(true)->hitProjectile->Name()));
@@ -209,10 +209,10 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndNoneIsLostInAPause) {
         EXPECT_TRUE(isBursting) << level;
         EXPECT_LE(levels.rootWeapon->ChildCount(), emptyHand + 1) << "the old staff must be removed";
         for (auto* look : World::Get().FindAll<EnemySideChanger>()) {
-            const bool isFree = look->GetObject().GetInSelfOrParents<Target>()->IsDie();
+            const bool isFree = look->GetObject().GetInSelfOrParents<Target>()->IsDead();
             const auto& side = isFree ? look->defeatedItem : look->standardItem;
             EXPECT_EQ(look->GetTransform().LocalScale().x, side.scale);
-            for (auto& material : OwnMaterials(look->GetObject()))
+            for (auto& material : EnsureUniqueMaterials(look->GetObject()))
                 EXPECT_EQ(material->color, side.color);
         }
     }

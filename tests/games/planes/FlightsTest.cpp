@@ -10,8 +10,8 @@
 #include "games/planes/backdrop/ParallaxController.h"
 #include "games/planes/hud/AerostatGameHUD.h"
 #include "games/planes/hud/BeeGameHUD.h"
+#include "games/planes/play/LightStream.h"
 #include "games/planes/play/Plane.h"
-#include "games/planes/play/Stream.h"
 #include "games/planes/play/StreamRenderer.h"
 #include "games/planes/RegisterPlanes.h"
 #include "games/planes/things/DestroyBoom.h"
@@ -66,7 +66,7 @@ TEST_P(StreamTest, CraftFliesInTheLightStreamWhileTheValueIsInTheTargetFrame) {
     Start(GetParam());
     const auto isCarried = [this] {
         const glm::vec3 place = The<Plane>().GetTransform().Position();
-        const auto stream = The<Stream>().At(place.x);
+        const auto stream = The<LightStream>().At(place.x);
         return stream.bottom <= place.y && place.y <= stream.top;
     };
     const auto& ground = The<ParallaxController>().FrontalGround->Get<engine::MeshRenderer>()->GetOrMakeOwnMaterial();

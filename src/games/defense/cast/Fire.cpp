@@ -28,7 +28,7 @@ void Fire::OnDisabled() {
 
 void Fire::Cast(engine::Object* group) {
     // In the castle game, a new spell doesn't interrupt a running attack.
-    if (!group || (MageInitialize::IsCastle() && !isReady))
+    if (!group || (MageInitialize::IsCastleGame() && !isReady))
         return;
     target = group;
     StartAttack(true);

@@ -23,7 +23,7 @@ void LookAtTarget::OnLateFrame(float seconds) {
     const glm::vec3 way = target->transform.Position() - GetTransform().Position() + angleOffset;
     const glm::quat look = engine::LookRotation(way), now = GetTransform().Rotation();
     const float part = turnSpeed * seconds;
-    if (MageInitialize::IsCastle())
+    if (MageInitialize::IsCastleGame())
         return GetTransform().SetRotation(RotateLimited(look, part));
     const bool isFree = !isRotateX && !isRotateY && !isRotateZ;
     const glm::quat goal =
@@ -31,16 +31,16 @@ void LookAtTarget::OnLateFrame(float seconds) {
     GetTransform().SetRotation(engine::Slerp(now, goal, part));
 }
 
-glm::vec3 LookAtTarget::SelectRotatingAxes(glm::vec3 turned, glm::vec3 resting) const {
-    return {isRotateX ? turned.x : resting.x, isRotateY ? turned.y : resting.y, isRotateZ ? turned.z : resting.z};
+glm::vec3 LookAtTarget::SelectRotatingAxes(glm::vec3 rotated, glm::vec3 current) const {
+    return {isRotateX ? rotated.x : current.x, isRotateY ? rotated.y : current.y, isRotateZ ? rotated.z : current.z};
 }
 
 glm::quat LookAtTarget::RotateLimited(glm::quat look, float part) const {
     const glm::quat now = GetTransform().Rotation();
-    glm::vec3 turned = engine::ToEuler(engine::Slerp(now, look, part));
+    glm::vec3 rotated = engine::ToEuler(engine::Slerp(now, look, part));
     for (int axis = 0; axis < 3; ++axis)
-        turned[axis] = LimitRotationValue(turned[axis], minAngle[axis], maxAngle[axis]);
-    return engine::FromEuler(SelectRotatingAxes(turned, engine::ToEuler(now)));
+        rotated[axis] = LimitRotationValue(rotated[axis], minAngle[axis], maxAngle[axis]);
+    return engine::FromEuler(SelectRotatingAxes(rotated, engine::ToEuler(now)));
 }
 
 } // namespace games::defense

@@ -25,7 +25,7 @@ public:
     void OnLateFrame(float seconds) override;
 
 private:
-    glm::vec3 SelectRotatingAxes(glm::vec3 turned, glm::vec3 resting) const;
+    glm::vec3 SelectRotatingAxes(glm::vec3 rotated, glm::vec3 current) const;
     glm::quat RotateLimited(glm::quat look, float part) const;
 
     BOOST_DESCRIBE_CLASS(LookAtTarget, (Component),

@@ -43,10 +43,10 @@ void PlayerController::OnGameTick(float seconds) {
     deviceDisplay->UpdateData(value);
     frameDisplay->UpdateData(bottom, top, (bottom + top) * 0.5f);
     castDisplay->UpdateData(progressCast / 100);
-    TryRelease();
+    ReleaseSpellIfReady();
 }
 
-void PlayerController::TryRelease() {
+void PlayerController::ReleaseSpellIfReady() {
     if (!currentTarget || !currentEnemyGroup || progressCast < 100 || !currentEnemyGroup->isKillable)
         return;
     progressCast = 0;

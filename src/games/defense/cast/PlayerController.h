@@ -21,7 +21,7 @@ public:
     engine::Ref<IDetectorEnemy> iAreaDetector; ///< if null, the IDetectorEnemy on this object is used
     engine::Event<> OnProgressCastFinihed; ///< raised when the spell is released
 
-    float ProgressCast() const { return progressCast; } ///< charge of the spell in percent; can exceed 100
+    float CastProgress() const { return progressCast; } ///< charge of the spell in percent; can exceed 100
     /// Returns true while a spell is being prepared: from the start of the game, or from the choice of a new target,
     /// until the spell is released.
     bool IsPreparingSpell() const { return isCasting; }
@@ -39,7 +39,7 @@ public:
     void OnGameTick(float seconds) override;
 
 private:
-    void TryRelease();
+    void ReleaseSpellIfReady();
 
     game_host::IDeviceDisplaing* deviceDisplay = nullptr;
     game_host::IFrameDisplaing* frameDisplay = nullptr;

@@ -46,7 +46,7 @@ void TargetObserver::SetTimerBeforeNewTarget(float timer) {
 }
 
 bool TargetObserver::IsAlive(const engine::Object* group) {
-    return group && !group->Get<Target>()->IsDie();
+    return group && !group->Get<Target>()->IsDead();
 }
 
 void TargetObserver::PopDeadTargets() {
@@ -76,8 +76,8 @@ void TargetObserver::OnTriggerEnter(engine::Collider& other) {
     auto* target = other.GetObject().Get<Target>();
     if (!target)
         return;
-    const bool isForest = !MageInitialize::IsCastle();
-    if (isForest && target->IsDie())
+    const bool isForest = !MageInitialize::IsCastleGame();
+    if (isForest && target->IsDead())
         return OnEnemyDefeated();
     const bool isCurrent = &other.GetObject() == currentTarget.Get();
     const bool isCasting = playerController->IsPreparingSpell();

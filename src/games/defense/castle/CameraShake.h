@@ -14,7 +14,7 @@ public:
         auto& camera = GetTransform();
         const glm::vec3 place = camera.LocalPosition(), angles = camera.LocalEuler();
         const glm::quat rotation = camera.LocalRotation();
-        auto draw = [](float most) { return engine::Random::Shared().Range(-1.f, 1.f) * most; };
+        auto draw = [](float maxOffset) { return engine::Random::Shared().Range(-1.f, 1.f) * maxOffset; };
         for (float elapsed = 0; elapsed < duration; elapsed += engine::Clock::Get().Delta()) {
             const float x = draw(magnitudePos), y = draw(magnitudePos);
             camera.SetLocalPosition({x, y, place.z});

@@ -15,11 +15,11 @@ public:
         if (!audioSource)
             audioSource = Get<engine::AudioSource>();
         if (audioSource && !audioClips.empty())
-            StartRoutine(PlayAll());
+            StartRoutine(PlayInLoop());
     }
 
 private:
-    engine::Routine PlayAll() {
+    engine::Routine PlayInLoop() {
         for (size_t i = 0;; i = (i + 1) % audioClips.size()) {
             audioSource->clip = audioClips[i];
             co_await engine::Until([this] { return audioSource->clip.IsReady(); });

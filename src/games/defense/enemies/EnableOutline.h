@@ -1,6 +1,6 @@
 #pragma once
 
-#include "games/defense/enemies/OwnMaterials.h"
+#include "games/defense/enemies/UniqueMaterials.h"
 
 namespace games::defense {
 
@@ -14,7 +14,7 @@ public:
 
 private:
     void SetWeight(float weight) {
-        for (auto& material : OwnMaterials(enemy ? *enemy : GetObject()))
+        for (auto& material : EnsureUniqueMaterials(enemy ? *enemy : GetObject()))
             material->SetFloat("OutlineWeight", weight);
     }
 

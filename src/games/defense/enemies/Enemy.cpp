@@ -12,7 +12,7 @@ void Enemy::Init(engine::Object& group) {
 }
 
 void Enemy::SetAnimationIdle() {
-    MageInitialize::IsCastle() ? Controller().DieAnimation() : Controller().HitAnimation();
+    MageInitialize::IsCastleGame() ? Controller().DieAnimation() : Controller().HitAnimation();
 }
 
 void Enemy::SetAnimationAttack() {

@@ -3,7 +3,7 @@
 namespace games::defense {
 
 void EnemyAttack::OnGameTick(float) {
-    if (!Status().IsDevicesReady() || !isAttackReady || isAttack || Get<Target>()->IsDie())
+    if (!Status().IsDevicesReady() || !isAttackReady || isAttack || Get<Target>()->IsDead())
         return;
     Get<Target>()->SetAttack();
     SetIsAttack(true);

@@ -1,12 +1,12 @@
 #include "games/defense/enemies/EnemySideChanger.h"
 
-#include "games/defense/enemies/OwnMaterials.h"
+#include "games/defense/enemies/UniqueMaterials.h"
 
 namespace games::defense {
 
 void EnemySideChanger::SetTextureItem(const SideItem& item) {
     SetScale(item.scale);
-    for (auto& material : OwnMaterials(GetObject())) {
+    for (auto& material : EnsureUniqueMaterials(GetObject())) {
         material->SetColor("Color", item.color);
         material->SetTexture("MainTexture", item.mainTex);
         material->SetTexture("EmissionMap", item.emissionTex);

@@ -11,7 +11,7 @@ void Target::Kill() {
     isDie = true;
     OnKillAction();
     Group().DeactivateOutline(); // otherwise, the outline would stay until the next target is chosen
-    if (MageInitialize::IsCastle()) {
+    if (MageInitialize::IsCastleGame()) {
         StopMoving();
         Get<engine::Collider>()->SetEnabled(false);
     } else {

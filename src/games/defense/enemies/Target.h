@@ -16,7 +16,7 @@ public:
     engine::Event<> OnKillAction;
     engine::Event<> OnDeathAction;
 
-    bool IsDie() const { return isDie; }
+    bool IsDead() const { return isDie; }
     /// Defeats this group of enemies. In the forest game, the enemies walk home. In the castle game, they fall over.
     void Kill();
     void Death(); ///< removes this group of enemies at once, whether it was defeated or not

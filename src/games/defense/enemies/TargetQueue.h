@@ -18,7 +18,7 @@ public:
         while (!targets.empty()) {
             Target* first = targets.front();
             targets.pop_front();
-            if (first && !first->IsDie())
+            if (first && !first->IsDead())
                 return first;
         }
         return nullptr;

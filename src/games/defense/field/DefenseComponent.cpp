@@ -8,7 +8,7 @@ namespace games::defense {
 
 const game_host::DefenseConfigData& DefenseComponent::Config() {
     const auto& games = game_host::ApplicationManager::Instance().Configs().Config()->Game;
-    return MageInitialize::IsCastle() ? games.MageDefense : games.ForestDefense;
+    return MageInitialize::IsCastleGame() ? games.MageDefense : games.ForestDefense;
 }
 
 void DefenseComponent::ChangePoints(float by) {

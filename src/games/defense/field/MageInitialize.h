@@ -19,7 +19,7 @@ public:
     DefenseGame game = DefenseGame::Forest;
     int targetFrameRate = 60;
 
-    static bool IsCastle() { return current == DefenseGame::Castle; }
+    static bool IsCastleGame() { return current == DefenseGame::Castle; }
 
     void OnCreated() override { current = game; }
     void OnStarted() override { engine::Clock::Get().SetFrameRate(targetFrameRate); }

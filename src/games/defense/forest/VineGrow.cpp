@@ -12,21 +12,21 @@ void VineGrow::OnCreated() {
 }
 
 void VineGrow::GrowVines() {
-    ChangeAll(1);
+    AnimateAllVines(1);
 }
 
 void VineGrow::ShrinkVines(float time) {
     timeToGrow = time;
-    ChangeAll(-1);
+    AnimateAllVines(-1);
 }
 
-void VineGrow::ChangeAll(float direction) {
+void VineGrow::AnimateAllVines(float direction) {
     StopAllRoutines();
     for (auto& material : growVinesMaterials)
-        StartRoutine(Change(material, direction));
+        StartRoutine(AnimateVine(material, direction));
 }
 
-engine::Routine VineGrow::Change(engine::MaterialRef material, float direction) {
+engine::Routine VineGrow::AnimateVine(engine::MaterialRef material, float direction) {
     float grown = material->GetFloat(PropertyName);
     while (direction > 0 ? grown < maxGrow : grown > minGrow) {
         grown += direction * refreshRate / timeToGrow;

@@ -23,8 +23,8 @@ public:
 private:
     static constexpr const char* PropertyName = "Grow_";
 
-    engine::Routine Change(engine::MaterialRef material, float direction);
-    void ChangeAll(float direction);
+    engine::Routine AnimateVine(engine::MaterialRef material, float direction);
+    void AnimateAllVines(float direction);
 
     std::vector<engine::MaterialRef> growVinesMaterials;
 

@@ -13,9 +13,9 @@ public:
 
     void OnFrame(float seconds) override {
         // Shrink gradually after the release, so that the spell stays visible while the arm swings.
-        shown = std::max(engine::Clamp01(playerController->ProgressCast() / 100), shown - seconds * shrinkSpeed);
+        shown = std::max(engine::Clamp01(playerController->CastProgress() / 100), shown - seconds * shrinkSpeed);
         GetTransform().SetLocalScale(glm::vec3(engine::Lerp(smallest, largest, shown)));
-        full->SetActive(playerController->ProgressCast() >= 100);
+        full->SetActive(playerController->CastProgress() >= 100);
     }
 
 private:

@@ -13,7 +13,7 @@ public:
 
     void OnLateFrame(float) override {
         auto* target = targetObserver->CurrentTarget();
-        const bool isAimedAt = target && !target->Get<Target>()->IsDie();
+        const bool isAimedAt = target && !target->Get<Target>()->IsDead();
         marker->SetActive(isAimedAt);
         if (isAimedAt)
             GetTransform().SetPosition(target->transform.Position() + offset);

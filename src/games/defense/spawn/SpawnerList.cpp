@@ -21,8 +21,8 @@ void SpawnerList::InstantiatePrefab() {
     auto& group = engine::World::Get().Instantiate(*enemyGroupPrefab, GetTransform().Position(),
                                                    enemyGroupPrefab->transform.LocalRotation(), spawnContainer);
     group.SetName("Enemy " + std::to_string(counter++));
-    const int most = std::max(levelStateSystem->CurrentState().enemiesNumber, 1);
-    group.Get<EnemyGroup>()->SetEnemies(engine::Random::Shared().Range(1, most + 1));
+    const int maxEnemies = std::max(levelStateSystem->CurrentState().enemiesNumber, 1);
+    group.Get<EnemyGroup>()->SetEnemies(engine::Random::Shared().Range(1, maxEnemies + 1));
     if (auto* move = group.Get<Move>())
         move->SetSpeed(Config().EnemyMoveSpeed);
     OnPrefabInstantiate(&group);

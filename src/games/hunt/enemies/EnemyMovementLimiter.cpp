@@ -12,13 +12,13 @@ void EnemyMovementLimiter::OnGameTick(float) {
         EnemyControl& enemy = *enemies[i];
         const auto known = enemyPoints.find(&enemy);
         if (known == enemyPoints.end())
-            Send(enemy, index++);
-        else if (glm::distance(enemy.RootTransform().Position(), known->second.place) < checkZoneRadius)
-            Send(enemy, known->second.zone + 1);
+            SendToZone(enemy, index++);
+        else if (glm::distance(enemy.RootTransform().Position(), known->second.position) < checkZoneRadius)
+            SendToZone(enemy, known->second.zone + 1);
     }
 }
 
-void EnemyMovementLimiter::Send(EnemyControl& enemy, size_t zone) {
+void EnemyMovementLimiter::SendToZone(EnemyControl& enemy, size_t zone) {
     const glm::vec3 place = zones[zone % zones.size()]->GetRandomPointInArea(1);
     enemyPoints[&enemy] = {zone, place};
     enemy.Rotate(place, rotationSpeed);

@@ -18,13 +18,13 @@ public:
     void OnGameTick(float seconds) override;
 
 private:
-    struct Point {
+    struct Destination {
         size_t zone = 0;
-        glm::vec3 place{0};
+        glm::vec3 position{0};
     };
-    void Send(EnemyControl& enemy, size_t zone);
+    void SendToZone(EnemyControl& enemy, size_t zone);
 
-    std::unordered_map<EnemyControl*, Point> enemyPoints;
+    std::unordered_map<EnemyControl*, Destination> enemyPoints;
     size_t index = 0; ///< index of the next new dragon's first zone
 
     BOOST_DESCRIBE_CLASS(EnemyMovementLimiter, (GameComponent), (zones, checkZoneRadius, rotationSpeed), (), ())

@@ -21,13 +21,13 @@ void EffectControl::SwitchOff(engine::Object& effect) {
 }
 
 void EffectControl::OnEffectsChanged() {
-    if (effectObject == newEffect)
+    if (effectObject == nextEffect)
         return;
     if (effectObject) {
         SwitchOff(*effectObject);
         effectObject->Destroy();
     }
-    effectObject = newEffect;
+    effectObject = nextEffect;
 }
 
 void ShootWeaponEffect::PlayEffect() {
@@ -39,17 +39,17 @@ void ShootWeaponEffect::PlayEffect() {
 
 void ShootWeaponEffect::OnCurrentWeaponModelChanged(engine::Object* weapon) {
     const auto* places = weapon->GetInSubtree<EffectPositions>(true);
-    if (!places || !newEffect)
+    if (!places || !nextEffect)
         return;
-    newEffect->SetParent(places->ShootEffectStartPosition, false);
-    newEffect->transform.SetLocalPosition(glm::vec3(0));
-    newEffect->transform.SetLocalRotation({1, 0, 0, 0});
-    newEffect->transform.SetLocalScale(glm::vec3(1));
+    nextEffect->SetParent(places->ShootEffectStartPosition, false);
+    nextEffect->transform.SetLocalPosition(glm::vec3(0));
+    nextEffect->transform.SetLocalRotation({1, 0, 0, 0});
+    nextEffect->transform.SetLocalScale(glm::vec3(1));
 }
 
 void MovingEffectControl::OnLevelStateChanged(LevelState* level) {
     if (level->MovingEffect)
-        newEffect = CreateInactiveCopy(level->MovingEffect);
+        nextEffect = CreateInactiveCopy(level->MovingEffect);
     effectTime = level->MovingEffectTime;
 }
 
@@ -83,8 +83,8 @@ engine::Routine MovingEffectControl::MoveRoutine(EnemyControl* enemy) {
 }
 
 void HitEffectControl::OnLevelStateChanged(LevelState* level) {
-    newEffect = CreateInactiveCopy(level->HitEffect);
-    customEffect = newEffect ? newEffect->GetInSubtree<CustomEffect>(true) : nullptr;
+    nextEffect = CreateInactiveCopy(level->HitEffect);
+    customEffect = nextEffect ? nextEffect->GetInSubtree<CustomEffect>(true) : nullptr;
     killingTime = level->KillingDelay;
     delay = level->HitEffectDelay;
 }

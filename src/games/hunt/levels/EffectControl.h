@@ -30,7 +30,7 @@ protected:
     /// Deactivates the effect. If a dragon's model is attached to the effect, first reattaches the model to the dragon.
     static void SwitchOff(engine::Object& effect);
 
-    engine::Ref<engine::Object> effectObject, newEffect;
+    engine::Ref<engine::Object> effectObject, nextEffect;
 
 private:
     BOOST_DESCRIBE_CLASS(EffectControl, (Component),
@@ -41,7 +41,7 @@ private:
 class ShootWeaponEffect : public EffectControl {
 public:
     void PlayEffect();
-    void OnLevelStateChanged(LevelState* level) override { newEffect = CreateInactiveCopy(level->ShootEffect); }
+    void OnLevelStateChanged(LevelState* level) override { nextEffect = CreateInactiveCopy(level->ShootEffect); }
     void OnCurrentWeaponModelChanged(engine::Object* weapon) override;
 
 private:
@@ -75,7 +75,7 @@ private:
     engine::Routine PlayEffectDelayRoutine(EnemyControl* enemy);
     engine::Routine KillDelayRoutine(EnemyControl* enemy);
 
-    engine::Ref<CustomEffect> customEffect; ///< the component of `newEffect` that makes a hit dragon disappear
+    engine::Ref<CustomEffect> customEffect; ///< the component of `nextEffect` that makes a hit dragon disappear
     float killingTime = 0;
     bool killing = false;
 

@@ -30,8 +30,8 @@ void ScopeEnemySetter::OnFirstEnemyChanged(EnemyControl* enemy) {
     if (!enemy)
         return;
     currentEnemyControl = enemy;
-    StartRoutine(AttachLater(enemy));
-    StartRoutine(EnableLater());
+    StartRoutine(AttachAfterTimeout(enemy));
+    StartRoutine(EnableInterceptionLater());
 }
 
 void ScopeEnemySetter::OnTargetEnemyChanged(EnemyControl* enemy) {
@@ -46,17 +46,17 @@ void ScopeEnemySetter::Attach(EnemyControl& enemy) {
     aimTransform->transform.SetLocalPosition(glm::vec3(0));
 }
 
-engine::Routine ScopeEnemySetter::AttachLater(EnemyControl* enemy) {
+engine::Routine ScopeEnemySetter::AttachAfterTimeout(EnemyControl* enemy) {
     co_await engine::Seconds(changeTimeoutSecond);
     Attach(*enemy);
 }
 
-engine::Routine ScopeEnemySetter::EnableLater() {
+engine::Routine ScopeEnemySetter::EnableInterceptionLater() {
     co_await engine::Seconds(disableTimeoutSecond);
     enable = true;
 }
 
-EnemyControl* ScopeEnemySetter::FindIntercepted() const {
+EnemyControl* ScopeEnemySetter::FindEnemyInScope() const {
     const glm::vec3 eye = MainCamera::Instance()->Get->GetTransform().Position();
     const glm::vec3 way = glm::normalize(checkEnemyScope->transform.Position() - eye);
     const auto hit = engine::Physics::Get().CastSphere(eye, RayRadius, way, engine::Physics::unlimited, enemyLayer);
@@ -65,7 +65,7 @@ EnemyControl* ScopeEnemySetter::FindIntercepted() const {
 
 engine::Routine ScopeEnemySetter::CheckEnemy() {
     while (true) {
-        if (auto* enemy = enable ? FindIntercepted() : nullptr; enemy && enemy != currentEnemyControl) {
+        if (auto* enemy = enable ? FindEnemyInScope() : nullptr; enemy && enemy != currentEnemyControl) {
             EnemyCollection::Instance()->ChangeFirstEnemy(enemy);
             co_await engine::Seconds(CheckEnemySeconds);
         }

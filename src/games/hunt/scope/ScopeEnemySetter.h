@@ -31,9 +31,9 @@ private:
     void OnFirstEnemyChanged(EnemyControl* enemy);
     void OnTargetEnemyChanged(EnemyControl* enemy);
     void Attach(EnemyControl& enemy);
-    EnemyControl* FindIntercepted() const;
-    engine::Routine AttachLater(EnemyControl* enemy);
-    engine::Routine EnableLater();
+    EnemyControl* FindEnemyInScope() const;
+    engine::Routine AttachAfterTimeout(EnemyControl* enemy);
+    engine::Routine EnableInterceptionLater();
     engine::Routine CheckEnemy();
 
     EnemyControl* currentEnemyControl = nullptr;

@@ -6,7 +6,7 @@ using engine::Clamp01;
 
 void ScopeProgress::OnGameEntered() {
     EnemyCollection::Instance()->FirstEnemyChanged.Add({this, &ScopeProgress::OnFirstEnemyChanged});
-    greenZoneSize = HuntSettings().CircleScopeSize;
+    scopeDiameter = HuntSettings().CircleScopeSize;
 }
 
 void ScopeProgress::OnFirstEnemyChanged(EnemyControl*) {

@@ -17,7 +17,7 @@ public:
     records::EFrameZoneType ZoneType() const { return zoneType; }
     float ZoneSize() const { return zoneSize; } ///< size of the target frame, 0..1
     /// Despite its name, returns the diameter of the whole scope, as set in the game's settings.
-    float GreenZoneSize() const { return greenZoneSize; }
+    float GreenZoneSize() const { return scopeDiameter; }
 
     void SetPosition(float value, records::EFrameZoneType zone, float size);
     /// Adds `value`, which can be negative, to the weapon's charge. A full charge triggers a shot. The charge then
@@ -34,7 +34,7 @@ private:
     float progress = 0;
     records::EFrameZoneType zoneType = records::EFrameZoneType::RED_DOWN;
     float zoneSize = 0;
-    float greenZoneSize = 1.25f;
+    float scopeDiameter = 1.25f;
 
     BOOST_DESCRIBE_CLASS(ScopeProgress, (GameComponent), (), (), ())
 };

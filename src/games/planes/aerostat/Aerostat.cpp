@@ -120,12 +120,12 @@ void Aerostat::CheckAltitude() {
 void Aerostat::GroundNearEventHandler(bool isActive) {
     if (characterAnimation)
         characterAnimation->SetBool("Wave", isActive);
-    constexpr double rest = 30; // seconds between two warning sounds
+    constexpr double minAlertInterval = 30; // seconds between two warning sounds
     const double now = Status().CurrentGameTime();
     if (!isActive || Status().IsPaused() || !alertSound || now < nextAlertTime)
         return;
     alertSound->Play();
-    nextAlertTime = now + rest;
+    nextAlertTime = now + minAlertInterval;
 }
 
 /// Moves the balloon smoothly towards `altitude`, and tilts it.
@@ -187,7 +187,7 @@ void Aerostat::OnTriggerEnter(engine::Collider& other) {
     }
     if (auto* help = thing.Get<IAidable>())
         GainPoints(help->Aid());
-    CheckLevel();
+    UpgradeIfEnoughPoints();
     auto* pickup = thing.Get<ICollectable>();
     if (!pickup)
         return;
@@ -198,7 +198,7 @@ void Aerostat::OnTriggerEnter(engine::Collider& other) {
 }
 
 /// Upgrades the balloon to the next AerostatState if the player has enough points. Called at each collision.
-void Aerostat::CheckLevel() {
+void Aerostat::UpgradeIfEnoughPoints() {
     const int state = Player().State();
     if (state < StateMax && Player().Points() >= float(AerostatConfig().LevelPerPoints[size_t(state)]))
         Player().SetState(state + 1);

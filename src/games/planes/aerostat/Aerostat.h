@@ -14,15 +14,15 @@ namespace games::planes {
 /// look, and a higher maximum altitude than the state before.
 class Aerostat : public flight::Base, public flight::ITargetedPlayer {
 public:
-    enum AerostatState { StateBase = 0, StateMiddle = 1, StatePre = 2, StateMax = 3 };
+    enum AerostatState { StateBase = 0, StateMiddle = 1, StatePreMax = 2, StateMax = 3 };
 
     std::vector<engine::AudioClip> collectAudios;
     engine::Ref<engine::Object> aerostatVisual; ///< the visible balloon, which swings in the wind
     /// Animator of the pilot. Its parameter "Wave" is set to true while the balloon is near the ground.
     engine::Ref<engine::Animator> characterAnimation;
     std::vector<engine::Ref<AerostatShape>> StateShapes; ///< one for each AerostatState
-    /// Sounds of the balloon's drive. The drive is a propeller in StatePre (between the second and the third upgrade of
-    /// the balloon), and a burner in all other states.
+    /// Sounds of the balloon's drive. The drive is a propeller in StatePreMax (between the second and the third upgrade
+    /// of the balloon), and a burner in all other states.
     engine::Ref<engine::AudioSource> burnerAudio, propellerAudio;
     engine::Ref<engine::AudioSource> alertSound; ///< warns the player when the balloon is near the ground
     engine::Ref<engine::Object> collectEffect, upgradeEffect;
@@ -51,12 +51,12 @@ private:
     void SetCameraAltitude(float seconds);
     float GetPlayerOffsetPercent() const;
 
-    void CheckLevel();
+    void UpgradeIfEnoughPoints();
     void OnModelStateChangedHandler();
     void GroundNearEventHandler(bool isActive);
     void SpawnEffect(engine::Object* effect);
-    bool HasPropeller() const { return Player().State() == StatePre; }
-    bool PitchFollowsThrust() const { return Player().State() >= StatePre; }
+    bool HasPropeller() const { return Player().State() == StatePreMax; }
+    bool PitchFollowsThrust() const { return Player().State() >= StatePreMax; }
 
     engine::Ref<engine::Object> target;
     bool moveUp = false;

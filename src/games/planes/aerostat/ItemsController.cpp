@@ -42,7 +42,7 @@ void ItemsController::Generate() {
 /// upgrade level.
 bool ItemsController::IsCanCollect() const {
     const auto& device = EntryPoint().Game()->GetDeviceFor(0)->UpdatableStatus;
-    return device.Frame().Contains(device.DeviceValue) && CompareWithLevelRange(Player()) == 0;
+    return device.Frame().Contains(device.DeviceValue) && CompareAltitudeWithLevelRange(Player()) == 0;
 }
 
 float ItemsController::GetEndX() const {

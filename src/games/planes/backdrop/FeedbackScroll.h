@@ -14,8 +14,8 @@ public:
 protected:
     void Apply(float part) override {
         const float speed = engine::Lerp(from, to, part);
-        if (auto* sights = Get<PassingScenery>())
-            sights->scrollSpeed = speed;
+        if (auto* scenery = Get<PassingScenery>())
+            scenery->scrollSpeed = speed;
         else
             Get<PlaneSizer>()->scrollSpeed = speed;
     }

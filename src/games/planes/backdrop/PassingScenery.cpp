@@ -21,10 +21,10 @@ void PassingScenery::OnFrame(float seconds) {
     const float view = 2 * camera.orthographicSize * camera.Aspect(), round = float(scenery.size()) * spacing;
     for (size_t i = 0; i < scenery.size(); ++i) {
         const float way = First + Beyond + float(i) * spacing - passed;
-        auto& sight = scenery[i]->transform;
-        glm::vec3 place = sight.Position();
+        auto& item = scenery[i]->transform;
+        glm::vec3 place = item.Position();
         place.x = (way - std::floor(way / round) * round - Beyond - 0.5f) * view;
-        sight.SetPosition(place);
+        item.SetPosition(place);
     }
 }
 

@@ -8,7 +8,7 @@
 namespace games::planes {
 
 /// Aspect ratio of the view for which the textures were drawn. A wider view shows more of each texture.
-static constexpr float drawnAspect = 16 / 9.f;
+static constexpr float designAspect = 16 / 9.f;
 
 void PlaneSizer::OnFrame(float seconds) {
     if (game_host::SuccessMeter::IsPaused())
@@ -23,7 +23,7 @@ void PlaneSizer::OnLateFrame(float) {
     const float half = camera.orthographicSize, height = 2 * half * HeightCoeff;
     const glm::vec3 scale(2 * half * camera.Aspect() * 0.1f, 1, height * 0.1f);
     GetTransform().SetLocalScale(scale);
-    Get<engine::MeshRenderer>()->GetOrMakeOwnMaterial().textureScale.x = camera.Aspect() / drawnAspect;
+    Get<engine::MeshRenderer>()->GetOrMakeOwnMaterial().textureScale.x = camera.Aspect() / designAspect;
 
     glm::vec3 place = GetTransform().Position();
     switch (Align) {

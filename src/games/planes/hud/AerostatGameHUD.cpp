@@ -33,19 +33,19 @@ void AerostatGameHUD::OnUpdateModel() {
     SetText(LabelVelocityRecord,
             GetString("label_record") + " " + engine::Format(altitude, Player().MaxHeight() * 0.001f));
     if (LabelVelocityAdditional)
-        ShowHint();
+        ShowAltitudeHint();
     if (LabelAdditionalPoints)
-        ShowPointsToNext();
+        ShowPointsForNextLevel();
 }
 
-void AerostatGameHUD::ShowHint() {
-    const int side = CompareWithLevelRange(Player());
+void AerostatGameHUD::ShowAltitudeHint() {
+    const int side = CompareAltitudeWithLevelRange(Player());
     if (side != 0)
         LabelVelocityAdditional->text = GetString(side < 0 ? "altitude_need_up" : "altitude_need_down");
     LabelVelocityAdditional->GetObject().SetActive(side != 0);
 }
 
-void AerostatGameHUD::ShowPointsToNext() {
+void AerostatGameHUD::ShowPointsForNextLevel() {
     const auto& points = AerostatConfig().LevelPerPoints;
     const auto state = size_t(Player().State());
     LabelAdditionalPoints->text = state + 1 < points.size()

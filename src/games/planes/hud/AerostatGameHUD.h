@@ -25,8 +25,8 @@ protected:
     void OnUpdateModel() override;
 
 private:
-    void ShowHint();
-    void ShowPointsToNext();
+    void ShowAltitudeHint();
+    void ShowPointsForNextLevel();
 
     float shownPoints = 0;
 

@@ -14,9 +14,11 @@ std::shared_ptr<engine::Mesh> StreamRenderer::MakeSegment() {
     return std::make_shared<engine::Mesh>(std::move(vertices), quad->Triangles());
 }
 
-engine::Instance StreamRenderer::SegmentInstance(const engine::CameraView& view, const Stream::Edge& left,
-                                                 const Stream::Edge& right) const {
-    const auto middleOf = [](const Stream::Edge& edge) { return glm::vec2(edge.x, (edge.bottom + edge.top) * 0.5f); };
+engine::Instance StreamRenderer::SegmentInstance(const engine::CameraView& view, const LightStream::Edge& left,
+                                                 const LightStream::Edge& right) const {
+    const auto middleOf = [](const LightStream::Edge& edge) {
+        return glm::vec2(edge.x, (edge.bottom + edge.top) * 0.5f);
+    };
     const glm::vec2 from = middleOf(left), to = middleOf(right), middle = (from + to) * 0.5f;
     const float leftHeight = left.top - left.bottom, rightHeight = right.top - right.bottom;
     const glm::mat4 place({to - from, 0, 0}, {0, (leftHeight + rightHeight) * 0.5f, 0, 0},
@@ -25,7 +27,7 @@ engine::Instance StreamRenderer::SegmentInstance(const engine::CameraView& view,
 }
 
 void StreamBand::AddInstances(const engine::CameraView& view, std::vector<engine::Instance>& instances) const {
-    const auto bandAt = [this](const Stream::Edge& edge) -> Stream::Edge {
+    const auto bandAt = [this](const LightStream::Edge& edge) -> LightStream::Edge {
         return {edge.x, Lerp(edge.bottom, edge.top, low) - below, Lerp(edge.bottom, edge.top, high) + above};
     };
     const auto& edges = stream->Edges();
@@ -45,7 +47,7 @@ void StreamStrokes::AddInstances(const engine::CameraView& view, std::vector<eng
         const float part = Draw(i, 1) - stream->TravelledDistance() / width;
         const float x = left + (part - std::floor(part)) * width;
         const float half = Lerp(length.x, length.y, Draw(i, 2)) * 0.5f;
-        const auto strokeAt = [&, lane = 0.06f + 0.88f * Draw(i, 3)](float at) -> Stream::Edge {
+        const auto strokeAt = [&, lane = 0.06f + 0.88f * Draw(i, 3)](float at) -> LightStream::Edge {
             const auto edge = stream->At(at);
             const float middle = Lerp(edge.bottom, edge.top, lane);
             return {at, middle - thickness * 0.5f, middle + thickness * 0.5f};

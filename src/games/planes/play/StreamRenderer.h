@@ -2,7 +2,7 @@
 
 #include "engine/render/Mesh.h"
 #include "engine/render/Renderer.h"
-#include "games/planes/play/Stream.h"
+#include "games/planes/play/LightStream.h"
 
 namespace games::planes {
 
@@ -10,7 +10,7 @@ namespace games::planes {
 /// player's value must reach during the next few seconds.
 class StreamRenderer : public engine::Renderer {
 public:
-    engine::Ref<Stream> stream;
+    engine::Ref<LightStream> stream;
 
     engine::Bounds LocalBounds() const override { return {}; }
     engine::Bounds WorldBounds() const override { return {GetTransform().Position(), glm::vec3(100, 100, 1)}; }
@@ -18,8 +18,8 @@ public:
 
 protected:
     /// Returns a segment whose corners are at the given lower and upper edges.
-    engine::Instance SegmentInstance(const engine::CameraView& view, const Stream::Edge& left,
-                                     const Stream::Edge& right) const;
+    engine::Instance SegmentInstance(const engine::CameraView& view, const LightStream::Edge& left,
+                                     const LightStream::Edge& right) const;
 
 private:
     /// Returns a quad whose vertices have z = x * y. So the third column of an instance's matrix, which is multiplied

@@ -8,7 +8,7 @@ const game_host::AerostatConfigData& AerostatConfig() {
     return game_host::ApplicationManager::Instance().Configs().Config()->Game.Aerostat;
 }
 
-int CompareWithLevelRange(const game_host::PlayerModel& player) {
+int CompareAltitudeWithLevelRange(const game_host::PlayerModel& player) {
     const auto& levels = AerostatConfig().AltitudeLevels;
     const auto level = size_t(player.State());
     if (level > 0 && player.Height() < float(levels[level - 1]))

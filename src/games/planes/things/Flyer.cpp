@@ -8,7 +8,7 @@ namespace games::planes {
 
 using flight::UIHelper;
 
-records::Frame Flyer::FrameOnArrival(float speed) {
+records::Frame Flyer::TargetFrameOnArrival(float speed) {
     return Device().ReadFrame(CalculateObstacleTime(Status().CurrentGameTime(), speed));
 }
 
@@ -20,7 +20,7 @@ void Flyer::StartAt(float percent, float maxAmplitude) {
     GetObject().SetActive(true);
 }
 
-void Flyer::SetWaveOffset(float wave) {
+void Flyer::SetHeightOnWave(float wave) {
     GetTransform().SetLocalPosition({GetTransform().LocalPosition().x, startY + amplitude * wave, 0});
 }
 

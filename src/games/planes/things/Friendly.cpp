@@ -9,7 +9,8 @@
 namespace games::planes {
 
 void Friendly::Play() {
-    StartAt(ChooseHeight(FrameOnArrival(Config().FriendlyObjectsMoveSpeed)), Config().FriendlyObjectsSinMaxAmplitude);
+    StartAt(ChooseHeight(TargetFrameOnArrival(Config().FriendlyObjectsMoveSpeed)),
+            Config().FriendlyObjectsSinMaxAmplitude);
     aid = engine::RoundHalfEven(game_host::PlanesConfigData::GetPointsFor(Config().Aid, Type));
     InUse = true;
 }
@@ -36,7 +37,7 @@ void Friendly::Collect() {
 
 void Friendly::OnGameTick(float seconds) {
     if (Config().FriendlyObjectsSinMoving)
-        SetWaveOffset(float(std::sin(engine::Clock::Get().Time())));
+        SetHeightOnWave(float(std::sin(engine::Clock::Get().Time())));
     if (NeedRotation)
         GetTransform().RotateLocal({0, 1, 0}, Config().FriendlyObjectsRotationSpeed * seconds);
     StopIfOffscreen();

@@ -16,7 +16,8 @@ void Hostile::Play() {
         return;
     isSin = Random::Shared().Range(0, 2) == 0;
     damage = Truncate(game_host::PlanesConfigData::GetPointsFor(Config().Damage, Type));
-    StartAt(ChooseHeight(FrameOnArrival(Config().HostileObjectsMoveSpeed)), Config().HostileObjectsSinMaxAmplitude);
+    StartAt(ChooseHeight(TargetFrameOnArrival(Config().HostileObjectsMoveSpeed)),
+            Config().HostileObjectsSinMaxAmplitude);
 }
 
 float Hostile::ChooseHeight(records::Frame frame) const {
@@ -29,7 +30,7 @@ float Hostile::ChooseHeight(records::Frame frame) const {
     float height = 0;
     int tries = 0;
     do
-        height = HeightOutsideFrame(level, bottom, top);
+        height = HeightOutsideTargetFrame(level, bottom, top);
     while (bottom < height && height < float(top) && ++tries < Tries);
     if (tries == Tries)
         height = float(level < 0 ? bottom : top);
@@ -39,7 +40,7 @@ float Hostile::ChooseHeight(records::Frame frame) const {
     return level < 0 ? height - farther : height + farther;
 }
 
-float Hostile::HeightOutsideFrame(int level, int bottom, int top) const {
+float Hostile::HeightOutsideTargetFrame(int level, int bottom, int top) const {
     if (!IsCustom)
         return level < 0 ? float(bottom) - Config().HostileOffset : float(top) + Config().HostileOffset;
     if (level < 0)
@@ -58,7 +59,7 @@ int Hostile::GetUpper(int top) const {
 void Hostile::OnGameTick(float seconds) {
     const double time = engine::Clock::Get().Time();
     if (Config().HostileObjectsSinMoving)
-        SetWaveOffset(float(isSin ? std::sin(time) : std::cos(time)) * Config().HostileObjectsSinMaxSpeed);
+        SetHeightOnWave(float(isSin ? std::sin(time) : std::cos(time)) * Config().HostileObjectsSinMaxSpeed);
     if (rotate)
         GetTransform().RotateLocal({0, 1, 0}, Config().HostileObjectsRotationSpeed * seconds);
     StopIfOffscreen();

@@ -16,7 +16,7 @@ void InfoStepsDialog::Show(const widgets::LocalizedText& header, std::vector<wid
     if (dialog->acceptButton)
         dialog->acceptButton->GetObject().SetActive(!disableAcceptBtn);
     if (dialog->declineButton)
-        dialog->declineButton->GetObject().SetActive(HasNext());
+        dialog->declineButton->GetObject().SetActive(HasNextPage());
     ShowPage();
 }
 
@@ -28,11 +28,11 @@ void InfoStepsDialog::ShowPage() {
 
 void InfoStepsDialog::ShowButtonTexts() {
     if (nextBtnText)
-        nextBtnText->SetTextKey(HasNext() ? "btn_next" : "btn_start");
+        nextBtnText->SetTextKey(HasNextPage() ? "btn_next" : "btn_start");
     if (!skipBtnText)
         return;
     skipBtnText->SetTextKey("btn_skip_calibration");
-    skipBtnText->GetObject().SetActive(HasNext());
+    skipBtnText->GetObject().SetActive(HasNextPage());
 }
 
 /// Sets the button texts again, because the ADDialog component on this object replaces them when it starts.
@@ -42,7 +42,7 @@ void InfoStepsDialog::OnStarted() {
 }
 
 void InfoStepsDialog::OnNextClick() {
-    if (!HasNext())
+    if (!HasNextPage())
         return OnSkipClick();
     ++current;
     ShowPage();

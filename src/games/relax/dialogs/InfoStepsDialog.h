@@ -19,7 +19,7 @@ public:
               engine::Callback<> whenDone, bool disableAcceptBtn);
     void Hide() { dialog->Hide(); }
     void Reset();
-    bool HasNext() const { return current + 1 < texts.size(); }
+    bool HasNextPage() const { return current + 1 < texts.size(); }
 
     void OnNextClick();
     void OnSkipClick();

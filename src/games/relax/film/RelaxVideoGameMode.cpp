@@ -32,8 +32,8 @@ void RelaxVideoGameMode::OnApplicationPause(framework::AppStatus status) {
 
 void RelaxVideoGameMode::Init() {
     const auto language = framework::SLocalizationManager::Instance().CurrentLocalizationLanguage();
-    soundTrack = language == records::LocalizationLanguage::RU ? ControlSettings.VideoSoundTrackIndexRU
-                                                               : ControlSettings.VideoSoundTrackIndexEN;
+    soundTrackIndex = language == records::LocalizationLanguage::RU ? ControlSettings.VideoSoundTrackIndexRU
+                                                                    : ControlSettings.VideoSoundTrackIndexEN;
     InitVideo();
     GameSettings.ambiantSounds->SetLocalizationIfExist(language);
     InitAmbiantSound(AmbiantOne(), ControlSettings.AmbiantSoundOne, ambiantOneVolume);
@@ -47,13 +47,13 @@ void RelaxVideoGameMode::Init() {
 void RelaxVideoGameMode::InitVideo() {
     Video().onError.Add({this, &RelaxVideoGameMode::OnVideoError});
     Video().loop = ControlSettings.Video.IsLooping;
-    playbackX.current = ControlSettings.Video.CurrentValue;
-    SetVideoSpeed(playbackX.current);
+    playbackSpeed.current = ControlSettings.Video.CurrentValue;
+    SetVideoSpeed(playbackSpeed.current);
     const int tracks = Video().TrackCount();
     for (int i = 0; tracks > 1 && i < tracks; ++i)
         SetVideoDirectAudioMute(i, true);
-    if (soundTrack >= tracks)
-        soundTrack = 0;
+    if (soundTrackIndex >= tracks)
+        soundTrackIndex = 0;
     videoVolume.current = ControlSettings.VideoSound.CurrentValue;
     SetVideoVolume(videoVolume.current);
     SetVideoDirectAudioMute(true);
@@ -79,7 +79,7 @@ void RelaxVideoGameMode::CreateAudioSourceForVideo() {
     videoAudio->volume = videoVolume.current;
     Video().SetEnabled(false);
     Video().sound = engine::VideoSound::AudioSource;
-    Video().SetTrackAudioSource(soundTrack, videoAudio);
+    Video().SetTrackAudioSource(soundTrackIndex, videoAudio);
     Video().SetEnabled(true);
 }
 
@@ -92,7 +92,7 @@ void RelaxVideoGameMode::SetVideoVolume(float value) {
     if (videoAudio)
         videoAudio->volume = value;
     else
-        Video().SetTrackVolume(soundTrack, value);
+        Video().SetTrackVolume(soundTrackIndex, value);
 }
 
 void RelaxVideoGameMode::SetVideoDirectAudioMute(int trackIndex, bool mute) {
@@ -134,9 +134,9 @@ void RelaxVideoGameMode::MenuPauseChanged() {
 }
 
 void RelaxVideoGameMode::PlayedGameUpdated(float) {
-    if (!Status().IsPaused() && IsMuteWanted())
+    if (!Status().IsPaused() && IsMuteRequested())
         SetSoundEnabled(true);
-    CheckExit();
+    EndGameIfMediaEnded();
     if (GameTime() < multimediaControlTime)
         return;
     CalculateMultimediaControl();
@@ -144,15 +144,15 @@ void RelaxVideoGameMode::PlayedGameUpdated(float) {
     multimediaControlTime = GameTime() + double(ControlSettings.ControlFrameRate);
 }
 
-void RelaxVideoGameMode::CheckExit() {
-    const char* ended = EndedMedium();
+void RelaxVideoGameMode::EndGameIfMediaEnded() {
+    const char* ended = EndedMediumName();
     if (std::exchange(isEndHandled, ended != nullptr) || !ended)
         return;
     engine::Log::Info(std::string("[RelaxGameMode] ") + ended + " end and !loop, exit");
     EntryPoint()->StartGameTimeOut();
 }
 
-const char* RelaxVideoGameMode::EndedMedium() const {
+const char* RelaxVideoGameMode::EndedMediumName() const {
     const auto mayEnd = [](const Media& settings) { return !settings.IsDisabled && !settings.IsLooping; };
     // A film or sound that can't be read has length 0. It must not count as ended.
     const auto isOver = [](double time, double length) { return length > 0 && time >= length; };
@@ -175,8 +175,8 @@ void RelaxVideoGameMode::UpdateSmoothed(SmoothedValue& value, const Media& setti
 
 void RelaxVideoGameMode::CalculateMultimediaControl() {
     if (ControlSettings.ShouldControlVideoSpeed() && Video().CanSetSpeed()) {
-        UpdateSmoothed(playbackX, ControlSettings.Video);
-        SetVideoSpeed(playbackX.current);
+        UpdateSmoothed(playbackSpeed, ControlSettings.Video);
+        SetVideoSpeed(playbackSpeed.current);
     }
     if (ControlSettings.VideoSound.IsControlable) {
         UpdateSmoothed(videoVolume, ControlSettings.VideoSound);
@@ -197,7 +197,7 @@ void RelaxVideoGameMode::CountFullSpeed() {
     constexpr float tolerance = 0.1f; // fraction of the speed range; needed because the speed is never quite constant
     const auto& speed = ControlSettings.Video;
     const float full = speed.MaxValue - tolerance * (speed.MaxValue - speed.MinValue);
-    if (!ControlSettings.ShouldControlVideoSpeed() || playbackX.current < full)
+    if (!ControlSettings.ShouldControlVideoSpeed() || playbackSpeed.current < full)
         return;
     fullSpeedSeconds += passed;
     const int seconds = int(fullSpeedSeconds);
@@ -216,7 +216,7 @@ void RelaxVideoGameMode::SetLabels(game_host::DebugMenuView& table) const {
 void RelaxVideoGameMode::SetValues(game_host::DebugMenuView& table) const {
     RelaxGameMode::SetValues(table);
     int row = 3;
-    for (const auto* each : {&playbackX, &videoVolume, &ambiantOneVolume, &ambiantTwoVolume})
+    for (const auto* each : {&playbackSpeed, &videoVolume, &ambiantOneVolume, &ambiantTwoVolume})
         table.SetValue(row++, "{0:F2}/{1:F2}", each->target, each->current);
 }
 

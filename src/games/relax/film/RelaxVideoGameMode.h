@@ -32,7 +32,7 @@ public:
     records::FControlSettings ControlSettings;
 
     const SmoothedValue& VideoVolume() const { return videoVolume; }
-    const SmoothedValue& PlaybackX() const { return playbackX; } ///< speed of the film
+    const SmoothedValue& PlaybackSpeed() const { return playbackSpeed; } ///< speed of the film
     const SmoothedValue& AmbiantOneVolume() const { return ambiantOneVolume; }
     const SmoothedValue& AmbiantTwoVolume() const { return ambiantTwoVolume; }
 
@@ -44,7 +44,7 @@ public:
     void SetVideoSpeed(float value);
     void SetVideoVolume(float value);
     void SetVideoDirectAudioMute(int trackIndex, bool mute);
-    void SetVideoDirectAudioMute(bool mute) { SetVideoDirectAudioMute(soundTrack, mute); }
+    void SetVideoDirectAudioMute(bool mute) { SetVideoDirectAudioMute(soundTrackIndex, mute); }
     void SetAmbiantOneVolume(float value) { AmbiantOne().volume = value; }
     void SetAmbiantTwoVolume(float value) { AmbiantTwo().volume = value; }
     void SetSoundEnabled(bool enable);
@@ -70,16 +70,16 @@ private:
     void InitAmbiantSound(engine::AudioSource& source, const Media& settings, SmoothedValue& volume);
     void CreateAudioSourceForVideo();
     void OnApplicationPause(framework::AppStatus status);
-    void CheckExit();
+    void EndGameIfMediaEnded();
     /// Returns the name of the film or sound that has finished and should end the game, or null if there is none.
-    const char* EndedMedium() const;
+    const char* EndedMediumName() const;
     void CalculateMultimediaControl();
     void UpdateSmoothed(SmoothedValue& value, const Media& settings) const;
     void CountFullSpeed();
 
-    int soundTrack = 0; ///< index of the film's sound track in the user's language
+    int soundTrackIndex = 0; ///< index of the film's sound track in the user's language
     engine::Ref<engine::AudioSource> videoAudio; ///< plays the film's sound; if null, the video player plays it
-    SmoothedValue videoVolume, playbackX, ambiantOneVolume, ambiantTwoVolume;
+    SmoothedValue videoVolume, playbackSpeed, ambiantOneVolume, ambiantTwoVolume;
     double multimediaControlTime = 0; ///< game time of the next update of speed and volumes
     double lastCountTime = 0; ///< game time of the last CountFullSpeed() call
     double fullSpeedSeconds = 0; ///< not yet reported to the achievements

@@ -25,7 +25,7 @@ void RelaxGameMode::Initialize(RelaxGameEntryPoint& entry) {
         UpdateRemoteGameSettings();
     calibrationState = Device().CalibrationState();
     hadArtifact = Device().ArtifactIsActive();
-    isMuteWanted = game_host::GameEntryPointBase::IsAudioListenerMuted();
+    isMuteRequested = game_host::GameEntryPointBase::IsAudioListenerMuted();
     SignCallbacks();
     Init();
     isInitialized = true;
@@ -60,7 +60,7 @@ engine::Routine RelaxGameMode::WaitGameReadyRoutine() {
         ShowIntroduction();
 }
 
-std::vector<widgets::LocalizedText> RelaxGameMode::CalibrationRequests() const {
+std::vector<widgets::LocalizedText> RelaxGameMode::CalibrationRequestTexts() const {
     const auto& content = Game().GameContentData();
     const size_t count = content.GetGameCalibrationRequests().size();
     std::vector<widgets::LocalizedText> texts;
@@ -74,7 +74,7 @@ std::vector<widgets::LocalizedText> RelaxGameMode::CalibrationRequests() const {
 
 void RelaxGameMode::ShowIntroduction() {
     const bool isReady = calibrationState == CalibrationState::READY;
-    auto texts = isReady ? std::vector{GetString("dialog_text_game_ready")} : CalibrationRequests();
+    auto texts = isReady ? std::vector{GetString("dialog_text_game_ready")} : CalibrationRequestTexts();
     std::erase(texts, "");
     const engine::Callback<> onAccept(this, isReady ? &RelaxGameMode::StartWithoutCalibration
                                                     : &RelaxGameMode::CalibrateAndStart);
@@ -108,10 +108,10 @@ void RelaxGameMode::OnCalibrationStateChanged(CalibrationState state) {
     if (state == CalibrationState::REQUIRED)
         Device().StartCalibration();
     else if (state == CalibrationState::READY && entryPoint->MatchState() != MatchStates::Completed)
-        ShowGameSettingsDialog({this, &RelaxGameMode::BeginMatch});
+        ShowGameSettingsDialog({this, &RelaxGameMode::SetMatchInProgress});
 }
 
-void RelaxGameMode::BeginMatch() {
+void RelaxGameMode::SetMatchInProgress() {
     entryPoint->SetMatchState(MatchStates::InProgress);
     MatchStateStarted();
 }
@@ -133,7 +133,7 @@ void RelaxGameMode::OnFrame(float seconds) {
 void RelaxGameMode::PollDevice() {
     const bool hasArtifact = Device().ArtifactIsActive();
     if (std::exchange(hadArtifact, hasArtifact) != hasArtifact && enabledAudioMuteFromDevice)
-        SetAudioMute(isMuteWanted);
+        SetAudioMute(isMuteRequested);
     const auto state = Device().CalibrationState();
     if (std::exchange(calibrationState, state) != state)
         OnCalibrationStateChanged(state);
@@ -150,7 +150,7 @@ void RelaxGameMode::SetMenuPaused(bool isPause) {
 }
 
 void RelaxGameMode::SetAudioMute(bool isMuted) {
-    isMuteWanted = isMuted;
+    isMuteRequested = isMuted;
     if (enabledAudioMuteFromDevice)
         isMuted = isMuted || Device().ArtifactIsActive();
     game_host::GameEntryPointBase::SetAudioListenerMute(isMuted || isMutedByUser);

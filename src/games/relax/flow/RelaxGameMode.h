@@ -35,7 +35,7 @@ public:
     bool IsMutedByUser() const { return isMutedByUser; }
     /// Returns the last value passed to SetAudioMute(). Even if this is false, the game may be muted by the user, or
     /// because of an artifact (a disturbance) in the sensor's signal.
-    bool IsMuteWanted() const { return isMuteWanted; }
+    bool IsMuteRequested() const { return isMuteRequested; }
     /// Sets whether the game is muted while there is an artifact in the sensor's signal.
     void SetEnabledAudioMuteFromDevice(bool isEnabled) { enabledAudioMuteFromDevice = isEnabled; }
 
@@ -96,7 +96,7 @@ private:
     void WaitForValues();
     engine::Routine WaitGameReadyRoutine();
     void ShowIntroduction();
-    std::vector<widgets::LocalizedText> CalibrationRequests() const;
+    std::vector<widgets::LocalizedText> CalibrationRequestTexts() const;
     void CalibrateAndStart();
     void StartWithoutCalibration();
     void StartMatch();
@@ -104,13 +104,13 @@ private:
     void PauseCalibrationInBackground(framework::AppStatus status);
     void PollDevice();
     void OnCalibrationStateChanged(CalibrationState state);
-    void BeginMatch();
+    void SetMatchInProgress();
 
     engine::Ref<RelaxGameEntryPoint> entryPoint;
     bool isInitialized = false;
     bool enabledAudioMuteFromDevice = false;
     bool isMutedByUser = false;
-    bool isMuteWanted = false;
+    bool isMuteRequested = false;
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< state of the calibration at the last poll
     bool hadArtifact = false; ///< true if there was an artifact at the last poll
 

@@ -153,7 +153,7 @@ void RelaxGameHUD::PollDevice() {
     }
     const DeviceState state{device.ConnectionState(),  device.SignalState(),    device.ArtifactIsActive(),
                             device.DevicePowerState(), device.ElectrodeState(), engine::Phone::Get().IsBluetoothOn()};
-    if (FullDeviceStatus && std::exchange(deviceState, state) != state)
+    if (FullDeviceStatus && std::exchange(lastDeviceState, state) != state)
         FullDeviceStatus->DeterminateVAVDeviceState();
 }
 
@@ -170,7 +170,7 @@ void RelaxGameHUD::PollCalibration() {
     currentCalibrationText = std::exchange(nextCalibrationText, "");
     ShowCalibrationStatus(true, currentCalibrationText.empty() ? standard : currentCalibrationText);
     SetCloseBtnEnabled(true); // needed because the calibration window covers the game's own exit button
-    ShowMenu(isMenuButtonActive);
+    ShowMenu(isMenuButtonAllowed);
 }
 
 /// Hides the introduction and the calibration text while another dialog is open.
@@ -182,11 +182,11 @@ void RelaxGameHUD::UpdateTextVisibility() {
 
 void RelaxGameHUD::UpdateMenuButton(float seconds) {
     const auto& touches = engine::Input::Get().Touches();
-    if (touches.size() == 1 && isMenuButtonActive)
+    if (touches.size() == 1 && isMenuButtonAllowed)
         OnTouch(touches.front());
     if (idleMenuButton)
-        idleMenuButton->GetObject().SetActive(isMenuButtonActive);
-    if (!isMenuButtonActive)
+        idleMenuButton->GetObject().SetActive(isMenuButtonAllowed);
+    if (!isMenuButtonAllowed)
         return;
     if (IsInstructionShown())
         ShowMenu(true);
@@ -222,11 +222,11 @@ void RelaxGameHUD::ShowMenu(bool show) {
 }
 
 void RelaxGameHUD::SetCloseBtnEnabled(bool value) {
-    isMenuButtonActive = value;
+    isMenuButtonAllowed = value;
     if (value)
         return;
     ShowMenu(false);
-    // Hide inGameMenu now, because the user can't hide it with a long press while isMenuButtonActive is false.
+    // Hide inGameMenu now, because the user can't hide it with a long press while isMenuButtonAllowed is false.
     if (inGameMenu)
         inGameMenu->SetActive(false);
 }

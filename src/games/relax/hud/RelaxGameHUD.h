@@ -86,13 +86,13 @@ private:
     engine::RoutineHandle fadeIn;
     bool isInitialized = false;
     bool isEnding = false;
-    bool isMenuButtonActive = true; ///< if true, a tap shows the menu button
+    bool isMenuButtonAllowed = true; ///< if true, a tap shows the menu button
     float menuTimeLeft = 0; ///< seconds until the menu button disappears
     double touchTime = 0; ///< time at which the last touch began, in seconds
     /// Texts for the next and the current calibration. If a text is empty, the standard text is shown instead.
     widgets::LocalizedText nextCalibrationText, currentCalibrationText;
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< state of the calibration at the last poll
-    std::optional<DeviceState> deviceState; ///< state of the device at the last poll
+    std::optional<DeviceState> lastDeviceState; ///< state of the device at the last poll
 
     BOOST_DESCRIBE_CLASS(RelaxGameHUD, (Component),
                          (calibrationWindowController, FullDeviceStatus, DeviceValueProgressBar, DebugMenu,

@@ -44,7 +44,7 @@ void ImageGameScreen::SetTimerValue(float percent, float colorPercent) {
 
 /// Ignores taps while the picture changes, because the user hasn't seen the new one yet.
 void ImageGameScreen::RaiseUnlessChanging(engine::Event<>& choice) {
-    if (!isChanging)
+    if (!isChangingPictures)
         choice();
 }
 
@@ -63,7 +63,7 @@ engine::Routine ImageGameScreen::DimPictures() {
 }
 
 engine::Routine ImageGameScreen::ChangePictures(FImageGameItem item, bool isLastMissed) {
-    isChanging = true;
+    isChangingPictures = true;
     if (isLastMissed)
         co_await DimPictures();
     float& alpha = pictures->color.a;
@@ -72,7 +72,7 @@ engine::Routine ImageGameScreen::ChangePictures(FImageGameItem item, bool isLast
     ShowPictures(item);
     for (; alpha < 1; co_await engine::NextFrame())
         alpha = std::min(alpha + engine::Clock::Get().Delta() / fadeTime, 1.f);
-    isChanging = false;
+    isChangingPictures = false;
 }
 
 void ImageGameScreen::ShowPictures(const FImageGameItem& item) {
@@ -124,7 +124,7 @@ void ImageGameScreen::OnSettingsClosed() {
     if (SelectedLevelIndex() != levelAtOpening) {
         engine::Log::Info("[ImageGameScreen][ShowSettingsDialog] New selected level index = " +
                           std::to_string(SelectedLevelIndex()));
-        ChooseLevel();
+        StartSelectedLevel();
     }
     ResumeGame();
 }
@@ -141,7 +141,7 @@ void ImageGameScreen::ShowLevelEndDialog() {
         return engine::Format(GetString("image_level_found"), done, all);
     };
     gameSettingsDialog->ShowSetLevel(GetString("level_complete_header"),
-                                     {GetString("btn_image_start"), {this, &ImageGameScreen::ChooseLevel}},
+                                     {GetString("btn_image_start"), {this, &ImageGameScreen::StartSelectedLevel}},
                                      {GetString("btn_image_exit"), {this, [this] { OnGameExitClick(); }}}, found);
 }
 

@@ -41,7 +41,7 @@ public:
     /// Fades to a new picture. Done, Skip and the timer are inactive until the new picture is visible. If
     /// `isLastMissed` is true, the previous picture darkens first, because its time has run out.
     void SetGameItem(const FImageGameItem& item, bool isLastMissed);
-    bool IsChanging() const { return isChanging; }
+    bool IsChangingPictures() const { return isChangingPictures; }
     void SetSkipEnabled(bool value) { skipBtn->GetObject().SetActive(value); }
 
     void ShowSettingsDialog();
@@ -63,12 +63,12 @@ private:
     void OnMusicToggled();
     void OnMute();
     void OnSettingsClosed();
-    void ChooseLevel() { OnNewLevelSelected(SelectedLevelIndex()); }
+    void StartSelectedLevel() { OnNewLevelSelected(SelectedLevelIndex()); }
     void ResumeGame();
 
     engine::Ref<RelaxImageGameMode> gameMode;
     engine::RoutineHandle change;
-    bool isChanging = false;
+    bool isChangingPictures = false;
     bool needsAnswer = false; ///< true if the open dialog can only be closed with its buttons, not with the Back key
     int levelAtOpening = 0; ///< level that was selected when the settings were opened
 

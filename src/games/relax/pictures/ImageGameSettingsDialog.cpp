@@ -65,8 +65,8 @@ void ImageGameSettingsDialog::ShowSetLevel(const widgets::LocalizedText& header,
 }
 
 void ImageGameSettingsDialog::ShowText(const widgets::LocalizedText& header, const widgets::LocalizedText& content,
-                                       Answer accept, Answer decline, bool stressDecline) {
-    SetDeclineHighlighted(stressDecline);
+                                       Answer accept, Answer decline, bool highlightDecline) {
+    SetDeclineHighlighted(highlightDecline);
     Init(header, content, std::move(accept), std::move(decline), {});
     Show(true, false, false);
 }

@@ -30,7 +30,7 @@ public:
     void ShowSetLevel(const widgets::LocalizedText& header, Answer accept, Answer decline,
                       const widgets::LocalizedText& content = {});
     void ShowText(const widgets::LocalizedText& header, const widgets::LocalizedText& content, Answer accept,
-                  Answer decline, bool stressDecline = false);
+                  Answer decline, bool highlightDecline = false);
     void Hide();
     void Dismiss() { onCloseClick ? Close() : Decline(); }
     void SetAutoHide(bool value) { autoHide = value; }

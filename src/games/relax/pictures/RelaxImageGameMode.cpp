@@ -29,13 +29,13 @@ void RelaxImageGameMode::UnsignCallbacks() {
         SetScreenSubscribed(false);
 }
 
-void RelaxImageGameMode::SetScreenSubscribed(bool follow) {
-    engine::SetSubscribed(gameScreen->OnDoneClicked, {this, &RelaxImageGameMode::OnItemDone}, follow);
-    engine::SetSubscribed(gameScreen->OnSkipClicked, {this, &RelaxImageGameMode::OnItemSkiped}, follow);
-    engine::SetSubscribed(gameScreen->OnNewLevelSelected, {this, &RelaxImageGameMode::SelectNewLevel}, follow);
-    engine::SetSubscribed(gameScreen->OnGameRestartClick, {this, &RelaxImageGameMode::OnGameRestarted}, follow);
-    engine::SetSubscribed(gameScreen->OnMusicSelectedChanged, {this, &RelaxImageGameMode::OnMusicSelected}, follow);
-    engine::SetSubscribed(gameScreen->OnGameExitClick, {this, &RelaxImageGameMode::CallExit}, follow);
+void RelaxImageGameMode::SetScreenSubscribed(bool subscribed) {
+    engine::SetSubscribed(gameScreen->OnDoneClicked, {this, &RelaxImageGameMode::OnItemDone}, subscribed);
+    engine::SetSubscribed(gameScreen->OnSkipClicked, {this, &RelaxImageGameMode::OnItemSkiped}, subscribed);
+    engine::SetSubscribed(gameScreen->OnNewLevelSelected, {this, &RelaxImageGameMode::StartLevel}, subscribed);
+    engine::SetSubscribed(gameScreen->OnGameRestartClick, {this, &RelaxImageGameMode::OnGameRestarted}, subscribed);
+    engine::SetSubscribed(gameScreen->OnMusicSelectedChanged, {this, &RelaxImageGameMode::OnMusicToggled}, subscribed);
+    engine::SetSubscribed(gameScreen->OnGameExitClick, {this, &RelaxImageGameMode::CallExit}, subscribed);
 }
 
 void RelaxImageGameMode::Init() {
@@ -70,7 +70,7 @@ void RelaxImageGameMode::SetSoundEnabled(bool enable) {
         sound->audioSource->Play();
 }
 
-void RelaxImageGameMode::OnMusicSelected(bool value) {
+void RelaxImageGameMode::OnMusicToggled(bool value) {
     wantsMusic = value;
     SetSoundEnabled(value);
 }
@@ -137,7 +137,7 @@ void RelaxImageGameMode::SetCurrentImage(bool isLastMissed) {
 }
 
 void RelaxImageGameMode::PlayedGameUpdated(float seconds) {
-    if (itemTimerEnabled && Status().IsDevicesReady() && !gameScreen->IsChanging())
+    if (itemTimerEnabled && Status().IsDevicesReady() && !gameScreen->IsChangingPictures())
         UpdateTimer(seconds);
     if (GameTime() >= multimediaControlTime)
         UpdateMusic();

@@ -63,7 +63,7 @@ protected:
 private:
     using Difficulty = records::FImageGameSettings::GameDifficultySettings;
 
-    void SetScreenSubscribed(bool follow);
+    void SetScreenSubscribed(bool subscribed);
     void InitLevels(int startLevel);
     const Difficulty& CurrentDifficulty() const;
     void PlayLevelMusic();
@@ -71,10 +71,10 @@ private:
     void UpdateTimer(float seconds);
     void UpdateMusic();
 
-    void OnMusicSelected(bool value);
+    void OnMusicToggled(bool value);
     void OnItemDone();
     void OnItemSkiped();
-    void SelectNewLevel(int index) { ChangeLevel(index, true); }
+    void StartLevel(int index) { ChangeLevel(index, true); }
     void OnGameRestarted();
     engine::Routine RestartAfterFrame();
     void RestartGame();

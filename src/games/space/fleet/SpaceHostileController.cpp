@@ -41,11 +41,11 @@ bool SpaceHostileController::CanSpawn() {
 
 /// Returns the speed factor of the spawn timers. The better the player does, the more often new objects appear.
 float SpaceHostileController::SpawnSpeed() {
-    const auto* feedback = game_host::SuccessMeter::Find();
-    if (!feedback)
+    const auto* successMeter = game_host::SuccessMeter::Find();
+    if (!successMeter)
         return 1;
-    const float near = engine::Clamp01(1 - (1 - feedback->ClosenessToTarget()) / closenessMargin);
-    return engine::Lerp(minSpawnSpeed, maxSpawnSpeed, near * engine::Lerp(0.2f, 1.f, feedback->RecentSuccess()));
+    const float near = engine::Clamp01(1 - (1 - successMeter->ClosenessToTarget()) / closenessMargin);
+    return engine::Lerp(minSpawnSpeed, maxSpawnSpeed, near * engine::Lerp(0.2f, 1.f, successMeter->RecentSuccess()));
 }
 
 void SpaceHostileController::OnFrame(float seconds) {

@@ -12,10 +12,10 @@ void UIPlayerView::Init(ModelSpaceship& ship, engine::Color color) {
     ship.PointsCurrent.OnValueChanged.Add({this, &UIPlayerView::OnPointsChanged});
     ship.Score.OnValueChanged.Add({this, &UIPlayerView::OnScoreChanged});
     ship.HpCurrent.OnValueChanged.Add({this, &UIPlayerView::OnLivesChanged});
-    ship.BestScore.OnValueChanged.Add({this, &UIPlayerView::OnGameScoreChanged});
-    ship.GeneralScore.OnValueChanged.Add({this, &UIPlayerView::OnGameScoreChanged});
+    ship.BestScore.OnValueChanged.Add({this, &UIPlayerView::OnBestOrTotalScoreChanged});
+    ship.GeneralScore.OnValueChanged.Add({this, &UIPlayerView::OnBestOrTotalScoreChanged});
     ShowScore();
-    ShowGameScore();
+    ShowBestAndTotalScore();
     SetColor(color);
     progressPoints->SetValue(1);
     GetObject().SetActive(true);
@@ -27,8 +27,8 @@ void UIPlayerView::Deinit() {
     model->PointsCurrent.OnValueChanged.Remove({this, &UIPlayerView::OnPointsChanged});
     model->Score.OnValueChanged.Remove({this, &UIPlayerView::OnScoreChanged});
     model->HpCurrent.OnValueChanged.Remove({this, &UIPlayerView::OnLivesChanged});
-    model->BestScore.OnValueChanged.Remove({this, &UIPlayerView::OnGameScoreChanged});
-    model->GeneralScore.OnValueChanged.Remove({this, &UIPlayerView::OnGameScoreChanged});
+    model->BestScore.OnValueChanged.Remove({this, &UIPlayerView::OnBestOrTotalScoreChanged});
+    model->GeneralScore.OnValueChanged.Remove({this, &UIPlayerView::OnBestOrTotalScoreChanged});
     model = nullptr;
 }
 
@@ -51,8 +51,8 @@ void UIPlayerView::OnLivesChanged(const void*, const Change& lives) {
     textLives->text = "x" + std::to_string(lives.Value);
 }
 
-void UIPlayerView::OnGameScoreChanged(const void*, const Change&) {
-    ShowGameScore();
+void UIPlayerView::OnBestOrTotalScoreChanged(const void*, const Change&) {
+    ShowBestAndTotalScore();
 }
 
 void UIPlayerView::ShowScore() {
@@ -60,7 +60,7 @@ void UIPlayerView::ShowScore() {
         [score = model->Score.Value()] { return engine::Format(GetString("label_score_format"), score); });
 }
 
-void UIPlayerView::ShowGameScore() {
+void UIPlayerView::ShowBestAndTotalScore() {
     additionalScore->SetText([best = model->BestScore.Value(), all = model->GeneralScore.Value()] {
         return engine::Format(GetString("label_game_score_format"), best, all);
     });

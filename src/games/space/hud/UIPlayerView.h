@@ -23,9 +23,9 @@ private:
     void OnPointsChanged(const void*, const Change&);
     void OnScoreChanged(const void*, const Change&);
     void OnLivesChanged(const void*, const Change&);
-    void OnGameScoreChanged(const void*, const Change&);
+    void OnBestOrTotalScoreChanged(const void*, const Change&);
     void ShowScore();
-    void ShowGameScore();
+    void ShowBestAndTotalScore();
     void SetColor(engine::Color color);
 
     engine::Ref<ModelSpaceship> model;

@@ -8,15 +8,15 @@ namespace games::defense {
 
 /// When the detector reports a group of enemies, moves this object to the group, and plays the object's particle effect
 /// and sound.
-class SightEffect : public engine::Component {
+class TargetDetectedEffect : public engine::Component {
 public:
     engine::Ref<IDetectorEnemy> detector;
     glm::vec3 offset{0}; ///< position of the effect relative to the group of enemies
 
-    void OnEnabled() override { detector->OnTargetDetection.AddUnique({this, &SightEffect::Show}); }
+    void OnEnabled() override { detector->OnTargetDetection.AddUnique({this, &TargetDetectedEffect::Show}); }
     void OnDisabled() override {
         if (detector)
-            detector->OnTargetDetection.Remove({this, &SightEffect::Show});
+            detector->OnTargetDetection.Remove({this, &TargetDetectedEffect::Show});
     }
 
 private:
@@ -28,7 +28,7 @@ private:
             sound->Play();
     }
 
-    BOOST_DESCRIBE_CLASS(SightEffect, (Component), (detector, offset), (), ())
+    BOOST_DESCRIBE_CLASS(TargetDetectedEffect, (Component), (detector, offset), (), ())
 };
 
 } // namespace games::defense

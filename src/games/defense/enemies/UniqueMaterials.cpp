@@ -1,10 +1,10 @@
-#include "games/defense/enemies/OwnMaterials.h"
+#include "games/defense/enemies/UniqueMaterials.h"
 
 #include <map>
 
 namespace games::defense {
 
-std::vector<engine::MaterialRef> OwnMaterials(engine::Object& creature) {
+std::vector<engine::MaterialRef> EnsureUniqueMaterials(engine::Object& creature) {
     std::map<engine::Material*, engine::MaterialRef> copies;
     std::vector<engine::MaterialRef> own;
     creature.ForEachInSubtree<engine::MeshRenderer>(true, [&](engine::MeshRenderer& part) {

@@ -1,4 +1,4 @@
-#include "games/planes/play/Stream.h"
+#include "games/planes/play/LightStream.h"
 
 #include "games/flight/UIHelper.h"
 
@@ -8,19 +8,19 @@ namespace games::planes {
 
 using flight::UIHelper;
 
-void Stream::OnGameTick(float) {
+void LightStream::OnGameTick(float) {
     const float speed = std::max(Config().HostileObjectsMoveSpeed, 0.1f);
     const float left = UIHelper::GetExitX(), right = -left, craft = UIHelper::GetPlayerStartOffset();
     travelledDistance = float(Status().CurrentGameTime()) * speed;
 
     // Calculate the heights of the stream's edges at points that move with the stream. If the points were fixed on the
     // screen, the stream's shape would jitter.
-    const int first = int(std::floor((travelledDistance + left - craft) / apart));
-    const int count = int((right - left) / apart) + 3;
-    const auto placeOf = [first](int step) { return double(first + step) * apart; };
+    const int first = int(std::floor((travelledDistance + left - craft) / edgeSpacing));
+    const int count = int((right - left) / edgeSpacing) + 3;
+    const auto placeOf = [first](int step) { return double(first + step) * edgeSpacing; };
     unsmoothedHeights.clear();
     for (int i = -smoothingRadius; i < count + smoothingRadius; ++i)
-        unsmoothedHeights.push_back(ReadHeights(placeOf(i) / speed));
+        unsmoothedHeights.push_back(EdgeHeightsAt(placeOf(i) / speed));
 
     const float foot = UIHelper::GetVerticalScreenPosition(0, false).y;
     const float unit = (UIHelper::GetVerticalScreenPosition(100, false).y - foot) / 100;
@@ -36,14 +36,14 @@ void Stream::OnGameTick(float) {
     }
 }
 
-glm::vec2 Stream::ReadHeights(double gameTime) const {
+glm::vec2 LightStream::EdgeHeightsAt(double gameTime) const {
     const auto frame = Device().ReadFrame(std::max(gameTime, 0.));
     // If frame.top is 100, the player's value can't be too high. The stream's upper edge is then above the screen.
     return {frame.bottom, frame.top < 100 ? frame.top : 115};
 }
 
-Stream::Edge Stream::At(float x) const {
-    const float place = std::clamp((x - edges.front().x) / apart, 0.f, float(edges.size() - 2));
+LightStream::Edge LightStream::At(float x) const {
+    const float place = std::clamp((x - edges.front().x) / edgeSpacing, 0.f, float(edges.size() - 2));
     const Edge& from = edges[size_t(place)];
     const Edge& to = edges[size_t(place) + 1];
     const float part = place - std::floor(place);

@@ -7,7 +7,7 @@ namespace games::planes {
 /// A stream of light whose edges show the range that the player's value must reach. It moves towards the player's craft
 /// as fast as the hostile objects. Each point of the stream shows the range that will apply when this point reaches the
 /// craft. StreamBand and StreamStrokes render the stream.
-class Stream : public flight::Base {
+class LightStream : public flight::Base {
 public:
     /// The lower and the upper edge of the stream at one x position, in world coordinates.
     struct Edge {
@@ -24,19 +24,19 @@ public:
     void OnGameTick(float) override;
 
 private:
-    static constexpr float apart = 0.3f; ///< distance in x between neighbouring elements of `edges`
+    static constexpr float edgeSpacing = 0.3f; ///< distance in x between neighbouring elements of `edges`
     static constexpr int smoothingRadius = 4; ///< number of neighbouring points on each side
 
     /// Returns the heights of the stream's lower and upper edges at this game time, as percentages of the screen
     /// height. The player's value must be between them.
-    glm::vec2 ReadHeights(double gameTime) const;
+    glm::vec2 EdgeHeightsAt(double gameTime) const;
 
     std::vector<Edge> edges;
     /// Heights of the stream's lower and upper edges, as percentages of the screen height, from left to right.
     std::vector<glm::vec2> unsmoothedHeights;
     float travelledDistance = 0;
 
-    BOOST_DESCRIBE_CLASS(Stream, (Base), (), (), ())
+    BOOST_DESCRIBE_CLASS(LightStream, (Base), (), (), ())
 };
 
 } // namespace games::planes

@@ -9,6 +9,6 @@ namespace games::defense {
 
 /// Gives a creature its own copies of its lit materials, and returns them. Meshes that shared a material share its
 /// copy. Later calls return the same copies. Unlit materials, such as those of the eyes, aren't copied.
-std::vector<engine::MaterialRef> OwnMaterials(engine::Object& creature);
+std::vector<engine::MaterialRef> EnsureUniqueMaterials(engine::Object& creature);
 
 } // namespace games::defense
