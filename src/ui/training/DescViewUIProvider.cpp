@@ -11,7 +11,7 @@ namespace ui::training {
 
 using framework::ApplicationConstants;
 
-std::string DescViewUIProvider::FullText(const std::string& description) {
+std::string DescViewUIProvider::AddColorTag(const std::string& description) {
     constexpr const char* TextColor = "5F6166";
     return engine::Format(ApplicationConstants::DESC_FORMAT, TextColor, description);
 }
@@ -30,7 +30,7 @@ static std::string_view CutAfterWord(std::string_view text, size_t length) {
 }
 
 std::string DescViewUIProvider::PreviewText(const std::string& fullText, const std::string& more,
-                                            const PreviewLength& overrideTextSizeFunc) const {
+                                            const PreviewLengthFunction& overrideTextSizeFunc) const {
     const int previewMax = startup::ApplicationInstance::GetLocalizedDescriptionPreviewMaxChar(previewMaxChar);
     const int length = int(engine::Utf16Length(fullText));
     const bool isLong = length > previewMaxChar;
@@ -42,11 +42,11 @@ std::string DescViewUIProvider::PreviewText(const std::string& fullText, const s
 }
 
 void DescViewUIProvider::PreShow(const std::string& descKey, const std::string& moreKey,
-                                 const PreviewLength& overrideTextSizeFunc) {
-    descriptionFullText = FullText(shell::GetString(descKey));
+                                 const PreviewLengthFunction& overrideTextSizeFunc) {
+    descriptionFullText = AddColorTag(shell::GetString(descKey));
     descriptionPreviewText = PreviewText(descriptionFullText, shell::GetString(moreKey), overrideTextSizeFunc);
-    SetExpanded(isMethodDescriptionTextExpand && shownKey == descKey);
-    shownKey = descKey;
+    SetExpanded(isMethodDescriptionTextExpand && shownTextKey == descKey);
+    shownTextKey = descKey;
 }
 
 void DescViewUIProvider::SetExpanded(bool on) {

@@ -15,17 +15,17 @@ public:
     /// Returns how many UTF-16 code units of a text to show in its preview. This may be more than `previewMax`.
     /// `isLong` is true if the text is longer than previewMaxChar, and `length` is the length of the whole text. The
     /// default is `previewMax` if `isLong` is true, otherwise `length`.
-    using PreviewLength = std::function<int(bool isLong, int previewMax, int length)>;
+    using PreviewLengthFunction = std::function<int(bool isLong, int previewMax, int length)>;
 
-    static std::string FullText(const std::string& description); ///< encloses the description in a colour tag
+    static std::string AddColorTag(const std::string& description); ///< encloses the description in a colour tag
     std::string PreviewText(const std::string& fullText, const std::string& more,
-                            const PreviewLength& overrideTextSizeFunc = {}) const;
+                            const PreviewLengthFunction& overrideTextSizeFunc = {}) const;
 
     engine::Event<bool> OnExpandTextChanged;
 
     /// Shows a description. If the same description was visible before, it stays expanded or collapsed.
     void PreShow(const std::string& descKey, const std::string& moreKey,
-                 const PreviewLength& overrideTextSizeFunc = {});
+                 const PreviewLengthFunction& overrideTextSizeFunc = {});
     void ResetExpandText() { SetExpanded(false); }
     /// Expands or collapses the text when the user taps it.
     void OnExpandText() { SetExpanded(!isMethodDescriptionTextExpand); }
@@ -40,7 +40,7 @@ private:
     engine::Ref<widgets::ScrollView> uiScrollView;
     engine::Ref<widgets::Table> contentTable; ///< table that contains fullDescriptionLabel
 
-    std::string shownKey, descriptionFullText, descriptionPreviewText;
+    std::string shownTextKey, descriptionFullText, descriptionPreviewText;
     bool isMethodDescriptionTextExpand = false;
 
     BOOST_DESCRIBE_CLASS(DescViewUIProvider, (Component), (previewMaxChar, OnExpandTextChanged, OnExpandText), (),

@@ -22,7 +22,7 @@ void DeviceValueChartController::SetYAxisLabel(const std::string& label) {
 }
 
 void DeviceValueChartController::ShowChart(const records::ValueTimeSession& session) {
-    ShowCanvas();
+    ClearAndShowChart();
     if (session.IsEmpty())
         return;
     std::vector<glm::dvec2> points;
@@ -33,10 +33,10 @@ void DeviceValueChartController::ShowChart(const records::ValueTimeSession& sess
     if (hasNormal)
         Graph().SetNormalizeLineValue(session.normalizeValue);
     Graph().InitDataAndPaint(points, inSplitNumber, yAxisName, normalizeMultiplier, xLabelFormat);
-    ShowExtreme(session);
+    ShowMinOrMax(session);
 }
 
-void DeviceValueChartController::ShowExtreme(const records::ValueTimeSession& session) {
+void DeviceValueChartController::ShowMinOrMax(const records::ValueTimeSession& session) {
     using enum records::MinMaxDataType;
     const int index = session.minMaxDataValueI;
     const bool isMarked = session.minMaxDataIType != NONE && index >= 0 && size_t(index) < session.data.size();

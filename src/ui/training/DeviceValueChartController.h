@@ -27,7 +27,7 @@ protected:
 
 private:
     GraphParameterChanges& Graph() const { return *chart->Get<GraphParameterChanges>(); }
-    void ShowExtreme(const records::ValueTimeSession& session);
+    void ShowMinOrMax(const records::ValueTimeSession& session);
 
     bool forceDisableValueLabel = false;
     float normalizeMultiplier = -1;

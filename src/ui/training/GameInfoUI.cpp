@@ -11,7 +11,7 @@ namespace ui::training {
 using records::GameInfoState;
 using shell::BiofeedbackUISignals;
 
-static std::string ButtonKey(GameInfoState state) {
+static std::string ButtonTextKey(GameInfoState state) {
     switch (state) {
     case GameInfoState::Installed:
         return "btn_game_select";
@@ -23,16 +23,16 @@ static std::string ButtonKey(GameInfoState state) {
     return "btn_game_download";
 }
 
-void GameInfoUI::SetData(const records::GameInfoEntry& game, bool standsOut) {
+void GameInfoUI::SetData(const records::GameInfoEntry& game, bool isHighlighted) {
     gameInfoId = game.gameInfo->id;
     gameState = game.gameState;
     gameIcon->Show(game.gameInfo->icId);
     gameNameLabel->text = shell::GetString(game.gameInfo->nameId);
-    buttonLabel->SetTextKey(ButtonKey(gameState));
-    button->SetSprite(standsOut ? highlightedSprite : normalSprite);
-    if (!standsOut && gameState == GameInfoState::NotInstalled)
+    buttonLabel->SetTextKey(ButtonTextKey(gameState));
+    button->SetSprite(isHighlighted ? highlightedSprite : normalSprite);
+    if (!isHighlighted && gameState == GameInfoState::NotInstalled)
         button->color = notInstalledColor;
-    buttonLabel->color = standsOut ? engine::Color(1) : widgets::Palette::ColorVeltraText;
+    buttonLabel->color = isHighlighted ? engine::Color(1) : widgets::Palette::ColorVeltraText;
 }
 
 bool GameInfoUI::Select() {

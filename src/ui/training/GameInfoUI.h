@@ -10,8 +10,8 @@ namespace ui::training {
 /// otherwise the download screen. A tap beside the button always opens the download screen.
 class GameInfoUI : public engine::Component {
 public:
-    /// Shows the name and icon of `game` in this tile. If `standsOut` is true, highlights the tile's button.
-    void SetData(const records::GameInfoEntry& game, bool standsOut);
+    /// Shows the name and icon of `game` in this tile. If `isHighlighted` is true, highlights the tile's button.
+    void SetData(const records::GameInfoEntry& game, bool isHighlighted);
     void OnHide() { gameIcon->Release(); }
 
     void OnGameInfoEntryClick();

@@ -36,14 +36,14 @@ void GameResultsScreen::Fill() {
 }
 
 void GameResultsScreen::OnSlideIn() {
-    SetWritesSubscribed(true);
+    SetWriteErrorsSubscribed(true);
     WarnIfWriteFailed();
     gameResultsScreenUIManager->SetInfoUpdating(true);
     StartRoutine(ReadAfterAnimation());
 }
 
 void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
-    SetWritesSubscribed(false);
+    SetWriteErrorsSubscribed(false);
     scores.Stop();
     StopAllRoutines();
     gameResultsScreenUIManager->OnHide();
@@ -52,7 +52,7 @@ void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide)
 
 /// Subscribes to the events that report failed writes, or unsubscribes if `subscribed` is false. Writes can still fail
 /// while this screen is visible, because a slow disk delays saving the session.
-void GameResultsScreen::SetWritesSubscribed(bool subscribed) {
+void GameResultsScreen::SetWriteErrorsSubscribed(bool subscribed) {
     auto& database = cloud::RealtimeDatabaseManager::Instance();
     engine::SetSubscribed(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnIfWriteFailed}, subscribed);
     engine::SetSubscribed(database.WriteScoreGameOnFaulted, {this, &GameResultsScreen::WarnIfWriteFailed}, subscribed);
@@ -68,10 +68,10 @@ void GameResultsScreen::WarnIfWriteFailed() {
 engine::Routine GameResultsScreen::ReadAfterAnimation() {
     co_await engine::Seconds(SCREEN_ANIMATION_DURATION);
     auto& context = RuntimeAppContext::Instance();
-    gameResultsScreenUIManager->ShowChartsLoading(context.CurrentStatisticChart.get(),
-                                                  context.CurrentAdditionalStatisticChart.get());
+    gameResultsScreenUIManager->ShowChartsLoadingBriefly(context.CurrentStatisticChart.get(),
+                                                         context.CurrentAdditionalStatisticChart.get());
     ReadAchievements();
-    OfferRating();
+    CountTrainingAndOfferReview();
 }
 
 void GameResultsScreen::ReadAchievements() {
@@ -97,7 +97,7 @@ void GameResultsScreen::ShowAchievements(const ScoreRequest::Scores& list) {
                        [&] { saved->SetAchieveSeen(std::move(seen)); });
 }
 
-void GameResultsScreen::OfferRating() {
+void GameResultsScreen::CountTrainingAndOfferReview() {
     auto* saved = cloud::PersistentDataManager::Instance();
     auto* application = startup::ApplicationInstance::Instance();
     if (saved && application && saved->IncTrainingCount() && AcceptsInput())

@@ -21,12 +21,12 @@ protected:
     void OnBackPressed() override;
 
 private:
-    void SetWritesSubscribed(bool subscribed);
+    void SetWriteErrorsSubscribed(bool subscribed);
     void WarnIfWriteFailed();
     engine::Routine ReadAfterAnimation();
     void ReadAchievements();
     void ShowAchievements(const ScoreRequest::Scores& list);
-    void OfferRating();
+    void CountTrainingAndOfferReview();
 
     ScoreRequest scores;
 

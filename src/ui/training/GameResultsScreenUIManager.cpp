@@ -92,8 +92,8 @@ void GameResultsScreenUIManager::SetInfoUpdating(bool updating) {
     contentTable->Reposition();
 }
 
-void GameResultsScreenUIManager::ShowChartsLoading(const records::StatisticChart* main,
-                                                   const records::StatisticChart* additional) {
+void GameResultsScreenUIManager::ShowChartsLoadingBriefly(const records::StatisticChart* main,
+                                                          const records::StatisticChart* additional) {
     if (!main && !additional)
         return;
     deviceValueChartsContainer->Init(achieveScrollView.Get(), nullptr);

@@ -19,7 +19,7 @@ public:
     void UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves);
     void SetInfoUpdating(bool updating);
     /// Reserves space for the session's charts while they load. Either parameter may be null.
-    void ShowChartsLoading(const records::StatisticChart* main, const records::StatisticChart* additional);
+    void ShowChartsLoadingBriefly(const records::StatisticChart* main, const records::StatisticChart* additional);
     void OnHide();
 
     static int StarCount(int Perfect);

@@ -15,7 +15,7 @@ using framework::IUserDialogs;
 using records::GameInfoState;
 using shell::GetString;
 
-static void RaiseBack() {
+static void RaiseAppBack() {
     framework::ApplicationSignals::Instance().AppBack.Raise();
 }
 
@@ -48,7 +48,7 @@ void GameSelectionScreen::ResetDownload(bool isSetGameInfo) {
     } catch (const std::exception& error) {
         engine::Log::Error("[GameSelectionScreen] Cant reset download (" + std::string(error.what()) + ")");
         IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, GetString("error_loading_error"), 3);
-        StartRoutine(GoBackSoon());
+        StartRoutine(GoBackInNextFrame());
         return;
     }
     ShowProgressBar(false);
@@ -60,10 +60,10 @@ void GameSelectionScreen::ResetDownload(bool isSetGameInfo) {
     gameSelectionScreenUIManager->RepositionContentTable();
 }
 
-/// Goes back in the next frame, because RaiseBack() has no effect while Show() is still running.
-engine::Routine GameSelectionScreen::GoBackSoon() {
+/// Goes back in the next frame, because RaiseAppBack() has no effect while Show() is still running.
+engine::Routine GameSelectionScreen::GoBackInNextFrame() {
     co_await engine::NextFrame();
-    RaiseBack();
+    RaiseAppBack();
 }
 
 void GameSelectionScreen::OnActionButtonPressed() {
@@ -144,13 +144,13 @@ void GameSelectionScreen::CancelGameDownload() {
 
 void GameSelectionScreen::OnBackPressed() {
     if (!isShowProgressBar)
-        return RaiseBack();
+        return RaiseAppBack();
     IUserDialogs::Get().ShowYesNoDialog(GetString("title_cancel_game_download"),
                                         GetString("title_cancel_game_download_detail"),
                                         {this,
                                          [](GameSelectionScreen* screen) {
                                              screen->CancelGameDownload();
-                                             RaiseBack();
+                                             RaiseAppBack();
                                          }},
                                         {}, false);
 }
@@ -160,7 +160,7 @@ void GameSelectionScreen::OnDeleteButtonPressed() {
         return;
     IUserDialogs::Get().ShowYesNoDialog(
         GetString("btn_game_delete"), GetString("title_game_delete_detail"),
-        {this, [](GameSelectionScreen*) { ContentDataManager::Instance()->DeleteGame(RaiseBack); }}, {}, false);
+        {this, [](GameSelectionScreen*) { ContentDataManager::Instance()->DeleteGame(RaiseAppBack); }}, {}, false);
 }
 
 void GameSelectionScreen::ShowProgressBar(bool isShown) {

@@ -37,7 +37,7 @@ private:
     void SubscribeToDownload();
     void UnsubscribeFromDownload();
     void ShowProgressBar(bool isShown);
-    engine::Routine GoBackSoon();
+    engine::Routine GoBackInNextFrame();
 
     /// State of the game when ResetDownload() was last called.
     records::GameInfoState gameInfoState = records::GameInfoState::NotInstalled;

@@ -20,9 +20,9 @@ void GameStartScreenUIManager::OnPreShowSetGameInformation(const SelectedGame& s
         gameDifficultyLevelSelector->Show();
     else
         gameDifficultyLevelSelector->Hide();
-    ShowRecommendedTime(selected);
+    ApplyRecommendedTime(selected);
     ShowDescription(selected);
-    ShowTimer(selected);
+    SetupTimeLimit(selected);
     movingToggle->SetDeviceColor();
     deviceStatePanel->SetActive(devices::DeviceListManager::CheckAnyDeviceSaved());
     SetAchieveInformation(0);
@@ -30,7 +30,7 @@ void GameStartScreenUIManager::OnPreShowSetGameInformation(const SelectedGame& s
     uiScrollView->UpdatePosition();
 }
 
-void GameStartScreenUIManager::ShowRecommendedTime(const SelectedGame& selected) {
+void GameStartScreenUIManager::ApplyRecommendedTime(const SelectedGame& selected) {
     double seconds = selected.game.gameDesc->recommendedGameTime;
     if (seconds < 0)
         seconds = selected.method->defaultTime;
@@ -52,7 +52,7 @@ void GameStartScreenUIManager::ShowDescription(const SelectedGame& selected) {
                               });
 }
 
-void GameStartScreenUIManager::ShowTimer(const SelectedGame& selected) {
+void GameStartScreenUIManager::SetupTimeLimit(const SelectedGame& selected) {
     const bool canEnd = selected.game.gameDesc->IsTimerEnabled;
     timerTogleContainer->SetActive(canEnd);
     if (!canEnd || methodologuId != selected.method->id)

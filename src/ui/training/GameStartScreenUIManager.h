@@ -25,9 +25,9 @@ public:
 private:
     /// Games currently have no difficulty levels.
     static std::vector<records::EDifficultyLevel> GetAvailableGameDifficultyLevels() { return {}; }
-    void ShowRecommendedTime(const SelectedGame& selected);
+    void ApplyRecommendedTime(const SelectedGame& selected);
     void ShowDescription(const SelectedGame& selected);
-    void ShowTimer(const SelectedGame& selected);
+    void SetupTimeLimit(const SelectedGame& selected);
 
     // Set in the scene file.
 

@@ -33,12 +33,12 @@ void GraphParameterChanges::InitDataAndPaint(const std::vector<glm::dvec2>& inDa
     chart.zoom = widgets::ChartZoom{.start = dataZoomInitStart, .end = dataZoomInitEnd};
 }
 
-/// Scales the value axis so that the value of NormalizeLine() is at `multiplier` times the chart's height. If this
+/// Scales the value axis so that the value of GetNormalizeLine() is at `multiplier` times the chart's height. If this
 /// value or `multiplier` isn't positive, the axis ends at `highest`.
 void GraphParameterChanges::SetYAxisMaxValue(double highest, double multiplier) {
     if (!needSetYMax)
         return;
-    const double normal = NormalizeLine().value;
+    const double normal = GetNormalizeLine().value;
     Chart().yAxis.max = normal > 0 && multiplier > 0 ? normal / multiplier : highest;
 }
 

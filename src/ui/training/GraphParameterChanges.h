@@ -35,8 +35,8 @@ public:
     /// - `useSplitAreaSecondColors`: if true, the background has stripes in two colours instead of one.
     void UpdateSerieColors(AreaColors first, AreaColors second, bool useSplitAreaSecondColors,
                            bool useSerieSecondColors);
-    void SetNormalizeLineStyle(bool isEnabled) { NormalizeLine().show = isEnabled; }
-    void SetNormalizeLineValue(double value) { NormalizeLine().value = value; }
+    void SetNormalizeLineStyle(bool isEnabled) { GetNormalizeLine().show = isEnabled; }
+    void SetNormalizeLineValue(double value) { GetNormalizeLine().value = value; }
     void SetYAxisName(const std::string& name);
     void ClearChart();
 
@@ -44,7 +44,7 @@ public:
 
 private:
     widgets::LineChart& Chart() const { return *Get<widgets::LineChart>(); }
-    widgets::ChartMarkLine& NormalizeLine() const { return Chart().markLines.at(0); }
+    widgets::ChartMarkLine& GetNormalizeLine() const { return Chart().markLines.at(0); }
     void SetSerieAreaColor(widgets::ChartSeries& serie);
     void SetYAxisMaxValue(double highest, double multiplier);
 

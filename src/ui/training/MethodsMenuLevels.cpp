@@ -27,13 +27,13 @@ int IndexOfMethod(const std::vector<MethodsEntry>& entries, uint32_t id) {
 }
 
 /// Returns a copy of the entry with the group's name as its text, and the group's description as its caption.
-MethodsEntry EntryOf(MethodsEntry entry, const records::Group& group) {
+MethodsEntry MakeLocalizedEntry(MethodsEntry entry, const records::Group& group) {
     entry.text = GetStringOr(group.nameId, "");
     entry.caption = GetStringOr(group.descId, "");
     return entry;
 }
 
-MethodsEntry EntryOf(MethodsEntry entry, const records::Methodology& method) {
+MethodsEntry MakeLocalizedEntry(MethodsEntry entry, const records::Methodology& method) {
     entry.text = GetStringOr(method.nameId, "");
     entry.caption = GetStringOr(method.nameCaptionId, "");
     return entry;
@@ -41,13 +41,13 @@ MethodsEntry EntryOf(MethodsEntry entry, const records::Methodology& method) {
 
 } // namespace
 
-MethodsMenuLevels::Catalogue MethodsMenuLevels::Current() {
+MethodsMenuLevels::Catalogue MethodsMenuLevels::CurrentCatalogue() {
     auto* content = cloud::ContentDataManager::Instance();
     return content ? content->Methodologes() : nullptr;
 }
 
 const MethodsScrollViewInitData& MethodsMenuLevels::Get(int32_t id) {
-    auto current = Current();
+    auto current = CurrentCatalogue();
     auto& currentLanguage = framework::SLocalizationManager::Instance().CurrentLocalizationLanguageName();
     if (current != catalogue || currentLanguage != language) {
         catalogue = current;
@@ -68,25 +68,26 @@ MethodsScrollViewInitData MethodsMenuLevels::Build(int32_t id) const {
         level.headerTitleText = GetStringOr(catalogue->group[*place].nameId, "");
         auto& item = catalogue->methodologyItems[*place];
         for (size_t i = 0; i < item.methodology.size(); ++i)
-            level.items->push_back(EntryOf(item.methodsScrollViewEntryModel[i], item.methodology[i]));
+            level.items->push_back(MakeLocalizedEntry(item.methodsScrollViewEntryModel[i], item.methodology[i]));
     }
     auto& entries = catalogue->methodsScrollViewEntryModel;
     for (size_t i = 0; i < entries.size(); ++i)
         if (entries[i].parentId == id)
-            level.items->push_back(entries[i].isMethodology()
-                                       ? EntryOf(entries[i], catalogue->methodologyItems[i].methodology.front())
-                                       : EntryOf(entries[i], catalogue->group[i]));
+            level.items->push_back(
+                entries[i].isMethodology()
+                    ? MakeLocalizedEntry(entries[i], catalogue->methodologyItems[i].methodology.front())
+                    : MakeLocalizedEntry(entries[i], catalogue->group[i]));
     return level;
 }
 
 int32_t MethodsMenuLevels::ParentOf(int32_t id) {
-    auto catalogue = Current();
+    auto catalogue = CurrentCatalogue();
     auto place = catalogue ? IndexOfGroup(*catalogue, id) : std::nullopt;
     return place ? catalogue->methodsScrollViewEntryModel[*place].parentId : Top;
 }
 
 void MethodsMenuLevels::SelectMethod(int32_t level, const MethodsEntry& method) {
-    auto catalogue = Current();
+    auto catalogue = CurrentCatalogue();
     if (!catalogue)
         return;
     auto& context = framework::RuntimeAppContext::Instance();

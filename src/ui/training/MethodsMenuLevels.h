@@ -23,7 +23,7 @@ public:
 
 private:
     using Catalogue = std::shared_ptr<const records::GroupMethodologesModel>;
-    static Catalogue Current();
+    static Catalogue CurrentCatalogue();
     MethodsScrollViewInitData Build(int32_t id) const;
 
     Catalogue catalogue;

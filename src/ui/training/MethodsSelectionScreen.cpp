@@ -50,14 +50,14 @@ void MethodsSelectionScreen::Hide(Side moveToScreenSide) {
     TrainingScreen::Hide(MirrorIfGoingBack(moveToScreenSide));
 }
 
-void MethodsSelectionScreen::SetCacheClearSubscribed(bool listen) {
+void MethodsSelectionScreen::SetCacheClearSubscribed(bool subscribed) {
     auto* content = cloud::ContentDataManager::Instance();
     if (!content)
         return;
-    const engine::Callback<> forget(methodsScrollView.Get(), &MethodsScrollView::RemoveTiles);
-    content->onRawFilesTextureCacheCleared.Remove(forget);
-    if (listen)
-        content->onRawFilesTextureCacheCleared.Add(forget);
+    const engine::Callback<> removeTiles(methodsScrollView.Get(), &MethodsScrollView::RemoveTiles);
+    content->onRawFilesTextureCacheCleared.Remove(removeTiles);
+    if (subscribed)
+        content->onRawFilesTextureCacheCleared.Add(removeTiles);
 }
 
 void MethodsSelectionScreen::OnSignOut(cloud::AuthManager&) {

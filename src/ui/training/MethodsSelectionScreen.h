@@ -29,7 +29,7 @@ protected:
 private:
     void GoToLevel(int32_t id, bool back);
     void OnSignOut(cloud::AuthManager&); ///< clears the menu, because the next user may have other training methods
-    void SetCacheClearSubscribed(bool listen);
+    void SetCacheClearSubscribed(bool subscribed);
 
     MethodsMenuLevels levels;
 

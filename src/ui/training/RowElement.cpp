@@ -35,10 +35,10 @@ float RowElement::BarHeightOf(float greenPercent) {
     return shown / 100 * 0.9f + 0.1f;
 }
 
-void RowElement::SetDay(int bars, bool background) {
-    rowDate->GetObject().SetActive(bars > 0);
-    backgroundGradient->GetObject().SetActive(bars > 0 && background);
-    rowDate->left.relative = backgroundGradient->left.relative = float(1 - bars);
+void RowElement::SetDay(int dayBarCount, bool background) {
+    rowDate->GetObject().SetActive(dayBarCount > 0);
+    backgroundGradient->GetObject().SetActive(dayBarCount > 0 && background);
+    rowDate->left.relative = backgroundGradient->left.relative = float(1 - dayBarCount);
 }
 
 } // namespace ui::training

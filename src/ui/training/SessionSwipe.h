@@ -10,17 +10,17 @@ namespace ui::training {
 class SessionSwipe : public engine::Component, public widgets::InputListener {
 public:
     bool WantsDrag(glm::vec2 direction) const override { return std::abs(direction.x) > std::abs(direction.y); }
-    void OnDragStart() override { dragged = 0; }
+    void OnDragStart() override { unscrolledBars = 0; }
     void OnDrag(glm::vec3 from, glm::vec3 to) override {
         const float barWidth = Get<widgets::Widget>()->LocalSize().x / float(GetObject().ChildCount());
-        dragged += (GetTransform().PointToLocal(from) - GetTransform().PointToLocal(to)).x / barWidth;
-        const int bars = engine::Truncate(dragged);
-        dragged -= float(bars);
+        unscrolledBars += (GetTransform().PointToLocal(from) - GetTransform().PointToLocal(to)).x / barWidth;
+        const int bars = engine::Truncate(unscrolledBars);
+        unscrolledBars -= float(bars);
         GetObject().GetInSelfOrParents<StatisticScreenUIManager>()->ScrollSessions(bars);
     }
 
 private:
-    float dragged = 0; ///< dragged distance that hasn't been scrolled yet, as a fraction of a bar's width
+    float unscrolledBars = 0; ///< dragged distance that hasn't been scrolled yet, as a fraction of a bar's width
 
     BOOST_DESCRIBE_CLASS(SessionSwipe, (Component), (), (), ())
 };

@@ -42,7 +42,7 @@ void StatisticScreenUIManager::SetGameData(std::vector<Statistic> sessions) {
     datas = std::move(sessions);
     rowCount = std::min(Count(), int(rows.size()));
     currentGameId = Count() - 1;
-    SetRows(Count() - rowCount);
+    ShowSessionsFrom(Count() - rowCount);
 }
 
 void StatisticScreenUIManager::OnShow() {
@@ -51,7 +51,7 @@ void StatisticScreenUIManager::OnShow() {
     loadingSpinerTextureGO->SetActive(false);
     content->SetActive(true);
     steps->SetActive(HasData());
-    UpdateTexts();
+    RefreshSessions();
 }
 
 void StatisticScreenUIManager::OnShowEmpty(const char* textKey) {
@@ -62,7 +62,7 @@ void StatisticScreenUIManager::OnShowEmpty(const char* textKey) {
     emptyStatistic->SetActive(true);
 }
 
-void StatisticScreenUIManager::UpdateTexts() {
+void StatisticScreenUIManager::RefreshSessions() {
     if (datas.empty())
         return;
     std::vector<int> greens;
@@ -73,7 +73,7 @@ void StatisticScreenUIManager::UpdateTexts() {
     GoTo(currentGameId, firstElementOnScreenId);
 }
 
-void StatisticScreenUIManager::SetRows(int firstElementId) {
+void StatisticScreenUIManager::ShowSessionsFrom(int firstElementId) {
     firstElementOnScreenId = firstElementId;
     int groupStart = 0;
     bool background = false;
@@ -99,7 +99,7 @@ void StatisticScreenUIManager::SetDatesGroup(int start, int end, bool background
 }
 
 void StatisticScreenUIManager::GoTo(int id, int firstElementId) {
-    SetRows(firstElementId);
+    ShowSessionsFrom(firstElementId);
     Select(id);
 }
 
@@ -190,7 +190,7 @@ int64_t StatisticScreenUIManager::DateOf(int id) const {
     return datas[size_t(id)].timeSessionStart / engine::DateTime::TicksPerDay;
 }
 
-int StatisticScreenUIManager::FirstOfDate(int id) const {
+int StatisticScreenUIManager::FirstSessionOfDay(int id) const {
     while (id > 0 && DateOf(id - 1) == DateOf(id))
         --id;
     return id;
@@ -209,7 +209,7 @@ void StatisticScreenUIManager::NextDate() {
 void StatisticScreenUIManager::PreviousDate() {
     if (!HasData())
         return;
-    const int id = FirstOfDate((FirstOfDate(currentGameId) + Count() - 1) % Count());
+    const int id = FirstSessionOfDay((FirstSessionOfDay(currentGameId) + Count() - 1) % Count());
     GoTo(id, IsVisible(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
 }
 

@@ -21,7 +21,7 @@ public:
     void SetScores(Points scores) { points = std::move(scores); }
     void OnShow(); ///< shows the sessions, or a text if SetGameData() wasn't called
     void OnShowEmpty(const char* textKey); ///< shows the text with this key instead of the sessions
-    void UpdateTexts(); ///< call after a change of language
+    void RefreshSessions(); ///< call after a change of language
 
     // UpdateChartIfNeed() is called when a chart has been read, HideChartLoadIfWaiting() when reading a chart has
     // failed. Both ignore charts of sessions that aren't selected.
@@ -50,8 +50,8 @@ private:
     bool HasData() const { return rowCount > 1 && points.size() > 1; }
     bool IsVisible(int id) const { return id >= firstElementOnScreenId && id < firstElementOnScreenId + rowCount; }
     int64_t DateOf(int id) const;
-    int FirstOfDate(int id) const;
-    void SetRows(int firstElementId);
+    int FirstSessionOfDay(int id) const;
+    void ShowSessionsFrom(int firstElementId);
     void SetDatesGroup(int start, int end, bool background);
     void GoTo(int id, int firstElementId);
     void Select(int id);

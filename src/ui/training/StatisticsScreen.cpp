@@ -5,7 +5,7 @@
 
 namespace ui::training {
 
-static uint32_t SelectedMethod() {
+static uint32_t SelectedMethodId() {
     auto method = cloud::ContentDataManager::Instance()->GetSelectedMethodology();
     return method ? method->id : 0;
 }
@@ -35,27 +35,27 @@ void StatisticsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) 
 }
 
 template <class T>
-void StatisticsScreen::Read(TimedRequest<T>& reading, void (StatisticsScreen::*take)(const std::vector<T>&)) {
-    Unsubscribe(reading);
-    reading.isActive = true;
-    reading.countdown = StartRoutine(CountdownTimer());
-    reading.list.Start(
-        [this, &reading, take](const std::vector<T>& items) {
-            Unsubscribe(reading);
-            (this->*take)(items);
-            reading.isActive = false;
+void StatisticsScreen::Read(TimedRequest<T>& request, void (StatisticsScreen::*onRead)(const std::vector<T>&)) {
+    Unsubscribe(request);
+    request.isActive = true;
+    request.countdown = StartRoutine(CountdownTimer());
+    request.list.Start(
+        [this, &request, onRead](const std::vector<T>& items) {
+            Unsubscribe(request);
+            (this->*onRead)(items);
+            request.isActive = false;
             CallUiOnShowIfCan();
         },
-        [this, &reading] {
-            Unsubscribe(reading);
+        [this, &request] {
+            Unsubscribe(request);
             statisticScreenUIManager->OnShowEmpty("backend_error_DatabaseRead");
         });
 }
 
 template <class T>
-void StatisticsScreen::Unsubscribe(TimedRequest<T>& reading) {
-    reading.countdown.Stop();
-    reading.list.Stop();
+void StatisticsScreen::Unsubscribe(TimedRequest<T>& request) {
+    request.countdown.Stop();
+    request.list.Stop();
 }
 
 engine::Routine StatisticsScreen::CountdownTimer() {
@@ -66,7 +66,7 @@ engine::Routine StatisticsScreen::CountdownTimer() {
 void StatisticsScreen::OnStatisticsRead(const std::vector<records::Statistic>& items) {
     engine::Log::Info("[StatisticsScreen] GetStatisticListOnCompleted");
     std::vector<records::Statistic> sessions;
-    std::ranges::copy_if(items, std::back_inserter(sessions), [method = SelectedMethod()](auto& item) {
+    std::ranges::copy_if(items, std::back_inserter(sessions), [method = SelectedMethodId()](auto& item) {
         return item.methodId == method && !item.channelList.empty();
     });
     std::ranges::sort(sessions, {}, &records::Statistic::timeSessionStart);
@@ -78,7 +78,7 @@ void StatisticsScreen::OnScoresRead(const std::vector<records::ScoreGame>& items
     engine::Log::Info("[StatisticsScreen] ReadScoreGameListOnCompleted");
     StatisticScreenUIManager::Points points;
     for (auto& item : items) {
-        if (item.methodId != SelectedMethod())
+        if (item.methodId != SelectedMethodId())
             continue;
         for (auto& session : item.gameScoreLst) {
             if (session.statPoints < 0)

@@ -18,7 +18,7 @@ public:
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
 
 protected:
-    void Fill() override { statisticScreenUIManager->UpdateTexts(); }
+    void Fill() override { statisticScreenUIManager->RefreshSessions(); }
     void OnBackPressed() override;
 
 private:
@@ -33,9 +33,9 @@ private:
         bool isActive = false;
     };
     template <class T>
-    void Read(TimedRequest<T>& reading, void (StatisticsScreen::*take)(const std::vector<T>&));
+    void Read(TimedRequest<T>& request, void (StatisticsScreen::*onRead)(const std::vector<T>&));
     template <class T>
-    void Unsubscribe(TimedRequest<T>& reading);
+    void Unsubscribe(TimedRequest<T>& request);
     engine::Routine CountdownTimer();
 
     void OnStatisticsRead(const std::vector<records::Statistic>& items);

@@ -21,32 +21,32 @@ void TrainingScreen::Show(Side moveFromScreenSide) {
     framework::SLocalizationManager::Instance().OnInitializedOrReload.AddUnique({this, &TrainingScreen::Fill});
     Fill();
     if (!IsGoingBack(moveFromScreenSide))
-        GoToBeginning();
-    if (!waitsForAssetRelease)
+        ResetScrollAndTexts();
+    if (!waitsForTemplateRelease)
         return SlideIn(moveFromScreenSide);
-    isWaitingForAssetRelease = true;
+    isWaitingForTemplateRelease = true;
     engine::World::Get().ReleaseOutdatedTemplates(
-        {this, [show = ++showCount, moveFromScreenSide](TrainingScreen* screen) {
-             if (show == screen->showCount)
+        {this, [show = ++showHideCount, moveFromScreenSide](TrainingScreen* screen) {
+             if (show == screen->showHideCount)
                  screen->SlideIn(moveFromScreenSide);
          }});
 }
 
-void TrainingScreen::GoToBeginning() {
+void TrainingScreen::ResetScrollAndTexts() {
     GetObject().ForEachShownInSubtree<DescViewUIProvider>([](auto& text) { text.ResetExpandText(); });
     GetObject().ForEachShownInSubtree<widgets::ScrollView>([](auto& page) { page.ResetPosition(); });
 }
 
 void TrainingScreen::SlideIn(Side moveFromScreenSide) {
-    isWaitingForAssetRelease = false;
+    isWaitingForTemplateRelease = false;
     ShellScreen::Show(moveFromScreenSide);
     OnSlideIn();
 }
 
 void TrainingScreen::Hide(Side moveToScreenSide) {
-    ++showCount;
+    ++showHideCount;
     framework::SLocalizationManager::Instance().OnInitializedOrReload.Remove({this, &TrainingScreen::Fill});
-    if (std::exchange(isWaitingForAssetRelease, false) && State == framework::ScreenState::Hidden)
+    if (std::exchange(isWaitingForTemplateRelease, false) && State == framework::ScreenState::Hidden)
         return GetObject().SetActive(false);
     ShellScreen::Hide(moveToScreenSide);
 }

@@ -9,7 +9,7 @@ namespace ui::training {
 class TrainingScreen : public shell::ShellScreen {
 public:
     /// If true, the screen slides in only after outdated templates have been released, so that the animation is smooth.
-    bool waitsForAssetRelease = false;
+    bool waitsForTemplateRelease = false;
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
@@ -25,13 +25,13 @@ protected:
     static void ShowReadError(const std::string& textKey);
 
 private:
-    void GoToBeginning();
+    void ResetScrollAndTexts();
     void SlideIn(framework::ScreenShowAnimationDir moveFromScreenSide);
 
-    int showCount = 0; ///< number of calls to Show() and Hide(), to recognise outdated callbacks
-    bool isWaitingForAssetRelease = false;
+    int showHideCount = 0; ///< number of calls to Show() and Hide(), to recognise outdated callbacks
+    bool isWaitingForTemplateRelease = false;
 
-    BOOST_DESCRIBE_CLASS(TrainingScreen, (ShellScreen), (waitsForAssetRelease), (), ())
+    BOOST_DESCRIBE_CLASS(TrainingScreen, (ShellScreen), (waitsForTemplateRelease), (), ())
 };
 
 } // namespace ui::training

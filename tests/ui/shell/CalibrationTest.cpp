@@ -172,7 +172,7 @@ TEST_F(DialogTest, StartButtonAppearsOnlyWithGoodContact) {
                                                              {&View::SwitchToELDone, true, 1, 1, true},
                                                              {&View::SwitchToDeviceDisconnect, true, 0.35f, 0},
                                                              {&View::SwitchToElPreparing, true, 1, 0.15f},
-                                                             {&View::SwitchToBluetoothOff, true, 0.35f, 0}}) {
+                                                             {&View::SwitchToNoBluetooth, true, 0.35f, 0}}) {
         (view.*step)();
         RunFrames(30);
         auto& contacts = *view.GetObject().FindChild("stage/contacts");

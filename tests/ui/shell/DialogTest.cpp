@@ -148,7 +148,7 @@ TEST_F(DialogTest, ScheduleDialogReturnsTimeAndDays) {
     std::vector<int> days;
     int hour = 0;
     Popup().ShowNotifyScheduleDialog("Reminder", "Time", "Days", {"Mo", "Tu", "We", "Th", "Fr", "Sa", "Su"},
-                                     PopupDialog::ScheduleDone([&](int h, int, auto chosen) {
+                                     PopupDialog::ScheduleCallback([&](int h, int, auto chosen) {
                                          hour = h;
                                          days = chosen;
                                      }));

@@ -98,13 +98,13 @@ TEST_F(TrainingScreens, ResultsReserveSpaceWhileChartsLoad) {
     const records::StatisticChart main{"main", {}}, additional{"additional", {}};
     for (auto [first, second, height] :
          {std::tuple(&main, &additional, 800.f), {&main, nullptr, 400.f}, {nullptr, &additional, 400.f}}) {
-        results.ShowChartsLoading(first, second);
+        results.ShowChartsLoadingBriefly(first, second);
         EXPECT_TRUE(charts.FindChild("main/wait")->IsActiveInHierarchy());
         EXPECT_EQ(charts.Get<widgets::Widget>()->LocalRect().Size().y, height);
         RunFrames(90);
         EXPECT_FALSE(charts.IsActive());
     }
-    results.ShowChartsLoading(nullptr, nullptr);
+    results.ShowChartsLoadingBriefly(nullptr, nullptr);
     EXPECT_FALSE(charts.IsActive());
 }
 
@@ -126,7 +126,7 @@ TEST_F(TrainingScreens, SelectedDifficultyIsSaved) {
 TEST(DescView, PreviewShowsBeginningOfLongText) {
     const std::string more = "more";
     const DescViewUIProvider view;
-    auto full = [](size_t units) { return DescViewUIProvider::FullText(std::string(units - 14, 'a')); };
+    auto full = [](size_t units) { return DescViewUIProvider::AddColorTag(std::string(units - 14, 'a')); };
     EXPECT_EQ(view.PreviewText(full(200), more), full(200) + "...[-][/c] more");
     EXPECT_EQ(view.PreviewText(full(250), more), full(250).substr(0, 200) + "...[-][/c] more");
     auto longer = [](bool isLong, int previewMax, int length) { return isLong ? previewMax + 40 : length; };

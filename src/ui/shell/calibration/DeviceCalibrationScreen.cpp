@@ -47,23 +47,24 @@ void DeviceCalibrationScreen::Hide(framework::ScreenShowAnimationDir moveToScree
 }
 
 /// EegCalibration processes the signal on the sensor's thread.
-void DeviceCalibrationScreen::SetEventsSubscribed(bool isOn) {
+void DeviceCalibrationScreen::SetEventsSubscribed(bool subscribed) {
     auto& device = *DeviceManager::Instance();
     const auto& calibration = device.EegCalibration();
-    engine::SetSubscribed(device.OnReceivedSignalPackChanged, {calibration, &EegCalibration::ProcessSignalPack}, isOn);
+    engine::SetSubscribed(device.OnReceivedSignalPackChanged, {calibration, &EegCalibration::ProcessSignalPack},
+                          subscribed);
     engine::SetSubscribed(device.OnAdditionalSignalChanged, {calibration, &EegCalibration::ProcessAdditionalSignal},
-                          isOn);
+                          subscribed);
 
     engine::SetSubscribed(framework::ApplicationSignals::Instance().AppPause,
-                          {this, &DeviceCalibrationScreen::OnAppPause}, isOn);
-    engine::SetSubscribed(acceptButtonView->OnClick, {this, &DeviceCalibrationScreen::OnAcceptClick}, isOn);
+                          {this, &DeviceCalibrationScreen::OnAppPause}, subscribed);
+    engine::SetSubscribed(acceptButtonView->OnClick, {this, &DeviceCalibrationScreen::OnAcceptClick}, subscribed);
     if (autoNextStepOnDelay)
         engine::SetSubscribed(acceptButtonView->OnEnableDelayEnd, {this, &DeviceCalibrationScreen::OnAcceptClick},
-                              isOn);
+                              subscribed);
     engine::SetSubscribed(calibration->OnCurrentStageComplete, {this, &DeviceCalibrationScreen::CompleteCurStage},
-                          isOn);
-    engine::SetSubscribed(calibration->OnFoundedBigArtifacts, {this, &DeviceCalibrationScreen::ErrorStage}, isOn);
-    engine::SetSubscribed(calibration->OnTimeOut, {this, &DeviceCalibrationScreen::ErrorStage}, isOn);
+                          subscribed);
+    engine::SetSubscribed(calibration->OnFoundedBigArtifacts, {this, &DeviceCalibrationScreen::ErrorStage}, subscribed);
+    engine::SetSubscribed(calibration->OnTimeOut, {this, &DeviceCalibrationScreen::ErrorStage}, subscribed);
 }
 
 void DeviceCalibrationScreen::OnBackPressed() {

@@ -45,7 +45,7 @@ private:
     void CompleteCalibration();
     void ShowPage(CalibrationStage shown, const char* headerKey, const char* textKey, const char* btnKey);
     void ShowProgress(float progress);
-    void SetEventsSubscribed(bool isOn);
+    void SetEventsSubscribed(bool subscribed);
     signals::EegCalibration& Calibration() const;
 
     engine::Ref<engine::Object> headerPanel;

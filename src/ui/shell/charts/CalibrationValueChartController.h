@@ -9,7 +9,7 @@ namespace ui::shell {
 class CalibrationValueChartController : public ValueChartControllerBase {
 public:
     void ShowChart(const CalibrationChartModel& model) {
-        ShowCanvas();
+        ClearAndShowChart();
         chart->Get<ProfileGraph>()->InitDataAndPaint(model);
     }
 

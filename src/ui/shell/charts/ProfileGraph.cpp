@@ -26,7 +26,7 @@ void ProfileGraph::InitDataAndPaint(const CalibrationChartModel& model) {
 /// Adds a label to the data point with this index. The chart ignores invalid indices.
 void ProfileGraph::SetLabelToChart(int index, const std::string& label, glm::vec2 offset) {
     Get<widgets::LineChart>()->series.at(1).marks.push_back(
-        {index, label, offset, symbolColor, labelColor, lineSymbolFontSize});
+        {index, label, offset, symbolColor, labelColor, labelFontSize});
 }
 
 } // namespace ui::shell

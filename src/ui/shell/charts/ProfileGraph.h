@@ -12,14 +12,14 @@ public:
     /// Colours of the marks at the two edges of the EEG's alpha band. Each mark is a circle (`symbolColor`) with a
     /// label (`labelColor`).
     engine::Color symbolColor{1}, labelColor{1};
-    int lineSymbolFontSize = 20;
+    int labelFontSize = 20;
 
     void InitDataAndPaint(const CalibrationChartModel& model);
 
 private:
     void SetLabelToChart(int index, const std::string& label, glm::vec2 offset);
 
-    BOOST_DESCRIBE_CLASS(ProfileGraph, (Component), (symbolColor, labelColor, lineSymbolFontSize), (), ())
+    BOOST_DESCRIBE_CLASS(ProfileGraph, (Component), (symbolColor, labelColor, labelFontSize), (), ())
 };
 
 } // namespace ui::shell

@@ -21,7 +21,7 @@ void ValueChartControllerBase::ShowLoading() {
     chartBounds->loadingTex->SetActive(true);
 }
 
-void ValueChartControllerBase::ShowCanvas() {
+void ValueChartControllerBase::ClearAndShowChart() {
     chart->ClearData();
     chartBounds->loadingTex->SetActive(false);
     if (chartBounds->valueLabel)

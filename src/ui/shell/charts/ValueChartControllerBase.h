@@ -32,7 +32,7 @@ public:
 
 protected:
     virtual void SetDefaultChartStyle() {}
-    void ShowCanvas(); ///< clears the chart and makes it visible
+    void ClearAndShowChart(); ///< clears the chart and makes it visible
 
     engine::Ref<widgets::Panel> canvas;
     engine::Ref<widgets::LineChart> chart;

@@ -21,7 +21,7 @@ struct ConfigMenuItemModel {
     bool isReadOnly = false;
     bool isDirty = false; ///< true if the user has edited the value
 
-    bool HasType() const { return value.index() != 0; }
+    bool HasEditableType() const { return value.index() != 0; }
     std::string ValueText() const;
     /// Parses `text`. Returns false and changes nothing if it isn't a value of the field's type.
     bool SetFromText(std::string_view text);

@@ -6,11 +6,11 @@ void ConfigMenuItemUI::Init(ConfigMenuItemModel shown) {
     model = std::move(shown);
     nameLabel->text = model.name;
     valueInput->SetValueSilently(model.ValueText());
-    valueInput->SetEnabled(model.HasType() && !model.isReadOnly);
+    valueInput->SetEnabled(model.HasEditableType() && !model.isReadOnly);
 }
 
 void ConfigMenuItemUI::OnFrame(float) {
-    if (std::exchange(isEdited, valueInput->IsSelected()) && !isEdited)
+    if (std::exchange(isBeingEdited, valueInput->IsSelected()) && !isBeingEdited)
         OnEndEdit();
 }
 

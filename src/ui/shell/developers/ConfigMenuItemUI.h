@@ -20,7 +20,7 @@ private:
     void OnEndEdit();
 
     ConfigMenuItemModel model;
-    bool isEdited = false;
+    bool isBeingEdited = false;
 
     BOOST_DESCRIBE_CLASS(ConfigMenuItemUI, (Component), (nameLabel, valueInput), (), ())
 };

@@ -15,7 +15,7 @@ void DeveloperPanel::Send(const std::string& signal) {
         found->Raise();
 }
 
-void DeveloperPanel::AddBodySensors() {
+void DeveloperPanel::EnableBodySensors() {
     using enum records::EGameDeviceType;
     cloud::PersistentDataManager::Instance()->AppContextData()->SetAvailableDeviceTypes({Veltra, Miotra});
 }

@@ -12,12 +12,12 @@ public:
 
     /// Raises the signal with this name. Nothing happens if the current screen has no transition for this signal.
     void Send(const std::string& signal);
-    void AddBodySensors(); ///< lets the user select body sensors as well as headbands
+    void EnableBodySensors(); ///< lets the user select body sensors as well as headbands
 
     void OnCreated() override;
 
 private:
-    BOOST_DESCRIBE_CLASS(DeveloperPanel, (Component), (Send, AddBodySensors), (), ())
+    BOOST_DESCRIBE_CLASS(DeveloperPanel, (Component), (Send, EnableBodySensors), (), ())
 };
 
 } // namespace ui::shell

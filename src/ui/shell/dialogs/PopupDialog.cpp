@@ -98,7 +98,7 @@ void PopupDialog::ShowNoButtonsDialog(const Text& title, const Text& msg, Done c
     if (!PreShow(title, headerWithLine))
         return;
     onLeftBtnCallback = std::move(closeBtnCallback);
-    SetButtons(bottomTextureGroup);
+    ShowButtonGroup(bottomTextureGroup);
     SetTextMsg(msg, HeightOf(bodySize), {});
 }
 
@@ -136,7 +136,7 @@ void PopupDialog::ShowDeviceListDialog(const Text& title, const std::vector<reco
     onCornerCallback = std::move(onStartDeviceSearch);
     closeDialogButtonTexture->GetObject().SetActive(false);
     repeatFindTexture->GetObject().SetActive(true);
-    SetButtons(bottomTextureGroup);
+    ShowButtonGroup(bottomTextureGroup);
     if (auto* list = deviceListContainer->GetInSubtree<IDevicesListDialog>(true)) {
         list->SetDevicesList(devices, *deviceListContainer);
         list->onDeviceSelected = std::move(onDeviceSelected);
@@ -148,7 +148,7 @@ void PopupDialog::ShowDeviceListDialog(const Text& title, const std::vector<reco
 }
 
 void PopupDialog::ShowNotifyScheduleDialog(const Text& title, const Text& timeTitle, const Text& daysTitle,
-                                           const std::vector<Text>& dayTexts, ScheduleDone onAccept) {
+                                           const std::vector<Text>& dayTexts, ScheduleCallback onAccept) {
     if (!PreShow(title, true))
         return;
     onScheduleSaveClick = std::move(onAccept);
@@ -199,20 +199,20 @@ void PopupDialog::DisableButtons() {
         group->GetObject().SetActive(false);
 }
 
-void PopupDialog::SetButtons(Ref<widgets::Widget> group) {
+void PopupDialog::ShowButtonGroup(Ref<widgets::Widget> group) {
     DisableButtons();
     group->GetObject().SetActive(true);
     cardTexture->bottom.target = &group->GetObject();
 }
 
 void PopupDialog::SetOneButton(const Text& label, bool withLine) {
-    SetButtons(oneButtonsGroup);
+    ShowButtonGroup(oneButtonsGroup);
     oneBtnLabel->SetText(label);
     oneButtonsLine->SetActive(withLine);
 }
 
 void PopupDialog::SetTwoButtons(const Text& left, const Text& right) {
-    SetButtons(twoButtonsGroup);
+    ShowButtonGroup(twoButtonsGroup);
     leftBtnLabel->SetText(left);
     rightBtnLabel->SetText(right);
 }
@@ -236,13 +236,13 @@ void PopupDialog::FitMessage() {
     if (!body || body != textContainer)
         return;
     constexpr int margin = 40, restOfDialog = 400;
-    const int tallest = int(widgets::UiRoot::ScreenSizeInUnits().y) - restOfDialog;
+    const int maxHeight = int(widgets::UiRoot::ScreenSizeInUnits().y) - restOfDialog;
     textMsgLabel->overflowMethod = widgets::Overflow::ResizeHeight;
     int needed = int(std::ceil(textMsgLabel->PrintedSize().y)) + 2 * margin;
-    if (needed > tallest) {
-        needed = tallest;
+    if (needed > maxHeight) {
+        needed = maxHeight;
         textMsgLabel->overflowMethod = widgets::Overflow::ShrinkContent;
-        textMsgLabel->SetHeight(tallest - 2 * margin);
+        textMsgLabel->SetHeight(maxHeight - 2 * margin);
     }
     centerTexture->SetHeight(std::max(minHeight, needed));
 }

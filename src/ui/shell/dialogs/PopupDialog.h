@@ -64,9 +64,9 @@ public:
                               Done onStartDeviceSearch, engine::Callback<records::DeviceInfo> onDeviceSelected,
                               Done& hideHook);
     /// Called with the hour, the minute, and the selected days as indices into `dayTexts`.
-    using ScheduleDone = engine::Callback<int, int, std::vector<int>>;
+    using ScheduleCallback = engine::Callback<int, int, std::vector<int>>;
     void ShowNotifyScheduleDialog(const Text& title, const Text& timeTitle, const Text& daysTitle,
-                                  const std::vector<Text>& dayTexts, ScheduleDone onAccept);
+                                  const std::vector<Text>& dayTexts, ScheduleCallback onAccept);
     /// Selects the initial time and days. Call after ShowNotifyScheduleDialog().
     void SetSchedule(int hour, int minute, const std::vector<int>& days);
 
@@ -95,7 +95,7 @@ private:
     static void SetBackKeyEnabled(bool on);
     bool PreShow(const Text& title, bool headerWithLine, std::optional<engine::Color> overrideRightBtnColor = {});
     void AlignTitle(widgets::Alignment alignment);
-    void SetButtons(engine::Ref<widgets::Widget> group);
+    void ShowButtonGroup(engine::Ref<widgets::Widget> group);
     void SetOneButton(const Text& label, bool withLine);
     void SetTwoButtons(const Text& left, const Text& right);
     void SetTextMsg(const Text& msg, int height, const Look& look);
@@ -136,7 +136,7 @@ private:
     Done onOneBtnCallback, onLeftBtnCallback, onRightBtnCallback, onCornerCallback;
     engine::Callback<std::string> onInputStringApplyCallback;
     engine::Callback<int> onInputIntApplyCallback;
-    ScheduleDone onScheduleSaveClick;
+    ScheduleCallback onScheduleSaveClick;
     int minTime = 0;
     engine::RoutineHandle fading;
 

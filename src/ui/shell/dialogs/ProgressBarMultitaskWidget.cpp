@@ -31,10 +31,10 @@ void ProgressBarMultitaskWidget::OnProgressSecond(const std::string& partName, f
         fraction += each.weight * each.progress / 100;
     SetProgress(fraction);
     if (showsSizes)
-        progressBarLabel->text += SizesText();
+        progressBarLabel->text += DownloadedSizeText();
 }
 
-std::string ProgressBarMultitaskWidget::SizesText() const {
+std::string ProgressBarMultitaskWidget::DownloadedSizeText() const {
     double downloaded = 0;
     for (const auto& [name, part] : parts)
         downloaded += double(part.progress) * double(part.size);

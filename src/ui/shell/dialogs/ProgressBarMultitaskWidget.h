@@ -27,7 +27,7 @@ private:
         float weight = 0; ///< size of this download as a percentage of the total size
         float progress = 0;
     };
-    std::string SizesText() const;
+    std::string DownloadedSizeText() const;
 
     std::map<std::string, Part> parts;
     int64_t totalSize = 0;

@@ -64,9 +64,9 @@ void ToastDialog::OnTweenFinish() {
 /// Waits for `delay` seconds, then hides the current message and shows the next one. Ends the wait early if another
 /// message is queued, but not before DEFAULT_DELAY_BEFORE_RESET seconds have passed.
 engine::Routine ToastDialog::Reset() {
-    const float shortest = std::min(delay, DEFAULT_DELAY_BEFORE_RESET);
-    co_await engine::Seconds(shortest);
-    for (float rest = delay - shortest; rest > 0 && waiting.empty(); rest -= engine::Clock::Get().Delta())
+    const float minDelay = std::min(delay, DEFAULT_DELAY_BEFORE_RESET);
+    co_await engine::Seconds(minDelay);
+    for (float timeLeft = delay - minDelay; timeLeft > 0 && waiting.empty(); timeLeft -= engine::Clock::Get().Delta())
         co_await engine::NextFrame();
     HideMsgAndProgress();
     ShowNext();

@@ -16,7 +16,7 @@ void ToastFailover::Show(const widgets::LocalizedText& userToastMsg, const std::
                                   "'.");
     engine::Log::Error(place + "Error msg: '" + errorMsg + "'.");
     reconnectInProgress = true;
-    isReported = false;
+    isFailureReported = false;
     failoverErrorMsg = errorMsg;
     onReconnected = std::move(retryCallback);
     reconnectingText = userToastMsg;
@@ -63,7 +63,7 @@ engine::Routine ToastFailover::Reconnect() {
 }
 
 void ToastFailover::ReportFailure() {
-    if (std::exchange(isReported, true))
+    if (std::exchange(isFailureReported, true))
         return;
     engine::Log::Error("[ToastDialog][OnNetworkFailover()][Reconnect()] 'retryCounter == MAX_AUTO_RETRY_COUNT (" +
                        std::to_string(FAILOVER_MAX_AUTO_RETRY_COUNT) + ")', error msg: '" + failoverErrorMsg + "'.");

@@ -42,7 +42,7 @@ private:
     widgets::LocalizedText reconnectingText;
     std::string failoverErrorMsg;
     bool reconnectInProgress = false;
-    bool isReported = false;
+    bool isFailureReported = false;
     bool isClientNeedUpdateMode = false;
     engine::RoutineHandle reconnecting;
 

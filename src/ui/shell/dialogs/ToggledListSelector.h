@@ -23,7 +23,7 @@ public:
     std::vector<int> SelectedItemsI() const; ///< indices of the selected rows, in ascending order
     Item* SelectedItem() const { return SelectedI() < 0 ? nullptr : items[size_t(SelectedI())].Get(); }
     std::vector<Item*> SelectedItems() const;
-    void Select(const std::vector<int>& places);
+    void Select(const std::vector<int>& indices);
     void SetItemsColor(engine::Color color) { ///< sets the colour of selected rows
         UpdateItems<Item>([color](Item& item) { item.SetToggleColor(color); });
     }
@@ -78,9 +78,9 @@ void ToggledListSelector<T>::OnItemChanged(int index) {
 }
 
 template <class T>
-void ToggledListSelector<T>::Select(const std::vector<int>& places) {
-    for (int place : places)
-        items.at(size_t(place))->SetSelected(true);
+void ToggledListSelector<T>::Select(const std::vector<int>& indices) {
+    for (int index : indices)
+        items.at(size_t(index))->SetSelected(true);
 }
 
 template <class T>

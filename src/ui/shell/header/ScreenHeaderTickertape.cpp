@@ -13,18 +13,18 @@ void ScreenHeaderTickertape::OnFrame(float seconds) {
     if (!label || !GetObject().Parent())
         return;
     const auto text = label->PrintedText();
-    if (text != running)
+    if (text != scrollingText)
         StopScrolling();
     if (Length(text) <= CHAR_COUNT)
         return;
-    if (running.empty())
+    if (scrollingText.empty())
         StartScrolling(*label);
     const float width = widgets::LocalRectOf(*GetObject().Parent()).Size().x + left.absolute * -2;
     const float way = width + label->PrintedSize().x;
-    passed += seconds / (float(Length(text)) * DURATION_COFF);
-    passed -= std::floor(passed);
+    scrollProgress += seconds / (float(Length(text)) * DURATION_COFF);
+    scrollProgress -= std::floor(scrollProgress);
     auto place = GetTransform().LocalPosition();
-    place.x = way * (0.5f - passed);
+    place.x = way * (0.5f - scrollProgress);
     GetTransform().SetLocalPosition(place);
 }
 
@@ -32,21 +32,21 @@ void ScreenHeaderTickertape::StartScrolling(widgets::Label& label) {
     left = label.left;
     right = label.right;
     const float width = label.LocalSize().x;
-    running = label.PrintedText();
+    scrollingText = label.PrintedText();
     label.left.target = label.right.target = nullptr;
     const int height = label.Height();
     label.overflowMethod = widgets::Overflow::ResizeFreely;
     const int whole = int(std::ceil(label.PrintedSize().x)) + 1;
     label.overflowMethod = widgets::Overflow::ClampContent;
     label.SetSize(whole, height);
-    passed = width / (width + float(whole)); // the title starts at the left edge
+    scrollProgress = width / (width + float(whole)); // the title starts at the left edge
 }
 
 void ScreenHeaderTickertape::StopScrolling() {
     auto* label = Get<widgets::Label>();
-    if (running.empty() || !label)
+    if (scrollingText.empty() || !label)
         return;
-    running.clear();
+    scrollingText.clear();
     label->left = left;
     label->right = right;
     label->overflowMethod = widgets::Overflow::ShrinkContent;

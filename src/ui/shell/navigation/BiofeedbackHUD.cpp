@@ -23,10 +23,10 @@ void BiofeedbackHUD::OnStarted() {
     if (afterGameFader)
         afterGameFader->SetActive(framework::RuntimeAppContext::Instance().IsLoadFromGame);
     CacheScreens();
-    HideAllButFirst();
-    screenMachine.emplace(*this);
-    screenMachine->Init();
-    screenMachine->Start();
+    HideAllButFirstScreen();
+    screenStateMachine.emplace(*this);
+    screenStateMachine->Init();
+    screenStateMachine->Start();
     ApplicationSignals::Instance().AppLoadingComplete.Raise();
     SubscribeToMessages();
     SubscribeToAccount();
@@ -35,8 +35,8 @@ void BiofeedbackHUD::OnStarted() {
 
 void BiofeedbackHUD::OnDestroyed() {
     HUD::OnDestroyed();
-    if (screenMachine)
-        screenMachine->Stop();
+    if (screenStateMachine)
+        screenStateMachine->Stop();
 }
 
 void BiofeedbackHUD::CacheScreens() {
@@ -54,7 +54,7 @@ void BiofeedbackHUD::CacheScreens() {
             engine::Log::Error("[BiofeedbackHUD] The scene has no screen of type " + engine::EnumName(type));
 }
 
-void BiofeedbackHUD::HideAllButFirst() {
+void BiofeedbackHUD::HideAllButFirstScreen() {
     auto& context = framework::RuntimeAppContext::Instance();
     const auto first = !context.IsLoadFromGame    ? EUIScreens::WelcomScreen
                        : context.CurrentStatistic ? EUIScreens::GameResultsScreen

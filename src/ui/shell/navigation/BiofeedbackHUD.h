@@ -34,7 +34,7 @@ public:
 
 private:
     void CacheScreens();
-    void HideAllButFirst();
+    void HideAllButFirstScreen();
     void SubscribeToAccount();
     void SubscribeToMessages();
     void SetDownloadsSubscribed(bool on);
@@ -42,7 +42,7 @@ private:
     void Dispatch_AuthFailed();
     void OnRegistrationEnded();
 
-    std::optional<BiofeedbackUIScreensFSM> screenMachine;
+    std::optional<BiofeedbackUIScreensFSM> screenStateMachine;
 
     BOOST_DESCRIBE_CLASS(BiofeedbackHUD, (HUD), (DeviceIconsThemes, afterGameFader), (), ())
 };

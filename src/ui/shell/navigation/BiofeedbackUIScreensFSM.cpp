@@ -17,14 +17,14 @@ struct BiofeedbackUIScreensFSM::Page {
     std::string_view name;
     Screen screen;
 
-    Side from; ///< edge from which the screen slides in, unless `fromByPrevious` contains the previous screen
-    std::map<Screen, Side> fromByPrevious;
-    Side to; ///< edge to which the screen slides out, unless `toByNext` contains the next state
-    std::map<std::string_view, Side> toByNext;
+    Side entrySide; ///< edge from which the screen slides in, unless `entrySideByPrevious` contains the previous screen
+    std::map<Screen, Side> entrySideByPrevious;
+    Side exitSide; ///< edge to which the screen slides out, unless `exitSideByNext` contains the next state
+    std::map<std::string_view, Side> exitSideByNext;
 };
 
-static constexpr std::string_view InitPage = "InitScreen";
-static constexpr std::string_view PreparationPage = "DevicePreparationScreen";
+static constexpr std::string_view InitPageName = "InitScreen";
+static constexpr std::string_view PreparationPageName = "DevicePreparationScreen";
 
 const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages = {
     {"WelcomeScreen", Screen::WelcomScreen, None, {}, Top, {}},
@@ -105,8 +105,8 @@ const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages 
      Right,
      {{Screen::ProfileScreen, None}, {Screen::VeltraPreparationScreen, Left}, {Screen::MiotraPreparationScreen, Left}},
      Right,
-     {{PreparationPage, Left}}},
-    {PreparationPage, Screen::VeltraPreparationScreen, Right, {}, Right, {}},
+     {{PreparationPageName, Left}}},
+    {PreparationPageName, Screen::VeltraPreparationScreen, Right, {}, Right, {}},
     {"DeviceCalibrationScreen", Screen::DeviceCalibrationScreen, Right, {}, Right, {{"ProfileScreen", Left}}},
     {"GameStartedScreen", Screen::GameStartedScreen, None, {}, None, {}},
     {"GameResultsScreen", Screen::GameResultsScreen, Bottom, {}, Bottom, {}}};
@@ -114,7 +114,7 @@ const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages 
 /// The transitions between the states, and the signals that trigger them.
 static constexpr struct {
     std::string_view from, to, signal;
-} ways[] = {
+} transitions[] = {
     {"WelcomeScreen", "LoginScreen", "WS_WelcomeToLoginButtonPressed"},
     {"WelcomeScreen", "DeviceSelectionScreen", "WS_WelcomeToSelectDeviceButtonPressed"},
     {"WelcomeScreen", "MethodsSelectionScreenOne", "WS_WelcomeToMethodSelectButtonPressed"},
@@ -147,7 +147,7 @@ static constexpr struct {
     {"GameStartScreen", "MethodsDetailsScreen", "AppBack"},
     {"GameStartScreen", "AchivementsScreen", "GStart_AchivementButtonClick"},
     {"GameStartScreen", "DeviceSearchScreen", "GStart_StartButtonClick"},
-    {"GameStartScreen", PreparationPage, "GStart_StartGameButtonClick"},
+    {"GameStartScreen", PreparationPageName, "GStart_StartGameButtonClick"},
     {"AchivementsScreen", "GameStartScreen", "AppBack"},
     {"StatisticsScreen", "MethodsDetailsScreen", "AppBack"},
     {"ProfileScreen", "MethodsSelectionScreenOne", "PS_BackToSelectionOneButtonPressed"},
@@ -155,20 +155,20 @@ static constexpr struct {
     {"ProfileScreen", "LoginScreen", "PS_LogoutButtonPressed"},
     {"ProfileScreen", "DeviceSelectionScreen", "PS_SelectDeviceButtonPressed"},
     {"ProfileScreen", "DeviceSearchScreen", "PS_StartTestWithSeachButtonPressed"},
-    {"ProfileScreen", PreparationPage, "PS_StartTestWithoutSeachButtonPressed"},
-    {"DeviceSearchScreen", PreparationPage, "DSS_DeviceSelectedComplete"},
+    {"ProfileScreen", PreparationPageName, "PS_StartTestWithoutSeachButtonPressed"},
+    {"DeviceSearchScreen", PreparationPageName, "DSS_DeviceSelectedComplete"},
     {"DeviceSearchScreen", "GameStartScreen", "AppBack"},
     {"DeviceSearchScreen", "GameStartScreen", "DSS_GameCalibrationCanceled"},
     {"DeviceSearchScreen", "ProfileScreen", "DSS_DeviceTestCanceled"},
-    {PreparationPage, "GameStartedScreen", "DPS_StartMonitoringPressed"},
-    {PreparationPage, "DeviceCalibrationScreen", "DPS_StartCalibrationPressed"},
-    {PreparationPage, "DeviceSearchScreen", "DPS_OtherDevicePressed"},
-    {PreparationPage, "GameStartScreen", "AppBack"},
-    {PreparationPage, "GameStartScreen", "DPS_GameCalibrationCanceled"},
-    {PreparationPage, "ProfileScreen", "DPS_DeviceTestCanceled"},
+    {PreparationPageName, "GameStartedScreen", "DPS_StartMonitoringPressed"},
+    {PreparationPageName, "DeviceCalibrationScreen", "DPS_StartCalibrationPressed"},
+    {PreparationPageName, "DeviceSearchScreen", "DPS_OtherDevicePressed"},
+    {PreparationPageName, "GameStartScreen", "AppBack"},
+    {PreparationPageName, "GameStartScreen", "DPS_GameCalibrationCanceled"},
+    {PreparationPageName, "ProfileScreen", "DPS_DeviceTestCanceled"},
     {"DeviceCalibrationScreen", "GameStartedScreen", "DCS_DeviceCalibrationComplete"},
     {"DeviceCalibrationScreen", "ProfileScreen", "DCS_DeviceTestComplete"},
-    {"DeviceCalibrationScreen", PreparationPage, "AppBack"},
+    {"DeviceCalibrationScreen", PreparationPageName, "AppBack"},
     {"GameStartedScreen", "GameStartScreen", "AppBack"}, // AppBack is raised if the game can't be loaded
     {"GameResultsScreen", "GameStartScreen", "GRS_ClosePressed"},
 };
@@ -179,19 +179,21 @@ void BiofeedbackUIScreensFSM::Init() {
     auto add = [&](std::string_view name, std::function<void()> onEnter, std::function<void()> onExit) {
         named[name] = AddState(engine::Callback<>(onEnter), engine::Callback<>(onExit))->SetName(std::string(name));
     };
-    add(InitPage, [] {}, [this] { LeaveInit(); });
+    add(InitPageName, [] {}, [this] { CloseUnusedWelcomeScreen(); });
     for (auto& page : pages)
         add(page.name, [this, &page] { Enter(page); }, [this, &page] { Leave(page); });
-    InitilalState = named.at(InitPage);
+    InitilalState = named.at(InitPageName);
 
-    AddTransition(InitilalState, named.at(StartPage()), framework::ApplicationSignals::Instance().AppLoadingComplete);
-    for (auto& way : ways)
-        AddTransition(named.at(way.from), named.at(way.to), *BiofeedbackUISignals::Find(way.signal));
+    AddTransition(InitilalState, named.at(FirstPageName()),
+                  framework::ApplicationSignals::Instance().AppLoadingComplete);
+    for (auto& transition : transitions)
+        AddTransition(named.at(transition.from), named.at(transition.to),
+                      *BiofeedbackUISignals::Find(transition.signal));
 }
 
 /// Returns the first state. After a game, this is the screen with its results or, if there are none, the game's start
 /// screen.
-std::string_view BiofeedbackUIScreensFSM::StartPage() {
+std::string_view BiofeedbackUIScreensFSM::FirstPageName() {
     auto& context = framework::RuntimeAppContext::Instance();
     if (!context.IsLoadFromGame)
         return "WelcomeScreen";
@@ -200,20 +202,20 @@ std::string_view BiofeedbackUIScreensFSM::StartPage() {
 
 /// Destroys the welcome screen if the first screen to open is a different one, such as the results of the game that has
 /// just ended. The welcome screen isn't needed then, because no other screen leads back to it.
-void BiofeedbackUIScreensFSM::LeaveInit() {
+void BiofeedbackUIScreensFSM::CloseUnusedWelcomeScreen() {
     if (NextState && NextState->Name() != "WelcomeScreen")
         hud.CloseScreen(Screen::WelcomScreen);
 }
 
 void BiofeedbackUIScreensFSM::Enter(const Page& page) {
-    auto after = page.fromByPrevious.find(hud.PreviousScreenType);
-    auto screen = page.name == PreparationPage ? GetDevicePreparationScreen() : page.screen;
-    hud.ShowScreen(screen, after == page.fromByPrevious.end() ? page.from : after->second);
+    auto after = page.entrySideByPrevious.find(hud.PreviousScreenType);
+    auto screen = page.name == PreparationPageName ? GetDevicePreparationScreen() : page.screen;
+    hud.ShowScreen(screen, after == page.entrySideByPrevious.end() ? page.entrySide : after->second);
 }
 
 void BiofeedbackUIScreensFSM::Leave(const Page& page) {
-    auto before = page.toByNext.find(NextState ? std::string_view(NextState->Name()) : "");
-    hud.HideScreen(hud.CurrentScreenType, before == page.toByNext.end() ? page.to : before->second);
+    auto before = page.exitSideByNext.find(NextState ? std::string_view(NextState->Name()) : "");
+    hud.HideScreen(hud.CurrentScreenType, before == page.exitSideByNext.end() ? page.exitSide : before->second);
 }
 
 records::EGameDeviceType BiofeedbackUIScreensFSM::GetDeviceType() {

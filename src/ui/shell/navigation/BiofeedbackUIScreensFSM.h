@@ -28,10 +28,10 @@ private:
     struct Page;
     static const std::vector<Page> pages;
 
-    void LeaveInit();
+    void CloseUnusedWelcomeScreen();
     void Enter(const Page& page);
     void Leave(const Page& page);
-    static std::string_view StartPage();
+    static std::string_view FirstPageName();
 
     BiofeedbackHUD& hud;
 };

@@ -21,10 +21,10 @@ void CopyUserId::OnCopyUserIDPress(UIOnPressHandler& sender) {
         return;
     pressed = &sender;
     wait.Stop();
-    wait = StartRoutine(WaitWhilePressed());
+    wait = StartRoutine(CopyAfterLongPress());
 }
 
-engine::Routine CopyUserId::WaitWhilePressed() {
+engine::Routine CopyUserId::CopyAfterLongPress() {
     double waited = 0;
     for (; pressed && waited < TIME_TO_COPY_USER_ID; waited += COPY_USER_ID_TIMER_DELAY)
         co_await engine::Seconds(COPY_USER_ID_TIMER_DELAY);

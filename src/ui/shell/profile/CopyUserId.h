@@ -15,7 +15,7 @@ public:
 
 private:
     void OnCopyUserIDPress(UIOnPressHandler& sender);
-    engine::Routine WaitWhilePressed();
+    engine::Routine CopyAfterLongPress();
 
     engine::Ref<UIOnPressHandler> pressed;
     engine::RoutineHandle wait;

@@ -49,14 +49,14 @@ static ProfilePhotoManager::Photo Decode(const std::vector<uint8_t>& bytes) {
 }
 
 /// Crops the image to a centred square, and encodes it as PNG.
-static std::vector<uint8_t> ReadSquarePng(const std::filesystem::path& file) {
+static std::vector<uint8_t> ReadAsSquarePng(const std::filesystem::path& file) {
     const Picture whole = Picture::DecodeToFit(engine::ReadBytes(file), ProfilePhotoManager::MAX_PROFILE_PHOTO_SIZE_PX);
     const int width = whole.Width(), height = whole.Height(), side = std::min(width, height);
     const int x = width > height ? width / 2 - height / 2 : 0, y = height > width ? height / 2 - width / 2 : 0;
     return whole.Block(x, y, side, side).EncodePng();
 }
 
-static const char* PictureErrorKey(const std::exception_ptr& error) {
+static const char* PictureErrorTextKey(const std::exception_ptr& error) {
     try {
         std::rethrow_exception(error);
     } catch (const engine::PictureTooLarge&) {
@@ -144,9 +144,9 @@ void ProfilePhotoManager::DownloadStoredPhoto(const std::string& url) {
 }
 
 void ProfilePhotoManager::DownloadImage(const std::string& url) {
-    auto take = [](ProfilePhotoManager& self, const std::optional<Bytes>& bytes) { self.OnDownloaded(bytes); };
-    cloud::WebRequestManager::Instance()->DownloadToMemory(url, {}, UnlessCancelled<const std::optional<Bytes>&>(take),
-                                                           true);
+    auto onDownloaded = [](ProfilePhotoManager& self, const std::optional<Bytes>& bytes) { self.OnDownloaded(bytes); };
+    cloud::WebRequestManager::Instance()->DownloadToMemory(
+        url, {}, UnlessCancelled<const std::optional<Bytes>&>(onDownloaded), true);
 }
 
 void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes) {
@@ -167,24 +167,24 @@ void ProfilePhotoManager::StoreInCache(const Bytes& photo) {
 
 void ProfilePhotoManager::SelectImageFromGallery() {
     ++unfinishedCount;
-    auto take = [](ProfilePhotoManager& self, const std::filesystem::path& file) { self.OnImagePick(file); };
+    auto onPicked = [](ProfilePhotoManager& self, const std::filesystem::path& file) { self.OnImagePick(file); };
     engine::FilePicker::Get().PickPicture(GetString("title_pick_from_gallery"),
-                                          UnlessCancelled<const std::filesystem::path&>(take));
+                                          UnlessCancelled<const std::filesystem::path&>(onPicked));
 }
 
 void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
     if (file.empty())
         return End(nullptr);
     auto png = std::make_shared<Bytes>();
-    auto upload = [png](ProfilePhotoManager& self, const engine::TaskResult& end) {
-        if (end.outcome == engine::TaskOutcome::Finished)
+    auto upload = [png](ProfilePhotoManager& self, const engine::TaskResult& result) {
+        if (result.outcome == engine::TaskOutcome::Finished)
             self.Upload(*png);
         else
-            self.Fail("[OnImagePick()] The selected picture can't be read: " + engine::ErrorText(end.error),
-                      GetString(PictureErrorKey(end.error)));
+            self.Fail("[OnImagePick()] The selected picture can't be read: " + engine::ErrorText(result.error),
+                      GetString(PictureErrorTextKey(result.error)));
     };
     engine::StartTask(
-        {}, [png, file](std::stop_token) { *png = ReadSquarePng(file); },
+        {}, [png, file](std::stop_token) { *png = ReadAsSquarePng(file); },
         UnlessCancelled<const engine::TaskResult&>(upload));
 }
 
@@ -197,7 +197,7 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
         return End(nullptr);
     }
     const std::string id = PersistentDataManager::Instance()->UserData()->User().id;
-    auto take = [id, png](ProfilePhotoManager& self, const backend::Error& error, const std::string& url) {
+    auto onUploaded = [id, png](ProfilePhotoManager& self, const backend::Error& error, const std::string& url) {
         const auto* data = PersistentDataManager::Instance()->UserData();
         if (!data || data->User().id != id)
             self.End(nullptr); // the user has signed out in the meantime
@@ -209,7 +209,7 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
             self.SavePhotoUrl(url, png);
     };
     Backend::Get().files->Upload(engine::Format(ApplicationConstants::BACKEND_STORAGE_USER_PROFILE_PHOTO_PATH_FMT, id),
-                                 png, EvenIfCancelled<const backend::Error&, const std::string&>(take));
+                                 png, EvenIfCancelled<const backend::Error&, const std::string&>(onUploaded));
 }
 
 /// Saves the photo's URL in the user's profile. Also stores the uploaded photo in the local cache, so that it can be

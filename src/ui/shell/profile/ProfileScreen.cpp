@@ -50,7 +50,7 @@ void ProfileScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     testsScrollView->onMethodEntryClicked.AddUnique({this, &ProfileScreen::OnLoadTestPressed});
     ShellScreen::Show(moveFromScreenSide);
     LoadPhoto();
-    OnDeviceTestEnd();
+    ShowDeviceTestResult();
 }
 
 void ProfileScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
@@ -133,7 +133,7 @@ void ProfileScreen::OnStartTestPressed() {
 }
 
 /// Shows the result if the user returns from a sensor test.
-void ProfileScreen::OnDeviceTestEnd() {
+void ProfileScreen::ShowDeviceTestResult() {
     auto& device = *DeviceManager::Instance();
     if (!device.DeviceTestEnabled())
         return;
@@ -184,12 +184,12 @@ void ProfileScreen::Rename(std::string name) {
     ToastDialog::Instance()->HideMsgAndProgress();
     SetBusy(true);
     AuthManager::Instance()->StartUpdateUserBackendProfile(user, {this, &ProfileScreen::OnProfileUpdated},
-                                                           {this, &ProfileScreen::OnProfileFailed});
+                                                           {this, &ProfileScreen::OnProfileUpdateFailed});
 }
 
 void ProfileScreen::SyncProfileInfo() {
     const engine::Callback<> onFail(
-        this, [](ProfileScreen* self) { self->OnProfileFailed(GetString("backend_error_BaseError")); });
+        this, [](ProfileScreen* self) { self->OnProfileUpdateFailed(GetString("backend_error_BaseError")); });
     AuthManager::Instance()->StartSyncUserBackendProfile({this, &ProfileScreen::OnProfileUpdated}, onFail, false);
 }
 
@@ -199,7 +199,7 @@ void ProfileScreen::OnProfileUpdated() {
     SetBusy(false);
 }
 
-void ProfileScreen::OnProfileFailed(const std::string& reason) {
+void ProfileScreen::OnProfileUpdateFailed(const std::string& reason) {
     ToastDialog::Instance()->Show(ToastMsgType::Error, reason);
     SetBusy(false);
 }

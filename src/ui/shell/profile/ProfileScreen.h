@@ -38,7 +38,7 @@ private:
     void LoadDevicesList();
     void OnDeviceConnected();
     void OnDeviceStartDelete();
-    void OnDeviceTestEnd();
+    void ShowDeviceTestResult();
     void OnLoadTestPressed(EegTestScrollViewEntry& entry);
     void SetBusy(bool isBusy) { loadingBackgroundGO->SetActive(isBusy); }
     void SetBusyOff() { SetBusy(false); }
@@ -46,7 +46,7 @@ private:
     void Logout();
     void Rename(std::string name);
     void OnProfileUpdated();
-    void OnProfileFailed(const std::string& reason);
+    void OnProfileUpdateFailed(const std::string& reason);
     void LoadPhoto();
     void UpdateProfilePhotoFromCache(ProfilePhotoManager::Photo photo);
     void UpdateProfilePhotoFromCloud(ProfilePhotoManager::Photo photo);

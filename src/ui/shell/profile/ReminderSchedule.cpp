@@ -47,7 +47,7 @@ void ShowReminderSchedule() {
     std::vector<PopupDialog::Text> names;
     for (size_t i = 0; i < days.size(); ++i)
         names.push_back(GetString("name_day_" + std::string(days[(firstDay + i) % days.size()])));
-    const PopupDialog::ScheduleDone save([firstDay](int hour, int minute, std::vector<int> chosen) {
+    const PopupDialog::ScheduleCallback save([firstDay](int hour, int minute, std::vector<int> chosen) {
         engine::Log::Info("[ProfileScreen][OnNotifyScheduleResultClicked] save schedule");
         for (int& day : chosen)
             day = int((firstDay + size_t(day)) % days.size());

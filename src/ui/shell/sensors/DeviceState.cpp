@@ -45,12 +45,12 @@ void DeviceState::Update() {
     batteryGO->SetActive(isConnected);
     waitGO->SetActive(!isConnected);
     if (isConnected)
-        ShowPower(device->DevicePowerState(), device->BatteryValue());
+        ShowBattery(device->DevicePowerState(), device->BatteryValue());
     else
         connectionTextLabel->text = GetString("device_state_disconnected");
 }
 
-void DeviceState::ShowPower(EDevicePowerState state, int percent) {
+void DeviceState::ShowBattery(EDevicePowerState state, int percent) {
     connectionTextLabel->text = GetString(TextOf(state));
     batteryValue->text = std::to_string(percent) + "%";
     batteryProgressBar->SetValue(float(percent) * 0.01f);

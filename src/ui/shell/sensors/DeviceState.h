@@ -14,7 +14,7 @@ public:
 private:
     engine::Routine UpdatePeriodically();
     void Update();
-    void ShowPower(devices::EDevicePowerState state, int percent);
+    void ShowBattery(devices::EDevicePowerState state, int percent);
 
     engine::Ref<widgets::Label> batteryValue, connectionTextLabel;
     engine::Ref<widgets::ProgressBar> batteryProgressBar;

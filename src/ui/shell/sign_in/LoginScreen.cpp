@@ -8,7 +8,7 @@
 
 namespace ui::shell {
 
-static constexpr double providerDelay = 0.25; ///< seconds between a tap on a sign-in button and the sign-in
+static constexpr double signInDelay = 0.25; ///< seconds between a tap on a sign-in button and the sign-in
 
 void LoginScreen::SetupUI() {
     LoginUIScreenBase::SetupUI();
@@ -39,27 +39,27 @@ void LoginScreen::StartDelayedSignIn(records::AuthType type) {
     pendingSignIn = StartRoutine(SignInAfterDelay(type));
 }
 
-/// Signs the user in after `providerDelay`, unless a sign-in by e-mail has started in the meantime.
+/// Signs the user in after `signInDelay`, unless a sign-in by e-mail has started in the meantime.
 engine::Routine LoginScreen::SignInAfterDelay(records::AuthType type) {
-    co_await engine::Seconds(providerDelay);
+    co_await engine::Seconds(signInDelay);
     if (!loadingBackgroundGO->IsActive())
         SignIn(type);
 }
 
 void LoginScreen::OnRegistrationPressed() {
-    GoTo(BiofeedbackUISignals::Instance().LS_RegistrationButtonPressed);
+    LeaveForm(BiofeedbackUISignals::Instance().LS_RegistrationButtonPressed);
 }
 
 void LoginScreen::OnEmailScreenSignInPressed() {
-    GoTo(BiofeedbackUISignals::Instance().LS_LoginToEmailLoginPressed);
+    LeaveForm(BiofeedbackUISignals::Instance().LS_LoginToEmailLoginPressed);
 }
 
-void LoginScreen::GoTo(engine::Event<>& way) {
+void LoginScreen::LeaveForm(engine::Event<>& signal) {
     if (!AcceptsInput())
         return;
     cloud::AuthManager::Instance()->CancelSignIn();
     ToastDialog::Instance()->HideMsgAndProgress(); // the message refers to this form, which is closing
-    way.Raise();
+    signal.Raise();
 }
 
 void LoginScreen::OnBackPressed() {

@@ -28,7 +28,7 @@ protected:
 
 private:
     void OnAppPause(framework::AppStatus status);
-    void GoTo(engine::Event<>& way);
+    void LeaveForm(engine::Event<>& signal);
     void StartDelayedSignIn(records::AuthType type);
     engine::Routine SignInAfterDelay(records::AuthType type);
 

@@ -12,7 +12,7 @@ class PwdHide : public engine::Component {
 public:
     engine::Ref<widgets::InputField> input;
     engine::Ref<widgets::Image> eye;
-    widgets::SpriteRef onSprite, offSprite; ///< icons for a visible and for a hidden password
+    widgets::SpriteRef visiblePasswordSprite, hiddenPasswordSprite; ///< icons for a visible and for a hidden password
 
     void OnHideClick() { Show(input->inputType == widgets::InputType::Password); }
     void OnEnabled() override { Show(false); }
@@ -20,11 +20,12 @@ public:
 private:
     void Show(bool isReadable) {
         input->inputType = isReadable ? widgets::InputType::Standard : widgets::InputType::Password;
-        eye->SetSprite(isReadable ? onSprite : offSprite);
+        eye->SetSprite(isReadable ? visiblePasswordSprite : hiddenPasswordSprite);
         input->UpdateLabel();
     }
 
-    BOOST_DESCRIBE_CLASS(PwdHide, (Component), (input, eye, onSprite, offSprite, OnHideClick), (), ())
+    BOOST_DESCRIBE_CLASS(PwdHide, (Component), (input, eye, visiblePasswordSprite, hiddenPasswordSprite, OnHideClick),
+                         (), ())
 };
 
 } // namespace ui::shell

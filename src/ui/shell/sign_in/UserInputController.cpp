@@ -8,7 +8,7 @@
 namespace ui::shell {
 
 /// Additional margin on each side of a form's only link, as a fraction of the accept button's width.
-static constexpr float wideLinkInset = 0.05f;
+static constexpr float singleLinkInset = 0.05f;
 
 void UserInputController::SetupUI(const std::string& acceptKey, const std::string& leftKey,
                                   const std::string& rightKey) {
@@ -30,7 +30,7 @@ void UserInputController::SetupUI(const std::string& acceptKey, const std::strin
 
 void UserInputController::SetupLinks(const std::string& leftKey, const std::string& rightKey) {
     const bool isAlone = rightKey.empty();
-    const float inset = isAlone ? std::floor(float(acceptTexture->Width()) * wideLinkInset) : 0;
+    const float inset = isAlone ? std::floor(float(acceptTexture->Width()) * singleLinkInset) : 0;
     leftLabel->left.absolute = edges->leftLinkLeft + inset;
     leftLabel->right.absolute = isAlone ? edges->rightLinkRight - inset : edges->leftLinkRight;
     leftLabel->alignment = isAlone ? widgets::Alignment::Center : widgets::Alignment::Left;

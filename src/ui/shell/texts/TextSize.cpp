@@ -12,7 +12,7 @@ static constexpr int32_t Sizes::* members[] = {&Sizes::STextSize,    &Sizes::MTe
                                                &Sizes::XLTextSize,   &Sizes::XXLTextSize, &Sizes::XXXLTextSize,
                                                &Sizes::XXXXLTextSize};
 
-static constexpr int32_t minReadableSize = 26;
+static constexpr int32_t minFontSize = 26;
 
 void TextSize::OnFrame(float) {
     Apply();
@@ -23,7 +23,7 @@ void TextSize::Apply() {
     auto* sizes = Sizes::Instance();
     auto* label = Get<widgets::Label>();
     if (sizes && label)
-        label->fontSize = std::max(sizes->*members[size_t(size)], minReadableSize);
+        label->fontSize = std::max(sizes->*members[size_t(size)], minFontSize);
 }
 
 } // namespace ui::shell

@@ -26,7 +26,7 @@ using training::DeviceManager;
 
 void StartUpSequence::Begin() {
     stage = Stage::Loading;
-    isBuiltInTried = isContentLoaded = isAccountKnown = false;
+    isBuiltInContentTried = isContentLoaded = hasSignInEnded = false;
     StartRoutine(AskForPermissions());
 }
 
@@ -39,16 +39,16 @@ engine::Routine StartUpSequence::AskForPermissions() {
     co_await engine::EndOfFrame();
     if (DeviceManager::Instance()->NeedLocationForDevices()) {
         Info("[WelcomeScreen][RequireLocationPermissions]");
-        WaitForUser(&StartUpSequence::AskForLocationPermission);
+        AskUser(&StartUpSequence::AskForLocationPermission);
         co_await engine::Until([this] { return !isDialogOpen; });
     }
     co_await engine::Seconds(1);
-    WaitForUser(&StartUpSequence::AskToSwitchLocationOn);
+    AskUser(&StartUpSequence::AskToSwitchLocationOn);
     co_await engine::Until([this] { return !isDialogOpen; });
     CheckStorage();
 }
 
-void StartUpSequence::WaitForUser(void (StartUpSequence::*ask)(engine::Callback<>)) {
+void StartUpSequence::AskUser(void (StartUpSequence::*ask)(engine::Callback<>)) {
     isDialogOpen = true;
     (this->*ask)({this, [](StartUpSequence* self) { self->isDialogOpen = false; }});
 }
@@ -107,24 +107,24 @@ void StartUpSequence::SignIn() {
 
 void StartUpSequence::OnAuthComplete() {
     Info("[WelcomScreen] OnAuthComplete");
-    OnAccountKnown();
+    OnSignInEnded();
 }
 
 void StartUpSequence::OnAuthFail() {
     Info("[WelcomScreen] OnAuthFail");
-    OnAccountKnown();
+    OnSignInEnded();
 }
 
-void StartUpSequence::OnAccountKnown() {
+void StartUpSequence::OnSignInEnded() {
     auto& accounts = *AuthManager::Instance();
     accounts.OnAuthComplete.Remove({this, &StartUpSequence::OnAuthComplete});
     accounts.OnAuthFail.Remove({this, &StartUpSequence::OnAuthFail});
-    isAccountKnown = true;
+    hasSignInEnded = true;
     LoadContentData();
 }
 
 void StartUpSequence::LoadContentData() {
-    ++loadCount;
+    ++contentLoadCount;
     UnsubscribeContent();
     SubscribeContent();
     ContentDataManager::Instance()->InitialLoading();
@@ -146,7 +146,7 @@ void StartUpSequence::UnsubscribeContent() {
 
 void StartUpSequence::OnContentLoadComplete() {
     UnsubscribeContent();
-    if (isBuiltInTried && !isContentLoaded) {
+    if (isBuiltInContentTried && !isContentLoaded) {
         Info("[WelcomeScreen][OnContentLoadComplete] BuiltIn loaded. Need try load from remote");
         isContentLoaded = true;
         return LoadContentData();
@@ -160,9 +160,9 @@ void StartUpSequence::OnContentLoadFail(const cloud::ContentLoadError& error) {
     UnsubscribeContent();
     ToastDialog::Instance()->HideMsgAndProgress();
     ToastDialog::Instance()->Show(framework::ToastMsgType::Error, GetString(error.TextKey()));
-    if (isBuiltInTried || isContentLoaded)
+    if (isBuiltInContentTried || isContentLoaded)
         return AskToLoadAgain(error);
-    isBuiltInTried = true;
+    isBuiltInContentTried = true;
     SubscribeContent();
     ContentDataManager::Instance()->LoadAllFromBuildIn(false);
 }
@@ -180,8 +180,8 @@ void StartUpSequence::AskToLoadAgain(const cloud::ContentLoadError& error) {
 void StartUpSequence::LoadBackendData() {
     const auto next = UnlessReloaded(&StartUpSequence::EndLoadBackendData);
     const ApplicationInstance::RepeatAttempt repeat(
-        this, [begun = loadCount](StartUpSequence* self, engine::Callback<> accept, engine::Callback<>) {
-            if (begun == self->loadCount)
+        this, [begun = contentLoadCount](StartUpSequence* self, engine::Callback<> accept, engine::Callback<>) {
+            if (begun == self->contentLoadCount)
                 self->StartRepeatAttemptIfNeed(accept);
         });
     ApplicationInstance::Instance()->LoadBackendData(next, next, repeat);
@@ -204,7 +204,7 @@ void StartUpSequence::OnSyncProfileFail() {
 /// Ends the startup, but only if it is already known whether a user is signed in. Without this check, a slow backend
 /// would make signed-in users see the sign-in screen.
 void StartUpSequence::OnAppLoaded() {
-    if (!isAccountKnown)
+    if (!hasSignInEnded)
         return;
     Info("[WelcomScreen] OnAppLoaded");
     DeviceManager::Instance()->EnableBluetoothIfNeed();
@@ -222,8 +222,8 @@ void StartUpSequence::StartRepeatAttemptIfNeed(engine::Callback<> accept, const 
 }
 
 engine::Callback<> StartUpSequence::UnlessReloaded(void (StartUpSequence::*step)()) {
-    return {this, [step, begun = loadCount](StartUpSequence* self) {
-                if (begun == self->loadCount)
+    return {this, [step, begun = contentLoadCount](StartUpSequence* self) {
+                if (begun == self->contentLoadCount)
                     (self->*step)();
             }};
 }

@@ -25,7 +25,7 @@ public:
 
 private:
     engine::Routine AskForPermissions();
-    void WaitForUser(void (StartUpSequence::*ask)(engine::Callback<> onAnswer));
+    void AskUser(void (StartUpSequence::*ask)(engine::Callback<> onAnswer));
     void AskForLocationPermission(engine::Callback<> onAnswer);
     void AskToSwitchLocationOn(engine::Callback<> onAnswer);
 
@@ -36,7 +36,7 @@ private:
     void SignIn();
     void OnAuthComplete();
     void OnAuthFail();
-    void OnAccountKnown();
+    void OnSignInEnded();
 
     void LoadContentData();
     void SubscribeContent();
@@ -58,11 +58,11 @@ private:
 
     Stage stage = Stage::Waiting;
     bool isDialogOpen = false; ///< true while the startup waits for the user to close a dialog
-    bool isAccountKnown = false; ///< true once it is known whether a user is signed in
+    bool hasSignInEnded = false; ///< true once it is known whether a user is signed in
     /// True once the content download has failed and the startup has fallen back to the built-in content.
-    bool isBuiltInTried = false;
+    bool isBuiltInContentTried = false;
     bool isContentLoaded = false;
-    int loadCount = 0;
+    int contentLoadCount = 0;
 
     BOOST_DESCRIBE_CLASS(StartUpSequence, (Component), (), (), ())
 };

@@ -26,7 +26,7 @@ void WelcomScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     ShellScreen::Show(moveFromScreenSide);
     startUp = engine::World::Get().Find<StartUpSequence>();
     startUp->Begin();
-    StartRoutine(WaitForStartUp());
+    StartRoutine(ShowLoadingUntilReady());
 }
 
 void WelcomScreen::ShowVersion() {
@@ -41,7 +41,7 @@ void WelcomScreen::ShowVersion() {
     startup::ApplicationInstance::Instance()->SetCrashReportKeys();
 }
 
-engine::Routine WelcomScreen::WaitForStartUp() {
+engine::Routine WelcomScreen::ShowLoadingUntilReady() {
     Get<WelcomeSreenSwipe>()->SetEnabled(false);
     start->SetActive(false);
     loading->SetActive(true);
@@ -76,7 +76,7 @@ void WelcomScreen::OnBackPressed() {
 void WelcomScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     Get<WelcomeSreenSwipe>()->SetEnabled(false);
     if (auto* music = scenery ? scenery->FindChild("music") : nullptr)
-        music->Get<WelcomeMusic>()->Leave();
+        music->Get<WelcomeMusic>()->FadeOut();
     ShellScreen::Hide(moveToScreenSide);
 }
 

@@ -28,7 +28,7 @@ protected:
 
 private:
     void ShowVersion();
-    engine::Routine WaitForStartUp();
+    engine::Routine ShowLoadingUntilReady();
     bool IsReady() const { return startUp && startUp->CurrentStage() == StartUpSequence::Stage::Ready; }
     static void GoNextScreen();
 

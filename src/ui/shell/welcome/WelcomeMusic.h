@@ -9,7 +9,7 @@ class WelcomeMusic : public engine::Component {
 public:
     float fadeTime = 8; ///< duration of the fade-out in seconds
 
-    void Leave() {
+    void FadeOut() {
         GetObject().SetParent(nullptr);
         volume = Get<engine::AudioSource>()->volume;
         isFadingOut = true;

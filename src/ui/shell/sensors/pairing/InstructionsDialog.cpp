@@ -41,19 +41,19 @@ void InstructionsDialog::ShowDevicesList(const widgets::LocalizedText& header,
 }
 
 void InstructionsDialog::ShowPage(const Page& page, int pageCount, int pageIndex) {
-    pageTime = 0;
+    secondsOnPage = 0;
     headerLabel->SetText(page.header);
     contentText->SetText(page.text);
     infoText->SetText(page.infoText);
     downBtnLabel->SetText(page.btnText);
     contentImage->SetTexture(page.contentImage);
     topBtn->GetObject().SetActive(!page.infoText.empty());
-    ShowDots(pageCount, pageIndex);
+    ShowPageDots(pageCount, pageIndex);
     GetObject().SetActive(true);
     SwitchTo(Content::Text);
 }
 
-void InstructionsDialog::ShowDots(int count, int current) {
+void InstructionsDialog::ShowPageDots(int count, int current) {
     auto& parent = pageIndicatorGrid->GetObject();
     parent.DestroyChildren();
     for (int i = 0; i < count; ++i)
@@ -94,7 +94,7 @@ void InstructionsDialog::OnTopClick() {
 /// Shows the next page. Ignores taps just after a page has opened; otherwise a double tap would skip a page, and the
 /// user can't go back.
 void InstructionsDialog::OnDownClick() {
-    if (pageTime < minPageTime)
+    if (secondsOnPage < minPageTime)
         return;
     if (showedPageIndex + 1 < pages.size()) {
         ++showedPageIndex;

@@ -37,13 +37,13 @@ public:
     void OnDownClick();
     void FitCard(); ///< adapts the card's height to the table; called when the table has arranged its contents
 
-    void OnFrame(float seconds) override { pageTime += seconds; }
+    void OnFrame(float seconds) override { secondsOnPage += seconds; }
 
 private:
     enum class Content { Text, Info, Choice };
 
     void ShowPage(const Page& page, int pageCount, int pageIndex);
-    void ShowDots(int count, int current);
+    void ShowPageDots(int count, int current);
     void SwitchTo(Content content);
     void OnListSelectedChanged(int index) { OnDeviceSelectedChanged.Raise(index); }
 
@@ -62,7 +62,7 @@ private:
     Content shown = Content::Text;
     std::vector<Page> pages;
     size_t showedPageIndex = 0;
-    float pageTime = 0; ///< seconds since the current page opened
+    float secondsOnPage = 0; ///< seconds since the current page opened
     engine::Callback<> onNextClick;
 
     BOOST_DESCRIBE_CLASS(InstructionsDialog, (Component), (OnTopClick, OnDownClick, FitCard), (),

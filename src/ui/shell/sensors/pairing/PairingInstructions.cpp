@@ -25,7 +25,7 @@ const std::vector<PairingInstructions::ConnectInstructionItemInfo> PairingInstru
      .tex = "vlBlackChoise",
      .pairingPageTexKey = "vlBlackPairing",
      .textKeyPrefix = "instruction_vlb_",
-     .skipsEnabling = true},
+     .skipsEnablingPage = true},
     {.deviceTypes = {LEHeadband},
      .name = "instruction_vlb_device_headband",
      .tex = "headbandChoise",
@@ -98,7 +98,7 @@ void PairingInstructions::StartPreEnablingInstruction(engine::Callback<> onSearc
 
 void PairingInstructions::StartEnablingInstruction() {
     std::vector<InstructionsDialog::Page> pages;
-    if (!item->skipsEnabling)
+    if (!item->skipsEnablingPage)
         pages.push_back(MakePage("page_1", item->enablingPageTexKey));
     pages.push_back(MakePage("page_2", item->pairingPageTexKey));
     instructionDialog->Show(std::move(pages), onSearchAgain);

@@ -38,7 +38,7 @@ private:
         std::string enablingPageTexKey, pairingPageTexKey; ///< images on the first and second page
         std::string textKeyPrefix; ///< of all pages
         bool needInstruction = true; ///< if true, the instructions open when this model is selected
-        bool skipsEnabling = false;
+        bool skipsEnablingPage = false;
     };
     static const std::vector<ConnectInstructionItemInfo> items;
 

@@ -18,11 +18,11 @@ void DevicePreparationProviderBase::Setup(DevicePreparationViewBase& shownView, 
     waitBeforeElectrodesSetDone = doneTime;
     ResetElectrodesValue();
     wait.Stop();
-    wait = StartRoutine(WaitBeforeStart());
+    wait = StartRoutine(StartAfterDelay());
     isShowing = true;
 }
 
-engine::Routine DevicePreparationProviderBase::WaitBeforeStart() {
+engine::Routine DevicePreparationProviderBase::StartAfterDelay() {
     view->SwitchToSignalPreparing();
     co_await engine::RealSeconds(waitBeforeElectrodesReadTime);
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
@@ -51,9 +51,9 @@ void DevicePreparationProviderBase::OnDeviceStateChanged(EDeviceConnectionState)
 void DevicePreparationProviderBase::OnFixedStep(float seconds) {
     if (!isShowing || wait.IsRunning())
         return;
-    ApplyConnection();
+    ApplyConnectionChange();
     if (!framework::AndroidNativeManager::Instance().BluetoothEnabled())
-        view->SwitchToBluetoothOff();
+        view->SwitchToNoBluetooth();
     else if (!DeviceManager::Instance()->IsConnected())
         view->SwitchToDeviceDisconnect();
     else
@@ -61,7 +61,7 @@ void DevicePreparationProviderBase::OnFixedStep(float seconds) {
     AdditionalUiUpdate(seconds);
 }
 
-void DevicePreparationProviderBase::ApplyConnection() {
+void DevicePreparationProviderBase::ApplyConnectionChange() {
     const auto change = std::exchange(needUpdateConnected, EConnectInUpdateState::NONE);
     if (change == EConnectInUpdateState::DISCONNECTED) {
         engine::Log::Info("[DevicePreparationProvider] OnDeviceDisconnected");
@@ -89,7 +89,7 @@ void DevicePreparationProviderBase::UpdateContact(float seconds) {
 
 void DevicePreparationProviderBase::OnFrame(float) {
     if (isShowing && view->IsDeviceDebugVisible())
-        view->SetDeviceDebugText(ElectrodesText());
+        view->SetDeviceDebugText(ElectrodesDebugText());
 }
 
 void DevicePreparationProviderBase::StartElectrodes() {

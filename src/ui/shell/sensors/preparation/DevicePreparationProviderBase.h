@@ -29,16 +29,16 @@ protected:
     virtual void UnSignElectrodesCallback() = 0;
     virtual void AdditionalUiUpdate(float) {} ///< called in each fixed step with the seconds since the last step
     virtual bool IsCanSetElectrodesDone() const = 0;
-    virtual std::string ElectrodesText() const = 0; ///< returns the states of the electrodes as debug text
+    virtual std::string ElectrodesDebugText() const = 0; ///< returns the states of the electrodes as debug text
 
     bool isShowing = false;
 
 private:
     enum class EConnectInUpdateState { NONE, CONNECTED, DISCONNECTED };
 
-    engine::Routine WaitBeforeStart();
+    engine::Routine StartAfterDelay();
     void OnDeviceStateChanged(devices::EDeviceConnectionState);
-    void ApplyConnection();
+    void ApplyConnectionChange();
     void UpdateContact(float seconds);
 
     engine::Ref<DevicePreparationViewBase> view;

@@ -29,20 +29,20 @@ void DevicePreparationViewBase::SwitchTo(Step step) {
     else
         ShowStepText(step);
     startButton->SetActive(step == Step::Done);
-    if (otherDevice) {
-        otherDevice->SetActive(false);
-        pendingOffer.Stop();
+    if (otherDeviceButton) {
+        otherDeviceButton->SetActive(false);
+        pendingOtherDeviceButton.Stop();
         if (step == Step::NoContact || step == Step::Disconnected)
-            pendingOffer = StartRoutine(ShowOtherDeviceDelayed());
+            pendingOtherDeviceButton = StartRoutine(ShowOtherDeviceButtonDelayed());
     }
-    OnStep(step);
+    OnStepChanged(step);
 }
 
 /// After 20 seconds, shows a button to search for another sensor, because the user may be wearing a different one.
-engine::Routine DevicePreparationViewBase::ShowOtherDeviceDelayed() {
+engine::Routine DevicePreparationViewBase::ShowOtherDeviceButtonDelayed() {
     constexpr double offerDelay = 20;
     co_await engine::Seconds(offerDelay);
-    otherDevice->SetActive(true);
+    otherDeviceButton->SetActive(true);
 }
 
 /// Waits for one second, to give the sensor time to report good contact.

@@ -19,7 +19,7 @@ public:
 
     void SwitchToSignalPreparing() { SwitchTo(Step::PutOn); }
     void SwitchToDeviceDisconnect() { SwitchTo(Step::Disconnected); }
-    void SwitchToBluetoothOff() { SwitchTo(Step::BluetoothOff); }
+    void SwitchToNoBluetooth() { SwitchTo(Step::BluetoothOff); }
     void SwitchToWaitElConnection() { SwitchTo(Step::NoContact); }
     void SwitchToElPreparing() { SwitchTo(Step::Contact); }
     void SwitchToELDone() { SwitchTo(Step::Done); }
@@ -42,23 +42,23 @@ public:
 
 protected:
     enum class Step { Nothing, PutOn, BluetoothOff, Disconnected, NoContact, Contact, Done };
-    virtual void OnStep(Step) {}
+    virtual void OnStepChanged(Step) {}
 
 private:
     void SwitchTo(Step step);
     void ShowStepText(Step step);
     engine::Routine ShowStepTextDelayed(Step step);
-    engine::Routine ShowOtherDeviceDelayed();
+    engine::Routine ShowOtherDeviceButtonDelayed();
 
     engine::Ref<widgets::Label> statusLabel;
     engine::Ref<engine::Object> startButton;
-    engine::Ref<engine::Object> otherDevice; ///< button to search for another sensor; may be null
+    engine::Ref<engine::Object> otherDeviceButton; ///< button to search for another sensor; may be null
     engine::Ref<widgets::Label> deviceDebugLabel; ///< may be null
     std::optional<Step> shown;
-    engine::RoutineHandle pendingText, pendingOffer;
+    engine::RoutineHandle pendingText, pendingOtherDeviceButton;
 
     BOOST_DESCRIBE_CLASS(DevicePreparationViewBase, (Component), (putOnTextKey, noContactTextKey), (),
-                         (statusLabel, startButton, otherDevice, deviceDebugLabel))
+                         (statusLabel, startButton, otherDeviceButton, deviceDebugLabel))
 };
 
 } // namespace ui::shell

@@ -22,13 +22,15 @@ void MiotraDevicePreparationProvider::StopElectrodes() {
 void MiotraDevicePreparationProvider::SignElectrodesCallback() {
     DeviceDataSignals::Instance().DeviceElectrodeStateChanged.AddUnique(
         {this, &MiotraDevicePreparationProvider::OnElectrodeState});
-    DeviceSignals::Instance().DeviceElectrodesSetFail.AddUnique({this, &MiotraDevicePreparationProvider::OnSetFail});
+    DeviceSignals::Instance().DeviceElectrodesSetFail.AddUnique(
+        {this, &MiotraDevicePreparationProvider::OnElectrodesSetFailed});
 }
 
 void MiotraDevicePreparationProvider::UnSignElectrodesCallback() {
     DeviceDataSignals::Instance().DeviceElectrodeStateChanged.Remove(
         {this, &MiotraDevicePreparationProvider::OnElectrodeState});
-    DeviceSignals::Instance().DeviceElectrodesSetFail.Remove({this, &MiotraDevicePreparationProvider::OnSetFail});
+    DeviceSignals::Instance().DeviceElectrodesSetFail.Remove(
+        {this, &MiotraDevicePreparationProvider::OnElectrodesSetFailed});
 }
 
 void MiotraDevicePreparationProvider::AdditionalUiUpdate(float seconds) {

@@ -23,11 +23,11 @@ protected:
         return electrodeState == devices::EDeviceElectrodeState::ELECTRODE_NORMAL;
     }
 
-    std::string ElectrodesText() const override { return engine::EnumName(electrodeState); }
+    std::string ElectrodesDebugText() const override { return engine::EnumName(electrodeState); }
 
 private:
     void OnElectrodeState(devices::EDeviceElectrodeState state) { electrodeState = state; }
-    void OnSetFail() { electrodesNeedSet = true; }
+    void OnElectrodesSetFailed() { electrodesNeedSet = true; }
 
     devices::EDeviceElectrodeState electrodeState = devices::EDeviceElectrodeState::ELECTRODE_LOST;
     /// True if the sensor has failed to switch its input to the electrodes. StartElectrodes() is then called again.

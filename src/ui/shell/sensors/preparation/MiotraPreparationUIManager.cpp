@@ -59,7 +59,7 @@ void MiotraPreparationUIManager::SetInstructionVisible(bool isVisible) {
     uiScrollView->GetObject().SetActive(isVisible);
 }
 
-void MiotraPreparationUIManager::OnStep(Step step) {
+void MiotraPreparationUIManager::OnStepChanged(Step step) {
     if (step == Step::Nothing)
         DisableVideo();
 }

@@ -20,7 +20,7 @@ public:
     void DisableVideo() override { SetInstructionVisible(true); }
 
 protected:
-    void OnStep(Step step) override;
+    void OnStepChanged(Step step) override;
 
 private:
     static std::optional<records::AppSite> GetAppSite(records::EGameDeviceType line);

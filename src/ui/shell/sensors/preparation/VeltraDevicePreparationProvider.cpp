@@ -43,7 +43,7 @@ bool VeltraDevicePreparationProvider::AnyBipolarElectrodesEnabled(const Electrod
     return (touches(O1) && touches(T3)) || (touches(O2) && touches(T4));
 }
 
-std::string VeltraDevicePreparationProvider::ElectrodesText() const {
+std::string VeltraDevicePreparationProvider::ElectrodesDebugText() const {
     std::string text;
     for (size_t i = 0; i < electrodes.size(); ++i)
         text += (i ? "  " : "") + engine::EnumName(EResistanceSource(i)) + " " + engine::EnumName(electrodes[i]);

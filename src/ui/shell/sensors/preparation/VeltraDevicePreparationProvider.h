@@ -11,7 +11,7 @@ namespace ui::shell {
 /// The game can start if both electrodes on one side have contact.
 class VeltraDevicePreparationProvider : public DevicePreparationProviderBase {
 public:
-    bool allowWarnings = false; ///< if true, weak contact is enough to start the game
+    bool acceptsWeakContact = false; ///< if true, weak contact is enough to start the game
 
     records::EGameDeviceType IsProviderFor() const override { return records::EGameDeviceType::Veltra; }
 
@@ -27,8 +27,8 @@ protected:
     void ResetElectrodesValue() override { electrodes.fill(devices::EResistanceState::Lost); }
     void SignElectrodesCallback() override;
     void UnSignElectrodesCallback() override;
-    bool IsCanSetElectrodesDone() const override { return AnyBipolarElectrodesEnabled(electrodes, allowWarnings); }
-    std::string ElectrodesText() const override;
+    bool IsCanSetElectrodesDone() const override { return AnyBipolarElectrodesEnabled(electrodes, acceptsWeakContact); }
+    std::string ElectrodesDebugText() const override;
 
 private:
     engine::Callback<State, State, State, State> ElectrodeStatesCallback();
@@ -37,7 +37,7 @@ private:
     engine::Ref<ElectrodesStateSetter> electrodesStateSetter;
     Electrodes electrodes{};
 
-    BOOST_DESCRIBE_CLASS(VeltraDevicePreparationProvider, (DevicePreparationProviderBase), (allowWarnings), (),
+    BOOST_DESCRIBE_CLASS(VeltraDevicePreparationProvider, (DevicePreparationProviderBase), (acceptsWeakContact), (),
                          (electrodesStateSetter))
 };
 

@@ -2,12 +2,13 @@
 
 namespace ui::shell {
 
-static constexpr float unknownAlpha = 0.35f; ///< opacity of the head's picture while the electrode states are unknown
+static constexpr float unknownStateOpacity =
+    0.35f; ///< opacity of the head's picture while the electrode states are unknown
 
-void VeltraPreparationUIManager::OnStep(Step step) {
+void VeltraPreparationUIManager::OnStepChanged(Step step) {
     PreparingHeadObject->SetActive(step == Step::PutOn);
     HeadObject->GetObject().SetActive(step != Step::PutOn && step != Step::Nothing);
-    HeadObject->SetAlpha(step == Step::Disconnected || step == Step::BluetoothOff ? unknownAlpha : 1);
+    HeadObject->SetAlpha(step == Step::Disconnected || step == Step::BluetoothOff ? unknownStateOpacity : 1);
     if (step == Step::Contact) {
         steadyRing->ResetToBeginning();
         steadyRing->PlayForward();

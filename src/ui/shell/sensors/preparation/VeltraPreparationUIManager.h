@@ -9,7 +9,7 @@ namespace ui::shell {
 /// electrode. A ring around the head fills while enough electrodes have contact.
 class VeltraPreparationUIManager : public DevicePreparationViewBase {
 protected:
-    void OnStep(Step step) override;
+    void OnStepChanged(Step step) override;
 
 private:
     engine::Ref<engine::Object> PreparingHeadObject;

@@ -12,25 +12,25 @@ void DeviceInfoProfileController::OnStarted() {
     if (!saved.AppContextData())
         saved.LoadDataSync();
     const auto remembered = devices::DeviceListManager::GetLastSelectedDevice(true);
-    remembered.Address.empty() ? ShowNone() : Init(remembered);
+    remembered.Address.empty() ? ShowNoDevice() : Init(remembered);
 }
 
 void DeviceInfoProfileController::ShowIcon() {
     const bool isHeadLine = training::DeviceManager::Instance()->Type() == records::EGameDeviceType::Veltra;
-    DeviceIcon->SetSprite(!isHeadLine ? mt_texture : IsHeadband() ? headband_texture : vl_texture);
+    DeviceIcon->SetSprite(!isHeadLine ? mt_texture : IsLEHeadband() ? headband_texture : vl_texture);
 }
 
-void DeviceInfoProfileController::ShowIconColor(bool isConnected) {
-    const engine::Color connected = IsHeadband() ? engine::Color(0, 0, 0, 1) : widgets::Palette::ColorVeltra;
+void DeviceInfoProfileController::ShowConnectionColor(bool isConnected) {
+    const engine::Color connected = IsLEHeadband() ? engine::Color(0, 0, 0, 1) : widgets::Palette::ColorVeltra;
     DeviceIcon->color = isConnected ? connected : widgets::Palette::lightGrayColor;
 }
 
 void DeviceInfoProfileController::Delete() {
-    ShowNone();
+    ShowNoDevice();
     DeviceInfoProfileView::Delete();
 }
 
-void DeviceInfoProfileController::ShowNone() {
+void DeviceInfoProfileController::ShowNoDevice() {
     GetObject().SetActive(false);
     noDevicesLabel->SetActive(true);
 }

@@ -13,12 +13,12 @@ public:
 
 protected:
     void ShowIcon() override;
-    void ShowIconColor(bool isConnected) override;
+    void ShowConnectionColor(bool isConnected) override;
     void Delete() override;
 
 private:
-    bool IsHeadband() const { return deviceInfo.Type == records::EDeviceType::LEHeadband; }
-    void ShowNone();
+    bool IsLEHeadband() const { return deviceInfo.Type == records::EDeviceType::LEHeadband; }
+    void ShowNoDevice();
 
     widgets::SpriteRef vl_texture, mt_texture, headband_texture;
     engine::Ref<engine::Object> noDevicesLabel;

@@ -44,7 +44,7 @@ void DeviceInfoProfileView::OnFixedStep(float) {
         return;
     const bool isConnected = IsConnected();
     DeviceBattery->SetText(BatteryText(isConnected));
-    ShowIconColor(isConnected);
+    ShowConnectionColor(isConnected);
     mainRect->color = isConnected ? widgets::Palette::ColorVeltra : widgets::Palette::lightGrayColor;
 }
 

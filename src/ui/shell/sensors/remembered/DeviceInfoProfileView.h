@@ -20,7 +20,7 @@ public:
 
 protected:
     virtual void ShowIcon() { SetDeviceIconFor(deviceInfo.Type); }
-    virtual void ShowIconColor(bool isConnected) { UpdateIconColor(isConnected); }
+    virtual void ShowConnectionColor(bool isConnected) { UpdateIconColor(isConnected); }
     virtual void Delete(); ///< removes and disconnects the sensor; called when the user has confirmed this
 
     records::DeviceInfo deviceInfo;

@@ -26,13 +26,14 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     DeviceManager::Instance()->DisablePreConnect();
     DeviceManager::Instance()->StartDisconnect({});
     ShellScreen::Show(moveFromScreenSide);
-    ShowSearch("title_dev_search_process", true); // after Show(), because the search animation needs an active screen
+    ShowSearchState("title_dev_search_process",
+                    true); // after Show(), because the search animation needs an active screen
     deviceToConnect = {};
     needConnect = needCheckConnected = false;
     needConnectRepeatTryes = 0;
     isOtherDeviceWanted = startup::ApplicationInstance::GetHUD<BiofeedbackHUD>()->PreviousScreenType ==
                           BiofeedbackUIScreensFSM::GetDevicePreparationScreen();
-    knownAddress = isOtherDeviceWanted ? "" : DeviceListManager::GetLastSelectedDevice(false).Address;
+    autoConnectAddress = isOtherDeviceWanted ? "" : DeviceListManager::GetLastSelectedDevice(false).Address;
     pairingInstructions->Prepare();
     if (allowDeviceTypeSelecting && DeviceManager::Instance()->Type() == records::EGameDeviceType::Veltra)
         pairingInstructions->StartDeviceChoice({this, &DeviceSearchScreen::StartScan});
@@ -126,11 +127,11 @@ void DeviceSearchScreen::OnRepeatScanClick() {
     if (!AcceptsInput())
         return;
     ToastDialog::Instance()->HideMsgAndProgress();
-    ScanForAll();
+    ScanForAllTypes();
 }
 
 void DeviceSearchScreen::BeginScan(bool forAllKinds) {
-    ShowSearch("title_dev_search_process", true);
+    ShowSearchState("title_dev_search_process", true);
     DeviceSignals::Instance().DeviceConnectionTryFailed.Remove(
         {this, &DeviceSearchScreen::OnDeviceConnectionTryFailed});
     DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
@@ -148,7 +149,7 @@ void DeviceSearchScreen::BeginScan(bool forAllKinds) {
 /// Connects the last used sensor as soon as it is found, so that the user needn't select it again.
 void DeviceSearchScreen::ConnectKnownDeviceIfFound() {
     const auto found = DeviceManager::Instance()->FoundedDevicesInfo();
-    const auto known = std::ranges::find(found, knownAddress, &records::DeviceInfo::Address);
+    const auto known = std::ranges::find(found, autoConnectAddress, &records::DeviceInfo::Address);
     if (known == found.end())
         return;
     StopScan();
@@ -161,7 +162,7 @@ void DeviceSearchScreen::OnScanComplete() {
     auto& device = *DeviceManager::Instance();
     if (!device.FoundedDevicesInfo().empty())
         return ScanSuccess();
-    if (FailIfSwitchedOff())
+    if (ShowErrorIfSwitchedOff())
         return;
     if (!device.HasRejectedDevices())
         return ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
@@ -170,7 +171,7 @@ void DeviceSearchScreen::OnScanComplete() {
 }
 
 /// Returns true and shows an error if Bluetooth or location services have been switched off since the search began.
-bool DeviceSearchScreen::FailIfSwitchedOff() {
+bool DeviceSearchScreen::ShowErrorIfSwitchedOff() {
     if (DeviceManager::Instance()->AllEnabledWithToastAndRequireIfNeed())
         return false;
     ScanFailed("text_dev_search_not_allowed", "text_dev_search_no_access");
@@ -183,18 +184,18 @@ void DeviceSearchScreen::ScanSuccess() {
     const bool isOtherMissing = isOtherDeviceWanted && found.size() == 1 &&
                                 found.front().Address == DeviceListManager::GetLastSelectedDevice(false).Address;
     deviceSelectDialog->Show(GetString(isOtherMissing ? "title_dev_list_no_other" : "title_dev_list_change"), found,
-                             {this, &DeviceSearchScreen::ScanForAll},
+                             {this, &DeviceSearchScreen::ScanForAllTypes},
                              {this, &DeviceSearchScreen::OnFoundedDeviceSelected});
 }
 
 void DeviceSearchScreen::ScanFailed(const char* reasonKey, const char* shortKey) {
-    ShowSearch(reasonKey, false);
+    ShowSearchState(reasonKey, false);
     indicatorLabel->SetTextKey(shortKey);
     circularProgressBar->setProgress(100);
 }
 
 /// Closes all dialogs, and shows that the search is running or that it has ended without finding a sensor.
-void DeviceSearchScreen::ShowSearch(const char* textKey, bool isSearching) {
+void DeviceSearchScreen::ShowSearchState(const char* textKey, bool isSearching) {
     deviceSelectDialog->Hide();
     pairingInstructions->Hide();
     searchingDeviceLabel->GetObject().SetActive(true);
@@ -210,7 +211,7 @@ void DeviceSearchScreen::ShowSearch(const char* textKey, bool isSearching) {
 }
 
 void DeviceSearchScreen::OnFoundedDeviceSelected(records::DeviceInfo info) {
-    knownAddress.clear();
+    autoConnectAddress.clear();
     Choose(info);
 }
 
@@ -234,10 +235,10 @@ void DeviceSearchScreen::OnFixedStep(float) {
     if (State != framework::ScreenState::Showing)
         return;
     if (std::exchange(needCheckConnected, false))
-        CheckConnected();
+        HandleConnectionChange();
     if (std::exchange(needConnect, false))
         ConnectDevice();
-    if (isScanning && !knownAddress.empty())
+    if (isScanning && !autoConnectAddress.empty())
         ConnectKnownDeviceIfFound();
 }
 
@@ -249,7 +250,7 @@ void DeviceSearchScreen::ConnectDevice() {
     DeviceManager::Instance()->Connect(deviceToConnect, false, {});
 }
 
-void DeviceSearchScreen::CheckConnected() {
+void DeviceSearchScreen::HandleConnectionChange() {
     auto& device = *DeviceManager::Instance();
     if (!device.IsConnected()) {
         OnDeviceConnectionTryFailed();
@@ -280,7 +281,7 @@ void DeviceSearchScreen::Leave() {
 /// the search screen and receives the back key.
 void DeviceSearchScreen::OnDeviceUnsupported() {
     needConnectRepeatTryes = 0;
-    knownAddress.clear();
+    autoConnectAddress.clear();
     deviceToConnect = {};
     DeviceManager::Instance()->StartDisconnect(
         engine::Callback<>(this, [](auto* self) { self->needCheckConnected = false; }));
@@ -302,16 +303,16 @@ void DeviceSearchScreen::OnDeviceConnectionTryFailed() {
         --needConnectRepeatTryes;
         return;
     }
-    if (deviceToConnect.Address.empty() || FailIfSwitchedOff())
+    if (deviceToConnect.Address.empty() || ShowErrorIfSwitchedOff())
         return;
-    const bool wasKnown = !std::exchange(knownAddress, {}).empty();
+    const bool wasKnown = !std::exchange(autoConnectAddress, {}).empty();
     if (pairingInstructions->Begin(deviceToConnect)) {
         deviceSelectDialog->Hide();
         return pairingInstructions->StartPreEnablingInstruction(
-            {this, wasKnown ? &DeviceSearchScreen::ScanForAll : &DeviceSearchScreen::StartScan});
+            {this, wasKnown ? &DeviceSearchScreen::ScanForAllTypes : &DeviceSearchScreen::StartScan});
     }
     if (wasKnown)
-        return ScanForAll();
+        return ScanForAllTypes();
     if (!deviceSelectDialog->IsShowing())
         return;
     deviceSelectDialog->UnselectAll();

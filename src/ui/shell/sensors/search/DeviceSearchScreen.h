@@ -37,20 +37,20 @@ private:
     engine::Callback<devices::EDeviceConnectionState> LateConnectionCallback();
     engine::Routine BeginScanRoutine();
     void BeginScan(bool forAllKinds);
-    void ScanForAll() { BeginScan(true); } ///< searches again, for all types of headbands
+    void ScanForAllTypes() { BeginScan(true); } ///< searches again, for all types of headbands
     void ConnectKnownDeviceIfFound();
     void OnScanComplete();
-    bool FailIfSwitchedOff();
+    bool ShowErrorIfSwitchedOff();
     void ScanSuccess();
     void ScanFailed(const char* reasonKey, const char* shortKey);
-    void ShowSearch(const char* textKey, bool isSearching);
+    void ShowSearchState(const char* textKey, bool isSearching);
 
     void OnFoundedDeviceSelected(records::DeviceInfo info);
     void Choose(const records::DeviceInfo& info);
     void DelayedConnectDevice();
     void ConnectDevice();
     void OnDeviceStateChanged(devices::EDeviceConnectionState) { needCheckConnected = true; }
-    void CheckConnected();
+    void HandleConnectionChange();
     void OnDeviceConnected();
     void Leave();
     void OnDeviceUnsupported();
@@ -70,7 +70,7 @@ private:
     bool isOtherDeviceWanted = false; ///< true if the user has asked for a different sensor on the preparation screen
     /// Address of the last used sensor, which is connected automatically if the search finds it. Cleared if the
     /// connection fails or the user selects a sensor.
-    std::string knownAddress;
+    std::string autoConnectAddress;
     bool needCheckConnected = false; ///< if true, the next fixed step checks the connection
     bool needConnect = false;
     int needConnectRepeatTryes = 0;
