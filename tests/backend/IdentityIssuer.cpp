@@ -47,7 +47,7 @@ std::string IdentityIssuer::Key::Sign(const Json& claims) const {
 }
 
 IdentityIssuer::IdentityIssuer() : issuer([this](int connection) { Serve(connection); }) {
-    provider = {issuer.Address(""), "trainer"};
+    provider = {issuer.Url(""), "trainer"};
 }
 
 Json IdentityIssuer::Claims() const {
@@ -80,9 +80,9 @@ void IdentityIssuer::Serve(int connection) {
     std::string status = "200 OK";
     if (request.starts_with("GET /.well-known/openid-configuration "))
         page = {{"issuer", provider.issuer},
-                {"authorization_endpoint", issuer.Address("/authorize")},
-                {hasTokenEndpoint ? "token_endpoint" : "other_endpoint", issuer.Address("/token")},
-                {"jwks_uri", issuer.Address("/keys")}};
+                {"authorization_endpoint", issuer.Url("/authorize")},
+                {hasTokenEndpoint ? "token_endpoint" : "other_endpoint", issuer.Url("/token")},
+                {"jwks_uri", issuer.Url("/keys")}};
     else if (request.starts_with("GET /keys "))
         page = {{"keys", Json::array({Json::parse(key.Public())})}};
     else if (!IsOurs(request)) {

@@ -54,7 +54,7 @@ protected:
 
     /// Returns what the overlay shows below the exit and sound buttons.
     std::string Seen() {
-        const std::string seen = widgets::SeenBelow(Find("overlay")), buttons = "<icon-close> | <icon-sound>\n";
+        const std::string seen = widgets::SeenInSubtree(Find("overlay")), buttons = "<icon-close> | <icon-sound>\n";
         return seen.starts_with(buttons) ? seen.substr(buttons.size()) : seen;
     }
     bool Shows(const std::string& panel) { return Find("overlay/" + panel).IsActive(); }
@@ -216,7 +216,7 @@ TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
         << "a weak signal isn't shown while the electrodes have no contact";
     EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(), "text_game_lost_electrode");
     TakeScreenshot("Game-warnings");
-    EXPECT_EQ(widgets::SeenBelow(Find("overlay/warnings")),
+    EXPECT_EQ(widgets::SeenInSubtree(Find("overlay/warnings")),
               "<icon-headband> | <icon-user> | Press the contacts to your skin | <icon-battery-empty>");
 
     auto& phone = engine::Phone::Get();

@@ -25,7 +25,7 @@ inline std::string SeenOf(Widget& widget) {
 }
 
 /// Returns the visible texts, icons and pictures, line by line.
-inline std::string SeenBelow(const engine::Object& object) {
+inline std::string SeenInSubtree(const engine::Object& object) {
     struct Thing {
         float line, across;
         std::string text;

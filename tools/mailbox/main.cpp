@@ -15,19 +15,19 @@ struct StoredMail {
 };
 
 static StoredMail Read(const fs::path& file) {
-    StoredMail letter;
+    StoredMail mail;
     std::ifstream text(file);
     for (std::string line; std::getline(text, line);) {
         if (line.ends_with('\r'))
             line.pop_back();
         if (line.starts_with("To: "))
-            letter.to = line.substr(4);
+            mail.to = line.substr(4);
         else if (line.starts_with("Subject: "))
-            letter.subject = line.substr(9);
+            mail.subject = line.substr(9);
         else if (line.starts_with("trainer://"))
-            letter.link = line;
+            mail.link = line;
     }
-    return letter;
+    return mail;
 }
 
 static void Open(const fs::path& folder, const std::string& link, const std::string& to = "") {
@@ -60,14 +60,14 @@ int main(int count, char** arguments) {
                          "and only stored if no mail server is configured.\n";
         } else if (words.empty()) {
             for (size_t i = 0; i < mails.size(); ++i) {
-                const StoredMail letter = Read(mails[i]);
-                std::cout << i + 1 << "  " << letter.to << "  " << letter.subject << "\n";
+                const StoredMail mail = Read(mails[i]);
+                std::cout << i + 1 << "  " << mail.to << "  " << mail.subject << "\n";
             }
         } else if (words[0].starts_with("trainer://")) {
             Open(folder, words[0]);
         } else {
-            const StoredMail letter = Read(mails.at(std::stoul(words[0]) - 1));
-            Open(folder, letter.link, letter.to);
+            const StoredMail mail = Read(mails.at(std::stoul(words[0]) - 1));
+            Open(folder, mail.link, mail.to);
         }
         return 0;
     } catch (const backend::Failure& failure) {

@@ -67,12 +67,12 @@ void ContentCheck::Run() {
     appSites = Read<records::AppSiteArray>("applicate.json");
     achievements = Read<records::AchieveDescArray>("achieve.json");
     games = Read<records::GameInfoArray>("game_info.json");
-    CheckDeviceRules();
+    CheckFirmwareVersions();
     CheckGameSettings();
     ExpectFile("pictures that are missing", "a/common/missing.png");
 
     CheckGroups(groups.groups);
-    CheckFrames();
+    CheckTargetFrames();
     CheckAppSites();
     CheckMethods();
     CheckGames();
@@ -173,7 +173,7 @@ void ContentCheck::CheckGroups(const std::vector<records::Group>& list) {
     }
 }
 
-void ContentCheck::CheckFrames() {
+void ContentCheck::CheckTargetFrames() {
     std::set<uint32_t> ids;
     for (const records::FrameDesc& frame : frames.frameDescs) {
         const std::string place = "frame programme " + std::to_string(frame.id);
@@ -300,7 +300,7 @@ void ContentCheck::CheckGameSettings() {
 }
 
 /// Checks the firmware versions. If one of them can't be parsed, the application rejects every sensor.
-void ContentCheck::CheckDeviceRules() {
+void ContentCheck::CheckFirmwareVersions() {
     const std::string name = "deviceWhiteListSettings.json";
     const auto rules = Read<records::DeviceWhiteListSettings>(name);
     std::vector<std::string> versions{rules.minFwVersion, rules.minMtFwVersion, rules.minVlFwVersion};

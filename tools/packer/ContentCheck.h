@@ -29,14 +29,14 @@ private:
     void ReadTexts();
     void CheckGroups(const std::vector<records::Group>& groups);
     void CheckMethods();
-    void CheckFrames();
+    void CheckTargetFrames();
     void CheckAppSites();
     void CheckAchievements();
     void CheckGames();
     void CheckGameDesc(const records::GameInfo& game, const records::GameDesc& desc);
     void CheckRelaxSettings();
     void CheckGameSettings();
-    void CheckDeviceRules();
+    void CheckFirmwareVersions();
 
     template <class T>
     T Read(const std::string& name);

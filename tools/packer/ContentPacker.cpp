@@ -23,9 +23,9 @@ constexpr const char* GamesProject = "games";
 /// Name of the release that is shipped with the application. Installed applications look for new files under this name,
 /// so it must never change.
 const std::string ShippedRelease = "1";
-const std::set<std::string> SeparatelyPacked{"BuildInContent", "bundles", "releases", "network"};
+const std::set<std::string> SeparatelyPackedFolders{"BuildInContent", "bundles", "releases", "network"};
 
-std::vector<fs::path> Sorted(auto entries) {
+std::vector<fs::path> SortedPaths(auto entries) {
     std::vector<fs::path> paths;
     for (const fs::directory_entry& entry : entries)
         paths.push_back(entry.path());
@@ -34,11 +34,11 @@ std::vector<fs::path> Sorted(auto entries) {
 }
 
 std::vector<fs::path> FoldersIn(const fs::path& folder) {
-    return fs::exists(folder) ? Sorted(fs::directory_iterator(folder)) : std::vector<fs::path>();
+    return fs::exists(folder) ? SortedPaths(fs::directory_iterator(folder)) : std::vector<fs::path>();
 }
 
 std::vector<fs::path> FilesInSubtree(const fs::path& folder) {
-    std::vector<fs::path> files = Sorted(fs::recursive_directory_iterator(folder));
+    std::vector<fs::path> files = SortedPaths(fs::recursive_directory_iterator(folder));
     std::erase_if(files, [](const fs::path& path) { return fs::is_directory(path); });
     return files;
 }
@@ -96,8 +96,8 @@ void ContentPacker::Pack() {
 
 void ContentPacker::CopyPlainFiles() {
     engine::MakeFolder(fresh);
-    for (const fs::path& path : Sorted(fs::directory_iterator(content)))
-        if (!SeparatelyPacked.contains(path.filename()))
+    for (const fs::path& path : SortedPaths(fs::directory_iterator(content)))
+        if (!SeparatelyPackedFolders.contains(path.filename()))
             fs::copy(path, fresh / path.filename(), fs::copy_options::recursive);
 }
 

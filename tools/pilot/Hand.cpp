@@ -11,7 +11,7 @@ using engine::Input;
 
 /// Returns the position at which to simulate a touch of `place`. In a VR viewer, touches only work where the user is
 /// looking, so this function first turns the user's head towards `place`.
-static glm::vec2 TouchPosition(glm::vec2 place) {
+static glm::vec2 PrepareTouchPosition(glm::vec2 place) {
     auto& viewer = engine::SideBySideViewer::Get();
     if (!viewer.IsOn())
         return place;
@@ -22,25 +22,25 @@ static glm::vec2 TouchPosition(glm::vec2 place) {
 void Hand::Press(int finger, glm::vec2 place) {
     if (!positions.emplace(finger, place).second)
         throw PilotError("this finger is already on the screen");
-    Input::Get().Press(finger, TouchPosition(place));
+    Input::Get().Press(finger, PrepareTouchPosition(place));
     pass(0);
 }
 
-static glm::vec2& PositionOf(int finger, std::map<int, glm::vec2>& places) {
-    auto place = places.find(finger);
-    if (place == places.end())
+static glm::vec2& PositionOf(int finger, std::map<int, glm::vec2>& positions) {
+    auto place = positions.find(finger);
+    if (place == positions.end())
         throw PilotError("this finger is not on the screen");
     return place->second;
 }
 
 void Hand::Move(int finger, glm::vec2 way, double seconds) {
-    constexpr int least = 12, perSecond = 30;
+    constexpr int minSteps = 12, stepsPerSecond = 30;
     auto& place = PositionOf(finger, positions);
     auto from = place;
-    int steps = std::max(least, int(seconds * perSecond));
+    int steps = std::max(minSteps, int(seconds * stepsPerSecond));
     for (int step = 1; step <= steps; ++step) {
         place = from + way * (float(step) / float(steps));
-        Input::Get().Move(finger, TouchPosition(place));
+        Input::Get().Move(finger, PrepareTouchPosition(place));
         pass(seconds / steps);
     }
 }

@@ -29,9 +29,9 @@ static bool ParseFlag(const std::string& text) {
 }
 
 static void SetScreen(const Words& words) {
-    constexpr double least = 100, most = 8000;
+    constexpr double minSize = 100, maxSize = 8000;
     glm::dvec2 size(ParseNumber(words[0]), ParseNumber(words[1]));
-    if (std::min(size.x, size.y) < least || std::max(size.x, size.y) > most)
+    if (std::min(size.x, size.y) < minSize || std::max(size.x, size.y) > maxSize)
         throw PilotError("width and height must be between 100 and 8000 pixels");
     Phone::Get().SetResolution(glm::ivec2(size));
 }
@@ -77,7 +77,7 @@ static void SetViewer(const Words& words) {
 
 struct Setting {
     const char* name;
-    size_t least, most; ///< after the name
+    size_t minWords, maxWords; ///< after the name
     void (*set)(const Words& words);
     const char* use;
 };
@@ -106,7 +106,7 @@ void ChangePhoneSetting(const Words& words) {
     std::string message = "unknown phone setting \"" + words[0] + "\"; there are:";
     for (auto& setting : settings) {
         if (setting.name == words[0]) {
-            if (words.size() <= setting.least || words.size() > setting.most + 1)
+            if (words.size() <= setting.minWords || words.size() > setting.maxWords + 1)
                 throw PilotError(std::string("expected: phone ") + setting.use);
             return setting.set({words.begin() + 1, words.end()});
         }

@@ -82,7 +82,7 @@ void Pilot::Run(const std::string& line) {
     for (auto& command : commands) {
         if (command.name != name)
             continue;
-        if (words.size() < command.least || words.size() > command.most)
+        if (words.size() < command.minWords || words.size() > command.maxWords)
             throw PilotError(std::string("expected: ") + command.use);
         return (this->*command.run)(words);
     }
@@ -223,9 +223,9 @@ void Pilot::Drag(const Words& words) {
 /// Returns the index of the finger that a command uses. `words[index]` is the finger's number, from 1 to 10. If this
 /// word is missing, the first finger is used.
 static int ParseFinger(const std::vector<std::string>& words, size_t index) {
-    constexpr int most = 10;
+    constexpr int maxFingers = 10;
     double number = words.size() > index ? ParseNumber(words[index]) : 1;
-    if (number != int(number) || number < 1 || number > most)
+    if (number != int(number) || number < 1 || number > maxFingers)
         throw PilotError("the finger must be a number from 1 to 10");
     return int(number) - 1;
 }

@@ -25,7 +25,7 @@ private:
     using Words = std::vector<std::string>;
     struct Command {
         const char* name;
-        size_t least, most; ///< after the name
+        size_t minWords, maxWords; ///< after the name
         void (Pilot::*run)(const Words& words);
         const char* use;
     };

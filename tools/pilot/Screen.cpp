@@ -94,22 +94,22 @@ static bool IsOnScreen(Object& object) {
 }
 
 static std::vector<widgets::Label*> VisibleLabels() {
-    constexpr float leastAlpha = 0.05f;
+    constexpr float minAlpha = 0.05f;
     auto labels = engine::World::Get().FindAll<widgets::Label>();
     std::erase_if(labels, [](widgets::Label* label) {
-        return !label->IsEnabled() || label->text.empty() || label->FinalAlpha() < leastAlpha ||
+        return !label->IsEnabled() || label->text.empty() || label->FinalAlpha() < minAlpha ||
                !IsOnScreen(label->GetObject());
     });
     return labels;
 }
 
 std::string VisibleTexts() {
-    constexpr size_t most = 30;
+    constexpr size_t maxTexts = 30;
     auto labels = VisibleLabels();
     if (labels.empty())
         return "the screen shows no text";
     std::string list = "the screen shows:";
-    for (size_t i = 0; i < std::min(labels.size(), most); ++i)
+    for (size_t i = 0; i < std::min(labels.size(), maxTexts); ++i)
         list += "\n    " + labels[i]->GetObject().Path() + ": \"" + PlainText(*labels[i]) + "\"";
     return list;
 }
@@ -171,9 +171,9 @@ static std::string RectangleOf(Object& object) {
     }
     auto corners = widget->WorldCorners();
     auto units = widgets::UiRoot::ScreenSizeInUnits();
-    auto least = (root->WorldToViewport(corners[0]) - 0.5f) * units;
-    auto most = (root->WorldToViewport(corners[2]) - 0.5f) * units;
-    auto middle = glm::round((least + most) * 0.5f), size = glm::round(most - least);
+    auto min = (root->WorldToViewport(corners[0]) - 0.5f) * units;
+    auto max = (root->WorldToViewport(corners[2]) - 0.5f) * units;
+    auto middle = glm::round((min + max) * 0.5f), size = glm::round(max - min);
     text << " at " << middle.x << " " << middle.y << " size " << size.x << " " << size.y;
     return text.str();
 }

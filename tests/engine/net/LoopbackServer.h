@@ -17,7 +17,7 @@ public:
     explicit LoopbackServer(std::function<void(int connection)> serve);
     ~LoopbackServer();
 
-    std::string Address(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + path; }
+    std::string Url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + path; }
     int Port() const { return port; }
 
     static Request Read(int connection);

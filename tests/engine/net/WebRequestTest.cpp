@@ -81,18 +81,18 @@ protected:
 } // namespace
 
 TEST_F(Web, DistinguishesHttpErrorsFromNetworkErrors) {
-    const WebRequest text = Done(server.Address("/text"));
+    const WebRequest text = Done(server.Url("/text"));
     EXPECT_TRUE(text.IsSuccess());
     EXPECT_EQ(text.ResponseCode(), 200);
     EXPECT_EQ(text.Text(), "hello");
 
-    const WebRequest missing = Done(server.Address("/missing"));
+    const WebRequest missing = Done(server.Url("/missing"));
     EXPECT_TRUE(missing.IsHttpError());
     EXPECT_FALSE(missing.IsNetworkError());
     EXPECT_EQ(missing.ResponseCode(), 404);
 
     for (const char* path : {"/cut", "/circle", "/nowhere", "/out", "/disk"}) {
-        const WebRequest failed = Done(server.Address(path));
+        const WebRequest failed = Done(server.Url(path));
         EXPECT_TRUE(failed.IsNetworkError()) << path;
         EXPECT_FALSE(failed.IsHttpError()) << path;
         EXPECT_NE(failed.Error(), "") << path;
@@ -101,8 +101,8 @@ TEST_F(Web, DistinguishesHttpErrorsFromNetworkErrors) {
 }
 
 TEST_F(Web, HeadOnlyRequestReturnsTheStatus) {
-    EXPECT_EQ(Done(server.Address("/text"), {.headOnly = true}).ResponseCode(), 200);
-    EXPECT_EQ(Done(server.Address("/empty"), {.headOnly = true, .timeout = 5}).ResponseCode(), 204);
+    EXPECT_EQ(Done(server.Url("/text"), {.headOnly = true}).ResponseCode(), 200);
+    EXPECT_EQ(Done(server.Url("/empty"), {.headOnly = true, .timeout = 5}).ResponseCode(), 204);
 }
 
 TEST_F(Web, RejectsUnsafeUrls) {
@@ -114,15 +114,15 @@ TEST_F(Web, RejectsUnsafeUrls) {
     }
     WebTransfer redirected(std::make_shared<WebRequestState>("", WebOptions()));
     EXPECT_TRUE(redirected.Start("https://example.invalid/"));
-    EXPECT_FALSE(redirected.Start(server.Address("/text"))) << "a redirect from https to http must fail";
+    EXPECT_FALSE(redirected.Start(server.Url("/text"))) << "a redirect from https to http must fail";
 }
 
 TEST_F(Web, FollowsRedirectsAndIgnoresTheirBodies) {
-    EXPECT_EQ(Done(server.Address("/moved")).Text(), "hello");
+    EXPECT_EQ(Done(server.Url("/moved")).Text(), "hello");
 }
 
 TEST_F(Web, ReportsProgressAndCanBeAborted) {
-    WebRequest request(server.Address("/half"));
+    WebRequest request(server.Url("/half"));
     request.Send();
     EXPECT_TRUE(Eventually([&] { return request.Progress() == 0.5f; }));
     EXPECT_FALSE(request.IsDone());
@@ -133,21 +133,21 @@ TEST_F(Web, ReportsProgressAndCanBeAborted) {
 }
 
 TEST_F(Web, FailsIfTheServerStalls) {
-    EXPECT_TRUE(Done(server.Address("/half"), {.timeout = 0.2}).IsNetworkError());
+    EXPECT_TRUE(Done(server.Url("/half"), {.timeout = 0.2}).IsNetworkError());
     for (const char* path : {"/half", "/trickle"})
-        EXPECT_TRUE(Done(server.Address(path), {.stallTimeout = 1}).IsNetworkError()) << path;
-    EXPECT_TRUE(Done(server.Address("/slow"), {.stallTimeout = 1}).IsSuccess())
+        EXPECT_TRUE(Done(server.Url(path), {.stallTimeout = 1}).IsNetworkError()) << path;
+    EXPECT_TRUE(Done(server.Url("/slow"), {.stallTimeout = 1}).IsSuccess())
         << "a slow but steady transfer is not stalled";
 }
 
 TEST_F(Web, SavesOnlyCompleteFiles) {
-    const WebRequest saved = Done(server.Address("/text"), {.saveTo = folder / "a/text"});
+    const WebRequest saved = Done(server.Url("/text"), {.saveTo = folder / "a/text"});
     EXPECT_TRUE(saved.IsSuccess());
     EXPECT_EQ(ReadText(folder / "a/text"), "hello");
     for (const char* path : {"/cut", "/missing", "/nowhere"})
-        EXPECT_FALSE(Done(server.Address(path), {.saveTo = folder / "a/text"}).IsSuccess());
-    EXPECT_TRUE(Done(server.Address("/text"), {.maxSize = 4, .saveTo = folder / "a/text"}).IsTooLarge());
-    EXPECT_EQ(Done(server.Address("/missing"), {.maxSize = 4, .saveTo = folder / "a/text"}).ResponseCode(), 404);
+        EXPECT_FALSE(Done(server.Url(path), {.saveTo = folder / "a/text"}).IsSuccess());
+    EXPECT_TRUE(Done(server.Url("/text"), {.maxSize = 4, .saveTo = folder / "a/text"}).IsTooLarge());
+    EXPECT_EQ(Done(server.Url("/missing"), {.maxSize = 4, .saveTo = folder / "a/text"}).ResponseCode(), 404);
     EXPECT_EQ(ReadText(folder / "a/text"), "hello");
     EXPECT_TRUE(Eventually([&] { return std::distance(fs::directory_iterator(folder / "a"), {}) == 1; }));
 }
@@ -173,13 +173,13 @@ TEST_F(Web, ReadsShippedFilesAndCustomSchemes) {
 
 TEST_F(Web, RequestsFailWhileTheNetworkIsOff) {
     RegisterWebScheme("store", [](const std::string& path) { return std::optional(path); });
-    WebRequest running(server.Address("/half"));
+    WebRequest running(server.Url("/half"));
     running.Send();
     EXPECT_TRUE(Eventually([&] { return running.Progress() == 0.5f; }));
     Network::Get().SetState(NetworkState::Off);
     EXPECT_TRUE(Eventually([&] { return running.IsNetworkError(); }));
     EXPECT_EQ(running.Error(), NetworkError().what());
-    for (const auto& url : {server.Address("/text"), std::string("store://users")})
+    for (const auto& url : {server.Url("/text"), std::string("store://users")})
         EXPECT_EQ(Done(url).Error(), NetworkError().what()) << url;
     Network::Get().SetState(NetworkState::On);
     EXPECT_EQ(Done("store://users").Text(), "users");

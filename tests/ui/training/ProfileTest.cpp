@@ -78,7 +78,7 @@ TEST_F(ProfileTest, LoadsPhotoFromSignInProvider) {
         SCOPED_TRACE(each.address);
         records::User user = data.UserData()->User();
         user.authSystem = each.way;
-        user.photoURL = server.Address(each.address);
+        user.photoURL = server.Url(each.address);
         data.UserData()->SetUser(user);
         data.UserPhotoCacheData()->SetUserCachedPhotoBytes(each.kept);
         for (int visit = 0; visit < 2; ++visit) {

@@ -29,7 +29,7 @@ struct ProgressTest : shell::ShellTest {
     static engine::Object& At(const std::string& path);
     static std::string TextAt(const std::string& path);
     static bool ShowsAt(const std::string& path) { return At(path).IsActiveInHierarchy(); }
-    static std::string SeenAt(const std::string& path) { return widgets::SeenBelow(At(path)); }
+    static std::string SeenAt(const std::string& path) { return widgets::SeenInSubtree(At(path)); }
     static void Tap(const std::string& path);
     static void Drag(const std::string& path, float across); ///< drags horizontally by `across` pixels
 

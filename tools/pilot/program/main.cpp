@@ -10,7 +10,7 @@
 /// application's own.
 int main(int count, char** arguments) {
     std::vector<std::string> names(arguments + 1, arguments + count);
-    auto kept = engine::ExtractFolderOption(names, "--data");
+    auto dataFolder = engine::ExtractFolderOption(names, "--data");
     auto assets = engine::ExtractFolderOption(names, "--assets");
     std::vector<pilot::Script> scripts;
     for (auto& name : names)
@@ -23,7 +23,7 @@ int main(int count, char** arguments) {
         return 2;
     }
     auto temporary = std::filesystem::temp_directory_path() / ("pilot-" + std::to_string(getpid()));
-    engine::SetDataFolder(kept.empty() ? temporary : kept);
+    engine::SetDataFolder(dataFolder.empty() ? temporary : dataFolder);
     int status = pilot::RunScripts(scripts, assets);
     engine::Delete(temporary);
     return status;
