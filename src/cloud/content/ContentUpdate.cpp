@@ -23,7 +23,7 @@ namespace {
 
 constexpr std::string_view Project = ApplicationConstants::PROJECT_NAME_BIOFEEDBACK;
 
-/// Adds `over` to `entries`, replacing entries with the same name and project.
+/// Adds `additions` to `entries`, replacing entries with the same name and project.
 template <class Entry>
 void AddOrReplaceEntries(std::vector<Entry>& entries, const std::vector<Entry>& additions, std::string Entry::* name) {
     for (const Entry& entry : additions) {

@@ -112,7 +112,7 @@ private:
             return;
         if (!IsMainThread())
             throw std::logic_error(
-                "a main-thread object was called from another thread: wrap its callback in RelayToMain");
+                "a main-thread object was called from another thread: wrap its callback in RelayToMainThread");
         target.Call(args...);
     }
 

@@ -85,7 +85,7 @@ public:
     void TurnWheel(glm::vec2 notches);
     void ReleaseAll(); ///< cancels all touches and releases all keys; called when the application is paused
 
-    void BeginFrame(); ///< applies the pending events, then raises onFrame; called by the frame loop
+    void BeginFrame(); ///< applies the pending events, then raises onInputComplete; called by the frame loop
     void Reset(); ///< clears all touches, keys and pending events
 
 private:

@@ -145,7 +145,7 @@ void Phone::ReportBluetoothStates(std::stop_token stop) {
         auto state = unreportedBluetoothStates.front();
         unreportedBluetoothStates.pop_front();
         lock.unlock();
-        RunGuarded("An onBluetoothState handler failed", [&] { onBluetoothStateChanged.Raise(state); });
+        RunGuarded("An onBluetoothStateChanged handler failed", [&] { onBluetoothStateChanged.Raise(state); });
         lock.lock();
     }
 }

@@ -44,9 +44,9 @@ private:
     std::vector<int64_t> fingers; ///< for each touch index: the system's finger id + 1, or 0 if the index is free
     bool isThreeFingerTouch = false;
     bool isShortcut = false; ///< true if the last key was pressed with Ctrl; its text is then ignored
-    bool wasViewerOn = false; ///< true if the VR viewer was on at the last UpdateViewer()
-    double handledSleepSeconds =
-        Clock::MachineSleepSeconds(); ///< seconds that the machine had slept by the last HandleMachineSleep()
+    bool wasViewerOn = false; ///< true if the VR viewer was on at the last UpdateMouseCursor()
+    /// Seconds that the machine had slept by the last HandleMachineSleep().
+    double handledSleepSeconds = Clock::MachineSleepSeconds();
     bool isScreenLocked = false; ///< true if the screen was locked at the last HandleScreenLock()
 };
 

@@ -36,8 +36,8 @@ private:
     static void UpdateOutputState();
     static void FeedAudioDevice();
     static inline bool isPaused = false;
-    static inline double lastKeepOnTime =
-        -std::numeric_limits<double>::infinity(); ///< time of the last KeepOutputOn(), in seconds
+    /// Time of the last KeepOutputOn(), in seconds.
+    static inline double lastKeepOnTime = -std::numeric_limits<double>::infinity();
     static inline std::atomic<bool> isOutputOn = false;
 
     std::mutex rendering; ///< locked while samples are rendered, and while the device is being closed

@@ -78,7 +78,7 @@ private:
     void RestartDecoders();
     void DecodePicture(const AVPacket* packet);
     void DecodeSound(size_t track, const AVPacket* packet);
-    void PublishSound(size_t track); ///< makes the track's `pendingSound` sound available to TakeSound()
+    void PublishSound(size_t track); ///< makes the track's `pendingSound` available to TakeSound()
 
     const std::string source;
     std::unique_ptr<MediaInput> input;

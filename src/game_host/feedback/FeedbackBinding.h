@@ -8,7 +8,7 @@ enum class FeedbackSource { ClosenessToTarget, RecentSuccess, TotalSuccess };
 BOOST_DESCRIBE_ENUM(FeedbackSource, ClosenessToTarget, RecentSuccess, TotalSuccess)
 
 /// Base class of components that change their object with the player's success. `source` selects one of the values of
-/// Feedback. As this value goes from `start` to `end`, the object's state goes from `from` to `to`, two fields of the
+/// SuccessMeter. As this value goes from `start` to `end`, the object's state goes from `from` to `to`, two fields of the
 /// derived class. A full change takes at least half a second, to prevent flashing.
 class FeedbackBinding : public engine::Component {
 public:

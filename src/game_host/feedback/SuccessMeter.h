@@ -9,7 +9,7 @@ namespace game_host {
 /// that this value must reach.
 ///
 /// FeedbackLight, FeedbackColor, FeedbackVolume, FeedbackParticles and others show the success to the player. Each
-/// game's scene has one Feedback component.
+/// game's scene has one SuccessMeter.
 class SuccessMeter : public GameComponent {
 public:
     /// ClosenessToTarget() is 0 if the player's value is at least this many percentage points outside the target frame.
@@ -29,7 +29,7 @@ public:
     /// Rises while the player's value is in the target frame, and never falls.
     float TotalSuccess() const { return totalSuccess; }
 
-    /// Returns the Feedback of the current scene, or null if there is none.
+    /// Returns the one of the current scene, or null if there is none.
     static SuccessMeter* Find() { return current; }
     /// Returns true while a menu is open or the application is in the background. Components that move scenery should
     /// stop then. Always returns false before game time has started.

@@ -255,7 +255,7 @@ TEST_F(ThingsTest, SceneryScrollsFasterWithRecentSuccess) {
     std::vector<int> times;
     for (float value : {0.1f, 0.5f}) {
         session.device.value = value;
-        Frames(16 * 40); // wait until Feedback::RecentSuccess() no longer changes
+        Frames(16 * 40); // wait until SuccessMeter::RecentSuccess() no longer changes
         int passed = 0;
         const auto& island = passing.scenery[0]->transform;
         for (int i = 0; i < 16 * 200; ++i) {

@@ -29,7 +29,7 @@ public:
 private:
     bool isPause = true;
     bool hasEnded = false;
-    float currentDuration = 0; ///< seconds
+    float currentDuration = 0; ///< seconds left
 
     BOOST_DESCRIBE_CLASS(Timer, (DefenseComponent),
                          (duration, isEndedOnDestroy, isLooped, startOnAwake, speed, OnTimerEnd), (), ())

@@ -6,7 +6,7 @@
 
 namespace games::planes {
 
-/// Base class of the components that draw a Stream, as a row of straight segments. The stream shows the range that the
+/// Base class of the components that draw a LightStream as a row of straight segments. The stream shows the range that the
 /// player's value must reach during the next few seconds.
 class StreamRenderer : public engine::Renderer {
 public:
