@@ -37,9 +37,9 @@ Hemisphere::Hemisphere(const Settings& settings)
       wornCheck(settings.lib.sampling_rate, settings.lib.process_win_freq),
       longWindowTransform(settings.lib.fft_window),
       capacity(std::max({settings.lib.fft_window, shortWindow.Length(), wornCheck.Length()})), ring(2 * capacity),
-      artifactedWindows(ClampWindowCount(settings.artifacts.num_wins_for_quality_avg)),
-      unusableWindows(ClampWindowCount(int64_t(settings.artifacts.global_artwin_sec) * settings.lib.process_win_freq)) {
-}
+      artifactedWindowShare(ClampWindowCount(settings.artifacts.num_wins_for_quality_avg)),
+      unusableWindowShare(
+          ClampWindowCount(int64_t(settings.artifacts.global_artwin_sec) * settings.lib.process_win_freq)) {}
 
 void Hemisphere::Push(double volt) {
     if (std::isfinite(volt))
@@ -54,7 +54,7 @@ std::span<const double> Hemisphere::LatestSamples(int samples) const {
 
 /// Detects movement artifacts and sudden jumps in the last 0.4 seconds of the signal. Movement artifacts are detected
 /// by their amplitude, after averaging over one mains period to remove hum.
-void Hemisphere::DetectMovement() {
+void Hemisphere::DetectMovementAndJumps() {
     auto samples = shortWindow.DetrendedSamples();
     size_t period = std::max<size_t>(1, std::lround(settings.lib.sampling_rate / mainsHertz));
     double border = settings.artifacts.art_bord * double(period);
@@ -79,7 +79,7 @@ void Hemisphere::DetectMovement() {
         artifactPointCount += std::abs(sum) > border;
     }
     double share = 1 / double(samples.size());
-    variance = squares * share;
+    shortWindowVariance = squares * share;
     hasMovementArtifact = maxAmplitude > movementThresholdFactor * border;
     isBrainSignalMasked = maxAmplitude > maskingThresholdFactor * border;
     hasJump =
@@ -88,31 +88,31 @@ void Hemisphere::DetectMovement() {
 
 void Hemisphere::EvaluateWindow() {
     shortWindow.Measure(LatestSamples(shortWindow.Length()));
-    DetectMovement();
+    DetectMovementAndJumps();
     shortWindowAlpha = shortWindow.Power({8, 12});
     shortWindowBeta = shortWindow.Power({14, 30});
     background = std::max(0.0, shortWindow.Density({{26, 31}}) - muscleNoiseRatio * shortWindow.Density({{72, 94}}));
     wornCheck.Add(LatestSamples(wornCheck.Length()), isBrainSignalMasked);
     isArtifactedWindow = !IsWorn() || HasArtifact();
     isUnusableWindow = isArtifactedWindow || hasJump;
-    artifactedWindows.Add(isArtifactedWindow);
-    unusableWindows.Add(isUnusableWindow);
+    artifactedWindowShare.Add(isArtifactedWindow);
+    unusableWindowShare.Add(isUnusableWindow);
 }
 
 bool Hemisphere::HasArtifact() const {
     auto& limits = settings.artifacts;
     double asInLongWindow = settings.lib.fft_window / 2.0;
     // Muscle noise is measured outside 44 to 66 Hz, because mains hum is at 50 or 60 Hz.
-    return hasMovementArtifact || variance < minRmsMicrovolts * minRmsMicrovolts ||
+    return hasMovementArtifact || shortWindowVariance < minRmsMicrovolts * minRmsMicrovolts ||
            shortWindow.Density({{32, 44}, {66, 100}}) > maxBrainPowerDensity ||
            artifactPointCount * 100.0 > double(shortWindow.Length()) * limits.allowed_percent_artpoints ||
            shortWindowBeta * asInLongWindow > betaLimitFactor * limits.raw_betap_limit ||
-           (limits.spect_art_by_totalp && variance * asInLongWindow > limits.total_pow_border);
+           (limits.spect_art_by_totalp && shortWindowVariance * asInLongWindow > limits.total_pow_border);
 }
 
 bool Hemisphere::IsArtifactedSequence() const {
-    return !IsWorn() || artifactedWindows.Value() > maxArtifactedShare ||
-           unusableWindows.Value() * 100 > settings.artifacts.allowed_percent_artpoints;
+    return !IsWorn() || artifactedWindowShare.Value() > maxArtifactedShare ||
+           unusableWindowShare.Value() * 100 > settings.artifacts.allowed_percent_artpoints;
 }
 
 BandPowers Hemisphere::MeasureBandPowers(std::span<const double> weights) {

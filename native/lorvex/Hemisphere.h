@@ -52,7 +52,7 @@ public:
 
 private:
     std::span<const double> LatestSamples(int samples) const;
-    void DetectMovement();
+    void DetectMovementAndJumps();
     bool HasArtifact() const;
 
     Settings settings;
@@ -67,7 +67,7 @@ private:
     double shortWindowAlpha = 0;
     double shortWindowBeta = 0;
     double background = 0;
-    double variance = 0;
+    double shortWindowVariance = 0;
     /// Number of samples in the last 0.4 seconds whose amplitude exceeds the setting `art_bord`, after mains hum is
     /// removed.
     int artifactPointCount = 0;
@@ -76,8 +76,8 @@ private:
     bool hasJump = false; ///< a jump between two samples, as when an electrode loses contact
     bool isUnusableWindow = false;
     bool isArtifactedWindow = false;
-    RecentShare artifactedWindows;
-    RecentShare unusableWindows;
+    RecentShare artifactedWindowShare;
+    RecentShare unusableWindowShare;
 };
 
 } // namespace lorvex

@@ -20,15 +20,15 @@ constexpr double betaWeight = 0.25; ///< in the relaxation value; the weight of 
 /// the power.
 constexpr double maxRestingDeviation = 0.25;
 /// Seconds of resting signal that are added to the resting levels after a calibration.
-constexpr int refinementSeconds = 5;
+constexpr int restingRefinementSeconds = 5;
 constexpr int historySeconds = 60;
-constexpr size_t rollbackWindows = 5;
+constexpr size_t rollbackWindowCount = 5;
 /// After electrodes are put back on the head, the strength of their signal (the gain) is measured for this many
 /// seconds. This is long enough for changes of the user's mood to average out.
 constexpr int gainMeasurementSeconds = 180;
 /// Highest ratio between the amounts of clean signal from the two hemispheres. Above this ratio, the baseline of the
 /// hemisphere with more clean signal is used for both.
-constexpr int maxCleanSignalRatio = 4;
+constexpr int maxCleanSignalImbalance = 4;
 
 /// Converts a change from the baseline to 0..100, where 50 means no change. Multiplies large changes by up to 2 first.
 double SigmoidPercent(double change) {
@@ -40,8 +40,8 @@ double SigmoidPercent(double change) {
 
 MindEstimator::MindEstimator(const Settings& settings)
     : windowsPerSecond(settings.lib.process_win_freq),
-      instantWindowCount(std::clamp(settings.mental.n_sec_for_instant_estimation, 1, historySeconds) *
-                         windowsPerSecond) {
+      instantEstimateWindowCount(std::clamp(settings.mental.n_sec_for_instant_estimation, 1, historySeconds) *
+                                 windowsPerSecond) {
     double seconds = 1.0 / windowsPerSecond;
     double calm = std::max(1, settings.mental.n_sec_for_averaging);
     alphaParameters = {std::min(0.5, 11 * seconds), std::min(0.25, 0.16 * seconds / (calm * calm)),
@@ -70,12 +70,12 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
         return lastEstimate;
 
     MeasureGain(window);
-    ComputeRelativePowers(window);
+    ComputeBaselineRatios(window);
     history.push_back(window);
     if (history.size() > size_t(historySeconds) * windowsPerSecond)
         history.pop_front();
     previousLevels.push_back(levels);
-    if (previousLevels.size() > rollbackWindows)
+    if (previousLevels.size() > rollbackWindowCount)
         previousLevels.pop_front();
     UpdateLevels(levels, window);
 
@@ -83,13 +83,15 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
 
     double instantAlpha = 0;
     double instantBeta = 0;
-    size_t count = std::min<size_t>(instantWindowCount, history.size());
+    size_t count = std::min<size_t>(instantEstimateWindowCount, history.size());
     for (auto each = history.end() - count; each != history.end(); ++each) {
-        instantAlpha += each->relativeAlpha;
-        instantBeta += each->relativeBeta;
+        instantAlpha += each->alphaBaselineRatio;
+        instantBeta += each->betaBaselineRatio;
     }
-    auto lately = ComputeChanges(levels.alpha.Level() - restingAlphaLevel, levels.beta.Level() - restingBetaLevel);
-    auto now = ComputeChanges(std::log(instantAlpha / double(count)), std::log(instantBeta / double(count)));
+    auto lately =
+        ComputeChangesFromBaseline(levels.alpha.Level() - restingAlphaLevel, levels.beta.Level() - restingBetaLevel);
+    auto now =
+        ComputeChangesFromBaseline(std::log(instantAlpha / double(count)), std::log(instantBeta / double(count)));
     double seconds = 1.0 / windowsPerSecond;
     lastEstimate = {.RelAttention = SigmoidPercent(attentionCompensation.Apply(lately.attention, seconds)),
                     .RelRelaxation = SigmoidPercent(relaxationCompensation.Apply(lately.relaxation, seconds)),
@@ -98,7 +100,7 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
     return lastEstimate;
 }
 
-void MindEstimator::ResetGain(int side) {
+void MindEstimator::RestartGainMeasurement(int side) {
     // Keep a small weight for the previous gain, so that the first new measurement doesn't replace it at once.
     gainWindowCounts[side] = windowsPerSecond / 5;
 }
@@ -114,9 +116,9 @@ void MindEstimator::DiscardWindows(int windowCount) {
 }
 
 void MindEstimator::RefineRestingLevels() {
-    if (refinementWindowsLeft == 0 || std::abs(levels.alpha.Level() - restingAlphaLevel) > maxRestingDeviation)
+    if (restingRefinementWindowsLeft == 0 || std::abs(levels.alpha.Level() - restingAlphaLevel) > maxRestingDeviation)
         return;
-    refinementWindowsLeft--;
+    restingRefinementWindowsLeft--;
     AddToRestingLevels(levels);
 }
 
@@ -155,14 +157,14 @@ void MindEstimator::UpdateLevels(Levels& levels, const WindowMeasurement& window
     double weight = window.clean[0] && window.clean[1] ? 1 : 0.5;
     auto parameters = alphaParameters;
     parameters.weight *= weight;
-    levels.alpha.Add(window.relativeAlpha, parameters);
+    levels.alpha.Add(window.alphaBaselineRatio, parameters);
     parameters.weight = betaParameters.weight * weight;
-    levels.beta.Add(window.relativeBeta, parameters);
+    levels.beta.Add(window.betaBaselineRatio, parameters);
 }
 
 /// Measures how strongly each hemisphere's electrodes pick up the signal (their gain). Stops after
 /// `gainMeasurementSeconds` of clean signal, because a gain that keeps adapting would hide changes in the user's state.
-/// ResetGain() starts the measurement again.
+/// RestartGainMeasurement() starts the measurement again.
 void MindEstimator::MeasureGain(const WindowMeasurement& window) {
     for (int i = 0; i < 2; i++) {
         if (!window.clean[i] || gainWindowCounts[i] >= gainMeasurementSeconds * windowsPerSecond)
@@ -172,12 +174,12 @@ void MindEstimator::MeasureGain(const WindowMeasurement& window) {
     }
 }
 
-void MindEstimator::ComputeRelativePowers(WindowMeasurement& window) const {
+void MindEstimator::ComputeBaselineRatios(WindowMeasurement& window) const {
     int sides = int(window.clean[0]) + int(window.clean[1]);
-    window.relativeAlpha = window.relativeBeta = 0;
+    window.alphaBaselineRatio = window.betaBaselineRatio = 0;
     for (int i = 0; i < 2; i++) {
-        window.relativeAlpha += window.alpha[i] / (baselineAlpha[i] * gain[i] * sides);
-        window.relativeBeta += window.beta[i] / (baselineBeta[i] * gain[i] * sides);
+        window.alphaBaselineRatio += window.alpha[i] / (baselineAlpha[i] * gain[i] * sides);
+        window.betaBaselineRatio += window.beta[i] / (baselineBeta[i] * gain[i] * sides);
     }
 }
 
@@ -198,7 +200,7 @@ void MindEstimator::SetBaseline(int windowCount) {
     for (int i = 0; i < 2; i++) {
         // If hemisphere `i` had a clean signal much less often than the other one, use the baseline of the other
         // hemisphere for both. `gain` then compensates for the different signal strengths of the two hemispheres.
-        bool isKnown = count[i] * maxCleanSignalRatio >= count[1 - i];
+        bool isKnown = count[i] * maxCleanSignalImbalance >= count[1 - i];
         int from = isKnown ? i : 1 - i;
         if (!count[from])
             return;
@@ -210,7 +212,7 @@ void MindEstimator::SetBaseline(int windowCount) {
     }
 
     for (auto& each : history)
-        ComputeRelativePowers(each);
+        ComputeBaselineRatios(each);
     levels = Levels();
     previousLevels.clear();
     std::vector<Levels> course;
@@ -220,10 +222,10 @@ void MindEstimator::SetBaseline(int windowCount) {
     }
     MeasureRestingLevels(course);
     relaxationCompensation = attentionCompensation = BaselineCompensation();
-    refinementWindowsLeft = refinementSeconds * windowsPerSecond;
+    restingRefinementWindowsLeft = restingRefinementSeconds * windowsPerSecond;
 }
 
-MindEstimator::Changes MindEstimator::ComputeChanges(double alpha, double beta) const {
+MindEstimator::ChangesFromBaseline MindEstimator::ComputeChangesFromBaseline(double alpha, double beta) const {
     double relaxation = useAlpha ? alpha : 0;
     if (useBeta && !independentAttention)
         relaxation -= betaWeight * beta;

@@ -28,7 +28,7 @@ public:
 
     /// Restarts the gain measurement of a hemisphere's electrodes. Their gain is how strongly they pick up the signal.
     /// Call while they are off the head, because the gain may differ when they are put back on.
-    void ResetGain(int side);
+    void RestartGainMeasurement(int side);
 
     /// Measures the user's resting baseline from the latest `windowCount` analysis windows.
     void SetBaseline(int windowCount);
@@ -44,31 +44,31 @@ private:
         std::array<double, 2> beta{};
         std::array<double, 2> background{};
         std::array<bool, 2> clean{};
-        /// relativeAlpha and relativeBeta are powers relative to the baseline, averaged over the hemispheres with a
-        /// clean signal.
-        double relativeAlpha = 0;
-        double relativeBeta = 0;
+        /// alphaBaselineRatio and betaBaselineRatio are powers relative to the baseline, averaged over the hemispheres
+        /// with a clean signal.
+        double alphaBaselineRatio = 0;
+        double betaBaselineRatio = 0;
     };
     struct Levels {
         LevelTracker alpha;
         LevelTracker beta;
     };
-    struct Changes {
+    struct ChangesFromBaseline {
         double relaxation;
         double attention;
     };
 
     void MeasureGain(const WindowMeasurement& window);
-    void ComputeRelativePowers(WindowMeasurement& window) const;
+    void ComputeBaselineRatios(WindowMeasurement& window) const;
     void UpdateLevels(Levels& levels, const WindowMeasurement& window) const;
     void RefineRestingLevels();
     void MeasureRestingLevels(std::span<const Levels> course);
     void AddToRestingLevels(const Levels& now);
     void RollBackLevels();
-    Changes ComputeChanges(double alpha, double beta) const;
+    ChangesFromBaseline ComputeChangesFromBaseline(double alpha, double beta) const;
 
     int windowsPerSecond;
-    int instantWindowCount;
+    int instantEstimateWindowCount;
     LevelTracker::Parameters alphaParameters;
     LevelTracker::Parameters betaParameters;
 
@@ -84,7 +84,7 @@ private:
     double restingBetaLevel = 0;
     int restingWindowCount = 0; ///< number of analysis windows that the resting levels average
     /// Number of analysis windows still to be added to the resting levels. Only windows in which the user rests count.
-    int refinementWindowsLeft = 0;
+    int restingRefinementWindowsLeft = 0;
     BaselineCompensation relaxationCompensation;
     BaselineCompensation attentionCompensation;
 

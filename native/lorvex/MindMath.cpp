@@ -101,7 +101,7 @@ void MindMath::ProcessWindow() {
         isWorn = isWorn || hemispheres[i].IsWorn();
         cameOff = cameOff || (wasWorn && !hemispheres[i].IsWorn());
         if (calibrated && !hemispheres[i].IsWorn())
-            estimator.ResetGain(i);
+            estimator.RestartGainMeasurement(i);
         artifact = artifact && hemispheres[i].IsArtifactedWindow();
         if (!hemispheres[i].IsUnusableWindow())
             clean[i] = &hemispheres[i];
@@ -127,7 +127,7 @@ void MindMath::ProcessWindow() {
 /// Discards the analysis windows that were recorded after the electrodes came off, but before WornCheck detected this.
 /// If a calibration ended in this period, measures the baseline again without these windows.
 void MindMath::DiscardUnwornWindows() {
-    int unworn = int(WornCheck::detectionSeconds * settings.lib.process_win_freq);
+    int unworn = int(WornCheck::removalDetectionSeconds * settings.lib.process_win_freq);
     estimator.DiscardWindows(unworn);
     calibrationWindowCount = std::max(0, calibrationWindowCount - unworn);
     if (calibrated && windowCount - windowCountAtCalibrationEnd < unworn)

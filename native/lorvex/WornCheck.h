@@ -10,7 +10,7 @@ class WornCheck {
 public:
     /// Removal of the headband is usually detected within this many seconds. Detection can take up to 12 s if the
     /// user's signal was weak and the headband was removed very gently.
-    static constexpr double detectionSeconds = 2.6;
+    static constexpr double removalDetectionSeconds = 2.6;
 
     WornCheck(int rate, int callsPerSecond);
 

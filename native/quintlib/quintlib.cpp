@@ -121,7 +121,7 @@ uint32_t SpectrumMathReadSpectrumArrSize(void* ptr) noexcept {
 namespace {
 
 template <class Record, class Convert>
-void ReadArray(void* ptr, Record* records, uint32_t* size, Convert convert) noexcept {
+void ReadWaitingSpectra(void* ptr, Record* records, uint32_t* size, Convert convert) noexcept {
     if (!size)
         return;
     uint32_t capacity = records ? *size : 0;
@@ -141,12 +141,12 @@ void ReadArray(void* ptr, Record* records, uint32_t* size, Convert convert) noex
 
 void SpectrumMathReadRawSpectrumInfoArr(void* ptr, NativeRawSpectrumData* raw_spect_data_arr,
                                         uint32_t* arr_size) noexcept {
-    ReadArray(ptr, raw_spect_data_arr, arr_size, CopyForCaller);
+    ReadWaitingSpectra(ptr, raw_spect_data_arr, arr_size, CopyForCaller);
 }
 
 void SpectrumMathReadWavesSpectrumInfoArr(void* ptr, WavesSpectrumData* waves_spect_data_arr,
                                           uint32_t* arr_size) noexcept {
-    ReadArray(ptr, waves_spect_data_arr, arr_size, [](const Spectrum& spectrum) { return spectrum.waves; });
+    ReadWaitingSpectra(ptr, waves_spect_data_arr, arr_size, [](const Spectrum& spectrum) { return spectrum.waves; });
 }
 
 void SpectrumMathSetNewSampleSize(void* ptr) noexcept {

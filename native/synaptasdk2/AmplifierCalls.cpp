@@ -45,7 +45,7 @@ uint8_t writePhotoStimTimeDefer(SdkHandle sensor, double value, OpStatus* status
 
 SdkHandle readPhotoStimVantor(SdkHandle sensor) {
     SdkHandle stimulator = 0;
-    Try(nullptr, [&] { stimulator = Simulation::Get().FindPhotoStimulator(sensor); });
+    Try(nullptr, [&] { stimulator = Simulation::Get().NewPhotoStimulatorHandle(sensor); });
     return stimulator;
 }
 

@@ -11,7 +11,7 @@ namespace synaptasdk2 {
 
 static constexpr int64_t second = 1'000'000'000;
 
-static int ToHertz(int frequency) {
+static int SamplingFrequencyToHertz(int frequency) {
     constexpr int rates[] = {10, 20, 100, 125, 250, 500, 1000};
     if (frequency < 0 || size_t(frequency) >= std::size(rates))
         throw badArgument;
@@ -24,7 +24,7 @@ Device::Device(const Model& model, int number)
     std::snprintf(text, sizeof text, "D4:5E:%02X:%02X:00:%02X", int(model.family), model.number, number + 1);
     address = text;
     serialNumber = std::to_string(model.serialNumber + number);
-    if (model.IsSecondGeneration())
+    if (model.IsSecondGenerationHeadband())
         for (size_t channel = 0; channel < model.electrodes.size(); ++channel) {
             amplifier.ChSignalMode[channel] = Veltra2ChannelMode::ChModeNormal;
             amplifier.ChResistUse[channel] = 1;
@@ -60,7 +60,7 @@ void Device::Disconnect() {
     ampMode = SensorAmpMode::Idle;
     electrodeState = MiotraElectrodeState::ElStDetached;
     muscleStimulator.Stop();
-    muscleStimulator.StopAssisting();
+    muscleStimulator.DisableAssistance();
     photoStimulator = nullptr;
     fileStream = {};
     files.recordingFileName.clear();
@@ -129,9 +129,9 @@ void Device::ExecuteNonStreamCommand(SensorCommand command) {
     case CommandStopCurrentStimulation:
         return muscleStimulator.Stop();
     case CommandEnableMotionAssistant:
-        return muscleStimulator.StartAssisting();
+        return muscleStimulator.EnableAssistance();
     case CommandDisableMotionAssistant:
-        return muscleStimulator.StopAssisting();
+        return muscleStimulator.DisableAssistance();
     case CommandPhotoStimEnable:
         return CurrentPhotoStimulation().Synchronize(Seconds(now));
     case CommandPhotoStimDisable:
@@ -181,7 +181,7 @@ void Device::StartStream(StreamKind kind, uint64_t seed) {
     if (stream.on)
         return;
     stream = {.on = true, .start = now, .seed = seed, .artifacts = {}, .contactStartSamples = {}};
-    stream.rate = ToHertz(settings.at(rates[kind]));
+    stream.rate = SamplingFrequencyToHertz(settings.at(rates[kind]));
     constexpr int packetsPerSecond = 10;
     stream.samplesPerPacket = kind == Signal ? 10 : uint32_t(std::max(1, stream.rate / packetsPerSecond));
 }
@@ -193,7 +193,7 @@ void Device::StopStreams() {
 
 void Device::SetSamplingFrequency(SensorSamplingFrequency frequency) {
     constexpr int slowest = 125;
-    if (ToHertz(int(frequency)) < slowest)
+    if (SamplingFrequencyToHertz(int(frequency)) < slowest)
         throw badArgument;
     settings[SensorParameter::ParameterSamplingFrequency] = int(frequency);
     if (!streams[Signal].on)

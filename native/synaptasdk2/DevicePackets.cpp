@@ -44,7 +44,7 @@ double Device::Sample(const Stream& stream, size_t channel, uint32_t sample, con
                       const SimulationState& simulationState) const {
     Person person(stream.seed, stream.rate);
     EEGChannelId electrode = model.electrodes[channel];
-    if (model.IsSecondGeneration() && amplifier.ChSignalMode[channel] == Veltra2ChannelMode::ChModeShort)
+    if (model.IsSecondGenerationHeadband() && amplifier.ChSignalMode[channel] == Veltra2ChannelMode::ChModeShort)
         return 0;
     if (model.HasMuscleElectrode() && channel > 1)
         return 0;
@@ -64,7 +64,7 @@ Device::Notification Device::MakeSignalPacket(const Stream& stream, const Simula
         for (size_t channel = 0; channel < channels; ++channel)
             values.push_back(Sample(stream, channel, sample, levels, simulationState));
     }
-    if (model.IsSecondGeneration())
+    if (model.IsSecondGenerationHeadband())
         return
             [=, &callbacks, owner = owner, marker = marker, first = stream.sent, values = std::move(values)]() mutable {
                 std::vector<SignalChannelsDataNative> records;
@@ -96,7 +96,7 @@ std::vector<double> Device::MeasureResistances(Stream& stream, const SimulationS
             from = stream.sent + 1;
         bool measured = model.IsClinical()
                             ? clinicalAmplifier.ChannelMode[channel] == EEGChannelMode::EEGChModeSignalResist
-                            : !model.IsSecondGeneration() || amplifier.ChResistUse[channel];
+                            : !model.IsSecondGenerationHeadband() || amplifier.ChResistUse[channel];
         bool hasContact = from <= stream.sent && measured;
         auto fixedResistance = simulationState.resistance.find(electrode);
         values.push_back(!hasContact ? std::numeric_limits<double>::infinity()
@@ -117,8 +117,8 @@ Device::Notification Device::MakeResistPacket(Stream& stream, const SimulationSt
             callbacks.Raise<ResistCallbackVantorSensor>(owner, Topic::ResistCallbackVantor, &record, 1);
         };
     }
-    return [&callbacks, family = model.family, second = model.IsSecondGeneration(), owner = owner, number = stream.sent,
-            values = MeasureResistances(stream, simulationState)] {
+    return [&callbacks, family = model.family, second = model.IsSecondGenerationHeadband(), owner = owner,
+            number = stream.sent, values = MeasureResistances(stream, simulationState)] {
         if (second) {
             ResistRefChannelsDataNative record = {number, uint32_t(values.size()), 0, values.data(), nullptr};
             callbacks.Raise<ResistCallbackVeltra2Sensor>(owner, Topic::ResistCallbackVeltra2, &record, 1);

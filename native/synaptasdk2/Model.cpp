@@ -44,13 +44,13 @@ static const std::vector<ParameterInfo> firstGenerationBodyParameters = {
     {ParameterSamplingFrequencyResp, ParamAccessRead},
 };
 
-static const std::vector<ParameterInfo> correctorParameters = {
+static const std::vector<ParameterInfo> muscleStimulatorParameters = {
     {ParameterStimulatorAndMAState, ParamAccessRead},
     {ParameterStimulatorParamPack, ParamAccessReadWrite},
     {ParameterMotionAssistantParamPack, ParamAccessReadWrite},
 };
 
-static const std::vector<ParameterInfo> photoParameters = {
+static const std::vector<ParameterInfo> photoStimulatorParameters = {
     {ParameterPhotoStimMode, ParamAccessReadNotify},
     {ParameterPhotoStimSyncState, ParamAccessReadNotify},
     {ParameterPhotoStimTimeDefer, ParamAccessReadWrite},
@@ -63,7 +63,7 @@ static const std::vector<ParameterInfo> clinicalParameters = {
     {ParameterSensorPhotoStim, ParamAccessReadWrite},
 };
 
-static const std::vector<ParameterInfo> motionParameters = {
+static const std::vector<ParameterInfo> motionHeadbandParameters = {
     {ParameterSamplingFrequencyMEMS, ParamAccessRead},
     {ParameterSamplingFrequencyFPG, ParamAccessRead},
     {ParameterAccelerometerSens, ParamAccessReadWrite},
@@ -74,7 +74,7 @@ static const std::vector<ParameterInfo> motionParameters = {
     {ParameterSamplingFrequencyResist, ParamAccessRead},
 };
 
-static const std::vector<ParameterInfo> amplifierParameters = {
+static const std::vector<ParameterInfo> secondGenerationHeadbandParameters = {
     {ParameterAmplifier, ParamAccessReadWrite},
     {ParameterSensorChannels, ParamAccessRead},
     {ParameterSamplingFrequencyResist, ParamAccessRead},
@@ -87,7 +87,8 @@ static std::vector<T> Join(std::vector<T> all, const std::vector<T>& more) {
 }
 
 static const std::vector<SensorFeature> headbandFeatures = {FeatureSignal, FeatureResist};
-static const std::vector<SensorFeature> motionFeatures = {FeatureSignal, FeatureResist, FeatureMEMS, FeatureFPG};
+static const std::vector<SensorFeature> motionHeadbandFeatures = {FeatureSignal, FeatureResist, FeatureMEMS,
+                                                                  FeatureFPG};
 static const std::vector<SensorFeature> bodyFeatures = {FeatureSignal, FeatureMEMS, FeatureRespiration,
                                                         FeatureEnvelope};
 static const std::vector<SensorFeature> clinicalFeatures = {FeatureSignal, FeatureResist, FeaturePhotoStimulator,
@@ -95,7 +96,7 @@ static const std::vector<SensorFeature> clinicalFeatures = {FeatureSignal, Featu
 
 static const std::vector<SensorCommand> headbandCommands = {CommandStartSignal, CommandStopSignal, CommandStartResist,
                                                             CommandStopResist};
-static const std::vector<SensorCommand> motionCommands =
+static const std::vector<SensorCommand> motionHeadbandCommands =
     Join(headbandCommands, {CommandStartMEMS, CommandStopMEMS, CommandStartFPG, CommandStopFPG});
 static const std::vector<SensorCommand> miotraNextCommands = {CommandStartSignal, CommandStopSignal,
                                                               CommandStartEnvelope, CommandStopEnvelope};
@@ -103,12 +104,13 @@ static const std::vector<SensorCommand> bodyCommands =
     Join(miotraNextCommands,
          {CommandStartMEMS, CommandStopMEMS, CommandStartAngle, CommandStopAngle, CommandStartRespiration,
           CommandStopRespiration, CommandCalibrateMEMS, CommandResetQuaternion, CommandResetMotionCounter});
-static const std::vector<SensorCommand> correctorCommands =
+static const std::vector<SensorCommand> muscleStimulatorCommands =
     Join(bodyCommands, {CommandStartCurrentStimulation, CommandStopCurrentStimulation, CommandEnableMotionAssistant,
                         CommandDisableMotionAssistant});
-static const std::vector<SensorCommand> photoCommands = {CommandStartPhotoStimulation, CommandStopPhotoStimulation};
+static const std::vector<SensorCommand> photoStimulatorCommands = {CommandStartPhotoStimulation,
+                                                                   CommandStopPhotoStimulation};
 static const std::vector<SensorCommand> clinicalCommands = Join(
-    Join(headbandCommands, photoCommands),
+    Join(headbandCommands, photoStimulatorCommands),
     {CommandStartSignalAndResist, CommandStopSignalAndResist, CommandIdle, CommandPowerDown, CommandPhotoStimEnable,
      CommandPhotoStimDisable, CommandFileSystemEnable, CommandFileSystemDisable, CommandFileSystemStreamClose});
 
@@ -162,18 +164,18 @@ static const std::vector<Model>& Models() {
          AddCommonParameters({}), head},
         {SensorLEVeltra, 1, "Veltra Sorel", 450015, sorel, fourElectrodes, headbandFeatures, headbandCommands,
          AddCommonParameters({}), head},
-        {SensorLEVeltraBlack, 0, "Veltra Black", 140021, first, fourElectrodes, motionFeatures, motionCommands,
-         AddCommonParameters(motionParameters), head},
-        {SensorLEHeadband, 6, "Headband", 820873, first, fourElectrodes, motionFeatures, motionCommands,
-         AddCommonParameters(motionParameters), head},
+        {SensorLEVeltraBlack, 0, "Veltra Black", 140021, first, fourElectrodes, motionHeadbandFeatures,
+         motionHeadbandCommands, AddCommonParameters(motionHeadbandParameters), head},
+        {SensorLEHeadband, 6, "Headband", 820873, first, fourElectrodes, motionHeadbandFeatures, motionHeadbandCommands,
+         AddCommonParameters(motionHeadbandParameters), head},
         {SensorLEVeltra2, 2, "Veltra2", 403045, second, fourElectrodesReordered, headbandFeatures, headbandCommands,
-         AddCommonParameters(amplifierParameters), head},
+         AddCommonParameters(secondGenerationHeadbandParameters), head},
         {SensorLEVeltraPro, 2, "Veltra2 Pro", 403145, second, eightElectrodesReordered, headbandFeatures,
-         headbandCommands, AddCommonParameters(amplifierParameters), head},
+         headbandCommands, AddCommonParameters(secondGenerationHeadbandParameters), head},
         {SensorLEVeltraSorel, 2, "VL2 sorel4", 403245, second, fourElectrodesReordered, headbandFeatures,
-         headbandCommands, AddCommonParameters(amplifierParameters), head},
+         headbandCommands, AddCommonParameters(secondGenerationHeadbandParameters), head},
         {SensorLEVeltraSorel, 3, "VL2 sorel8", 403345, second, eightElectrodesReordered, headbandFeatures,
-         headbandCommands, AddCommonParameters(amplifierParameters), head},
+         headbandCommands, AddCommonParameters(secondGenerationHeadbandParameters), head},
         {SensorLEMiotra, 3, "Miotra_White", 110125, muscle, {}, bodyFeatures, bodyCommands, firstBody, body},
         {SensorLEMiotra,
          4,
@@ -182,8 +184,8 @@ static const std::vector<Model>& Models() {
          muscle,
          {},
          Join(bodyFeatures, {FeatureCurrentStimulator}),
-         correctorCommands,
-         Join(firstBody, correctorParameters),
+         muscleStimulatorCommands,
+         Join(firstBody, muscleStimulatorParameters),
          body},
         {SensorLEPinnet, 0, "Pinnet_White", 111229, muscle, {}, bodyFeatures, bodyCommands, firstBody, body},
         {SensorLEMiotraNext,
@@ -197,7 +199,7 @@ static const std::vector<Model>& Models() {
          AddCommonParameters(bodyParameters),
          body},
         {SensorLEVantor, 0, "Vantor", 600001, second, wholeHeadElectrodes, clinicalFeatures, clinicalCommands,
-         AddCommonParameters(Join(clinicalParameters, photoParameters)), head},
+         AddCommonParameters(Join(clinicalParameters, photoStimulatorParameters)), head},
         {SensorUnknown,
          0,
          "PhotoStim",
@@ -205,8 +207,8 @@ static const std::vector<Model>& Models() {
          second,
          {},
          {FeaturePhotoStimulator},
-         photoCommands,
-         AddCommonParameters(photoParameters),
+         photoStimulatorCommands,
+         AddCommonParameters(photoStimulatorParameters),
          head},
     };
     return models;
@@ -238,7 +240,7 @@ bool Model::HasAmpMode() const {
     return family == SensorLEMiotraNext || (!electrodes.empty() && family != SensorLEVeltra);
 }
 
-bool Model::IsSecondGeneration() const {
+bool Model::IsSecondGenerationHeadband() const {
     return family == SensorLEVeltra2 || family == SensorLEVeltraPro || family == SensorLEVeltraSorel;
 }
 

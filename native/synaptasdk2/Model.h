@@ -28,7 +28,7 @@ struct Model {
     /// Returns true for photo-stimulators. Their family is SensorUnknown, because SensorFamily has no value for them.
     bool IsPhotoStimulator() const { return family == SensorFamily::SensorUnknown; }
     bool HasAmpMode() const;
-    bool IsSecondGeneration() const;
+    bool IsSecondGenerationHeadband() const;
     /// Returns true if the first electrode measures brain activity, and the second one muscle activity.
     bool HasMuscleElectrode() const;
     const ParameterInfo* Find(SensorParameter parameter) const;

@@ -13,7 +13,7 @@ void MuscleStimulator::Start(double now) {
     stimulationEndsAt = now + stimulationParams->StimulusDuration;
 }
 
-void MuscleStimulator::StartAssisting() {
+void MuscleStimulator::EnableAssistance() {
     if (!stimulationParams || !assistanceParams)
         throw noStimulationParameters;
     isAssistanceEnabled = true;

@@ -15,9 +15,9 @@ public:
     std::optional<MiotraMotionAssistantParams> assistanceParams; ///< speeds in degrees per second
 
     void Start(double now); ///< throws a Failure if `stimulationParams` isn't set
-    void StartAssisting(); ///< throws a Failure if `stimulationParams` or `assistanceParams` isn't set
+    void EnableAssistance(); ///< throws a Failure if `stimulationParams` or `assistanceParams` isn't set
     void Stop() { stimulationEndsAt = 0; }
-    void StopAssisting() { isAssistanceEnabled = false; }
+    void DisableAssistance() { isAssistanceEnabled = false; }
 
     MiotraStimulatorMAState State(double now) const;
     /// Returns the voltage that the stimulation adds to the muscle signal, for the sample that ends at `now`.

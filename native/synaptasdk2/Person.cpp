@@ -42,7 +42,7 @@ enum NoiseStream : uint64_t {
     RelaxNoise,
     FocusNoise,
     TenseNoise,
-    BodyNoise,
+    MuscleNoise,
     BreathNoise,
     ElectrodeNoise = 100
 };
@@ -140,7 +140,7 @@ double Person::MuscleStrengthAt(double seconds, const Levels& levels, const std:
     for (auto& artifact : artifacts)
         if (artifact.kind == ArtifactKind::MuscleBurst)
             strength += 400 * SmoothPulseAt(seconds - Seconds(artifact.from), 2);
-    return strength * (1 + 0.15 * SmoothNoise(Hash(seed, BodyNoise) + 2, seconds * 3));
+    return strength * (1 + 0.15 * SmoothNoise(Hash(seed, MuscleNoise) + 2, seconds * 3));
 }
 
 double Person::MuscleSignalAt(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const {
@@ -150,7 +150,7 @@ double Person::MuscleSignalAt(uint64_t sample, const Levels& levels, const std::
         if (artifact.kind == ArtifactKind::Jolt)
             jolt += JoltSignalAt(seconds - Seconds(artifact.from));
     double strength = MuscleStrengthAt(seconds, levels, artifacts);
-    return microvolt * (strength * MuscleNoiseAt(Hash(seed, BodyNoise), sample) + jolt);
+    return microvolt * (strength * MuscleNoiseAt(Hash(seed, MuscleNoise), sample) + jolt);
 }
 
 double Person::MuscleEnvelopeAt(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const {

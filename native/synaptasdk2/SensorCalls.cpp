@@ -247,7 +247,7 @@ static uint8_t ReadChannels(SdkHandle sensor, bool (Model::*isOfLine)() const, E
 }
 
 uint8_t readSupportedChannelsVeltra2(SdkHandle sensor, EEGChannelInfo* items, int32_t* count, OpStatus* status) {
-    return ReadChannels(sensor, &Model::IsSecondGeneration, items, count, status);
+    return ReadChannels(sensor, &Model::IsSecondGenerationHeadband, items, count, status);
 }
 
 uint8_t readSupportedChannelsVantor(SdkHandle sensor, EEGChannelInfo* items, int32_t* count, OpStatus* status) {
@@ -256,7 +256,7 @@ uint8_t readSupportedChannelsVantor(SdkHandle sensor, EEGChannelInfo* items, int
 
 uint8_t readAmplifierParamVeltra2(SdkHandle sensor, Veltra2AmplifierParamNative* value, OpStatus* status) {
     return ReadValue(sensor, value, status, [](Device& device) {
-        if (!device.model.IsSecondGeneration())
+        if (!device.model.IsSecondGenerationHeadband())
             throw notSupported;
         return device.amplifier;
     });
@@ -265,7 +265,7 @@ uint8_t readAmplifierParamVeltra2(SdkHandle sensor, Veltra2AmplifierParamNative*
 uint8_t writeAmplifierParamVeltra2(SdkHandle sensor, Veltra2AmplifierParamNative value, OpStatus* status) {
     return Try(status, [&] {
         Simulation::Get().WithConnected(sensor, [&](Device& device) {
-            if (!device.model.IsSecondGeneration())
+            if (!device.model.IsSecondGenerationHeadband())
                 throw notSupported;
             device.amplifier = value;
         });

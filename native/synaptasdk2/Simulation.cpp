@@ -256,7 +256,7 @@ void Simulation::Execute(SdkHandle sensor, SensorCommand command) {
     });
 }
 
-SdkHandle Simulation::FindPhotoStimulator(SdkHandle amplifier) {
+SdkHandle Simulation::NewPhotoStimulatorHandle(SdkHandle amplifier) {
     std::lock_guard lock(mutex);
     auto found = std::ranges::find_if(
         devices, [](auto& device) { return device->model.IsPhotoStimulator() && device->present; });

@@ -31,7 +31,7 @@ public:
     void Execute(SdkHandle sensor, SensorCommand command);
     SensorState State(SdkHandle sensor);
     /// Returns a new handle to a photo-stimulator that can be attached to the amplifier, or 0 if there is none.
-    SdkHandle FindPhotoStimulator(SdkHandle amplifier);
+    SdkHandle NewPhotoStimulatorHandle(SdkHandle amplifier);
     /// Attaches a photo-stimulator to an amplifier. If `stimulator` is 0, detaches the current one.
     void AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator);
 
@@ -77,7 +77,7 @@ private:
     std::function<void()> NextDiscoveryNotification(SdkHandle id, Scanner& scanner, int64_t now);
 
     void ResumeScriptedLevels();
-    bool SetMood(const std::string& text);
+    bool SetMoodEffort(const std::string& text);
     bool SetResistance(const std::string& electrode, const std::string& text);
     bool SetValue(const std::string& word, const std::string& text);
     bool SetContact(const std::string& electrode, const std::string& text);

@@ -58,7 +58,7 @@ bool Simulation::RunCommand(const std::string& line) {
     if (verb == "resist")
         return words.size() == 2 && SetResistance(words[0], words[1]);
     if (verb == "live")
-        return words.size() == 1 && SetMood(words[0]);
+        return words.size() == 1 && SetMoodEffort(words[0]);
     return words.size() == 1 && SetValue(verb, words[0]);
 }
 
@@ -100,7 +100,7 @@ void Simulation::ResumeScriptedLevels() {
     simulationState.mood = {};
 }
 
-bool Simulation::SetMood(const std::string& text) {
+bool Simulation::SetMoodEffort(const std::string& text) {
     auto effort = ParseNumber(text);
     if (!effort || std::abs(*effort) > 1)
         return false;

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "device_sdk/IHeadbandSensor.h"
-#include "device_sdk/MotionSensor.h"
+#include "device_sdk/MotionHeadbandSensor.h"
 
 namespace device_sdk {
 
-class HeadbandSensor : public MotionSensor<Sensor, IHeadbandSensor> {
+class HeadbandSensor : public MotionHeadbandSensor<Sensor, IHeadbandSensor> {
 public:
-    using MotionSensor::MotionSensor;
+    using MotionHeadbandSensor::MotionHeadbandSensor;
 
     VeltraResistDataRecived& EventVeltraResistDataRecived() override { return resistDataRecived; }
     VeltraSignalDataRecived& EventVeltraSignalDataRecived() override { return signalDataRecived; }

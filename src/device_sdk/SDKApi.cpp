@@ -69,7 +69,7 @@ static uint8_t ReadList(int32_t capacity, std::vector<T>& items, OpStatus& statu
 
 /// Reads a list, and clears it if the call failed.
 template <class T, class Call>
-static uint8_t ReadListOnSuccess(int32_t capacity, std::vector<T>& items, OpStatus& status, Call call) {
+static uint8_t ReadListOrClear(int32_t capacity, std::vector<T>& items, OpStatus& status, Call call) {
     uint8_t result = ReadList(capacity, items, status, call);
     if (!status.Success)
         items.clear();
@@ -183,8 +183,8 @@ uint8_t SDKApi::WriteSerialNumberSensor(SdkHandle sensor, const std::string& ser
 // Functions for photo-stimulation
 
 uint8_t SDKApi::ReadPhotoStimPrograms(SdkHandle sensor, std::vector<StimulPhase>& programs, OpStatus& status) {
-    return ReadListOnSuccess(synaptasdk2::PhotoStimMaxProgrammsCount, programs, status,
-                             [&](auto... rest) { return ENTRY(readPhotoStimPrograms)(sensor, rest...); });
+    return ReadListOrClear(synaptasdk2::PhotoStimMaxProgrammsCount, programs, status,
+                           [&](auto... rest) { return ENTRY(readPhotoStimPrograms)(sensor, rest...); });
 }
 
 uint8_t SDKApi::WritePhotoStimPrograms(SdkHandle sensor, const std::vector<StimulPhase>& programs, OpStatus& status) {
@@ -209,8 +209,8 @@ uint8_t SDKApi::WriteHardwareFiltersSensor(SdkHandle sensor, const std::vector<S
 
 uint8_t SDKApi::GetSupportedFiltersSensor(SdkHandle sensor, std::vector<SensorFilter>& filters, OpStatus& status) {
     int32_t capacity = ENTRY(getSupportedFiltersCountSensor)(sensor);
-    return ReadListOnSuccess(capacity, filters, status,
-                             [&](auto... rest) { return ENTRY(getSupportedFiltersSensor)(sensor, rest...); });
+    return ReadListOrClear(capacity, filters, status,
+                           [&](auto... rest) { return ENTRY(getSupportedFiltersSensor)(sensor, rest...); });
 }
 
 void SDKApi::ReadColorInfo(const SensorInfo& info, MiotraColorType& color) {
@@ -226,8 +226,8 @@ uint8_t SDKApi::ReadMEMSCalibrateStateMiotra(SdkHandle sensor, bool& calibrated,
 }
 
 uint8_t SDKApi::ReadChannelCfgMiotraNext(SdkHandle sensor, std::vector<MiotraNextChCfg>& setup, OpStatus& status) {
-    return ReadListOnSuccess(8, setup, status,
-                             [&](auto... rest) { return ENTRY(readChannelCfgMiotraNext)(sensor, rest...); });
+    return ReadListOrClear(8, setup, status,
+                           [&](auto... rest) { return ENTRY(readChannelCfgMiotraNext)(sensor, rest...); });
 }
 
 uint8_t SDKApi::WriteChannelCfgMiotraNext(SdkHandle sensor, const std::vector<MiotraNextChCfg>& setup,

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "device_sdk/IVeltra2Sensor.h"
-#include "device_sdk/MotionSensor.h"
+#include "device_sdk/MotionHeadbandSensor.h"
 
 namespace device_sdk {
 
-class Veltra2Sensor : public MotionSensor<Sensor, IVeltra2Sensor> {
+class Veltra2Sensor : public MotionHeadbandSensor<Sensor, IVeltra2Sensor> {
 public:
-    using MotionSensor::MotionSensor;
+    using MotionHeadbandSensor::MotionHeadbandSensor;
 
     Veltra2SignalDataRecived& EventVeltra2SignalDataRecived() override { return signalDataRecived; }
     Veltra2ResistDataRecived& EventVeltra2ResistDataRecived() override { return resistDataRecived; }

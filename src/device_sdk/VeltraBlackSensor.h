@@ -1,14 +1,14 @@
 #pragma once
 
 #include "device_sdk/IVeltraBlackSensor.h"
-#include "device_sdk/MotionSensor.h"
+#include "device_sdk/MotionHeadbandSensor.h"
 #include "device_sdk/VeltraSensor.h"
 
 namespace device_sdk {
 
-class VeltraBlackSensor : public MotionSensor<VeltraSensor, IVeltraBlackSensor> {
+class VeltraBlackSensor : public MotionHeadbandSensor<VeltraSensor, IVeltraBlackSensor> {
 public:
-    using MotionSensor::MotionSensor;
+    using MotionHeadbandSensor::MotionHeadbandSensor;
 
     std::vector<EEGChannelInfo> SupportedChannelsVeltra2() const;
     Veltra2AmplifierParam AmplifierParamVeltra2() const;

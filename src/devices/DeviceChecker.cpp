@@ -142,7 +142,7 @@ void DeviceChecker::CheckTask::Remove(const SensorInfo& info, const std::string&
     if (stop.stop_requested())
         return;
     Log::Info("[DeviceChecker][ScanResultsChecking] Remove " + info.Name + " (" + cause + ")");
-    isRejected ? scanner->RemoveRejected(scan, info) : scanner->RemoveFounded(scan, info);
+    isRejected ? scanner->RejectFoundSensor(scan, info) : scanner->RemoveFoundSensor(scan, info);
 }
 
 bool DeviceChecker::ScanResultsCheckingActionAttempts(const std::function<void()>& action, const std::string& cause) {
@@ -158,7 +158,7 @@ bool DeviceChecker::ScanResultsCheckingActionAttempts(const std::function<void()
     return !action;
 }
 
-DeviceRules DeviceChecker::Rules() const {
+DeviceAcceptanceRules DeviceChecker::Rules() const {
     auto& host = provider->manager();
     return {host.WhiteListSettings(), host.SorelWhiteList(), host.SearchBlockList()};
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "devices/DeviceRules.h"
+#include "devices/DeviceAcceptanceRules.h"
 #include "devices/ProviderTempBase.h"
 #include "engine/scene/Routine.h"
 
@@ -65,7 +65,7 @@ private:
         std::shared_ptr<SensorAccess> access;
         std::shared_ptr<const DeviceConnection> connection;
         std::shared_ptr<DeviceScanner> scanner;
-        DeviceRules rules;
+        DeviceAcceptanceRules rules;
         uint64_t scan = 0;
         std::stop_token stop;
 
@@ -84,7 +84,7 @@ private:
 
     void StartScanResultsChecking(const std::vector<device_sdk::SensorInfo>& infos);
     static bool ScanResultsCheckingActionAttempts(const std::function<void()>& action, const std::string& cause);
-    DeviceRules Rules() const;
+    DeviceAcceptanceRules Rules() const;
 
     std::shared_ptr<SensorAccess> access;
     std::stop_source checkingTaskCancelTokenSource{std::nostopstate};

@@ -13,7 +13,7 @@ using device_sdk::SensorInfo;
 using enum DeviceToAppState;
 namespace Log = engine::Log;
 
-static void PostEnd(DeviceConnection::Action onEnd) {
+static void PostCallback(DeviceConnection::Action onEnd) {
     if (onEnd)
         engine::Post(std::move(onEnd));
 }
@@ -44,7 +44,7 @@ void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnec
     isConnecting = true;
     // Cancel a pending request to disconnect, because it was meant for the previous sensor.
     provider->deviceToAppStateList().Remove(NeedDisconnect);
-    DisconnectFormerSensor();
+    DisconnectCurrentSensor();
     auto attempt = std::make_shared<Attempt>(
         Attempt{connectionId, info, needReConnect, std::move(onEnd), access, provider->scanner().shared_from_this()});
     engine::StartTask(
@@ -55,7 +55,7 @@ void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnec
         });
 }
 
-void DeviceConnection::DisconnectFormerSensor() {
+void DeviceConnection::DisconnectCurrentSensor() {
     if (!LastConnected())
         return;
     Log::Info("[DeviceConnection][StartConnecting] LastConnected != null, call DisconnectAndDisposeSensor");
@@ -113,7 +113,7 @@ void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskResult& 
     if (!isInited())
         return;
     if (attempt.connectionId != connectionId)
-        return PostEnd(std::move(attempt.onEnd));
+        return PostCallback(std::move(attempt.onEnd));
     isConnecting = false;
 
     bool failed = true;
@@ -136,7 +136,7 @@ void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskResult& 
         Log::Error("[DeviceConnection] Cant end connect, device null or not connected! Check reconnect");
         CheckReconnectAfterFailStartConnecting(attempt.needReConnect);
     }
-    PostEnd(std::move(attempt.onEnd));
+    PostCallback(std::move(attempt.onEnd));
 }
 
 void DeviceConnection::CheckReconnectAfterFailStartConnecting(bool needReConnect) {
@@ -159,7 +159,7 @@ void DeviceConnection::EndConnecting(Attempt& attempt) {
                 onEnd = std::move(attempt.onEnd)] {
         if (mine == connectionId && !IsConnected() && !comesBack) // the sensor was lost while it was being set up
             DeviceSignals::Instance().DeviceConnectionTryFailed();
-        PostEnd(onEnd);
+        PostCallback(onEnd);
     };
     provider->parameterChangedAction().ComputeConnectionState(sensor, state, connectionId, std::move(end));
 }
@@ -209,7 +209,7 @@ void DeviceConnection::StartDisconnecting(Action onEnd) {
     isConnecting = false;
     Action end = [this, mine = ++connectionId, onEnd = std::move(onEnd)] {
         EndDisconnect(mine);
-        PostEnd(onEnd);
+        PostCallback(onEnd);
     };
     if (isDisconnecting && !LastConnected())
         return pendingDisconnectCallbacks.push_back(std::move(end));

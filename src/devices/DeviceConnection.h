@@ -68,7 +68,7 @@ private:
 
     static bool CheckIsNeedCallPairing(const records::DeviceInfo& deviceInfo, const device_sdk::SensorInfo& info);
     void StartConnecting(const device_sdk::SensorInfo& info, bool needReConnect, Action onEnd);
-    void DisconnectFormerSensor();
+    void DisconnectCurrentSensor();
     void RunAttempt(Attempt& attempt, std::stop_token stop);
     static void ConnectSensor(const SensorPtr& sensor, std::stop_token stop);
     bool TryMakeCurrent(const Attempt& attempt, const SensorPtr& sensor);

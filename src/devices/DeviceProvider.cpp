@@ -28,7 +28,7 @@ struct DeviceProvider::SensorStateWatch {
     }
 };
 
-DeviceProvider::DeviceProvider(IDeviceHost& manager, ISessionData& dataProvider,
+DeviceProvider::DeviceProvider(IDeviceHost& manager, ISessionCalibration& dataProvider,
                                std::unique_ptr<IDeviceChannels> channels, IEegCalibration& eegCalibration)
     : host(manager), session(dataProvider), access(std::make_shared<SensorAccess>()),
       parts{.connection = std::make_shared<DeviceConnection>(access),
@@ -101,12 +101,12 @@ std::optional<engine::Version> DeviceProvider::ReadFirmwareVersionForConnectedDe
 
 records::DeviceInfo DeviceProvider::DeviceInfo() const {
     std::lock_guard lock(deviceInfoMutex);
-    return latestDeviceInfo;
+    return currentDeviceInfo;
 }
 
 void DeviceProvider::SetDeviceInfo(const records::DeviceInfo& deviceInfo) {
     std::lock_guard lock(deviceInfoMutex);
-    latestDeviceInfo = deviceInfo;
+    currentDeviceInfo = deviceInfo;
 }
 
 bool DeviceProvider::IsDeviceInfoForVlBlack(const records::DeviceInfo& info) const {
@@ -148,9 +148,9 @@ bool DeviceProvider::SwitchSignal(bool on, bool withState) {
     CheckStatusLogs(source);
     parts.commandExecuter->ExecuteCommand(on ? SensorCommand::CommandStartSignal : SensorCommand::CommandStopSignal);
     if (withState && on)
-        coordinationFlags.Add(DeviceToAppState::NeedToStartSignal);
+        deviceFlags.Add(DeviceToAppState::NeedToStartSignal);
     else if (withState)
-        coordinationFlags.Remove(DeviceToAppState::NeedToStartSignal);
+        deviceFlags.Remove(DeviceToAppState::NeedToStartSignal);
     return true;
 }
 

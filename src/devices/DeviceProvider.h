@@ -28,7 +28,7 @@ class DeviceProvider : public IDeviceProvider, public engine::LifetimeTracked {
 public:
     static constexpr float SCAN_TIMEOUT_DEFAULT = 10;
 
-    DeviceProvider(IDeviceHost& manager, ISessionData& dataProvider, std::unique_ptr<IDeviceChannels> channels,
+    DeviceProvider(IDeviceHost& manager, ISessionCalibration& dataProvider, std::unique_ptr<IDeviceChannels> channels,
                    IEegCalibration& eegCalibration);
     ~DeviceProvider() override;
 
@@ -83,7 +83,7 @@ public:
 
     void StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter = {}) override;
     void StopScan() override { parts.scanner->Stop(); }
-    void RemoveDeviceToAppState(DeviceToAppState state) override { coordinationFlags.Remove(state); }
+    void RemoveDeviceToAppState(DeviceToAppState state) override { deviceFlags.Remove(state); }
     void StopCheckingDevice() override { parts.checker->StopCheckingDevice(); }
 
     bool IsDeviceInfoForVlBlack(const records::DeviceInfo& info) const override;
@@ -116,11 +116,11 @@ public:
     // IDeviceHost says otherwise.
 
     IDeviceHost& manager() const { return host; }
-    ISessionData& dataProvider() const { return session; }
+    ISessionCalibration& dataProvider() const { return session; }
 
     // These functions are callable from any thread.
 
-    DeviceToAppStateList& deviceToAppStateList() { return coordinationFlags; }
+    DeviceToAppStateList& deviceToAppStateList() { return deviceFlags; }
     /// Returns the current sensor, even if it is out of range, or null if there is none.
     SensorPtr currentSensor() const { return parts.connection->LastConnected(); }
     records::EGameDeviceType selectedDeviceType() const { return host.SelectedDeviceType(); }
@@ -196,16 +196,16 @@ private:
     void WaitForJobs();
 
     IDeviceHost& host;
-    ISessionData& session;
-    DeviceToAppStateList coordinationFlags;
+    ISessionCalibration& session;
+    DeviceToAppStateList deviceFlags;
     mutable std::mutex deviceInfoMutex;
-    records::DeviceInfo latestDeviceInfo;
+    records::DeviceInfo currentDeviceInfo;
     std::atomic<records::EDeviceSignalFilterType> signalFilterType = records::EDeviceSignalFilterType::NONE;
     DeviceConfigureAction::Ptr setupDeviceAction;
     DeviceConfigureAction::Ptr setupElectrodesAction;
     DeviceConfigureAction::Ptr setupFiltersAction;
     std::shared_ptr<SensorStateWatch> sensorStateWatch;
-    std::shared_ptr<std::atomic<int>> runningJobs = std::make_shared<std::atomic<int>>(0);
+    std::shared_ptr<std::atomic<int>> runningJobCount = std::make_shared<std::atomic<int>>(0);
     std::shared_ptr<SensorAccess> access;
     bool isDeinited = false;
     const Parts parts;

@@ -76,16 +76,16 @@ void DeviceProvider::CancelSetupActions() {
 }
 
 std::shared_ptr<void> DeviceProvider::RegisterJob() {
-    ++*runningJobs;
-    return {runningJobs.get(), [jobs = runningJobs](void*) {
+    ++*runningJobCount;
+    return {runningJobCount.get(), [jobs = runningJobCount](void*) {
                 --*jobs;
                 jobs->notify_all();
             }};
 }
 
 void DeviceProvider::WaitForJobs() {
-    while (int running = *runningJobs)
-        runningJobs->wait(running);
+    while (int running = *runningJobCount)
+        runningJobCount->wait(running);
 }
 
 SensorExternalSwitchInput DeviceProvider::GetExtSwitchInput(int devConfigurateId) {

@@ -168,7 +168,7 @@ void DeviceScanner::OnUpdate() {
 void DeviceScanner::OnDevicesChanged(const std::shared_ptr<IScanner>& scanner, const Founded& sensors) {
     if (scanInProgress)
         for (auto& info : sensors) {
-            bool isNew = AddFounded(scanner, info);
+            bool isNew = AddFoundSensor(scanner, info);
             engine::Post([self = shared_from_this(), info, isNew] {
                 if (!self->isInited())
                     return;
@@ -181,7 +181,7 @@ void DeviceScanner::OnDevicesChanged(const std::shared_ptr<IScanner>& scanner, c
                              FoundedSensorInfos().size(), deviceScanTimer.load()));
 }
 
-bool DeviceScanner::AddFounded(const std::shared_ptr<IScanner>& scanner, const SensorInfo& info) {
+bool DeviceScanner::AddFoundSensor(const std::shared_ptr<IScanner>& scanner, const SensorInfo& info) {
     {
         std::lock_guard lock(mutex);
         if (scanner != currentScanner || Find(foundedSensorInfos, info) != foundedSensorInfos.end())
@@ -223,13 +223,13 @@ bool DeviceScanner::HasRejectedSensors() const {
     return hasRejectedSensors;
 }
 
-void DeviceScanner::RemoveRejected(ScanNumber scan, const SensorInfo& info) {
-    RemoveFounded(scan, info);
+void DeviceScanner::RejectFoundSensor(ScanNumber scan, const SensorInfo& info) {
+    RemoveFoundSensor(scan, info);
     std::lock_guard lock(mutex);
     hasRejectedSensors |= scan == scanNumber;
 }
 
-void DeviceScanner::RemoveFounded(ScanNumber scan, const SensorInfo& info) {
+void DeviceScanner::RemoveFoundSensor(ScanNumber scan, const SensorInfo& info) {
     std::lock_guard lock(mutex);
     auto found = Find(foundedSensorInfos, info);
     if (scan == scanNumber && found != foundedSensorInfos.end())

@@ -56,8 +56,8 @@ public:
     ScanNumber CurrentScanNumber() const;
     bool HasRejectedSensors() const; ///< returns true if the latest search found a sensor that can't be used
     /// These functions do nothing if `scan` isn't the latest search.
-    void RemoveFounded(ScanNumber scan, const device_sdk::SensorInfo& info);
-    void RemoveRejected(ScanNumber scan, const device_sdk::SensorInfo& info);
+    void RemoveFoundSensor(ScanNumber scan, const device_sdk::SensorInfo& info);
+    void RejectFoundSensor(ScanNumber scan, const device_sdk::SensorInfo& info);
     void SetSerialNumber(ScanNumber scan, const device_sdk::SensorInfo& info, const std::string& serialNumber);
 
 protected:
@@ -72,7 +72,7 @@ private:
     void StopAndDeleteScanner();
     void RemoveLostDevices(device_sdk::IScanner& scanner);
     void OnDevicesChanged(const std::shared_ptr<device_sdk::IScanner>& scanner, const Founded& sensors);
-    bool AddFounded(const std::shared_ptr<device_sdk::IScanner>& scanner, const device_sdk::SensorInfo& info);
+    bool AddFoundSensor(const std::shared_ptr<device_sdk::IScanner>& scanner, const device_sdk::SensorInfo& info);
 
     std::shared_ptr<SensorAccess> access;
     mutable std::mutex mutex; ///< guards currentScanner, foundedSensorInfos, scanNumber and hasRejectedSensors

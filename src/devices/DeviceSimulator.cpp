@@ -58,18 +58,18 @@ void DeviceSimulator::SetResistState(double o1, double o2, double t3, double t4)
             SimulatedSensors::RunCommand(engine::Format("resist {0} {1}", electrode, int64_t(ohm)));
 }
 
-std::string DeviceSimulator::StrengthCommandPrefix() const {
+std::string DeviceSimulator::MathValueCommandPrefix() const {
     bool isHeadband = !provider || provider->selectedDeviceType() == records::EGameDeviceType::Veltra;
     return isHeadband ? "relax " : "tension ";
 }
 
 void DeviceSimulator::ChangeMathValue(int delta) {
-    SimulatedSensors::RunCommand(StrengthCommandPrefix() + (delta < 0 ? "-" : "+") +
+    SimulatedSensors::RunCommand(MathValueCommandPrefix() + (delta < 0 ? "-" : "+") +
                                  std::to_string(std::abs(delta) / 100.0));
 }
 
 void DeviceSimulator::SetMathValue(int value) {
-    SimulatedSensors::RunCommand(StrengthCommandPrefix() + std::to_string(value / 100.0));
+    SimulatedSensors::RunCommand(MathValueCommandPrefix() + std::to_string(value / 100.0));
 }
 
 void DeviceSimulator::SetMathSignalQuality(ESignalState value) {

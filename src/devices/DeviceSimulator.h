@@ -43,7 +43,7 @@ public:
 private:
     /// Returns "relax " for a headband, otherwise "tension ". Append the new strength or a change such as "+0.1", and
     /// send the command to the sensor library.
-    std::string StrengthCommandPrefix() const;
+    std::string MathValueCommandPrefix() const;
 
     /// Strength of the samples that GetSignalValue() returns, up to SIGNAL_MAX. If 0 or less, the samples are random.
     double simulateSignalValue = -1;

@@ -43,9 +43,9 @@ public:
 
 /// The functions of the training session that device management needs. Call them only on the main thread, because they
 /// access the session without a lock.
-class ISessionData {
+class ISessionCalibration {
 public:
-    virtual ~ISessionData() = default;
+    virtual ~ISessionCalibration() = default;
 
     virtual std::optional<records::Methodology> ActiveMethodology() const = 0;
     virtual EDeviceCalibrationState CalibrationState() const = 0;

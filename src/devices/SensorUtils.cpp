@@ -35,7 +35,7 @@ const std::vector<ProductLine>& ProductLines() {
 }
 
 template <class E>
-bool IsDefined(E value) {
+bool IsKnownEnumValue(E value) {
     return std::ranges::count(engine::EnumValues<E>(), value) > 0;
 }
 
@@ -63,7 +63,7 @@ device_sdk::SensorInfo SensorUtils::GetSensorInfo(const records::DeviceInfo& dev
 
 EDeviceType SensorUtils::ConvertSensorFamily(device_sdk::SensorFamily deviceType) {
     auto type = EDeviceType(deviceType);
-    if (IsDefined(type))
+    if (IsKnownEnumValue(type))
         return type;
     Log::Error("[SensorUtils][ConvertSensorFamily] Cant find type for " + EnumName(deviceType));
     return EDeviceType::Unknown;
@@ -102,7 +102,7 @@ SensorUtils::GetSensorFilter(const std::vector<EGameDeviceType>& availableDevice
 std::vector<device_sdk::SensorFamily> SensorUtils::GetSensorFilter(const std::vector<EDeviceType>& customFilter) {
     std::vector<device_sdk::SensorFamily> families;
     for (auto type : customFilter)
-        if (auto family = ConvertSensorFamily(type); IsDefined(family))
+        if (auto family = ConvertSensorFamily(type); IsKnownEnumValue(family))
             families.push_back(family);
     return families;
 }

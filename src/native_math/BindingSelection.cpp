@@ -4,7 +4,7 @@
 
 namespace native_math {
 
-size_t SelectBinding(NativePlatformType type) {
+size_t SelectBindingIndex(NativePlatformType type) {
     engine::PutLibrariesOnPath(type);
     if (type > NativePlatformType::LinuxX64)
         throw std::runtime_error("[OSDescription]:[" + engine::SystemDescription() + "]");

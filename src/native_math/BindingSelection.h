@@ -11,7 +11,7 @@ namespace native_math {
 
 /// Returns the index to pass to BindingTable::Create() for the platform `type`. Throws std::runtime_error if this
 /// platform isn't supported. On Windows and Linux, also adds the library folder to the environment variable PATH.
-size_t SelectBinding(NativePlatformType type);
+size_t SelectBindingIndex(NativePlatformType type);
 
 /// Creates a library's binding for the current platform on first use. If that fails, every call to Inst() throws the
 /// same exception.
@@ -34,7 +34,7 @@ public:
 private:
     BindingSelection() {
         try {
-            binding = Table::Create(SelectBinding(engine::Platform::Type()));
+            binding = Table::Create(SelectBindingIndex(engine::Platform::Type()));
         } catch (...) {
             error = std::current_exception();
         }
@@ -45,8 +45,8 @@ private:
     std::exception_ptr error;
 };
 
-/// Creates a library's binding for one of the supported platforms. Create() requires the index that SelectBinding()
-/// returned.
+/// Creates a library's binding for one of the supported platforms. Create() requires the index that
+/// SelectBindingIndex() returned.
 template <class Interface, template <NativePlatformType> class Binding>
 struct BindingTable {
     static std::unique_ptr<Interface> Create(size_t index) {

@@ -26,7 +26,7 @@ void ArtifactDelayedStatus::Reset() {
 /// Returns true if the status must now change to `isArtifact`.
 bool ArtifactDelayedStatus::DelayProcess(bool isArtifact) {
     if (isArtifact) {
-        if (!isActive && !allowsEnabling)
+        if (!isActive && !mayBecomeActive)
             return false;
         if (isCountingDown)
             DenyArtifactDisabling();

@@ -14,7 +14,7 @@ namespace Log = engine::Log;
 /// Limits the lengths in remote settings, which may be too large.
 static constexpr int maxBufferSec = 60;
 
-static int BufferLength(float samples, int samplingFreq) {
+static int ClampBufferLength(float samples, int samplingFreq) {
     return std::clamp(engine::Truncate(samples), 1, std::max(samplingFreq, 1) * maxBufferSec);
 }
 
@@ -72,14 +72,14 @@ void AvenorMathProvider::OnDeinit() {
 }
 
 void AvenorMathProvider::ResetStates(AnalysisReport& report) {
-    if (std::exchange(lastArtifact, false))
+    if (std::exchange(isArtifactReported, false))
         report.artifact = false;
 }
 
 std::vector<double> AvenorMathProvider::CalcData(const AvenorInputData& input, AnalysisReport& report) {
     auto& samples = input.emotionalChannelData;
     bool isActive = artifactStatus->Process(DetectArtifact(samples));
-    if (std::exchange(lastArtifact, isActive) != isActive)
+    if (std::exchange(isArtifactReported, isActive) != isActive)
         report.artifact = isActive;
     if (spectrumMath && !input.emgChannelData.empty())
         engine::RunGuarded("[AvenorMathProvider][CalcData] Spectrum exception",
@@ -162,37 +162,39 @@ AvenorMathProvider::ValueCalculator::ValueCalculator(std::unique_ptr<MethodAlpha
                                                      const AvenorMathConfig& config)
     : calculator(std::move(calculator)), usedSizeWelch(config.usedSizeWelch),
       samplesPerValue(config.usedResultFreq > 0 ? config.usedSamplingFreq / config.usedResultFreq : 0),
-      artifactReplaceCount(engine::Truncate(config.signalBufferArtifactReplaceSec * float(config.usedSamplingFreq))),
-      signal(BufferLength(config.signalBufferSizeFromWelchMultiplier * float(usedSizeWelch), config.usedSamplingFreq),
-             false, false),
-      delayedResult(BufferLength(float(config.usedSamplingFreq) * float(config.resultDataDelayMs) * 0.001f,
-                                 config.usedSamplingFreq)) {}
+      samplesReplacedOnArtifact(
+          engine::Truncate(config.signalBufferArtifactReplaceSec * float(config.usedSamplingFreq))),
+      signal(
+          ClampBufferLength(config.signalBufferSizeFromWelchMultiplier * float(usedSizeWelch), config.usedSamplingFreq),
+          false, false),
+      delayedResult(ClampBufferLength(float(config.usedSamplingFreq) * float(config.resultDataDelayMs) * 0.001f,
+                                      config.usedSamplingFreq)) {}
 
 void AvenorMathProvider::ValueCalculator::Collect(const std::vector<double>& samples) {
     signal.add(samples);
-    samplesToWait -= int(samples.size());
+    samplesToNextValue -= int(samples.size());
 }
 
 std::vector<double> AvenorMathProvider::ValueCalculator::Calculate() {
-    if (signal.totalLength() <= usedSizeWelch || samplesToWait > 0)
+    if (signal.totalLength() <= usedSizeWelch || samplesToNextValue > 0)
         return {};
-    samplesToWait = samplesPerValue;
+    samplesToNextValue = samplesPerValue;
     delayedResult.Add(calculator->Calculate(signal.takeSliceBuf().buf));
     return {delayedResult.GetDelayed()};
 }
 
 /// Called when an artifact begins, because it may already have distorted the latest samples. Replaces these samples in
-/// `signal` with the oldest ones, or clears `signal` if `artifactReplaceCount` is negative. Also removes all values
-/// from `delayedResult`, except the one that was returned last.
+/// `signal` with the oldest ones, or clears `signal` if `samplesReplacedOnArtifact` is negative. Also removes all
+/// values from `delayedResult`, except the one that was returned last.
 void AvenorMathProvider::ValueCalculator::OnArtifact() {
     double last = delayedResult.GetDelayed();
     delayedResult.ResetDelay();
     delayedResult.Add(last);
-    if (artifactReplaceCount < 0)
+    if (samplesReplacedOnArtifact < 0)
         return signal.clear();
     auto collected = signal.takeSliceBuf().buf;
-    if (artifactReplaceCount < int(collected.size()))
-        signal.replaceLast({collected.data(), size_t(artifactReplaceCount)});
+    if (samplesReplacedOnArtifact < int(collected.size()))
+        signal.replaceLast({collected.data(), size_t(samplesReplacedOnArtifact)});
 }
 
 } // namespace signals

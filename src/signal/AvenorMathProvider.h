@@ -45,8 +45,8 @@ private:
         const int samplesPerValue; ///< number of samples between two computed values
         /// Number of samples at the end of `signal` that are replaced with its oldest samples when an artifact begins.
         /// If negative, `signal` is cleared instead.
-        const int artifactReplaceCount;
-        int samplesToWait = 0;
+        const int samplesReplacedOnArtifact;
+        int samplesToNextValue = 0;
         framework::RingBufferDouble signal;
         DelayedDataBuffer delayedResult;
     };
@@ -65,7 +65,7 @@ private:
     int resultFreqEmotional = 0;
     bool lastPwrNormal = false; ///< true if the latest computed value wasn't NaN
     double lastSpectrumPow = 0;
-    bool lastArtifact = false; ///< last reported artifact state
+    bool isArtifactReported = false; ///< last reported artifact state
     bool firstWindowFillEnd = false;
     int firstWindowFillCount = 0; ///< number of samples still needed before values are reported
 };

@@ -13,7 +13,7 @@ public:
 
     virtual void
     OnValuePackReceived(const std::vector<double>& pack) = 0; ///< computed values, oldest first; never empty
-    virtual void OnAdditionalValueReceived(double value) = 0; ///< power of the muscle signal
+    virtual void OnMusclePowerReceived(double value) = 0; ///< power of the muscle signal
     virtual void OnArtifactChanged(bool isActive) = 0;
     virtual void OnQualityChanged(devices::ESignalState state) = 0;
     /// Receives the progress of the calibration that measures the user's baseline.

@@ -41,7 +41,7 @@ void IndividualAlphaCalculator::Compute(const std::vector<double>& clousedInp, c
     }
     UsedClampLevel = CalcClampLevel();
     CalcIapf();
-    CalcEdges();
+    CalcAlphaEdges();
     CalcAvgPwrs(UsedPwrSignalInpType == CalibrationPwrSignalInpType::OPEN ? openedInp : clousedInp);
 
     Info(Format("compute temp freqs count {0}", Frequency.size()));
@@ -75,14 +75,14 @@ void IndividualAlphaCalculator::CalcIapf() {
     IAPF = GetHzForI(IAPFIndex);
 }
 
-void IndividualAlphaCalculator::CalcEdges() {
+void IndividualAlphaCalculator::CalcAlphaEdges() {
     Info("CalcParams and crossing start..");
     int from = MathUtils::IndexNearestTo(Frequency, settings.MinTFValue, true);
     int to = MathUtils::IndexNearestTo(Frequency, settings.MaxBFValue, false);
     CrossingCalcAction crossing(Close, Open, IAPFIndex, UsedClampLevel);
     auto left = crossing.Calculate(Direction::Left, from, to), right = crossing.Calculate(Direction::Right, from, to);
-    SetEdges(crossed, left.GetFirstCrossI(), right.GetFirstCrossI());
-    SetEdges(clamped, left.GetFirstCrossIClamped(), right.GetFirstCrossIClamped());
+    SetAlphaEdges(unclamped, left.GetFirstCrossI(), right.GetFirstCrossI());
+    SetAlphaEdges(clamped, left.GetFirstCrossIClamped(), right.GetFirstCrossIClamped());
     Info("NeededResultType: " + engine::EnumName(settings.NeededResultType));
     Info("Use main clamp level");
     Info("CalcParams and crossing ends..");
@@ -90,7 +90,7 @@ void IndividualAlphaCalculator::CalcEdges() {
 
 /// Sets the lower and upper edges of the band. An edge that wasn't found, or is beyond its limit in the settings, is
 /// set to that limit.
-void IndividualAlphaCalculator::SetEdges(Band& band, int tfIndex, int bfIndex) const {
+void IndividualAlphaCalculator::SetAlphaEdges(Band& band, int tfIndex, int bfIndex) const {
     band.TFIndex = tfIndex;
     band.TF = GetHzForI(tfIndex);
     if (!(band.TF >= settings.MinTFValue)) {
@@ -110,7 +110,7 @@ void IndividualAlphaCalculator::CalcAvgPwrs(const std::vector<double>& recording
     auto spectrum = own.Run(recording);
     if (settings.NormalizeCalibrationWelch)
         spectrum = MathUtils::GetNormalized(spectrum);
-    CalcAvgPwrs(spectrum, crossed);
+    CalcAvgPwrs(spectrum, unclamped);
     CalcAvgPwrs(spectrum, clamped);
 }
 
@@ -171,7 +171,7 @@ bool IndividualAlphaCalculator::ValidateBfTf(const Band& band) const {
 }
 
 bool IndividualAlphaCalculator::ValidatePwrs() const {
-    for (auto& band : {crossed, clamped})
+    for (auto& band : {unclamped, clamped})
         if (HasNaN({band.Alpha1Pwr, band.Alpha2Pwr, band.BetaPwr, band.ThetaPwr})) {
             Info("ValidatePwrs false, some in a/a2/b/t or clamped is NaN");
             return false;

@@ -32,8 +32,8 @@ public:
 
     void Compute(const std::vector<double>& clousedInp, const std::vector<double>& openedInp);
 
-    /// Returns true if the results are valid, including the edges of the band `crossed`.
-    bool ValidateResults() const { return ValidateResultsFor(crossed); }
+    /// Returns true if the results are valid, including the edges of the band `unclamped`.
+    bool ValidateResults() const { return ValidateResultsFor(unclamped); }
     /// Returns true if the results are valid, including the edges of the band `clamped`.
     bool ValidateClampedResults() const { return ValidateResultsFor(clamped); }
 
@@ -43,7 +43,7 @@ public:
     double IAPF = 0;
     int IAPFIndex = 0;
     /// The alpha band. It extends from its peak in both directions until the eyes-closed and eyes-open spectra cross.
-    Band crossed;
+    Band unclamped;
     /// The alpha band. It extends from its peak in both directions until the eyes-closed and eyes-open spectra differ
     /// by at most UsedClampLevel.
     Band clamped;
@@ -60,8 +60,8 @@ private:
     double GetMaxFrom(const std::vector<double>& spectrum) const;
     double CalcClampLevel() const;
     void CalcIapf();
-    void CalcEdges();
-    void SetEdges(Band& band, int tfIndex, int bfIndex) const;
+    void CalcAlphaEdges();
+    void SetAlphaEdges(Band& band, int tfIndex, int bfIndex) const;
     void CalcAvgPwrs(const std::vector<double>& recording);
     void CalcAvgPwrs(const std::vector<double>& spectrum, Band& band) const;
     int BinOf(double freq) const { return IndexByFreq(freq, settings.LowFrequency, welch.Df()); }

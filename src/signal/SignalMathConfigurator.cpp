@@ -11,11 +11,11 @@ namespace signals {
 using engine::Log::Info;
 using native_math::SideType;
 
-static constexpr int maxWindowSec = 60;
+static constexpr int maxAnalysisWindowSec = 60;
 static constexpr int maxWindowsPerSecond = 250;
 
 static int CalcFftWindow(int samplingFrequencyHz, int windowSec) {
-    return samplingFrequencyHz * std::clamp(windowSec, 0, maxWindowSec);
+    return samplingFrequencyHz * std::clamp(windowSec, 0, maxAnalysisWindowSec);
 }
 
 int SignalMathConfigurator::CalcMiotraMaxBorderFreq(int samplingFrequencyHz) {
@@ -98,7 +98,7 @@ EmotionalMathConfig SignalMathConfigurator::GetBaseEmotional(bool forceSkipOverr
     if (forceSkipOverrides || !configOverrides || !configOverrides->IsEmotionalEnabled())
         return config;
     Info("[SignalMathConfigurator][GetBaseEmotional] override config");
-    constexpr int maxQualityWindow = maxWindowSec * maxWindowsPerSecond;
+    constexpr int maxQualityWindow = maxAnalysisWindowSec * maxWindowsPerSecond;
     auto& block = configOverrides->emotional;
     config.poorSignalAvgSize = std::clamp(block.poorSignalAvgSize, 1, maxQualityWindow);
     config.poorSignalAvgTrigger = block.poorSignalAvgTrigger;
@@ -178,7 +178,7 @@ AvenorMathConfig SignalMathConfigurator::GetBaseNeuro(bool forceSkipOverrides) c
         return config;
     Info("[SignalMathConfigurator][GetBaseNeuro] override config");
     auto& block = configOverrides->avenor;
-    constexpr int64_t maxDelayMs = maxWindowSec * 1000;
+    constexpr int64_t maxDelayMs = maxAnalysisWindowSec * 1000;
     config.artifactsDisableDelayMs = std::clamp<int64_t>(block.artifactsDisableDelayMs, 0, maxDelayMs);
     config.artifactsDisableDelayDataCollectMs =
         std::clamp<int64_t>(block.artifactsDisableDelayDataCollectMs, 0, maxDelayMs);

@@ -32,7 +32,7 @@ void ValueGate::UpdateSignalDataPack(const std::vector<double>& signalPack) {
 
 void ValueGate::OnSpectrumSignalChanged(double value) {
     if (VerifyUpdateSignalData(1))
-        output.OnAdditionalValueReceived(value);
+        output.OnMusclePowerReceived(value);
 }
 
 void ValueGate::SetSignalDataSkipCount(EDeviceConnectionState newConnectionState) {

@@ -23,7 +23,7 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
     if (type == AdaptationType::COLUMN)
         MeasureRedZoneTime(seconds);
     else
-        CountAttempt(item, seconds);
+        AddToPeriod(item, seconds);
     previous = item;
 
     constexpr double maxRedTime = 30, framePeriod = 25;
@@ -50,7 +50,7 @@ void AdaptationController::MeasureRedZoneTime(double seconds) {
         timeZoneRed += seconds;
 }
 
-void AdaptationController::CountAttempt(const FrameItem& item, double seconds) {
+void AdaptationController::AddToPeriod(const FrameItem& item, double seconds) {
     if (!item.Used || !previous->Used)
         return;
     period.seconds += seconds;

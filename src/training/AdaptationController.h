@@ -38,7 +38,7 @@ private:
     };
 
     void MeasureRedZoneTime(double seconds);
-    void CountAttempt(const FrameItem& item, double seconds);
+    void AddToPeriod(const FrameItem& item, double seconds);
     void AdaptTargetFrame(const FrameItem& item);
     void AdaptTargetFrameToColumn();
     float TakeColumnAverage();

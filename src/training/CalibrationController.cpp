@@ -41,13 +41,13 @@ void CalibrationController::setNewMethodology(const records::Methodology& value)
     buffer.emplace(param.calibrationWindow > 0 ? param.calibrationWindow : 10, true, true);
 }
 
-void CalibrationController::RequireChangeable() const {
+void CalibrationController::ThrowIfReadOnly() const {
     if (externalCalibration)
-        throw CalibrationFixedError("_usedExternalCalibration is true, cant use Framework.CalibrationController");
+        throw CalibrationReadOnlyError("_usedExternalCalibration is true, cant use Framework.CalibrationController");
 }
 
 void CalibrationController::setState(devices::EDeviceCalibrationState value) {
-    RequireChangeable();
+    ThrowIfReadOnly();
     state = value;
 }
 
@@ -102,7 +102,7 @@ void CalibrationController::cleanCalibration() {
 }
 
 void CalibrationController::invokeCalibrationRequired() {
-    RequireChangeable();
+    ThrowIfReadOnly();
     auto expected = READY;
     if (!state.compare_exchange_strong(expected, REQUIRED))
         return;

@@ -23,7 +23,7 @@ struct CalibrationSlice {
 };
 
 /// Thrown on attempts to change the calibration state while the session uses the result of an earlier EEG calibration.
-class CalibrationFixedError : public std::runtime_error {
+class CalibrationReadOnlyError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
@@ -46,7 +46,8 @@ public:
 
     devices::EDeviceCalibrationState getState() const { return state; } ///< can be called on any thread
     /// Returns the result of an EEG calibration that was done before the session, or nullopt if there was none. If
-    /// there is a result, the state is READY from the start, and attempts to change it throw a CalibrationFixedError.
+    /// there is a result, the state is READY from the start, and attempts to change it throw a
+    /// CalibrationReadOnlyError.
     const std::optional<records::EegCalibrationResultParams>& ExternalCalibrationParams() const {
         return externalCalibration;
     }
@@ -81,7 +82,7 @@ private:
     bool UpdateWarmUp(); ///< returns true until the warm-up has ended
     void UpdateWindowProgress();
     void CompleteIfFilled();
-    void RequireChangeable() const;
+    void ThrowIfReadOnly() const;
     void setState(devices::EDeviceCalibrationState value);
     void setProgress(int value);
 

@@ -11,14 +11,14 @@ ColumnController::ColumnController(const records::Methodology& param, const Cali
     : param(param), calibration(calibration), buffer(param.columnWindow > 0 ? param.columnWindow : 10, false, true),
       value(float(param.columnDefault)), valueRaw(param.columnDefault) {}
 
-bool ColumnController::IsComputing() const {
+bool ColumnController::ShouldRecalculate() const {
     auto state = calibration.getState();
     return state == REQUIRED || state == READY;
 }
 
 void ColumnController::dataPackProcess(std::span<const double> data) {
     buffer.add(data);
-    if (IsComputing())
+    if (ShouldRecalculate())
         recalculateValue();
 }
 
@@ -71,7 +71,7 @@ void ColumnController::OnCalibrationDataChange(const CalibrationSlice& slice) {
     ColumnOffset = 0;
     ResetValue();
     buffer.clear();
-    if (IsComputing())
+    if (ShouldRecalculate())
         recalculateValue();
     else
         valueChanged.Raise(value);

@@ -26,7 +26,7 @@ private:
     bool recalculateValue();
     double Compute() const;
     void ResetValue();
-    bool IsComputing() const;
+    bool ShouldRecalculate() const;
 
     const records::Methodology param;
     const CalibrationController& calibration;

@@ -34,7 +34,7 @@ void DataProvider::GameStarted(const records::EegCalibrationResultData& external
 /// Returns the stages of a session. They define how the target frame (the range that the player's value must reach)
 /// changes. If the catalogue has no stages for the training method, returns a single one with the method's default
 /// target frame.
-std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
+std::vector<records::FrameStage> DataProvider::FindFrameStages() const {
     auto descs = services.content.FrameDescs();
     int index = methodology->frameId - 1;
     if (index >= 0 && index < int(descs.size()))
@@ -61,12 +61,12 @@ void DataProvider::InitClient(const records::EegCalibrationResultData& external)
     s.buffer = std::make_unique<FrameSessionBuffer>(methodology->orangeZone);
     s.statistics = std::make_unique<StatisticsController>(*s.buffer);
     s.frames = std::make_shared<FrameController>(
-        GetFrameStages(LoadFrameStages(), gameDesc, services.content.CurrentGameMultiplierLevels()));
+        GetFrameStages(FindFrameStages(), gameDesc, services.content.CurrentGameMultiplierLevels()));
     s.adaptation = std::make_shared<AdaptationController>(
         *methodology, *s.buffer, *s.calibration, *s.frames,
         TryGetAddConfigInfoForSelected<records::EegFrameConfig>().value_or(records::EegFrameConfig{}));
     currentValue = s.column->Value() / 100;
-    currentRawValue = s.column->ValueRaw() / 100;
+    currentRawColumnValue = s.column->ValueRaw() / 100;
     SubscribeSessionEvents(s);
     session = std::move(next);
 }
@@ -231,7 +231,7 @@ void DataProvider::CalibrationDataReceived(devices::CalibrationStatusData status
 /// convert the value back to a percentage.
 void DataProvider::InvokeColumnChange(float value) {
     currentValue = value / 100;
-    currentRawValue = session->column->ValueRaw() / 100;
+    currentRawColumnValue = session->column->ValueRaw() / 100;
 }
 
 void DataProvider::PushData(double timeSek, int fBottom, int fTop, int columnValue, bool used) {
@@ -242,7 +242,7 @@ void DataProvider::PushData(double timeSek, int fBottom, int fTop, int columnVal
 void DataProvider::SaveStatisticsData() {
     if (!session)
         return;
-    session->buffer->Flush();
+    session->buffer->ProcessPendingSamples();
     session->statistics->SaveStatistics();
 }
 

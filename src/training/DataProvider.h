@@ -20,7 +20,7 @@ using records::EGameStatus;
 /// Processes a training session's data. Receives signal values on the sensor's thread, calibrates them, and calculates
 /// the player's value, a number from 0 to 100. Measures how long this value stays in the target frame (the range that
 /// it must reach), and stores the results. The last session stays readable until the next one starts.
-class DataProvider : public devices::ISessionData, public std::enable_shared_from_this<DataProvider> {
+class DataProvider : public devices::ISessionCalibration, public std::enable_shared_from_this<DataProvider> {
 public:
     explicit DataProvider(const SessionServices& services) : services(services) {}
 
@@ -44,7 +44,7 @@ public:
     void SetGameTimeoutMin(int minutes);
 
     float CurrentClampedColumnValue() const { return currentValue; } ///< player's value, 0..1
-    double CurrentRawColumnValue() const { return currentRawValue; }
+    double CurrentRawColumnValue() const { return currentRawColumnValue; }
     double LastCalibrationAvg() const { return lastCalibrationAvg; }
     records::EFrameZoneType ReadColorGroup() const;
     Frame ReadFrame(double timeSek) const;
@@ -101,7 +101,7 @@ private:
         std::unique_ptr<StatisticsController> statistics;
     };
 
-    std::vector<records::FrameStage> LoadFrameStages() const;
+    std::vector<records::FrameStage> FindFrameStages() const;
     void InitClient(const records::EegCalibrationResultData& externalCalibration);
     void SubscribeSessionEvents(Session& session);
     void UnsignAll();
@@ -120,7 +120,7 @@ private:
     bool gameNeedSendStat = false;
     double lastCalibrationAvg = 0;
     float currentValue = 0;
-    double currentRawValue = 0;
+    double currentRawColumnValue = 0;
 };
 
 template <class T>

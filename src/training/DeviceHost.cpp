@@ -29,7 +29,7 @@ void DeviceHost::OnValuePackReceived(const std::vector<double>& pack) {
     data->DataPackReceived(pack);
 }
 
-void DeviceHost::OnAdditionalValueReceived(double value) {
+void DeviceHost::OnMusclePowerReceived(double value) {
     lastAdditionalRawSignal = value;
     events.OnAdditionalSignalChanged.Raise(value);
 }

@@ -65,7 +65,7 @@ public:
     // Implementation of ISignalOutput.
 
     void OnValuePackReceived(const std::vector<double>& pack) override;
-    void OnAdditionalValueReceived(double value) override;
+    void OnMusclePowerReceived(double value) override;
     void OnArtifactChanged(bool isActive) override;
     void OnQualityChanged(devices::ESignalState state) override;
     void OnCalibrationProgress(devices::CalibrationStatusData status) override {

@@ -21,7 +21,7 @@ static double PhaseDuration(const FramePhase& phase) {
     return std::max(phase.duration, 0.0) + std::max(phase.changeTime, 0.0);
 }
 
-static double PassDuration(const std::vector<FramePhase>& phases) {
+static double DurationPerRepeat(const std::vector<FramePhase>& phases) {
     double sum = 0;
     for (auto& phase : phases)
         sum += IsOpenEnded(phase) ? infinite : PhaseDuration(phase);
@@ -66,11 +66,11 @@ static double WrapTime(double time, double start, double length) {
 FrameController::FrameController(std::vector<records::FrameStage> frameStages) {
     std::ranges::stable_sort(frameStages, {}, &records::FrameStage::id);
     for (auto& stage : frameStages) {
-        double passDuration = PassDuration(stage.phases);
-        double totalDuration = stage.repeatCount < 0 || passDuration == infinite
+        double durationPerRepeat = DurationPerRepeat(stage.phases);
+        double totalDuration = stage.repeatCount < 0 || durationPerRepeat == infinite
                                    ? infinite
-                                   : passDuration * std::max(stage.repeatCount, 1);
-        stages.push_back({std::move(stage.phases), passDuration, totalDuration});
+                                   : durationPerRepeat * std::max(stage.repeatCount, 1);
+        stages.push_back({std::move(stage.phases), durationPerRepeat, totalDuration});
     }
 }
 
@@ -113,26 +113,26 @@ Frame FrameController::ScheduledTargetFrame(double time) const {
             start = end;
             continue;
         }
-        if (stage.passDuration <= 0)
+        if (stage.durationPerRepeat <= 0)
             continue;
         auto& last = stage.phases.back();
         if (time >= end - last.changeTime) {
             auto& next = stages[(i + 1) % stages.size()].phases;
             return InterpolateTargetFrame(last, next.empty() ? last : next.front(), end - PhaseDuration(last), time);
         }
-        time = WrapTime(time, start, stage.passDuration);
+        time = WrapTime(time, start, stage.durationPerRepeat);
         if (auto frame = TargetFrameAt(stage.phases, start, time))
             return *frame;
-        start += stage.passDuration;
+        start += stage.durationPerRepeat;
     }
     return {};
 }
 
 Frame FrameController::EndlessStageTargetFrame(const Stage& stage, double start, double time) {
-    if (stage.passDuration < infinite) {
-        if (stage.passDuration <= 0)
+    if (stage.durationPerRepeat < infinite) {
+        if (stage.durationPerRepeat <= 0)
             return {};
-        return TargetFrameAt(stage.phases, start, WrapTime(time, start, stage.passDuration)).value_or(Frame{});
+        return TargetFrameAt(stage.phases, start, WrapTime(time, start, stage.durationPerRepeat)).value_or(Frame{});
     }
     for (size_t i = 0; i < stage.phases.size(); ++i) {
         auto& phase = stage.phases[i];

@@ -38,7 +38,7 @@ public:
 private:
     struct Stage {
         std::vector<records::FramePhase> phases;
-        double passDuration; ///< in seconds; infinite if one of the phases never ends
+        double durationPerRepeat; ///< in seconds; infinite if one of the phases never ends
         double totalDuration; ///< of all repetitions, in seconds
     };
 

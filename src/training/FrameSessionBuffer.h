@@ -26,7 +26,7 @@ public:
     void pushData(const FrameItem& item) { samples.add(item); }
     /// Processes all pending samples on the calling thread, which must be the main thread. Call this before storing the
     /// session's statistics.
-    void Flush() { samples.Flush(); }
+    void ProcessPendingSamples() { samples.Flush(); }
 
     records::EFrameZoneType getZone(const FrameItem& item) const;
     FrameSessionData getFrameSessionData() const;

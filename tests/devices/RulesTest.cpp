@@ -38,18 +38,18 @@ TEST_F(Rules, FirmwareVersionAndSerialNumberDecideWhichSensorsAreAccepted) {
     auto sorel = MakeFake(SensorFamily::SensorLEVeltra, simulation::EFakeVeltraType::Sorel);
     auto second = MakeFake(SensorFamily::SensorLEVeltra2); // firmware 1.8.0
     auto body = MakeFake(SensorFamily::SensorLEMiotra); // firmware 50.11.50
-    const DeviceRules open{.DeviceWhiteListSettings = {.enabled = true,
-                                                       .minFwVersion = "1.0",
-                                                       .minMtFwVersion = "1.0",
-                                                       .minVlFwVersion = "1.0",
-                                                       .excludeFwVersions = {},
-                                                       .sorelFwVersions = {"138.0.0"}},
-                           .SorelWhiteList = {},
-                           .SearchBlockList = {}};
+    const DeviceAcceptanceRules open{.DeviceWhiteListSettings = {.enabled = true,
+                                                                 .minFwVersion = "1.0",
+                                                                 .minMtFwVersion = "1.0",
+                                                                 .minVlFwVersion = "1.0",
+                                                                 .excludeFwVersions = {},
+                                                                 .sorelFwVersions = {"138.0.0"}},
+                                     .SorelWhiteList = {},
+                                     .SearchBlockList = {}};
     struct Case {
         const char* what;
         SensorPtr sensor;
-        std::function<void(DeviceRules&)> change;
+        std::function<void(DeviceAcceptanceRules&)> change;
         bool accepted;
     };
     const Case cases[] = {
@@ -93,7 +93,7 @@ TEST_F(Rules, FirmwareVersionAndSerialNumberDecideWhichSensorsAreAccepted) {
 }
 
 TEST_F(Rules, DefaultRulesAcceptEverySimulatedSensor) {
-    DeviceRules rules;
+    DeviceAcceptanceRules rules;
     auto text = engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/deviceWhiteListSettings.json");
     rules.DeviceWhiteListSettings = engine::ParseJson<records::DeviceWhiteListSettings>(text);
     EXPECT_TRUE(rules.DeviceWhiteListSettings.enabled);

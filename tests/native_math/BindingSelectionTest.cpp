@@ -15,5 +15,5 @@ TEST(BindingSelection, SelectsTheLibraryForThePlatform) {
     using Table = BindingTable<ISpectrumNativeLib, SpectrumBinding>;
     EXPECT_TRUE(dynamic_cast<spectrum::DefaultImpl*>(Table::Create(int(iOS)).get()));
     EXPECT_TRUE(dynamic_cast<spectrum::LinuxX64Impl*>(Table::Create(int(LinuxX64)).get()));
-    EXPECT_THROW(SelectBinding(LinuxArm64), std::runtime_error);
+    EXPECT_THROW(SelectBindingIndex(LinuxArm64), std::runtime_error);
 }

@@ -143,11 +143,11 @@ TEST_F(EegCalibrationTest, CalibrationFindsTheAlphaRhythmThatTheValueMeasures) {
     EXPECT_NEAR(calculator.IAPF, 10, 0.2);
     EXPECT_NEAR(calculator.clamped.TF, 9, 1);
     EXPECT_NEAR(calculator.clamped.BF, 11, 1);
-    EXPECT_GT(calculator.crossed.BF - calculator.crossed.TF, 2);
+    EXPECT_GT(calculator.unclamped.BF - calculator.unclamped.TF, 2);
     EXPECT_TRUE(calculator.ValidateResults());
     IndividualAlphaCalculator closed(config, records::EegCalibrationAddConfig{}, 250);
     closed.Compute(calibration.LastClose(), calibration.LastOpen());
-    EXPECT_GT(closed.crossed.Alpha1Pwr, calculator.crossed.Alpha1Pwr)
+    EXPECT_GT(closed.unclamped.Alpha1Pwr, calculator.unclamped.Alpha1Pwr)
         << "the alpha rhythm is stronger with closed eyes";
     calibration.FillResults(EegAlgResultType::CALIBRATION, config, calculator, 250, 25, 0.05);
     EXPECT_TRUE(calibration.HasResult());

@@ -144,7 +144,7 @@ TEST_F(CalibrationTest, EarlierEegCalibrationIsReadyAtOnceAndCannotBeChanged) {
     external.Close = external.Open = std::vector<double>{1};
     provider->GameStarted(external);
     EXPECT_EQ(provider->CalibrationState(), READY);
-    EXPECT_THROW(provider->StartCalibration({}), CalibrationFixedError);
+    EXPECT_THROW(provider->StartCalibration({}), CalibrationReadOnlyError);
     EXPECT_EQ(provider->CalibrationState(), READY);
     for (double value : {0.5, 0.6, 0.7})
         Value(value);

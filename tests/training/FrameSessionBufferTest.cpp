@@ -30,7 +30,7 @@ TEST(FrameSessionBuffer, AddsTimeToTheZoneOfTheEarlierSample) {
     buffer.pushData({1.5, 50, 20, 90, true, 0});
     buffer.pushData({2, 50, 20, 90, false, 0});
     buffer.pushData({9, 50, 20, 90, false, 0});
-    buffer.Flush();
+    buffer.ProcessPendingSamples();
     auto statistic = buffer.getStatisticData();
     EXPECT_EQ(statistic.timeGreen, 500);
     EXPECT_EQ(statistic.timeRed, 1500) << "includes the time before the first sample";
@@ -43,7 +43,7 @@ TEST(FrameSessionBuffer, AddsTimeToTheZoneOfTheEarlierSample) {
     EXPECT_EQ(zones, (std::vector{GREEN, RED_UP, NULL_ZONE}));
     buffer.pushData({10, 100, 60, 80, true, 0});
     buffer.pushData({10.1, 100, 60, 10, true, 0});
-    buffer.Flush();
+    buffer.ProcessPendingSamples();
     EXPECT_EQ(buffer.getStatisticData().timeGreenMax, 500) << "a later, shorter period doesn't replace the longest one";
 }
 
@@ -55,7 +55,7 @@ TEST(FrameSessionBuffer, FindsTotalTimeAndLongestPeriodForEachColour) {
         time += seconds;
     }
     buffer.pushData({time, 100, 60, 20, false, 0});
-    buffer.Flush();
+    buffer.ProcessPendingSamples();
     const auto statistic = buffer.getStatisticData();
     EXPECT_EQ((std::vector{statistic.timeGreen, statistic.timeOrange, statistic.timeRed, statistic.timeSession}),
               (std::vector<int64_t>{5000, 6000, 11000, 22000}));

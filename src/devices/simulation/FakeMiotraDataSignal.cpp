@@ -9,7 +9,7 @@ FakeMiotraDataSignal::FakeMiotraDataSignal(float sampleFreq) : FakeRepeatSignalB
 }
 
 void FakeMiotraDataSignal::InitSignalSample(int sampleFreq, float dataFreq) {
-    samples.Replace(SignalSample::Tone(sampleFreq, dataFreq, 50.0 / 1000000));
+    samples.Replace(SignalSample::SineWave(sampleFreq, dataFreq, 50.0 / 1000000));
 }
 
 float FakeMiotraDataSignal::ValidateChangedFreq(float updateFreq) {

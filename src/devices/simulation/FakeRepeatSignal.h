@@ -13,17 +13,17 @@ namespace devices::simulation {
 template <class TSignal>
 class FakeRepeatSignalBase : public FakeSignalBase<TSignal> {
 public:
-    explicit FakeRepeatSignalBase(float updateFreq) : ticksPerSecond(updateFreq) {
+    explicit FakeRepeatSignalBase(float updateFreq) : nominalTicksPerSecond(updateFreq) {
         this->OnSignalStarted.Add(engine::Callback<>([this] { InitUpdate(); }));
         this->OnSignalStopped.Add(engine::Callback<>([this] { StopUpdate(); }));
     }
     // Derived classes must call StopUpdate() in their destructors too, because the thread uses their members.
     ~FakeRepeatSignalBase() override { StopUpdate(); }
 
-    float UpdateFreq() const { return ticksPerSecond; }
+    float UpdateFreq() const { return nominalTicksPerSecond; }
     void SetNewFreq(float updateFreq) {
-        ticksPerSecond = ValidateChangedFreq(updateFreq);
-        updateDelay = GetUpdateDelay(ticksPerSecond);
+        nominalTicksPerSecond = ValidateChangedFreq(updateFreq);
+        updateDelay = GetUpdateDelay(nominalTicksPerSecond);
     }
     /// Returns the time between two calls of OnUpdateTick(), in milliseconds. Simulated sensors send half as many
     /// samples per second as real ones, so this time is twice the period of `freq`.
@@ -38,21 +38,21 @@ protected:
     virtual float ValidateChangedFreq(float updateFreq) = 0;
     virtual void OnUpdateTick(int newValuesCount) = 0;
 
-    void StopUpdate() { ReplaceLoop({}); }
+    void StopUpdate() { ReplaceThread({}); }
 
 private:
     void InitUpdate() {
         StopUpdate();
-        updateDelay = ticksPerSecond > 0 ? GetUpdateDelay(ticksPerSecond) : 0;
-        if (ticksPerSecond > 0)
-            ReplaceLoop(engine::WorkerThread("fake signal", [this](std::stop_token stop) { UpdateTick(stop); }));
+        updateDelay = nominalTicksPerSecond > 0 ? GetUpdateDelay(nominalTicksPerSecond) : 0;
+        if (nominalTicksPerSecond > 0)
+            ReplaceThread(engine::WorkerThread("fake signal", [this](std::stop_token stop) { UpdateTick(stop); }));
     }
 
     /// Swaps the worker thread with `other`. Locks a mutex, because several threads may start and stop a signal. The
     /// mutex is released before `other` is destroyed, so waiting for the old thread to end doesn't block other callers.
-    void ReplaceLoop(engine::WorkerThread other) {
-        std::lock_guard lock(loopMutex);
-        std::swap(loop, other);
+    void ReplaceThread(engine::WorkerThread other) {
+        std::lock_guard lock(threadMutex);
+        std::swap(thread, other);
     }
 
     void UpdateTick(std::stop_token stop) {
@@ -60,10 +60,10 @@ private:
             OnUpdateTick(1);
     }
 
-    std::atomic<float> ticksPerSecond;
+    std::atomic<float> nominalTicksPerSecond;
     std::atomic<int> updateDelay = 0;
-    std::mutex loopMutex;
-    engine::WorkerThread loop;
+    std::mutex threadMutex;
+    engine::WorkerThread thread;
 };
 
 /// A signal that computes each value from the previous one.

@@ -99,7 +99,7 @@ FakeSensorConnectContext Utils::GetDefaultSensorConnectContext(const SensorInfo&
     return context;
 }
 
-static SensorMainSettings MainSettings(uint32_t major, uint32_t minor, uint32_t patch) {
+static SensorMainSettings SettingsWithFirmwareVersion(uint32_t major, uint32_t minor, uint32_t patch) {
     SensorMainSettings settings;
     settings.version = {major, minor, patch, 0, 0, 0, 0};
     return settings;
@@ -107,28 +107,28 @@ static SensorMainSettings MainSettings(uint32_t major, uint32_t minor, uint32_t 
 
 MiotraSensorSettings Utils::GetMtSettings() {
     MiotraSensorSettings settings;
-    settings.mainSettings = MainSettings(50, 11, 50);
+    settings.mainSettings = SettingsWithFirmwareVersion(50, 11, 50);
     settings.mainSettings.samplingFrequency = device_sdk::SensorSamplingFrequency::FrequencyHz1000;
     settings.mainSettings.dataOffset = device_sdk::SensorDataOffset::DataOffset3;
     return settings;
 }
 
 VeltraSensorSettings Utils::GetVlSettings() {
-    return {MainSettings(65, 137, 1)};
+    return {SettingsWithFirmwareVersion(65, 137, 1)};
 }
 VeltraSensorSettings Utils::GetVlSorelSettings() {
-    return {MainSettings(138, 0, 0)};
+    return {SettingsWithFirmwareVersion(138, 0, 0)};
 }
 
 VeltraBlackSensorSettings Utils::GetVlbSettings() {
     VeltraBlackSensorSettings settings;
-    settings.mainSettings = MainSettings(65, 137, 1);
+    settings.mainSettings = SettingsWithFirmwareVersion(65, 137, 1);
     return settings;
 }
 
 VeltraBlackSensorSettings Utils::GetHeadbandSettings() {
     VeltraBlackSensorSettings settings;
-    settings.mainSettings = MainSettings(4, 8, 4);
+    settings.mainSettings = SettingsWithFirmwareVersion(4, 8, 4);
     return settings;
 }
 
@@ -137,7 +137,7 @@ Veltra2SensorSettings Utils::GetVl2Settings() {
     constexpr auto ref = device_sdk::EEGChannelType::EEGChTypeRef;
     constexpr size_t channels = 4;
     Veltra2SensorSettings settings;
-    settings.mainSettings = MainSettings(1, 8, 0);
+    settings.mainSettings = SettingsWithFirmwareVersion(1, 8, 0);
     settings.samplingFrequencyResist = device_sdk::SensorSamplingFrequency::FrequencyHz10;
     settings.samplingFrequencyMems = device_sdk::SensorSamplingFrequency::FrequencyUnsupported;
     settings.samplingFrequencyFpg = device_sdk::SensorSamplingFrequency::FrequencyUnsupported;

@@ -5,7 +5,7 @@ namespace devices::simulation {
 FakeVeltra2SensorBase::FakeVeltra2SensorBase(engine::Guid id, const device_sdk::SensorInfo& info,
                                              const Veltra2SensorSettings& settings,
                                              std::shared_ptr<DataSignal> dataSignal)
-    : FakeMotionSensor(id, info, HeadbandModel(settings.mainSettings), std::move(dataSignal)),
+    : UnsimulatedMotionMixin(id, info, HeadbandModel(settings.mainSettings), std::move(dataSignal)),
       supportedChannelInfos(settings.SupportedChannelsVeltra2), amplifierParam(settings.AmplifierParamVeltra2) {}
 
 device_sdk::Veltra2AmplifierParam FakeVeltra2SensorBase::AmplifierParamVeltra2() const {

@@ -2,16 +2,16 @@
 
 #include "device_sdk/IVeltra2Sensor.h"
 #include "devices/simulation/FakeHeadbandSensorBase.h"
-#include "devices/simulation/FakeMotionSensor.h"
 #include "devices/simulation/FakeSensorSettingsUtils.h"
 #include "devices/simulation/FakeVeltraDataSignal.h"
+#include "devices/simulation/UnsimulatedMotionMixin.h"
 
 namespace devices::simulation {
 
 using FakeVeltra2HeadbandBase = FakeHeadbandSensorBase<FakeVeltra2ResistSignal, device_sdk::SignalChannelsData>;
 
 /// A simulated second-generation headband. All models have four channels.
-class FakeVeltra2SensorBase : public FakeMotionSensor<FakeVeltra2HeadbandBase, device_sdk::IVeltra2Sensor> {
+class FakeVeltra2SensorBase : public UnsimulatedMotionMixin<FakeVeltra2HeadbandBase, device_sdk::IVeltra2Sensor> {
 public:
     device_sdk::Veltra2SignalDataRecived& EventVeltra2SignalDataRecived() override { return signalDataRecived; }
     device_sdk::Veltra2ResistDataRecived& EventVeltra2ResistDataRecived() override { return resistDataRecived; }

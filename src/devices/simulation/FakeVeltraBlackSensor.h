@@ -1,16 +1,17 @@
 #pragma once
 
 #include "device_sdk/IVeltraBlackSensor.h"
-#include "devices/simulation/FakeMotionSensor.h"
 #include "devices/simulation/FakeVeltraSensor.h"
+#include "devices/simulation/UnsimulatedMotionMixin.h"
 
 namespace devices::simulation {
 
 /// Simulates a Veltra Black headband, except for its motion and pulse sensors. Features() and Commands() list them, but
 /// starting them throws.
-class FakeVeltraBlackSensor : public FakeMotionSensor<FakeVeltraSensor, device_sdk::IVeltraBlackSensor> {
+class FakeVeltraBlackSensor : public UnsimulatedMotionMixin<FakeVeltraSensor, device_sdk::IVeltraBlackSensor> {
 public:
-    FakeVeltraBlackSensor(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMotionSensor(id, info, Model()) {}
+    FakeVeltraBlackSensor(engine::Guid id, const device_sdk::SensorInfo& info)
+        : UnsimulatedMotionMixin(id, info, Model()) {}
 
 protected:
     device_sdk::SensorAmpMode GetDefaultAmpMode() const override { return device_sdk::SensorAmpMode::Idle; }

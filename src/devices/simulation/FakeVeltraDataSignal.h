@@ -20,14 +20,14 @@ public:
     void DownValue() override { signalMultiplier -= SIGNAL_MULTIPLIER_CHANGE; }
 
     void InitSampleSignal(int samplingFreq, double freq, double multiplier) {
-        samples.Replace(SignalSample::Tone(samplingFreq, freq, multiplier * 50 / 1000000));
+        samples.Replace(SignalSample::SineWave(samplingFreq, freq, multiplier * 50 / 1000000));
     }
-    TData GetDataValue() { return MakeRecord(samples.Next(this->UpdateFreq()) * signalMultiplier); }
+    TData GetDataValue() { return MakeSample(samples.Next(this->UpdateFreq()) * signalMultiplier); }
 
 protected:
     void OnStart() override {
         samples.Restart();
-        this->SetSignal({MakeRecord(0)});
+        this->SetSignal({MakeSample(0)});
     }
     void OnStop() override {}
     float ValidateChangedFreq(float updateFreq) override {
@@ -42,13 +42,13 @@ protected:
     }
 
 private:
-    static device_sdk::VeltraSignalData Make(double s, const device_sdk::VeltraSignalData*) {
-        return {0, 0, s, s, 2 * s, 2 * s};
+    static device_sdk::VeltraSignalData Make(double volts, const device_sdk::VeltraSignalData*) {
+        return {0, 0, volts, volts, 2 * volts, 2 * volts};
     }
-    static device_sdk::SignalChannelsData Make(double s, const device_sdk::SignalChannelsData*) {
-        return {0, 0, {s, 2 * s, s, 2 * s}};
+    static device_sdk::SignalChannelsData Make(double volts, const device_sdk::SignalChannelsData*) {
+        return {0, 0, {volts, 2 * volts, volts, 2 * volts}};
     }
-    static TData MakeRecord(double s) { return Make(s, static_cast<const TData*>(nullptr)); }
+    static TData MakeSample(double volts) { return Make(volts, static_cast<const TData*>(nullptr)); }
 
     std::atomic<double> signalMultiplier = 1;
     SampleReader samples;

@@ -8,7 +8,7 @@ FakeVeltraSorelDataSignal::FakeVeltraSorelDataSignal(float updateFreq) : FakeRep
 }
 
 static std::shared_ptr<SignalSample> GetEegSample(int samplingFreq, double freq, double multiplier) {
-    return SignalSample::Tone(samplingFreq, freq, multiplier * 50 / 1000000);
+    return SignalSample::SineWave(samplingFreq, freq, multiplier * 50 / 1000000);
 }
 
 void FakeVeltraSorelDataSignal::InitEegSampleSignal(int freq, ECalibrationStagePreset signalPreset) {
@@ -21,7 +21,7 @@ void FakeVeltraSorelDataSignal::InitEegSampleSignal(int freq, ECalibrationStageP
 }
 
 void FakeVeltraSorelDataSignal::InitEmgSampleSignal(int samplingFreq, double freq) {
-    emg.Replace(SignalSample::Tone(samplingFreq, freq, 0.001));
+    emg.Replace(SignalSample::SineWave(samplingFreq, freq, 0.001));
 }
 
 void FakeVeltraSorelDataSignal::SetSignalPreset(ECalibrationStagePreset type) {

@@ -40,7 +40,7 @@ std::shared_ptr<SignalSample> SignalSample::GetSum(const std::shared_ptr<SignalS
     return std::make_shared<SignalSample>(std::move(data));
 }
 
-std::shared_ptr<SignalSample> SignalSample::Tone(int samplingFreq, double freq, double peak) {
+std::shared_ptr<SignalSample> SignalSample::SineWave(int samplingFreq, double freq, double peak) {
     return std::make_shared<SignalSample>(
         samplingFreq, [=](int index, double pi2freq) { return peak * std::sin(freq * index * pi2freq); });
 }

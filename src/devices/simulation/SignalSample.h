@@ -27,7 +27,7 @@ public:
     static std::shared_ptr<SignalSample> GetSum(const std::shared_ptr<SignalSample>& source, double ka,
                                                 const std::vector<std::shared_ptr<SignalSample>>& signals);
     /// Returns a sine wave of `freq` Hz with the amplitude `peak`.
-    static std::shared_ptr<SignalSample> Tone(int samplingFreq, double freq, double peak);
+    static std::shared_ptr<SignalSample> SineWave(int samplingFreq, double freq, double peak);
 
 private:
     double angleStep = 0;

@@ -13,13 +13,13 @@ using devices::EDeviceElectrodeState;
 using engine::EnumName;
 using records::EGameDeviceType;
 
-bool DeviceSimulation::IsVlDeviceType() {
+bool DeviceSimulation::IsVeltraDevice() {
     auto* manager = DeviceManager::Instance();
     return manager && manager->Type() == EGameDeviceType::Veltra;
 }
 
 void DeviceSimulation::OnEnabled() {
-    bool isVl = IsVlDeviceType();
+    bool isVl = IsVeltraDevice();
     Show(electrodeTypeBtn, isVl);
     SetText(electrodeStateTitle, isVl ? RESIST_TITLE : ELECTRODES_TITLE);
     std::vector<std::string> states{EnumName(ElectrodeState::NORMAL), EnumName(ElectrodeState::LOST)};
@@ -70,7 +70,7 @@ void DeviceSimulation::OnSendConnectionStateButtonClick() {
 }
 
 void DeviceSimulation::OnSetElectrodesTypeButtonClick() {
-    SetText(electrodeStateTitle, IsElectrodeResistTitleType() ? ELECTRODES_TITLE : RESIST_TITLE);
+    SetText(electrodeStateTitle, IsResistTitleShown() ? ELECTRODES_TITLE : RESIST_TITLE);
 }
 
 void DeviceSimulation::OnSendElectrodesStateButtonClick() {
@@ -78,7 +78,7 @@ void DeviceSimulation::OnSendElectrodesStateButtonClick() {
     auto* manager = DeviceManager::Instance();
     if (!state)
         return;
-    if (!IsVlDeviceType() || !IsElectrodeResistTitleType())
+    if (!IsVeltraDevice() || !IsResistTitleShown())
         return Simulator().SetElectrodeState(*state == ElectrodeState::LOST ? EDeviceElectrodeState::ELECTRODE_LOST
                                                                             : EDeviceElectrodeState::ELECTRODE_NORMAL);
     double warning = devices::VeltraElectrodesProvider::GetWarningResistanceFor(

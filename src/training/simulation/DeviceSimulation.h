@@ -33,8 +33,8 @@ public:
     void OnStarted() override;
 
 private:
-    static bool IsVlDeviceType();
-    bool IsElectrodeResistTitleType() const { return TextOf(electrodeStateTitle) == RESIST_TITLE; }
+    static bool IsVeltraDevice();
+    bool IsResistTitleShown() const { return TextOf(electrodeStateTitle) == RESIST_TITLE; }
     void ChangeBattery(int step);
     void ShowBattery();
     void ShowDeviceType() { SetText(deviceTypeLabel, deviceType->Value()); }

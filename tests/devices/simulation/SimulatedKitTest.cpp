@@ -202,7 +202,7 @@ TEST_F(SimulatedKit, SeveralThreadsCanStartAndStopASignal) {
 
 TEST_F(SimulatedKit, BodySensorPacketsRepeatTheWaveform) {
     FakeMiotraDataSignal signal(10);
-    auto table = SignalSample::Tone(10, 10, 0.00005);
+    auto table = SignalSample::SineWave(10, 10, 0.00005);
     for (uint32_t packet = 0; packet < 3; ++packet) {
         auto data = signal.GetDataValue();
         EXPECT_EQ(data.PackNum, packet);

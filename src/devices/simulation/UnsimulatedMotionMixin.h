@@ -9,7 +9,7 @@ namespace devices::simulation {
 /// their settings throws, and their events are never raised. `Interface` is the headband's interface, for example
 /// IVeltraBlackSensor.
 template <class Base, class Interface>
-class FakeMotionSensor : public Base, public virtual Interface {
+class UnsimulatedMotionMixin : public Base, public virtual Interface {
 public:
     using Base::Base;
 

@@ -8,7 +8,7 @@
 namespace devices {
 
 /// Decides which sensors are accepted, by firmware version and serial number.
-struct DeviceRules {
+struct DeviceAcceptanceRules {
     records::DeviceWhiteListSettings DeviceWhiteListSettings;
     records::SorelWhiteList SorelWhiteList;
     records::SearchBlockList SearchBlockList;

@@ -9,7 +9,7 @@ namespace device_sdk {
 /// Implements amplifier modes, motion data and optical pulse measurement for VeltraBlackSensor, HeadbandSensor and
 /// Veltra2Sensor. `Interface` is the interface of one of these classes, for example IHeadbandSensor.
 template <class Base, class Interface>
-class MotionSensor : public Base, public virtual Interface {
+class MotionHeadbandSensor : public Base, public virtual Interface {
 public:
     using Base::Base;
 
@@ -64,16 +64,18 @@ protected:
 
 private:
     static void AmpModeCallbackSensor(SdkHandle, SensorAmpMode mode, void* user) {
-        Base::template WithSensor<MotionSensor>(
-            user, [&](MotionSensor& self, auto sensor) { self.ampModeChanged(sensor, mode); });
+        Base::template WithSensor<MotionHeadbandSensor>(
+            user, [&](MotionHeadbandSensor& self, auto sensor) { self.ampModeChanged(sensor, mode); });
     }
     static void FPGDataCallback(SdkHandle, const FPGData* data, int32_t count, void* user) {
-        Base::template WithSensor<MotionSensor>(
-            user, [&](MotionSensor& self, auto sensor) { self.fpgDataRecived(sensor, CopyRecords(data, count)); });
+        Base::template WithSensor<MotionHeadbandSensor>(user, [&](MotionHeadbandSensor& self, auto sensor) {
+            self.fpgDataRecived(sensor, CopyRecords(data, count));
+        });
     }
     static void MEMSDataCallback(SdkHandle, const MEMSData* data, intptr_t count, void* user) {
-        Base::template WithSensor<MotionSensor>(
-            user, [&](MotionSensor& self, auto sensor) { self.memsDataRecived(sensor, CopyRecords(data, count)); });
+        Base::template WithSensor<MotionHeadbandSensor>(user, [&](MotionHeadbandSensor& self, auto sensor) {
+            self.memsDataRecived(sensor, CopyRecords(data, count));
+        });
     }
 
     SdkHandle ampModeRegistration = 0;

@@ -1,4 +1,4 @@
-#include "devices/DeviceRules.h"
+#include "devices/DeviceAcceptanceRules.h"
 
 #include "engine/core/Log.h"
 
@@ -18,16 +18,16 @@ static Version ParseVersion(const std::string& text) {
     return *version;
 }
 
-bool DeviceRules::IsVersionInList(const Version& version, const std::vector<std::string>& list) {
+bool DeviceAcceptanceRules::IsVersionInList(const Version& version, const std::vector<std::string>& list) {
     return std::ranges::any_of(list, [&](auto& text) { return !text.empty() && ParseVersion(text) == version; });
 }
 
-bool DeviceRules::IsSnInList(const std::string& serialNumber, const std::vector<std::string>& list) {
+bool DeviceAcceptanceRules::IsSnInList(const std::string& serialNumber, const std::vector<std::string>& list) {
     return !serialNumber.empty() && std::ranges::count(list, serialNumber) > 0;
 }
 
-bool DeviceRules::VerifyDeviceVersion(const Version& version, const std::string& minimum,
-                                      const std::string& minimumName) {
+bool DeviceAcceptanceRules::VerifyDeviceVersion(const Version& version, const std::string& minimum,
+                                                const std::string& minimumName) {
     auto minVersion = ParseVersion(minimum);
     if (version >= minVersion)
         return true;
@@ -36,14 +36,14 @@ bool DeviceRules::VerifyDeviceVersion(const Version& version, const std::string&
     return false;
 }
 
-bool DeviceRules::IsDeviceVLSorel(const SensorPtr& sensor) const {
+bool DeviceAcceptanceRules::IsDeviceVLSorel(const SensorPtr& sensor) const {
     if (!sensor || sensor->SensFamily() != SensorFamily::SensorLEVeltra)
         return false;
     auto version = SensorUtils::ReadFirmwareVersion(sensor);
     return version && IsVersionInList(*version, DeviceWhiteListSettings.sorelFwVersions);
 }
 
-bool DeviceRules::CheckSensorFwAndSn(const SensorPtr& sensor) const {
+bool DeviceAcceptanceRules::CheckSensorFwAndSn(const SensorPtr& sensor) const {
     auto& settings = DeviceWhiteListSettings;
     if (!settings.enabled || !SensorUtils::CheckSensorInRange(sensor))
         return true;
@@ -63,7 +63,7 @@ bool DeviceRules::CheckSensorFwAndSn(const SensorPtr& sensor) const {
     return isNewEnough && VerifyDeviceVersion(*version, settings.minFwVersion, "minFwVersion");
 }
 
-bool DeviceRules::IsSerialNumberAccepted(const SensorPtr& sensor, const Version& version) const {
+bool DeviceAcceptanceRules::IsSerialNumberAccepted(const SensorPtr& sensor, const Version& version) const {
     auto serialNumber = sensor->SerialNumber();
     if (sensor->SensFamily() == SensorFamily::SensorLEVeltra &&
         IsVersionInList(version, DeviceWhiteListSettings.sorelFwVersions)) {
