@@ -28,7 +28,7 @@ Rect ScrollView::ContentRect() const {
     const auto& transform = GetTransform();
     glm::mat4 toPanel = glm::inverse(transform.ToWorld());
     for (size_t i = 0; i < GetObject().ChildCount(); ++i)
-        GetObject().Child(i).ForEachShownInSubtree<Widget>([&](Widget& widget) {
+        GetObject().Child(i).ForEachActiveInSubtree<Widget>([&](Widget& widget) {
             Rect rect = widget.LocalRect();
             glm::mat4 matrix = toPanel * widget.GetTransform().ToWorld();
             for (glm::vec2 corner : {rect.min, rect.max}) {

@@ -12,7 +12,7 @@ void Table::OnFrame(float) {
 /// Updates the sizes and positions of all widgets and panels on the object and its descendants. Call this before
 /// measuring the object, because the height of a text depends on its width.
 static void UpdateAnchorsInSubtree(engine::Object& object) {
-    object.ForEachShownInSubtree<Area>([](Area& area) { area.UpdateAnchors(); });
+    object.ForEachActiveInSubtree<Area>([](Area& area) { area.UpdateAnchors(); });
 }
 
 void Table::Reposition() {

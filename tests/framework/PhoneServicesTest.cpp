@@ -42,7 +42,7 @@ struct PhoneServices : testing::Test {
     }
     ~PhoneServices() override {
         IUserDialogs::Set(nullptr);
-        phone.apiLevel = 33;
+        phone.androidApiLevel = 33;
         phone.locationOn = phone.agreesToRequests = true;
         phone.SetBluetooth(true);
     }
@@ -62,7 +62,7 @@ struct PhoneServices : testing::Test {
 TEST_F(PhoneServices, RequiredPermissionsDependOnTheApiLevel) {
     phone.locationOn = false;
     for (int level : {30, 31, 33}) {
-        phone.apiLevel = level;
+        phone.androidApiLevel = level;
         const bool old = level == 30;
         EXPECT_EQ(manager.NeedLocationForDevices(), old);
         EXPECT_EQ(manager.LocationEnabled(), !old);
@@ -78,7 +78,7 @@ TEST_F(PhoneServices, RequiredPermissionsDependOnTheApiLevel) {
 }
 
 TEST_F(PhoneServices, LocationNeedsThePermissionBeforeItCanBeTurnedOn) {
-    phone.apiLevel = 30;
+    phone.androidApiLevel = 30;
     phone.locationOn = false;
     int applied = 0;
     const engine::Callback<> apply([&] { ++applied; });

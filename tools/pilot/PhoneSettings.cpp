@@ -72,7 +72,7 @@ static void SetViewer(const Words& words) {
     if (degrees != 0 && (degrees < 40 || degrees > 120))
         throw PilotError(
             "the field of view must be between 40 and 120 degrees, or 0 to take the phone out of the viewer");
-    Phone::Get().SetViewerFieldOfView(float(degrees));
+    Phone::Get().SetVrFieldOfView(float(degrees));
 }
 
 struct Setting {
@@ -97,7 +97,7 @@ static const std::vector<Setting> settings = {
     {"permission", 2, 2, [](auto& words) { Phone::Get().SetPermission(words[0], ParseFlag(words[1])); },
      "permission NAME 0|1"},
     {"agrees", 1, 1, [](auto& words) { Phone::Get().agreesToRequests = ParseFlag(words[0]); }, "agrees 0|1"},
-    {"api", 1, 1, [](auto& words) { Phone::Get().apiLevel = int(ParseNumber(words[0])); }, "api LEVEL"},
+    {"api", 1, 1, [](auto& words) { Phone::Get().androidApiLevel = int(ParseNumber(words[0])); }, "api LEVEL"},
     {"picture", 1, 1, [](auto& words) { engine::FilePicker::Get().presetFile = std::filesystem::absolute(words[0]); },
      "picture FILE"},
 };

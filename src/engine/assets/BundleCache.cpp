@@ -51,7 +51,7 @@ bool BundleCache::IsCached(std::string_view name, std::string_view hash) const {
 
 bool BundleCache::IsIntact(std::string_view name, std::string_view hash) const {
     try {
-        return DescribeBundle(CachedFilePath(name, hash)).hash == ToLower(hash);
+        return ComputeBundleInfo(CachedFilePath(name, hash)).hash == ToLower(hash);
     } catch (const BundleError&) {
         return false;
     }
@@ -82,7 +82,7 @@ void BundleCache::Store(std::string_view name, std::string_view hash, const fs::
     const fs::path target = CachedFilePath(name, hash);
     if (target.empty())
         throw BundleError(std::string(name) + ": invalid name or version");
-    if (const std::string actual = DescribeBundle(file).hash; actual != ToLower(hash))
+    if (const std::string actual = ComputeBundleInfo(file).hash; actual != ToLower(hash))
         throw BundleError(std::string(name) + ": the file's hash is " + actual + " instead of " + std::string(hash));
     const Bundle check(file);
     MakeFolder(target.parent_path(), Access::Private);

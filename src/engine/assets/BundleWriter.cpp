@@ -48,7 +48,7 @@ void AddFile(zip* archive, const fs::path& folder, const std::string& name) {
 
 } // namespace
 
-BundleInfo DescribeBundle(const fs::path& file) {
+BundleInfo ComputeBundleInfo(const fs::path& file) {
     std::ifstream stream(file, std::ios::binary);
     std::vector<char> part(1 << 20);
     std::array<uint8_t, 16> hash{};
@@ -80,7 +80,7 @@ BundleInfo WriteBundle(const fs::path& folder, const fs::path& file) {
     if (zip_close(archive.get()) != 0)
         throw BundleError(file.string() + ": " + zip_strerror(archive.get()));
     static_cast<void>(archive.release());
-    return DescribeBundle(file);
+    return ComputeBundleInfo(file);
 }
 
 } // namespace engine

@@ -14,7 +14,7 @@ struct BundleInfo {
 };
 
 /// Computes the hash, checksum and size of a bundle. Throws BundleError if the file can't be read.
-BundleInfo DescribeBundle(const std::filesystem::path& file);
+BundleInfo ComputeBundleInfo(const std::filesystem::path& file);
 
 /// Packs a folder with its subfolders into one bundle, without compression, so that it loads fast. Throws BundleError
 /// if the folder contains a file that isn't allowed in a bundle.

@@ -39,14 +39,14 @@ public:
 
     Callback(void (*function)(Args...)) {
         if (function)
-            target = std::make_shared<Bound<void, void (*)(Args...)>>(nullptr, function);
+            target = std::make_shared<BoundFunction<void, void (*)(Args...)>>(nullptr, function);
     }
 
     /// Creates a callback that calls a method of `owner`, or any function that must not run once `owner` is destroyed.
     /// Call the callback only on the main thread.
     template <std::derived_from<LifetimeTracked> Owner, class Function>
     Callback(Owner* owner, Function function)
-        : target(std::make_shared<Bound<Owner, Function>>(owner, std::move(function))) {
+        : target(std::make_shared<BoundFunction<Owner, Function>>(owner, std::move(function))) {
         target->lifetime = owner->Lifetime();
         target->mainThreadOnly = true;
     }
@@ -55,7 +55,7 @@ public:
     /// `owner` alive during the call.
     template <class Owner, class Function>
     Callback(const std::shared_ptr<Owner>& owner, Function function)
-        : target(std::make_shared<Bound<Owner, Function>>(owner.get(), std::move(function))) {
+        : target(std::make_shared<BoundFunction<Owner, Function>>(owner.get(), std::move(function))) {
         target->lifetime = owner;
     }
 
@@ -68,7 +68,7 @@ public:
         if constexpr (requires { function == nullptr; })
             if (function == nullptr)
                 return;
-        target = std::make_shared<Bound<void, Function>>(nullptr, std::move(function));
+        target = std::make_shared<BoundFunction<void, Function>>(nullptr, std::move(function));
     }
 
     void operator()(Args... args) const {
@@ -117,11 +117,11 @@ private:
     }
 
     template <class Owner, class Function>
-    struct Bound final : Target {
+    struct BoundFunction final : Target {
         Owner* owner;
         Function function;
 
-        Bound(Owner* owner, Function function) : owner(owner), function(std::move(function)) {
+        BoundFunction(Owner* owner, Function function) : owner(owner), function(std::move(function)) {
             if constexpr (std::is_polymorphic_v<Owner>)
                 this->object = dynamic_cast<const void*>(owner);
             else

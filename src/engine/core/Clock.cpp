@@ -8,7 +8,7 @@
 
 namespace engine {
 
-static constexpr int64_t maxFastFrameTime = Clock::second / 30;
+static constexpr int64_t maxAdvancePerFrame = Clock::second / 30;
 static constexpr int64_t maxFramesBehind = 10;
 
 static int64_t RealNow() {
@@ -58,7 +58,7 @@ void Clock::SetUnixMilliseconds(int64_t time) {
 /// Returns how many seconds the machine has been asleep since it was switched on. This is the difference between two
 /// system clocks, of which only one continues during sleep. If the thread is interrupted after reading the first clock,
 /// the result is slightly too small, but never too large.
-double Clock::MachineSleepSeconds() {
+double Clock::TotalMachineSleepSeconds() {
     const auto read = [](clockid_t clock) {
         timespec time{};
         clock_gettime(clock, &time);
@@ -124,11 +124,11 @@ int64_t Clock::NowAndExtendLimit() {
     int64_t now = NowLocked();
     if (speed == 1 || manual)
         return now;
-    if (NowIgnoringLimit() - now > maxFramesBehind * maxFastFrameTime) {
+    if (NowIgnoringLimit() - now > maxFramesBehind * maxAdvancePerFrame) {
         anchorTime = now;
         anchorRealTime = RealNow();
     }
-    limit = now + maxFastFrameTime;
+    limit = now + maxAdvancePerFrame;
     return now;
 }
 
@@ -151,7 +151,7 @@ void Clock::WaitForNextFrame(bool (*isWanted)()) const {
         fast = speed != 1;
     }
     if (fast)
-        return void(SleepUntil(frameStart + maxFastFrameTime));
+        return void(SleepUntil(frameStart + maxAdvancePerFrame));
     // Keep the full frame rate for this many seconds after the last input or change on the screen, so that animations
     // start smoothly.
     constexpr double fullRateSeconds = 0.5;
@@ -170,7 +170,7 @@ void Clock::SleepOneFrame() {
         if (manual)
             return;
     }
-    SleepUntil(now + maxFastFrameTime);
+    SleepUntil(now + maxAdvancePerFrame);
 }
 
 } // namespace engine

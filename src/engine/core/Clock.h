@@ -30,7 +30,7 @@ public:
     void SetUnixMilliseconds(int64_t time); ///< sets the wall time, which continues from there
 
     /// Returns how many seconds the machine has been asleep since it was switched on. Now() doesn't include this time.
-    static double MachineSleepSeconds();
+    static double TotalMachineSleepSeconds();
 
     void SetSpeed(double factor);
     double Speed() const;
@@ -51,14 +51,14 @@ public:
     // The frame loop calls the following functions on the main thread.
 
     void BeginFrame();
-    /// Sleeps until the next frame is due. Half a second after the last KeepFullFrameRate() call, waits four times as
-    /// long, but calls `isWanted` halfway through and stops waiting if it returns true, for example because there is
+    /// Sleeps until the next frame is due. Half a second after the last RequestFullFrameRate() call, waits four times
+    /// as long, but calls `isWanted` halfway through and stops waiting if it returns true, for example because there is
     /// new input.
     void WaitForNextFrame(bool (*isWanted)() = nullptr) const;
     /// Sets the number of frames per second. The default is 60. Has no effect while Speed() isn't 1.
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
     /// Lasts half a second. Call this after each input and each change on the screen.
-    void KeepFullFrameRate() { lastFullRateRequest = totalDelta; }
+    void RequestFullFrameRate() { lastFullRateRequest = totalDelta; }
     void SleepOneFrame(); ///< sleeps for 1/30 s; doesn't call BeginFrame()
 
     float Delta() const { return delta; } ///< seconds since the previous frame, at most 0.1
@@ -89,7 +89,7 @@ private:
     double totalDelta = 0;
     uint64_t frameCount = 0;
     int frameRate = 60;
-    double lastFullRateRequest = 0; ///< Time() of the last KeepFullFrameRate() call
+    double lastFullRateRequest = 0; ///< Time() of the last RequestFullFrameRate() call
 };
 
 template <class Ready>

@@ -83,9 +83,9 @@ constexpr bool IsOptional = false;
 template <class T>
 constexpr bool IsOptional<std::optional<T>> = true;
 template <class T>
-constexpr bool IsPointer = false;
+constexpr bool IsSharedPointer = false;
 template <class T>
-constexpr bool IsPointer<std::shared_ptr<T>> = true;
+constexpr bool IsSharedPointer<std::shared_ptr<T>> = true;
 template <class T>
 concept Map = requires { typename T::mapped_type; } && std::convertible_to<std::string, typename T::key_type>;
 template <class T>
@@ -120,7 +120,7 @@ Json Write(const T& value, const JsonPath& path) {
             return std::is_same_v<typename T::value_type, std::string> ? Json("") : Json::array();
         else
             return nullptr;
-    } else if constexpr (IsPointer<T>)
+    } else if constexpr (IsSharedPointer<T>)
         return value ? Write(*value, path) : Json(nullptr);
     else if constexpr (Map<T>) {
         Json object = Json::object();
@@ -165,7 +165,7 @@ void Read(const Json& json, T& value, const JsonPath& path) {
         typename T::value_type item{};
         Read(json, item, path);
         value = std::move(item);
-    } else if constexpr (IsPointer<T>) {
+    } else if constexpr (IsSharedPointer<T>) {
         auto item = std::make_shared<std::remove_const_t<typename T::element_type>>();
         Read(json, *item, path);
         value = std::move(item);

@@ -100,7 +100,7 @@ std::string Platform::GetApplicationRoot() {
 }
 
 /// Reads a system property with the Android command `getprop`. Throws std::system_error if the command is missing.
-static std::string GetProperty(const char* property) {
+static std::string ReadAndroidProperty(const char* property) {
     std::array<int, 2> ends;
     if (pipe2(ends.data(), O_CLOEXEC) != 0)
         throw std::system_error(errno, std::generic_category());
@@ -126,7 +126,7 @@ static std::string GetProperty(const char* property) {
 
 bool Platform::CheckIsAndroid() {
     try {
-        return !GetProperty("ro.build.user").empty();
+        return !ReadAndroidProperty("ro.build.user").empty();
     } catch (const std::exception&) {
         return false;
     }
@@ -149,7 +149,7 @@ static PlatformType ParseAndroidABI(const std::string& output) {
 
 PlatformType Platform::GetAndroidABI() {
     try {
-        return ParseAndroidABI(GetProperty("ro.product.cpu.abi"));
+        return ParseAndroidABI(ReadAndroidProperty("ro.product.cpu.abi"));
     } catch (const std::exception& error) {
         throw std::runtime_error("Can't determine Android ABI: " + std::string(error.what()));
     }
@@ -174,7 +174,7 @@ int32_t Platform::sysctlbyname(const std::string& property, void* output, size_t
     return function(property.c_str(), output, oldLen, newp, newlen);
 }
 
-std::string PathWithLibraries(PlatformType type, const std::string& root, const std::string& path) {
+std::string PathVariableWithLibraries(PlatformType type, const std::string& root, const std::string& path) {
     if (type <= PlatformType::WinArm64)
         return root + "\\libs\\windows;" + path;
     auto folder = (std::filesystem::path(root).parent_path() / "lib").string();
@@ -189,7 +189,7 @@ void PutLibrariesOnPath(PlatformType type) {
         return;
     try {
         auto path = GetEnvironment("PATH").value_or("");
-        SetEnvironment("PATH", PathWithLibraries(type, Platform::GetApplicationRoot(), path));
+        SetEnvironment("PATH", PathVariableWithLibraries(type, Platform::GetApplicationRoot(), path));
     } catch (const std::exception&) {
         // Ignore the error, because the application can also load its libraries by their full path.
     }

@@ -63,7 +63,7 @@ public:
 
 /// Returns `path`, a value of the environment variable PATH, with the application's library folder added to the front.
 /// `root` is the folder of the running program.
-std::string PathWithLibraries(PlatformType type, const std::string& root, const std::string& path);
+std::string PathVariableWithLibraries(PlatformType type, const std::string& root, const std::string& path);
 
 /// Adds the application's library folder to the front of PATH on Windows and Linux.
 void PutLibrariesOnPath(PlatformType type);

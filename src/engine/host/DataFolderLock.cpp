@@ -13,7 +13,7 @@
 
 namespace engine {
 
-static std::atomic<bool> isActivationRequested = false;
+static std::atomic<bool> isWindowActivationRequested = false;
 /// True if the data folder wasn't writable. Locking is then retried in each frame.
 static bool isLockPending = false;
 
@@ -25,7 +25,7 @@ static flock WholeFileLock() {
 }
 
 /// Returns false if another instance of the application has locked the data folder.
-static bool TryLock() {
+static bool LockOrNotifyOwner() {
     const int file = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     isLockPending = file < 0;
     flock lock = WholeFileLock();
@@ -49,18 +49,18 @@ static void RemoveOthersAccess(const std::filesystem::path& folder) {
 
 bool LockDataFolder() {
     // Install the handler before locking, because another instance sends this signal to the lock's owner.
-    std::signal(SIGUSR1, [](int) { isActivationRequested = true; });
+    std::signal(SIGUSR1, [](int) { isWindowActivationRequested = true; });
     RunGuarded("Cannot create the data folder", [] { MakeFolder(DataFolder(), Access::Private); });
     RemoveOthersAccess(DataFolder());
-    return TryLock();
+    return LockOrNotifyOwner();
 }
 
 bool RetryLockAndTakeActivationRequest() {
     // If the data folder wasn't writable at the last attempt, try again to lock it. Quit if another instance has locked
     // it in the meantime.
-    if (isLockPending && !TryLock())
+    if (isLockPending && !LockOrNotifyOwner())
         Phone::Get().Quit();
-    return isActivationRequested.exchange(false);
+    return isWindowActivationRequested.exchange(false);
 }
 
 } // namespace engine

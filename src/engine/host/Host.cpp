@@ -47,7 +47,7 @@ static void SetWindowIcon(SDL_Window* window) {
 
 Host::Host(View view) : display(ConfigureSdl(view), Phone::Get().productName), window(display) {
     if (view == View::Window)
-        SoundDevice::UseAudioDevice();
+        SoundDevice::StartAudioThread();
     display.SetVsync(false);
     SetDesktopServicesEnabled(display.HasWindow());
     if (display.HasWindow())
@@ -77,11 +77,11 @@ void Host::Run() {
 void Host::RunFrame() {
     auto& clock = Clock::Get();
     clock.WaitForNextFrame(&Window::HasEvents);
-    window.ReadEvents();
+    window.ProcessEvents();
     // Pauses the application after the machine has slept, and while the screen is locked. Never pauses it without a
     // window, because no input could end the pause.
     if (display.HasWindow()) {
-        window.HandleMachineSleep(Clock::MachineSleepSeconds());
+        window.HandleMachineSleep(Clock::TotalMachineSleepSeconds());
         window.HandleScreenLock(IsDesktopLocked());
     }
     UpdateScreenSaver();

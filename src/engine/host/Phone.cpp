@@ -75,7 +75,7 @@ glm::ivec2 Phone::ScreenSize() const {
 
 Rect Phone::SafeArea() const {
     Rect area{{0, 0}, glm::vec2(ScreenSize())};
-    if (IsInViewer() && IsLandscape())
+    if (IsInVrViewer() && IsLandscape())
         return area;
     if (orientation == landscapeLeft)
         area.min.x += float(notchHeight);
@@ -91,8 +91,8 @@ void Phone::SetNotchHeight(int pixels) {
     onScreenChanged.Raise();
 }
 
-void Phone::SetViewerFieldOfView(float degrees) {
-    viewerFieldOfView = degrees;
+void Phone::SetVrFieldOfView(float degrees) {
+    vrFieldOfView = degrees;
     onScreenChanged.Raise();
 }
 

@@ -29,7 +29,7 @@ public:
 
     std::string productName = "Trainer";
     std::string applicationVersion; ///< the project's version in CMakeLists.txt
-    int apiLevel = 33;
+    int androidApiLevel = 33;
 
     /// Returns the English name of the phone's language, such as "Russian" or "ChineseSimplified". Initially, it comes
     /// from the desktop's locale.
@@ -53,12 +53,12 @@ public:
 
     // The simulated phone can be in a VR viewer: a case with two lenses that holds it in front of the user's eyes.
 
-    static constexpr float typicalViewerFieldOfView = 80; ///< vertical field of view, in degrees
-    float ViewerFieldOfView() const { return viewerFieldOfView; } ///< vertical field of view of the lenses, in degrees
+    static constexpr float typicalVrFieldOfView = 80; ///< vertical field of view, in degrees
+    float VrFieldOfView() const { return vrFieldOfView; } ///< vertical field of view of the lenses, in degrees
     /// Simulates putting the phone into a VR viewer with this vertical field of view, in degrees. 0 simulates taking
     /// the phone out.
-    void SetViewerFieldOfView(float degrees);
-    bool IsInViewer() const { return viewerFieldOfView > 0; }
+    void SetVrFieldOfView(float degrees);
+    bool IsInVrViewer() const { return vrFieldOfView > 0; }
     glm::vec2 headAngles{0}; ///< rotation of the simulated user's head, in degrees to the right and up
 
     // Pausing, focus and quitting. While the application is paused, its scenes aren't updated.
@@ -107,7 +107,7 @@ private:
     glm::ivec2 resolution{1080, 1920};
     int orientation = portrait;
     int notchHeight = 0;
-    float viewerFieldOfView = 0;
+    float vrFieldOfView = 0;
     std::atomic<bool> paused = false;
     int sleepCount = 0;
     bool quitting = false;

@@ -16,7 +16,7 @@ SideBySideViewer& SideBySideViewer::Get() {
 }
 
 Routine SideBySideViewer::Initialize() {
-    while (!Phone::Get().IsInViewer())
+    while (!Phone::Get().IsInVrViewer())
         co_await NextFrame();
     isInitialized = true;
 }
@@ -45,15 +45,15 @@ void SideBySideViewer::Stop() {
 }
 
 bool SideBySideViewer::IsCloseButtonPressed() const {
-    return IsOn() && !Phone::Get().IsInViewer();
+    return IsOn() && !Phone::Get().IsInVrViewer();
 }
 
 bool SideBySideViewer::HasNewFieldOfView() const {
-    return IsOn() && !IsCloseButtonPressed() && Phone::Get().ViewerFieldOfView() != camera->fieldOfView;
+    return IsOn() && !IsCloseButtonPressed() && Phone::Get().VrFieldOfView() != camera->fieldOfView;
 }
 
 void SideBySideViewer::ApplyFieldOfView() {
-    camera->fieldOfView = Phone::Get().ViewerFieldOfView();
+    camera->fieldOfView = Phone::Get().VrFieldOfView();
 }
 
 void SideBySideViewer::UpdateCamera() {

@@ -15,18 +15,18 @@
 
 namespace engine {
 
-static constexpr glm::vec2 fingerOffset{60, 0};
+static constexpr glm::vec2 simulatedFingerSpacing{60, 0};
 
 /// Returns the key's code. For a non-Latin letter, returns the Latin letter on the same key, so that shortcuts such as
 /// Ctrl+V also work with a Russian keyboard layout.
-static SDL_Keycode CodeOf(const SDL_Keysym& key) {
+static SDL_Keycode LatinKeyCode(const SDL_Keysym& key) {
     constexpr SDL_Keycode lastLatin = 0x24f;
     const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
     return isLetter && key.sym > lastLatin ? SDLK_a + (key.scancode - SDL_SCANCODE_A) : key.sym;
 }
 
 static std::optional<Key> KeyOf(const SDL_Keysym& pressed) {
-    switch (CodeOf(pressed)) {
+    switch (LatinKeyCode(pressed)) {
     case SDLK_ESCAPE:
     case SDLK_AC_BACK:
         return Key::Back;
@@ -92,25 +92,25 @@ bool Window::HasEvents() {
     return SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
 }
 
-void Window::ReadEvents() {
+void Window::ProcessEvents() {
     if (RetryLockAndTakeActivationRequest())
         RaiseWindow();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        Clock::Get().KeepFullFrameRate();
-        RunGuarded("Can't process a window event", [&] { Read(event); });
+        Clock::Get().RequestFullFrameRate();
+        RunGuarded("Can't process a window event", [&] { ProcessEvent(event); });
     }
     UpdateMouseCursor();
     display.RefitWindow();
 }
 
-void Window::HandleMachineSleep(double seconds) {
+void Window::HandleMachineSleep(double totalSleepSeconds) {
     constexpr double minSleep = 1;
-    if (seconds - handledSleepSeconds > minSleep) {
+    if (totalSleepSeconds - handledSleepSeconds > minSleep) {
         Phone::Get().PauseUntilInput();
         display.MarkContextLost(); // some drivers lose the contents of GPU memory during sleep
     }
-    handledSleepSeconds = std::max(handledSleepSeconds, seconds);
+    handledSleepSeconds = std::max(handledSleepSeconds, totalSleepSeconds);
 }
 
 void Window::HandleScreenLock(bool locked) {
@@ -158,7 +158,7 @@ void Window::RaiseWindow() {
     SDL_FlashWindow(window, SDL_FLASH_UNTIL_FOCUSED);
 }
 
-void Window::Read(const SDL_Event& event) {
+void Window::ProcessEvent(const SDL_Event& event) {
     auto& input = Input::Get();
     // Resume a paused application on user input. While the screen is locked, ignore mouse movement, because the window
     // may still receive it just after locking. Any other input means that the lock screen has closed or crashed.
@@ -169,19 +169,19 @@ void Window::Read(const SDL_Event& event) {
         Phone::Get().Quit();
         break;
     case SDL_WINDOWEVENT:
-        ReadWindowEvent(event.window.event);
+        ProcessWindowEvent(event.window.event);
         break;
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-        ReadKey(event.key);
+        ProcessKey(event.key);
         break;
     case SDL_TEXTINPUT:
-        if (!isShortcut)
+        if (!isLastKeyShortcut)
             input.Type(event.text.text);
         break;
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
-        ReadMouse(event.button);
+        ProcessMouseButton(event.button);
         break;
     case SDL_MOUSEMOTION:
         input.Move(0, ProcessPointerPosition({event.motion.x, event.motion.y}));
@@ -192,7 +192,7 @@ void Window::Read(const SDL_Event& event) {
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
     case SDL_FINGERUP:
-        ReadFinger(event.tfinger, int(event.type));
+        ProcessFinger(event.tfinger, int(event.type));
         break;
     case SDL_JOYDEVICEADDED:
         SDL_JoystickOpen(event.jdevice.which);
@@ -205,7 +205,7 @@ void Window::Read(const SDL_Event& event) {
     }
 }
 
-void Window::ReadWindowEvent(int kind) {
+void Window::ProcessWindowEvent(int kind) {
     auto& phone = Phone::Get();
     bool hides = kind == SDL_WINDOWEVENT_MINIMIZED || kind == SDL_WINDOWEVENT_HIDDEN;
     bool shows = kind == SDL_WINDOWEVENT_RESTORED || kind == SDL_WINDOWEVENT_SHOWN;
@@ -214,21 +214,21 @@ void Window::ReadWindowEvent(int kind) {
     else if (hides != shows)
         phone.SetPaused(hides);
     if (!hides)
-        display.RequestPresent(); // the window may have been uncovered, resized or moved to another desktop
+        display.OnWindowChanged(); // the window may have been uncovered, resized or moved to another desktop
 }
 
-void Window::ReadKey(const SDL_KeyboardEvent& event) {
+void Window::ProcessKey(const SDL_KeyboardEvent& event) {
     auto& phone = Phone::Get();
     // Ignore Ctrl while AltGr is pressed. AltGr is used to type letters, but some remote desktops report it as Ctrl and
     // AltGr together.
-    isShortcut = (event.keysym.mod & KMOD_CTRL) && !(event.keysym.mod & KMOD_RALT);
+    isLastKeyShortcut = (event.keysym.mod & KMOD_CTRL) && !(event.keysym.mod & KMOD_RALT);
     if (auto key = KeyOf(event.keysym))
         Input::Get().SetKey(*key, event.type == SDL_KEYDOWN);
     else if (event.keysym.sym == SDLK_F2 && event.type == SDL_KEYDOWN && !event.repeat)
-        phone.SetViewerFieldOfView(phone.IsInViewer() ? 0 : Phone::typicalViewerFieldOfView);
+        phone.SetVrFieldOfView(phone.IsInVrViewer() ? 0 : Phone::typicalVrFieldOfView);
 }
 
-void Window::ReadMouse(const SDL_MouseButtonEvent& event) {
+void Window::ProcessMouseButton(const SDL_MouseButtonEvent& event) {
     if (event.button != SDL_BUTTON_LEFT)
         return;
     auto& input = Input::Get();
@@ -237,12 +237,12 @@ void Window::ReadMouse(const SDL_MouseButtonEvent& event) {
     if (down)
         isThreeFingerTouch = SDL_GetModState() & KMOD_ALT;
     for (int touch = 0; touch < (isThreeFingerTouch ? 3 : 1); ++touch) {
-        auto at = place + float(touch) * fingerOffset;
+        auto at = place + float(touch) * simulatedFingerSpacing;
         down ? input.Press(touch, at) : input.Release(touch, at);
     }
 }
 
-void Window::ReadFinger(const SDL_TouchFingerEvent& event, int kind) {
+void Window::ProcessFinger(const SDL_TouchFingerEvent& event, int kind) {
     int touch = FindOrAddTouch(event.fingerId + 1, kind == SDL_FINGERDOWN);
     if (touch < 0)
         return;

@@ -21,32 +21,33 @@ public:
     explicit Window(Display& display) : display(display) {}
 
     static bool HasEvents();
-    void ReadEvents();
+    void ProcessEvents();
     /// Pauses the application if the machine has slept since the last call. Call this regularly, because no event
-    /// reports the end of sleep. `seconds` is the total time that the machine has slept since it was switched on.
-    void HandleMachineSleep(double seconds);
+    /// reports the end of sleep. `totalSleepSeconds` is the total time that the machine has slept since it was switched
+    /// on.
+    void HandleMachineSleep(double totalSleepSeconds);
     /// Pauses the application while a lock screen covers the window.
     void HandleScreenLock(bool locked);
 
 private:
     void RaiseWindow();
     bool IsMinimised() const;
-    void Read(const SDL_Event& event);
-    void ReadWindowEvent(int kind);
-    void ReadKey(const SDL_KeyboardEvent& event);
+    void ProcessEvent(const SDL_Event& event);
+    void ProcessWindowEvent(int kind);
+    void ProcessKey(const SDL_KeyboardEvent& event);
     void UpdateMouseCursor();
     glm::vec2 ProcessPointerPosition(glm::vec2 inWindow) const;
-    void ReadMouse(const SDL_MouseButtonEvent& event);
-    void ReadFinger(const SDL_TouchFingerEvent& event, int kind);
+    void ProcessMouseButton(const SDL_MouseButtonEvent& event);
+    void ProcessFinger(const SDL_TouchFingerEvent& event, int kind);
     int FindOrAddTouch(int64_t finger, bool isNew);
 
     Display& display;
     std::vector<int64_t> fingers; ///< for each touch index: the system's finger id + 1, or 0 if the index is free
     bool isThreeFingerTouch = false;
-    bool isShortcut = false; ///< true if the last key was pressed with Ctrl; its text is then ignored
+    bool isLastKeyShortcut = false; ///< true if the last key was pressed with Ctrl; its text is then ignored
     bool wasViewerOn = false; ///< true if the VR viewer was on at the last UpdateMouseCursor()
     /// Seconds that the machine had slept by the last HandleMachineSleep().
-    double handledSleepSeconds = Clock::MachineSleepSeconds();
+    double handledSleepSeconds = Clock::TotalMachineSleepSeconds();
     bool isScreenLocked = false; ///< true if the screen was locked at the last HandleScreenLock()
 };
 

@@ -27,7 +27,7 @@ std::optional<std::string> ReadShippedFile(const std::string& name) {
 
 struct SchemeRegistry {
     std::mutex mutex;
-    std::map<std::string, WebSource> sources{{"app", ReadShippedFile}};
+    std::map<std::string, WebSchemeHandler> handlers{{"app", ReadShippedFile}};
 
     /// Never destroyed, because worker threads may still send requests when the process ends.
     static SchemeRegistry& Get() {
@@ -36,10 +36,10 @@ struct SchemeRegistry {
     }
 };
 
-WebSource SourceOf(const std::string& url) {
+WebSchemeHandler FindSchemeHandler(const std::string& url) {
     const std::lock_guard lock(SchemeRegistry::Get().mutex);
-    const auto found = SchemeRegistry::Get().sources.find(ToLower(url.substr(0, url.find(SchemeSeparator))));
-    return found == SchemeRegistry::Get().sources.end() ? nullptr : found->second;
+    const auto found = SchemeRegistry::Get().handlers.find(ToLower(url.substr(0, url.find(SchemeSeparator))));
+    return found == SchemeRegistry::Get().handlers.end() ? nullptr : found->second;
 }
 
 /// Waits as long as the simulated network needs for a response of this size. Throws if that exceeds the timeout.
@@ -53,11 +53,11 @@ void SimulateDownload(WebRequestState& state, uint64_t size) {
     });
 }
 
-WebResult ServeRequest(WebRequestState& state, const WebSource& source) {
+WebResult ServeRequest(WebRequestState& state, const WebSchemeHandler& handler) {
     if (Network::Get().State() == NetworkState::Off)
         throw NetworkError();
     const size_t start = state.url.find(SchemeSeparator) + SchemeSeparator.size();
-    auto content = source(PercentDecode(state.url.substr(start)));
+    auto content = handler(PercentDecode(state.url.substr(start)));
     const bool wantsBody = content && !state.options.headOnly;
     if (wantsBody && content->size() > state.options.maxSize)
         return WebResult::TooLarge(state.options.maxSize);
@@ -85,12 +85,12 @@ WebRequest& WebRequest::operator=(WebRequest&& other) {
 void WebRequest::Send() {
     if (state->sent.exchange(true))
         return;
-    const WebSource source = SourceOf(state->url);
-    if (!source)
+    const WebSchemeHandler handler = FindSchemeHandler(state->url);
+    if (!handler)
         return WebThread::Get().Add(state);
-    RunInBackground([state = state, source] {
+    RunInBackground([state = state, handler] {
         try {
-            state->Finish(ServeRequest(*state, source));
+            state->Finish(ServeRequest(*state, handler));
         } catch (...) {
             state->Finish({0, ErrorText(), ""});
         }
@@ -145,9 +145,9 @@ const std::string& WebRequest::Url() const {
     return state->url;
 }
 
-void RegisterWebScheme(const std::string& scheme, WebSource source) {
+void RegisterWebScheme(const std::string& scheme, WebSchemeHandler handler) {
     const std::lock_guard lock(SchemeRegistry::Get().mutex);
-    SchemeRegistry::Get().sources[ToLower(scheme)] = std::move(source);
+    SchemeRegistry::Get().handlers[ToLower(scheme)] = std::move(handler);
 }
 
 } // namespace engine

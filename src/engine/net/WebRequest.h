@@ -62,7 +62,7 @@ private:
 };
 
 /// Returns the content for scheme://path, or nullopt for a 404 response. Called on a worker thread.
-using WebSource = std::function<std::optional<std::string>(const std::string& path)>;
-void RegisterWebScheme(const std::string& scheme, WebSource source);
+using WebSchemeHandler = std::function<std::optional<std::string>(const std::string& path)>;
+void RegisterWebScheme(const std::string& scheme, WebSchemeHandler handler);
 
 } // namespace engine

@@ -4,7 +4,7 @@ namespace engine {
 
 namespace {
 
-CURLM* OpenMulti() {
+CURLM* InitializeCurl() {
     curl_global_init(CURL_GLOBAL_DEFAULT);
     return curl_multi_init();
 }
@@ -21,7 +21,7 @@ WebThread& WebThread::Get() {
 }
 
 WebThread::WebThread()
-    : multi(OpenMulti(), curl_multi_cleanup), worker("web", [this](std::stop_token stop) { Run(stop); }) {}
+    : multi(InitializeCurl(), curl_multi_cleanup), worker("web", [this](std::stop_token stop) { Run(stop); }) {}
 
 void WebThread::Add(std::shared_ptr<WebRequestState> state) {
     {

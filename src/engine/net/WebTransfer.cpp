@@ -63,11 +63,11 @@ bool WebTransfer::Start(const std::string& text) {
     // Unencrypted URLs always refer to this machine, which a proxy couldn't reach.
     if (!secure)
         curl_easy_setopt(handle.get(), CURLOPT_PROXY, "");
-    SetLimits();
+    SetSpeedAndTimeouts();
     return true;
 }
 
-void WebTransfer::SetLimits() {
+void WebTransfer::SetSpeedAndTimeouts() {
     const WebOptions& options = state->options;
     const bool slow = Network::Get().State() == NetworkState::Slow;
     curl_easy_setopt(handle.get(), CURLOPT_MAX_RECV_SPEED_LARGE, curl_off_t(slow ? Network::slowBytesPerSecond : 0));

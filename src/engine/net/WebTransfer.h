@@ -33,7 +33,7 @@ private:
     static size_t OnData(const char* data, size_t size, size_t count, void* self);
     static int OnProgress(void* self, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t);
 
-    void SetLimits();
+    void SetSpeedAndTimeouts();
     bool Receive(std::string_view data);
     void Complete(int code);
     void SaveFile();

@@ -7,7 +7,7 @@ namespace engine {
 
 /// Excludes pairs of bodies from collision detection if both are static or kinematic, because such bodies can't push
 /// each other.
-struct ImmovablePairFilter : btOverlapFilterCallback {
+struct MovablePairFilter : btOverlapFilterCallback {
     bool needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy* other) const override {
         auto isMovable = [](btBroadphaseProxy* proxy) {
             return !static_cast<btCollisionObject*>(proxy->m_clientObject)->isStaticOrKinematicObject();
@@ -23,7 +23,7 @@ struct Bodies::Solver {
     btDbvtBroadphase broadphase;
     btSequentialImpulseConstraintSolver constraints;
     btDiscreteDynamicsWorld world{&dispatcher, &broadphase, &constraints, &configuration};
-    ImmovablePairFilter filter;
+    MovablePairFilter filter;
 
     Solver() { world.getPairCache()->setOverlapFilterCallback(&filter); }
 };
@@ -53,15 +53,15 @@ void Bodies::Step(float seconds, glm::vec3 gravity, const std::vector<Rigidbody*
         solidBodies.clear();
         return;
     }
-    CollectShapes(colliders);
+    UpdateSolidBodies(colliders);
     for (auto* body : dynamicBodies)
         Prepare(*body, gravity);
-    Solve(seconds);
+    SimulateSubsteps(seconds);
     for (auto* body : dynamicBodies)
         ApplyResult(*body);
 }
 
-void Bodies::CollectShapes(const std::vector<Collider*>& colliders) {
+void Bodies::UpdateSolidBodies(const std::vector<Collider*>& colliders) {
     for (auto& [owner, solid] : solidBodies)
         solid->isUsed = false;
     for (auto* body : dynamicBodies)
@@ -96,12 +96,12 @@ void Bodies::Prepare(const Rigidbody& body, glm::vec3 gravity) {
 
 /// Divides the fixed time step into shorter ones, so that bodies can spin faster: the physics library rotates a body by
 /// at most an eighth of a turn per step.
-void Bodies::Solve(float seconds) {
+void Bodies::SimulateSubsteps(float seconds) {
     constexpr int parts = 3;
     for (int part = 1; part <= parts; ++part) {
         for (auto& [owner, solid] : solidBodies)
             if (solid->Bullet().isKinematicObject())
-                solid->MoveToTarget(float(part) / parts);
+                solid->MoveTowardsTarget(float(part) / parts);
         for (auto* body : dynamicBodies)
             GetOrAddBody(*body).Bullet().applyCentralForce(ToBullet(body->force));
         solver->world.stepSimulation(seconds / parts, 0);

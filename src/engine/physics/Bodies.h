@@ -23,9 +23,9 @@ public:
 private:
     static bool IsDynamic(const Rigidbody* body) { return body && !body->isKinematic; }
     SolidBody& GetOrAddBody(const Component& owner);
-    void CollectShapes(const std::vector<Collider*>& colliders);
+    void UpdateSolidBodies(const std::vector<Collider*>& colliders);
     void Prepare(const Rigidbody& body, glm::vec3 gravity);
-    void Solve(float seconds);
+    void SimulateSubsteps(float seconds);
     void ApplyResult(Rigidbody& body);
 
     struct Solver;

@@ -64,22 +64,23 @@ void SolidBody::Build(float newMass) {
     mass = newMass;
     if (body)
         world.removeRigidBody(body.get());
-    while (compound.getNumChildShapes() > 0)
-        compound.removeChildShapeByIndex(0);
+    while (compoundShape.getNumChildShapes() > 0)
+        compoundShape.removeChildShapeByIndex(0);
     shapes.clear();
     for (auto& part : parts) {
         if (part.halfSize == glm::vec3(0))
             shapes.push_back(std::make_unique<btSphereShape>(part.radius));
         else
             shapes.push_back(std::make_unique<btBoxShape>(ToBullet(part.halfSize)));
-        compound.addChildShape(btTransform(ToBullet(part.rotation), ToBullet(part.center)), shapes.back().get());
+        compoundShape.addChildShape(btTransform(ToBullet(part.rotation), ToBullet(part.center)), shapes.back().get());
     }
     btVector3 inertia(mass, mass, mass);
     if (mass > 0 && !parts.empty())
-        compound.calculateLocalInertia(mass, inertia);
+        compoundShape.calculateLocalInertia(mass, inertia);
 
     btTransform place = body ? body->getWorldTransform() : btTransform::getIdentity();
-    body = std::make_unique<btRigidBody>(btRigidBody::btRigidBodyConstructionInfo(mass, nullptr, &compound, inertia));
+    body =
+        std::make_unique<btRigidBody>(btRigidBody::btRigidBodyConstructionInfo(mass, nullptr, &compoundShape, inertia));
     body->setWorldTransform(place);
     body->setInterpolationWorldTransform(place);
     body->setFlags(BT_DISABLE_WORLD_GRAVITY);
@@ -99,7 +100,7 @@ void SolidBody::SetTarget(const Transform& transform) {
     }
 }
 
-void SolidBody::MoveToTarget(float fraction) {
+void SolidBody::MoveTowardsTarget(float fraction) {
     body->setWorldTransform(btTransform(previousTarget.getRotation().slerp(currentTarget.getRotation(), fraction),
                                         previousTarget.getOrigin().lerp(currentTarget.getOrigin(), fraction)));
 }

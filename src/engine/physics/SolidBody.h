@@ -15,13 +15,13 @@ public:
     void BeginParts() { nextParts.clear(); }
     void AddPart(const Collider& collider, const Transform& origin);
     /// Call this after the last AddPart(). Rebuilds the body if its parts or its mass have changed. If the mass is 0,
-    /// only SetTarget() and MoveToTarget() move the body.
+    /// only SetTarget() and MoveTowardsTarget() move the body.
     void RebuildIfChanged(float mass);
 
     /// Sets the transform that a body with a mass of 0 must reach at the end of this fixed step.
     void SetTarget(const Transform& transform);
     /// Moves the body to this fraction of the way from the previous to the current target.
-    void MoveToTarget(float fraction);
+    void MoveTowardsTarget(float fraction);
 
     btRigidBody& Bullet() { return *body; }
     /// True if a Collider or Rigidbody in the scene still needs this body. Each fixed step updates this flag and
@@ -44,7 +44,7 @@ private:
     uint32_t nextLayers = 0, nextMask = 0;
     float mass = -1;
     std::vector<std::unique_ptr<btCollisionShape>> shapes;
-    btCompoundShape compound;
+    btCompoundShape compoundShape;
     std::unique_ptr<btRigidBody> body;
     btTransform previousTarget, currentTarget;
     bool hasTarget = false;

@@ -10,7 +10,7 @@ void Animator::OnEnabled() {
     triggers.clear();
     CollectAnimatedObjects();
     current = 0;
-    time = BeforeStart;
+    time = TimeBeforeStart;
     elapsedFadeTime = fade;
     ++stateVersion;
     if (!state.empty())
@@ -70,7 +70,7 @@ void Animator::Enter(size_t index) {
     for (auto& part : parts)
         part.before = part.offset;
     current = index;
-    time = BeforeStart;
+    time = TimeBeforeStart;
     elapsedFadeTime = 0;
     ++stateVersion;
     onStateExit(left);
@@ -133,7 +133,7 @@ void Animator::Advance(float seconds) {
     if (!playing.loop || playing.length <= 0)
         return;
     time = std::fmod(to, playing.length);
-    RaiseEvents(BeforeStart, time);
+    RaiseEvents(TimeBeforeStart, time);
 }
 
 /// Calls the methods of all animation events after the time `from`, up to and including `to`. Stops if a method changes

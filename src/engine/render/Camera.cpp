@@ -33,7 +33,7 @@ float Camera::Aspect() const {
 }
 
 /// Returns half of the view's width and height at this distance from the camera.
-glm::vec2 Camera::HalfSizeAt(float depth) const {
+glm::vec2 Camera::HalfViewSizeAt(float depth) const {
     float halfHeight = orthographic ? orthographicSize : depth * std::tan(glm::radians(fieldOfView) / 2);
     return {halfHeight * Aspect(), halfHeight};
 }
@@ -47,7 +47,7 @@ CameraView Camera::View() const {
     view.up = axes[1];
     view.forward = axes[2];
     view.layers = layers;
-    glm::vec2 half = glm::max(HalfSizeAt(1), glm::vec2(1e-4f));
+    glm::vec2 half = glm::max(HalfViewSizeAt(1), glm::vec2(1e-4f));
     float farEnd = std::max(farClip, nearClip + 0.001f);
     glm::mat4 projection = orthographic ? glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, nearClip, farEnd)
                                         : glm::perspectiveLH_NO(2 * std::atan(half.y), half.x / half.y,
@@ -60,13 +60,13 @@ CameraView Camera::View() const {
 glm::vec3 Camera::WorldToViewport(glm::vec3 point) const {
     auto& transform = GetTransform();
     glm::vec3 seen = glm::inverse(transform.Rotation()) * (point - transform.Position());
-    glm::vec2 half = HalfSizeAt(seen.z);
+    glm::vec2 half = HalfViewSizeAt(seen.z);
     glm::vec2 place = half.y != 0 ? glm::vec2(seen) / half : glm::vec2(0);
     return {place * 0.5f + 0.5f, seen.z};
 }
 
 glm::vec3 Camera::ViewportToWorld(glm::vec3 point) const {
-    glm::vec2 place = (glm::vec2(point) * 2.f - 1.f) * HalfSizeAt(point.z);
+    glm::vec2 place = (glm::vec2(point) * 2.f - 1.f) * HalfViewSizeAt(point.z);
     auto& transform = GetTransform();
     return transform.Position() + transform.Rotation() * glm::vec3(place, point.z);
 }

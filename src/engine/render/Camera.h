@@ -51,7 +51,7 @@ public:
     void OnDisabled() override;
 
 private:
-    glm::vec2 HalfSizeAt(float depth) const;
+    glm::vec2 HalfViewSizeAt(float depth) const;
 
     BOOST_DESCRIBE_CLASS(Camera, (Component),
                          (orthographic, orthographicSize, fieldOfView, nearClip, farClip, aspect, background, haze,

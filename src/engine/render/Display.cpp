@@ -178,35 +178,35 @@ void Display::OpenWindow(const std::string& title) {
 }
 
 void Display::ResizeWindow() {
-    requestedSize = resolution;
+    requestedWindowSize = resolution;
     if (monitors.empty() || !IsDisplayServerAvailable(window))
         return; // RefitWindow() will resize the window when a monitor is on
     // At the start, the window appears on the primary monitor.
     const bool isShown = SDL_GetWindowFlags(window) & SDL_WINDOW_SHOWN;
     const PixelArea monitor = isShown ? MonitorOf(GetWindowArea(window), monitors) : monitors.front();
     const PixelArea area = DefaultWindowArea(monitor, resolution);
-    requestedSize = area.Size();
+    requestedWindowSize = area.Size();
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
         return; // keep the size that the user chose
     if (!RequestWindowArea(window, area))
-        requestedSize = {0, 0};
+        requestedWindowSize = {0, 0};
 }
 
 /// Resizes the window if it doesn't have the simulated phone's orientation yet. This happens if the window was
 /// maximised or tiled when the phone was rotated.
 void Display::MatchPhoneOrientation() {
-    if (requestedSize.x == 0 || monitors.empty() || areMonitorsChanging)
+    if (requestedWindowSize.x == 0 || monitors.empty() || areMonitorsChanging)
         return; // RefitWindow() will resize the window later if necessary
     glm::ivec2 size;
     SDL_GetWindowSize(window, &size.x, &size.y);
     const bool hasPhoneOrientation = (size.x > size.y) == (resolution.x > resolution.y);
     if (!hasPhoneOrientation)
         ResizeWindow();
-    else if (glm::all(glm::lessThanEqual(size, requestedSize + 1))) // + 1 because some desktops round sizes
-        requestedSize = {0, 0};
+    else if (glm::all(glm::lessThanEqual(size, requestedWindowSize + 1))) // + 1 because some desktops round sizes
+        requestedWindowSize = {0, 0};
 }
 
-void Display::RequestPresent() {
+void Display::OnWindowChanged() {
     if (isContextLost)
         World::Get().Draw(); // don't wait for the next frame, because the application may be paused
     needsPresent = true;
@@ -231,7 +231,8 @@ void Display::RefitWindow() {
     const bool isTooSmall = area.Count() < DefaultWindowArea(monitor, resolution).Count() / 4;
     // The user may move a window partly outside the monitor or make it small, so only correct this if the monitors have
     // changed.
-    if (isTooLarge || (wereChanging && (requestedSize.x != 0 || isTooSmall || area.Intersection(monitor) != area)))
+    if (isTooLarge ||
+        (wereChanging && (requestedWindowSize.x != 0 || isTooSmall || area.Intersection(monitor) != area)))
         ResizeWindow();
 }
 
@@ -266,15 +267,15 @@ void Display::MakeScreenTextures() {
     // Size of the UI's texture in stereo, as a percentage of the screen's size. 60 is enough, because each eye sees the
     // UI in only half of the screen.
     constexpr int part = 60;
-    const glm::ivec2 overlaySize = resolution * part / 100;
-    overlayTexture.reset();
+    const glm::ivec2 stereoUiSize = resolution * part / 100;
+    stereoUiTexture.reset();
     if (eyeDistance > 0)
-        overlayTexture = std::make_shared<Texture>(overlaySize.x, overlaySize.y, Texture::Format::Target);
+        stereoUiTexture = std::make_shared<Texture>(stereoUiSize.x, stereoUiSize.y, Texture::Format::Target);
     MakeMultisampleBuffers();
 }
 
-void Display::SetStereo(float apart) {
-    eyeDistance = apart;
+void Display::SetStereo(float eyeSeparation) {
+    eyeDistance = eyeSeparation;
     MakeScreenTextures();
 }
 
@@ -311,20 +312,20 @@ void Display::RenderFrame() {
     // The frame rate drops while the screen doesn't change. Changes aren't detected while drawing is off, so keep the
     // full frame rate.
     if (!isDrawingEnabled || !IsDisplayServerAvailable(window))
-        return Clock::Get().KeepFullFrameRate();
+        return Clock::Get().RequestFullFrameRate();
     if (isContextLost)
         ReplaceLostContext();
     SortCameras();
-    const PixelArea area = overlayTexture ? UpdateOverlay() : CalculateDirtyArea();
+    const PixelArea area = stereoUiTexture ? UpdateStereoUi() : CalculateDirtyArea();
     if (area.IsEmpty())
         return;
     DrawCameras(area);
-    if (!overlayTexture)
+    if (!stereoUiTexture)
         DrawUi(resolution, area);
     Resolve(area);
     dirtyRegion.StoreDrawLists(drawLists);
     lastDrawTime = Clock::Get().Time();
-    Clock::Get().KeepFullFrameRate();
+    Clock::Get().RequestFullFrameRate();
     needsFullRedraw = false;
     needsPresent = true;
 }
@@ -355,17 +356,17 @@ PixelArea Display::CalculateDirtyArea() {
     return canWait && Clock::Get().Time() - lastDrawTime < minRedrawInterval ? PixelArea() : all;
 }
 
-/// Redraws the changed part of the UI in `overlayTexture`. Replaces CalculateDirtyArea() while stereo is on: returns
+/// Redraws the changed part of the UI in `stereoUiTexture`. Replaces CalculateDirtyArea() while stereo is on: returns
 /// the whole screen if the UI has changed or a camera has moved, otherwise an empty area.
-PixelArea Display::UpdateOverlay() {
+PixelArea Display::UpdateStereoUi() {
     background.reset();
-    const glm::ivec2 size = overlayTexture->Size();
+    const glm::ivec2 size = stereoUiTexture->Size();
     const PixelArea changedUi =
         needsFullRedraw ? PixelArea{{0, 0}, size} : dirtyRegion.CalculateDirtyArea(drawLists, size);
     const bool haveCamerasMoved = DetectCameraMovement();
     if (changedUi.IsEmpty())
         return haveCamerasMoved ? PixelArea{{0, 0}, resolution} : PixelArea();
-    GpuTextures::BindRenderTarget(*overlayTexture);
+    GpuTextures::BindRenderTarget(*stereoUiTexture);
     Fill(changedUi, BackgroundColor());
     DrawUi(size, changedUi);
     return {{0, 0}, resolution};
@@ -373,12 +374,12 @@ PixelArea Display::UpdateOverlay() {
 
 /// Returns true if a camera has moved.
 bool Display::DetectCameraMovement() {
-    bool moved = lastViews.size() != sortedCameras.size();
-    lastViews.resize(sortedCameras.size());
+    bool moved = lastCameraViews.size() != sortedCameras.size();
+    lastCameraViews.resize(sortedCameras.size());
     for (size_t i = 0; i < sortedCameras.size(); ++i) {
         const CameraView view = sortedCameras[i]->View();
         const std::pair now(view.position, view.toClip);
-        moved |= std::exchange(lastViews[i], now) != now;
+        moved |= std::exchange(lastCameraViews[i], now) != now;
     }
     return moved;
 }
@@ -425,7 +426,7 @@ void Display::DrawCamera(Camera& camera) {
         BindScreen();
     const glm::ivec2 size = camera.SizeInPixels();
     const bool keepPicture = !camera.target && camera.background.a <= 0;
-    if (camera.target || !overlayTexture) {
+    if (camera.target || !stereoUiTexture) {
         gpuData->scenes.Draw(camera, keepPicture, {{0, 0}, size});
     } else {
         const int middle = size.x / 2;

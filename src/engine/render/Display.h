@@ -40,16 +40,17 @@ public:
     /// Multisampling is on by default, except with software rendering.
     void SetMultisampling(bool on);
     bool IsMultisampled() const { return sampleCount > 1; }
-    /// Renders the scene twice, side by side, for the left and the right eye. `apart` is the distance between the eyes
-    /// in world units; 0 turns stereo off. In stereo, the UI is drawn to OverlayTexture(), which a surface in the scene
-    /// must show. Only UI changes and camera movements trigger a new stereo frame, not movements of other objects.
-    void SetStereo(float apart);
+    /// Renders the scene twice, side by side, for the left and the right eye. `eyeSeparation` is the distance between
+    /// the eyes in world units; 0 turns stereo off. In stereo, the UI is drawn to StereoUiTexture(), which a surface in
+    /// the scene must show. Only UI changes and camera movements trigger a new stereo frame, not movements of other
+    /// objects.
+    void SetStereo(float eyeSeparation);
     /// Returns the texture with the UI, or null if stereo is off.
-    const std::shared_ptr<Texture>& OverlayTexture() const { return overlayTexture; }
+    const std::shared_ptr<Texture>& StereoUiTexture() const { return stereoUiTexture; }
 
     Canvas& GetCanvas() { return *this; }
     void Present(); ///< shows the frame in the window if it is new
-    void RequestPresent(); ///< call this after the window was resized or uncovered
+    void OnWindowChanged(); ///< call this after the window was resized or uncovered
     /// Resizes the window if it no longer fits the desktop, for example after a tablet was rotated or a monitor
     /// unplugged. Call this regularly, because not every window manager resizes windows itself.
     void RefitWindow();
@@ -82,7 +83,7 @@ private:
     void RenderFrame();
     void SortCameras();
     PixelArea CalculateDirtyArea();
-    PixelArea UpdateOverlay();
+    PixelArea UpdateStereoUi();
     bool DetectCameraMovement();
     static void Fill(const PixelArea& area, Color color);
     Color BackgroundColor() const;
@@ -96,7 +97,7 @@ private:
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool hasWindow = false;
-    glm::ivec2 requestedSize{0}; ///< 0 once the window has this size
+    glm::ivec2 requestedWindowSize{0}; ///< 0 once the window has this size
     std::vector<PixelArea> monitors; ///< areas of all monitors at the last check; empty if none was on
     bool areMonitorsChanging = false; ///< true if the last two checks found different monitors
     uint64_t nextMonitorCheck = 0; ///< in milliseconds, by SDL_GetTicks64()
@@ -109,10 +110,10 @@ private:
     std::shared_ptr<Texture> screen;
     std::unique_ptr<GpuData> gpuData;
     float eyeDistance = 0;
-    std::shared_ptr<Texture> overlayTexture;
+    std::shared_ptr<Texture> stereoUiTexture;
     std::vector<Camera*> sortedCameras;
     /// Position and projection of each camera in the last stereo frame.
-    std::vector<std::pair<glm::vec3, glm::mat4>> lastViews;
+    std::vector<std::pair<glm::vec3, glm::mat4>> lastCameraViews;
     DirtyRegion::DrawLists pendingDrawLists; ///< RenderFrame() moves them to `drawLists`
     DirtyRegion::DrawLists drawLists;
     DirtyRegion dirtyRegion;

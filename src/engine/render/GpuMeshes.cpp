@@ -61,7 +61,7 @@ void GpuMeshes::Upload(Mesh& mesh) {
     SetAttributeFormat(VertexColor, VertexSlot, 4, offsetof(Mesh::Vertex, color), GL_UNSIGNED_BYTE);
     SetAttributeFormat(SmoothNormal, VertexSlot, 3, offsetof(GpuVertex, smoothNormal));
     for (GLuint row = 0; row < 4; ++row)
-        SetAttributeFormat(InstanceX + row, InstanceSlot, 4, row * sizeof(glm::vec4));
+        SetAttributeFormat(InstanceRowX + row, InstanceSlot, 4, row * sizeof(glm::vec4));
     glVertexBindingDivisor(InstanceSlot, 1);
 }
 

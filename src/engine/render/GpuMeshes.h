@@ -21,9 +21,9 @@ public:
         Uv,
         VertexColor,
         SmoothNormal,
-        InstanceX,
-        InstanceY,
-        InstanceZ,
+        InstanceRowX,
+        InstanceRowY,
+        InstanceRowZ,
         InstanceColor
     };
     static constexpr GLuint VertexSlot = 0;

@@ -23,13 +23,13 @@ struct Property {
 bool IsShield(Material::Look look) {
     return look == Material::Look::Shield;
 }
-bool HasGrowth(Material::Look look) {
+bool SupportsGrowth(Material::Look look) {
     return look == Material::Look::Vines;
 }
 bool IsOpaque(Material::Look look) {
     return look == Material::Look::Lit || look == Material::Look::Plain || look == Material::Look::Vines;
 }
-bool HasEmission(Material::Look look) {
+bool SupportsEmission(Material::Look look) {
     return look != Material::Look::Shield;
 }
 
@@ -40,11 +40,11 @@ const Property properties[] = {
     {"MainTexture", nullptr, nullptr, &Material::texture},
     {"_MainTex", nullptr, nullptr, &Material::texture},
     {"_BaseMap", nullptr, nullptr, &Material::texture},
-    {"EmissionColor", nullptr, &Material::emissionColor, nullptr, HasEmission},
-    {"EmissionMap", nullptr, nullptr, &Material::emissionTexture, HasEmission},
+    {"EmissionColor", nullptr, &Material::emissionColor, nullptr, SupportsEmission},
+    {"EmissionMap", nullptr, nullptr, &Material::emissionTexture, SupportsEmission},
     {"OutlineWeight", &Material::outlineWeight, nullptr, nullptr, IsOpaque},
     {"OutlineColor", nullptr, &Material::outlineColor, nullptr, IsOpaque},
-    {"Grow_", &Material::grow, nullptr, nullptr, HasGrowth},
+    {"Grow_", &Material::grow, nullptr, nullptr, SupportsGrowth},
     {"CutOff", &Material::cutOff},
     {"_RimColor", nullptr, &Material::rimColor, nullptr, IsShield},
     {"_InnerColor", nullptr, &Material::innerColor, nullptr, IsShield},

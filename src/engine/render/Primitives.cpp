@@ -10,7 +10,7 @@ namespace {
 using Vertices = std::vector<Mesh::Vertex>;
 using Triangles = std::vector<uint32_t>;
 
-constexpr int SideCount = 24;
+constexpr int CircleSegmentCount = 24;
 
 /// Adds a rectangular face. `right` and `up` are the vectors from its centre to its right and top edges, as seen from
 /// the front.
@@ -25,7 +25,7 @@ void AddFace(Vertices& vertices, Triangles& triangles, glm::vec3 center, glm::ve
         triangles.push_back(first + index);
 }
 
-std::shared_ptr<Mesh> Face(glm::vec3 right, glm::vec3 up) {
+std::shared_ptr<Mesh> Rectangle(glm::vec3 right, glm::vec3 up) {
     Vertices vertices;
     Triangles triangles;
     AddFace(vertices, triangles, glm::vec3(0), right, up);
@@ -58,16 +58,16 @@ std::shared_ptr<Mesh> Revolve(const std::vector<Ring>& rings) {
     Triangles triangles;
     float bottom = rings.front().height, top = rings.back().height;
     for (auto& ring : rings)
-        for (int side = 0; side <= SideCount; ++side) {
-            float angle = float(side) / SideCount * 2 * std::numbers::pi_v<float>;
+        for (int side = 0; side <= CircleSegmentCount; ++side) {
+            float angle = float(side) / CircleSegmentCount * 2 * std::numbers::pi_v<float>;
             float x = std::sin(angle), z = -std::cos(angle);
             glm::vec3 normal(x * ring.normal.x, ring.normal.y, z * ring.normal.x);
-            glm::vec2 uv(float(side) / SideCount, (ring.height - bottom) / (top - bottom));
+            glm::vec2 uv(float(side) / CircleSegmentCount, (ring.height - bottom) / (top - bottom));
             vertices.push_back({{x * ring.radius, ring.height, z * ring.radius}, normal, uv});
         }
     for (uint32_t ring = 0; ring + 1 < rings.size(); ++ring)
-        for (uint32_t side = 0; side < SideCount; ++side) {
-            uint32_t low = ring * (SideCount + 1) + side, high = low + SideCount + 1;
+        for (uint32_t side = 0; side < CircleSegmentCount; ++side) {
+            uint32_t low = ring * (CircleSegmentCount + 1) + side, high = low + CircleSegmentCount + 1;
             for (auto index : {low, high, high + 1, low, high + 1, low + 1})
                 triangles.push_back(index);
         }
@@ -77,7 +77,7 @@ std::shared_ptr<Mesh> Revolve(const std::vector<Ring>& rings) {
 /// `length` is that of the cylindrical part. If it is 0, the capsule is a sphere.
 std::shared_ptr<Mesh> Capsule(float length) {
     std::vector<Ring> rings;
-    constexpr int half = SideCount / 4;
+    constexpr int half = CircleSegmentCount / 4;
     for (int step = -half; step <= half; ++step) {
         float angle = float(step) / half * std::numbers::pi_v<float> / 2;
         glm::vec2 normal(std::cos(angle), std::sin(angle));
@@ -112,9 +112,9 @@ std::shared_ptr<Mesh> MakePrimitive(const std::string& name) {
     if (name == "cone")
         return Cone(0);
     if (name == "quad")
-        return Face({0.5f, 0, 0}, {0, 0.5f, 0});
+        return Rectangle({0.5f, 0, 0}, {0, 0.5f, 0});
     if (name == "plane")
-        return Face({5, 0, 0}, {0, 0, 5});
+        return Rectangle({5, 0, 0}, {0, 0, 5});
     return nullptr;
 }
 

@@ -23,18 +23,18 @@ void RenderRegistry::Animate(float seconds) {
 }
 
 void RenderRegistry::UpdateVisibility() {
-    renderers.ForEach([](Renderer& renderer) { renderer.isSeenSoFar = false; });
+    renderers.ForEach([](Renderer& renderer) { renderer.isSeenInNewFrame = false; });
     cameras.ForEach([&](Camera& camera) {
         CameraView view = camera.View();
         renderers.ForEach(
-            [&](Renderer& renderer) { renderer.isSeenSoFar = renderer.isSeenSoFar || view.Sees(renderer); });
+            [&](Renderer& renderer) { renderer.isSeenInNewFrame = renderer.isSeenInNewFrame || view.Sees(renderer); });
     });
     isAnythingSeen = false;
     renderers.ForEach([&](Renderer& renderer) {
-        isAnythingSeen |= renderer.isSeenSoFar;
-        if (renderer.isSeen && !renderer.isSeenSoFar)
+        isAnythingSeen |= renderer.isSeenInNewFrame;
+        if (renderer.isSeen && !renderer.isSeenInNewFrame)
             newlyInvisible.emplace_back(&renderer);
-        renderer.isSeen = renderer.isSeenSoFar;
+        renderer.isSeen = renderer.isSeenInNewFrame;
     });
     for (size_t i = 0; i < newlyInvisible.size(); ++i)
         if (Renderer* renderer = newlyInvisible[i])

@@ -21,7 +21,7 @@ void Renderer::OnEnabled() {
 
 void Renderer::OnDisabled() {
     RenderRegistry::Get().renderers.Remove(*this);
-    isSeenSoFar = isSeen = false;
+    isSeenInNewFrame = isSeen = false;
 }
 
 void Renderer::NotifyInvisible() {

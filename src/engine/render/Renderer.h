@@ -39,7 +39,7 @@ private:
     void NotifyInvisible();
 
     MaterialRef ownMaterial;
-    bool isSeenSoFar = false;
+    bool isSeenInNewFrame = false;
     bool isSeen = false;
 
     BOOST_DESCRIBE_CLASS(Renderer, (Component), (material, color, texture, order), (), ())

@@ -27,7 +27,7 @@ void SceneDrawer::Draw(const Camera& camera, bool keepPicture, const PixelArea& 
     CollectLights(camera);
     CollectItems();
     Sort();
-    UploadInstances();
+    UploadAndMergeItems();
     if (sun)
         DrawShadows();
     UploadViewUniforms(view.toClip);
@@ -138,7 +138,7 @@ void SceneDrawer::Sort() {
 
 /// Uploads the instances in the order of the items, and merges adjacent items that can be drawn in one call. Then sorts
 /// opaque items front to back, to reduce overdraw.
-void SceneDrawer::UploadInstances() {
+void SceneDrawer::UploadAndMergeItems() {
     sorted.clear();
     size_t kept = 0;
     for (size_t i = 0; i < items.size(); ++i) {
@@ -280,7 +280,8 @@ void SceneDrawer::DrawInstances(const Item& item) {
 void SceneDrawer::DrawProcedural(const CameraView& from) {
     for (auto* each : procedural) {
         const bool isWanted = from.Sees(*each) && (&from == &view || each->castsShadow);
-        if (!isWanted || !each->program || !each->program->IsUsable() || !each->arguments || !each->arguments->gpuData)
+        if (!isWanted || !each->program || !each->program->EnsureCompiled() || !each->arguments ||
+            !each->arguments->gpuData)
             continue;
         GLuint program = each->program->Use();
         auto set = [&](const char* name, glm::vec4 value) {

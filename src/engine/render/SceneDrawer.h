@@ -50,7 +50,7 @@ private:
     void CollectItems();
     void Add(const Renderer& renderer, bool seen, bool castsShadow);
     void Sort();
-    void UploadInstances();
+    void UploadAndMergeItems();
     void UploadViewUniforms(const glm::mat4& toClip);
     void DrawShadows();
     void DrawItems();

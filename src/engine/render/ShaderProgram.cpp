@@ -54,7 +54,7 @@ ShaderProgram ShaderProgram::MakeDrawProgram(std::string vertex, std::string fra
     return ShaderProgram(program);
 }
 
-bool ShaderProgram::IsUsable() const {
+bool ShaderProgram::EnsureCompiled() const {
     if (!Gpu::IsReady() || sharedProgram->failed)
         return false;
     if (sharedProgram->program.IsAlive())
@@ -69,15 +69,15 @@ bool ShaderProgram::IsUsable() const {
     return !sharedProgram->failed;
 }
 
-glm::ivec3 ShaderProgram::GroupSize() const {
+glm::ivec3 ShaderProgram::WorkGroupSize() const {
     glm::ivec3 size(1);
-    if (IsUsable() && !sharedProgram->compute.empty())
+    if (EnsureCompiled() && !sharedProgram->compute.empty())
         glGetProgramiv(sharedProgram->program, GL_COMPUTE_WORK_GROUP_SIZE, &size.x);
     return size;
 }
 
 void ShaderProgram::Run(int groupsX, int groupsY, int groupsZ) const {
-    if (!IsUsable())
+    if (!EnsureCompiled())
         return;
     Use();
     glDispatchCompute(GLuint(groupsX), GLuint(groupsY), GLuint(groupsZ));

@@ -40,8 +40,8 @@ public:
     static ShaderProgram MakeDrawProgram(std::string vertex, std::string fragment);
 
     /// Returns false if there is no display or the source can't be compiled. Logs the compiler's messages.
-    bool IsUsable() const;
-    glm::ivec3 GroupSize() const;
+    bool EnsureCompiled() const;
+    glm::ivec3 WorkGroupSize() const;
     void Run(int groupsX, int groupsY = 1, int groupsZ = 1) const;
 
     ShaderValues values;

@@ -16,7 +16,7 @@
 namespace engine {
 
 /// Maximum width and height of a texture. All common GPUs support this size. Larger images are scaled down.
-static constexpr int MaxSide = 4096;
+static constexpr int MaxTextureSide = 4096;
 
 static Picture Read(const std::string& name) {
     const auto file = ReadAsset(name);
@@ -24,7 +24,7 @@ static Picture Read(const std::string& name) {
         throw PictureError("no such picture");
     if (name.ends_with(".svg"))
         return DrawSvg(*file);
-    return Picture::DecodeToFit({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, MaxSide);
+    return Picture::DecodeToFit({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, MaxTextureSide);
 }
 
 static Picture ReadOrMakePlaceholder(const std::string& name) {

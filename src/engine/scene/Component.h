@@ -81,7 +81,7 @@ private:
     friend class Lifecycle;
     friend class Object;
     friend class SceneReader;
-    friend class TreeCopy;
+    friend class TreeCopier;
 
     Object* object = nullptr;
     const ComponentType* type = nullptr;

@@ -60,10 +60,10 @@ void ComponentType::Connect(Component& source, const EventLink& link) {
     auto* method = link.target->GetType().FindMethod(link.method);
     if (!method)
         throw SceneError("unknown method \"" + fullName + "\"");
-    if (link.argument && !method->callbackWithArgument)
+    if (link.argument && !method->makeCallbackWithArgument)
         throw SceneError("\"" + fullName + "\" takes no argument");
-    std::any callback = link.argument ? std::any(method->callbackWithArgument(*link.target, *link.argument))
-                                      : method->callback(*link.target);
+    std::any callback = link.argument ? std::any(method->makeCallbackWithArgument(*link.target, *link.argument))
+                                      : method->makeCallback(*link.target);
     if (!field->connect(source, callback, *link.target))
         throw SceneError("the arguments of \"" + fullName + "\" do not fit \"" + link.event + "\"");
 }
@@ -72,7 +72,7 @@ bool CallByName(Component& component, std::string_view name) {
     auto* method = component.GetType().FindMethod(name);
     if (!method)
         return false;
-    auto callback = method->callback(component);
+    auto callback = method->makeCallback(component);
     auto* plain = std::any_cast<Callback<>>(&callback);
     if (!plain)
         return false;

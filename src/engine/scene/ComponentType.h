@@ -28,10 +28,10 @@ public:
     };
     struct Method {
         std::string_view name;
-        std::any (*callback)(Component&); ///< returns a Callback that calls the method and has its parameter types
+        std::any (*makeCallback)(Component&); ///< returns a Callback that calls the method and has its parameter types
         /// Returns a callback that calls the method with one argument, which is parsed from `text`. This pointer is
         /// null if the method doesn't have exactly one parameter, or if the parameter's type can't be parsed from text.
-        Callback<> (*callbackWithArgument)(Component&, std::string_view text);
+        Callback<> (*makeCallbackWithArgument)(Component&, std::string_view text);
     };
 
     template <class T>
@@ -171,7 +171,7 @@ ComponentType ComponentType::Make() {
                 [](Component& component) { return MethodBinding<Member::pointer>::Bind(component, Member::pointer); },
                 nullptr};
             if constexpr (CanParseArgument(Member::pointer))
-                method.callbackWithArgument = [](Component& component, std::string_view text) {
+                method.makeCallbackWithArgument = [](Component& component, std::string_view text) {
                     return MethodBinding<Member::pointer>::BindWithArgument(component, text, Member::pointer);
                 };
             type.methods.push_back(method);

@@ -68,7 +68,7 @@ public:
     /// Calls visit(component) for each T, but skips deactivated objects and their descendants. This object's parents
     /// may be inactive, for example because their screen is still hidden.
     template <class T, class Visitor>
-    void ForEachShownInSubtree(Visitor&& visit) const;
+    void ForEachActiveInSubtree(Visitor&& visit) const;
 
     void Destroy();
     void DestroyChildren();
@@ -85,7 +85,7 @@ private:
     friend class Lifecycle;
     friend class Scene;
     friend class SceneReader;
-    friend class TreeCopy;
+    friend class TreeCopier;
     friend class Transform;
     friend class World;
 
@@ -136,14 +136,14 @@ void Object::ForEachInSubtree(bool inactiveToo, Visitor&& visit) const {
 }
 
 template <class T, class Visitor>
-void Object::ForEachShownInSubtree(Visitor&& visit) const {
+void Object::ForEachActiveInSubtree(Visitor&& visit) const {
     if (!active)
         return;
     for (auto& component : components)
         if (auto* found = component->template As<T>(); found && !component->isBeingDestroyed)
             visit(*found);
     for (auto& child : children)
-        child->template ForEachShownInSubtree<T>(visit);
+        child->template ForEachActiveInSubtree<T>(visit);
 }
 
 template <class T>

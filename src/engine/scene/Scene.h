@@ -20,7 +20,7 @@ private:
     friend class Lifecycle;
     friend class Object;
     friend class SceneReader;
-    friend class TreeCopy;
+    friend class TreeCopier;
     friend class World;
 
     std::string name;

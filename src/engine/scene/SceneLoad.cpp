@@ -16,13 +16,13 @@ std::shared_ptr<SceneLoad> SceneLoad::Begin(const std::string& name) {
         } catch (const std::exception& error) {
             load->error = error.what();
         }
-        load->wasRead = true;
+        load->isReadingDone = true;
     });
     return load;
 }
 
 bool SceneLoad::Continue() {
-    if (!wasRead)
+    if (!isReadingDone)
         return false;
     if (progress < progressAfterReading)
         progress = progressAfterReading;

@@ -14,7 +14,7 @@ public:
     float Progress() const { return progress; }
     bool IsDone() const { return done; }
     /// Why loading failed; empty if it hasn't.
-    const std::string& Error() const { return wasRead ? error : none; }
+    const std::string& Error() const { return isReadingDone ? error : none; }
 
 private:
     friend class World;
@@ -29,10 +29,10 @@ private:
     std::string name;
     std::unique_ptr<Scene> scene;
     std::string text;
-    std::atomic<bool> wasRead = false;
+    std::atomic<bool> isReadingDone = false;
     float progress = 0;
     bool done = false;
-    std::string error; ///< written by a background thread; the main thread may use it once `wasRead` is true
+    std::string error; ///< written by a background thread; the main thread may use it once `isReadingDone` is true
     static inline const std::string none;
 };
 

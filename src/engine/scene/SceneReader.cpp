@@ -71,13 +71,13 @@ private:
     void RunWithErrorLocation(pugi::xml_node node, Work work) {
         try {
             work();
-        } catch (const LocatedError&) {
+        } catch (const ErrorWithLocation&) {
             throw;
         } catch (const std::exception& error) {
-            throw LocatedError(LocationOf(size_t(node.offset_debug())) + error.what());
+            throw ErrorWithLocation(LocationOf(size_t(node.offset_debug())) + error.what());
         }
     }
-    struct LocatedError : SceneError {
+    struct ErrorWithLocation : SceneError {
         using SceneError::SceneError;
     };
 
@@ -148,14 +148,14 @@ private:
                 if (name == "object")
                     ReadObject(child, &object);
                 else if (name == "at")
-                    ReadAtElement(child, object);
+                    ReadDescendantChanges(child, object);
                 else
                     ReadComponent(child, object, mentioned);
             });
         }
     }
 
-    void ReadAtElement(pugi::xml_node node, Object& object) {
+    void ReadDescendantChanges(pugi::xml_node node, Object& object) {
         Object* target = object.FindChild(node.attribute("path").value());
         if (!target)
             throw SceneError("no object at \"" + std::string(node.attribute("path").value()) + "\"");
@@ -205,10 +205,10 @@ private:
     void Connect(Component& source, const std::string& event, const std::string& links) {
         for (auto& each : Split(links, ";"))
             if (auto link = Trim(each); !link.empty())
-                ConnectOne(source, event, link);
+                ConnectLink(source, event, link);
     }
 
-    void ConnectOne(Component& source, const std::string& event, std::string_view text) {
+    void ConnectLink(Component& source, const std::string& event, std::string_view text) {
         EventLink link{event, nullptr, "", std::nullopt};
         auto open = text.find('(');
         if (open != text.npos && text.ends_with(')'))

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-class TreeCopy : public CopyMap {
+class TreeCopier : public CopyMap {
 public:
     std::unique_ptr<Object> Copy(const Object& original, Scene& scene) {
         auto copy = CopyObject(original, scene);
@@ -61,7 +61,7 @@ private:
 };
 
 std::unique_ptr<Object> CopyTree(const Object& original, Scene& scene) {
-    return TreeCopy().Copy(original, scene);
+    return TreeCopier().Copy(original, scene);
 }
 
 } // namespace engine

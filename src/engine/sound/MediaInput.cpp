@@ -34,22 +34,22 @@ PacketPointer NewPacket() {
 }
 
 /// Lets FFmpeg read a file from memory.
-struct MediaInput::Memory {
+struct MediaInput::MemoryReader {
     std::shared_ptr<const std::string> bytes;
     int64_t position = 0;
     AVIOContext* io = nullptr;
 
-    explicit Memory(std::shared_ptr<const std::string> content) : bytes(std::move(content)) {
+    explicit MemoryReader(std::shared_ptr<const std::string> content) : bytes(std::move(content)) {
         constexpr int size = 32768;
         io = avio_alloc_context(static_cast<unsigned char*>(av_malloc(size)), size, 0, this, Read, nullptr, Seek);
     }
-    ~Memory() {
+    ~MemoryReader() {
         av_freep(&io->buffer);
         avio_context_free(&io);
     }
 
     static int Read(void* self, uint8_t* to, int size) {
-        auto& memory = *static_cast<Memory*>(self);
+        auto& memory = *static_cast<MemoryReader*>(self);
         int count = int(std::min<int64_t>(size, int64_t(memory.bytes->size()) - memory.position));
         if (count <= 0)
             return AVERROR_EOF;
@@ -58,7 +58,7 @@ struct MediaInput::Memory {
         return count;
     }
     static int64_t Seek(void* self, int64_t offset, int whence) {
-        auto& memory = *static_cast<Memory*>(self);
+        auto& memory = *static_cast<MemoryReader*>(self);
         int64_t size = int64_t(memory.bytes->size());
         if (whence & AVSEEK_SIZE)
             return size;
@@ -70,7 +70,7 @@ struct MediaInput::Memory {
 };
 
 MediaInput::MediaInput(std::string mediaName, std::shared_ptr<const std::string> bytes)
-    : name(std::move(mediaName)), memory(std::make_unique<Memory>(std::move(bytes))) {
+    : name(std::move(mediaName)), memory(std::make_unique<MemoryReader>(std::move(bytes))) {
     Open("");
 }
 

@@ -51,11 +51,11 @@ public:
     bool SeekToNextKeyFrame(double seconds);
 
 private:
-    struct Memory;
+    struct MemoryReader;
     void Open(const std::string& url);
 
     std::string name;
-    std::unique_ptr<Memory> memory;
+    std::unique_ptr<MemoryReader> memory;
     AVFormatContext* format = nullptr;
 };
 

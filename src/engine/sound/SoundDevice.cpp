@@ -50,11 +50,11 @@ void SoundDevice::Render(std::span<float> leftAndRight) {
 
 /// Starts the thread that sends sound to the audio device. Never waits for this thread to end, because a sound server
 /// that doesn't respond can block it for half a minute or forever.
-void SoundDevice::UseAudioDevice() {
-    std::thread(FeedAudioDevice).detach();
+void SoundDevice::StartAudioThread() {
+    std::thread(RunAudioThread).detach();
 }
 
-void SoundDevice::FeedAudioDevice() {
+void SoundDevice::RunAudioThread() {
     SDL_AudioSpec format{};
     format.freq = rate;
     format.format = AUDIO_F32SYS;
@@ -92,7 +92,7 @@ void SoundDevice::SetPaused(bool on) {
 }
 
 void SoundDevice::KeepOutputOn() {
-    lastKeepOnTime = Clock::Get().Seconds();
+    lastSoundTime = Clock::Get().Seconds();
     UpdateOutputState();
 }
 
@@ -100,7 +100,7 @@ void SoundDevice::KeepOutputOn() {
 /// CPU time.
 void SoundDevice::UpdateOutputState() {
     constexpr double maxSilence = 3; // seconds; longer than any echo
-    isOutputOn = !isPaused && Clock::Get().Seconds() - lastKeepOnTime <= maxSilence;
+    isOutputOn = !isPaused && Clock::Get().Seconds() - lastSoundTime <= maxSilence;
     isOutputOn.notify_one();
 }
 

@@ -20,7 +20,7 @@ public:
 
     /// Plays the mix on the system's audio device, if there is one. Call this at most once. Without this call, the
     /// process is silent.
-    static void UseAudioDevice();
+    static void StartAudioThread();
     static constexpr int rate = 44100;
     void Render(std::span<float> leftAndRight); ///< mixes the next samples; thread-safe
 
@@ -34,10 +34,10 @@ private:
     SoundDevice();
     void Close();
     static void UpdateOutputState();
-    static void FeedAudioDevice();
+    static void RunAudioThread();
     static inline bool isPaused = false;
     /// Time of the last KeepOutputOn(), in seconds.
-    static inline double lastKeepOnTime = -std::numeric_limits<double>::infinity();
+    static inline double lastSoundTime = -std::numeric_limits<double>::infinity();
     static inline std::atomic<bool> isOutputOn = false;
 
     std::mutex rendering; ///< locked while samples are rendered, and while the device is being closed

@@ -114,7 +114,7 @@ void VideoDecoder::Run(std::stop_token stop) {
         if (isRestartRequested) {
             frames.clear();
             lock.unlock();
-            repeatStart = lastPacketTime = nextJumpTime = 0;
+            repeatStart = lastPacketTime = earliestJumpTime = 0;
             input->Seek(0);
             RestartDecoders();
             lock.lock();
@@ -178,9 +178,9 @@ void VideoDecoder::CatchUp(double playerTime, double playerRate, bool repeats) {
     if (isLate(jumpThreshold) && repeats && playerTime >= repeatStart + length)
         BeginRepeat(playerTime);
     pictures->SkipNonReferenceFrames(isLate(skipThreshold));
-    if (!isLate(jumpThreshold) || playerTime < nextJumpTime)
+    if (!isLate(jumpThreshold) || playerTime < earliestJumpTime)
         return;
-    nextJumpTime = playerTime + playerRate;
+    earliestJumpTime = playerTime + playerRate;
     if (input->SeekToNextKeyFrame(playerTime - repeatStart))
         RestartDecoders();
 }

@@ -90,7 +90,7 @@ private:
     double length = 0;
     double repeatStart = 0; ///< total playback time before the current repeat, in seconds
     double lastPacketTime = 0;
-    double nextJumpTime = 0; ///< decoding doesn't jump ahead again until the video player reaches this time
+    double earliestJumpTime = 0; ///< decoding doesn't jump ahead again until the video player reaches this time
 
     // The following members are used by the main thread and the worker thread, and are protected by the mutex.
     std::mutex mutex;

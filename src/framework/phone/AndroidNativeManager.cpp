@@ -10,7 +10,7 @@ namespace framework {
 using Texts = AndroidPermissionManager;
 
 int AndroidNativeManager::GetAPILevel() const {
-    return engine::Phone::Get().apiLevel;
+    return engine::Phone::Get().androidApiLevel;
 }
 
 bool AndroidNativeManager::BluetoothEnabled() const {

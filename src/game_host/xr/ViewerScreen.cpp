@@ -17,7 +17,7 @@ void ViewerScreen::Fit() {
     const float height = GetTransform().LocalScale().y;
     GetTransform().SetLocalScale({height * pixels.x / pixels.y, height, 1});
     if (auto* display = engine::Display::Get())
-        Get<engine::MeshRenderer>()->texture = display->OverlayTexture();
+        Get<engine::MeshRenderer>()->texture = display->StereoUiTexture();
 }
 
 void ViewerScreen::SetDarkness(float darkness) {

@@ -55,7 +55,7 @@ bool GrassComputeScript::IsSupportedGpu(std::string gpuName) {
 bool GrassComputeScript::EnsureSupported() {
     if (!disableGOIfNotSupported)
         return true;
-    const bool shaderExists = growShader->IsUsable();
+    const bool shaderExists = growShader->EnsureCompiled();
     const std::string gpu = engine::Display::Get() ? engine::Display::GpuName() : "";
     const bool isMali = !IsSupportedGpu(gpu);
     if (shaderExists && !isMali)
@@ -88,7 +88,7 @@ void GrassComputeScript::MakeBuffers() {
     values.Set("_NumSourceVertices", int(sources.size()));
     values.Set("_MaxBladesPerVertex", bladesPerVertex);
     values.Set("_MaxSegmentsPerBlade", segments);
-    const int groupSize = growShaderInstance->GroupSize().x;
+    const int groupSize = growShaderInstance->WorkGroupSize().x;
     workGroupCount = (int(sources.size()) + groupSize - 1) / groupSize;
 }
 

@@ -10,7 +10,7 @@ void TableHeight::Fit() {
 
 void TableHeight::RepositionAll(widgets::Table& outer) {
     std::vector<widgets::Table*> tables;
-    outer.GetObject().ForEachShownInSubtree<widgets::Table>([&](widgets::Table& table) { tables.push_back(&table); });
+    outer.GetObject().ForEachActiveInSubtree<widgets::Table>([&](widgets::Table& table) { tables.push_back(&table); });
     for (auto table = tables.rbegin(); table != tables.rend(); ++table)
         (*table)->Reposition();
 }

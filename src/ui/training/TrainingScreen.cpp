@@ -33,8 +33,8 @@ void TrainingScreen::Show(Side moveFromScreenSide) {
 }
 
 void TrainingScreen::ResetScrollAndTexts() {
-    GetObject().ForEachShownInSubtree<DescViewUIProvider>([](auto& text) { text.ResetExpandText(); });
-    GetObject().ForEachShownInSubtree<widgets::ScrollView>([](auto& page) { page.ResetPosition(); });
+    GetObject().ForEachActiveInSubtree<DescViewUIProvider>([](auto& text) { text.ResetExpandText(); });
+    GetObject().ForEachActiveInSubtree<widgets::ScrollView>([](auto& page) { page.ResetPosition(); });
 }
 
 void TrainingScreen::SlideIn(Side moveFromScreenSide) {

@@ -138,7 +138,7 @@ TEST_F(Bundles, CacheRefusesBadNamesAndBrokenDownloads) {
         EXPECT_THROW(cache.Store(name, version, file), BundleError) << name << " " << version;
     WriteFile(file, std::string_view("broken"));
     EXPECT_THROW(cache.Store("a", hash, file), BundleError);
-    EXPECT_THROW(cache.Store("a", DescribeBundle(file).hash, file), BundleError);
+    EXPECT_THROW(cache.Store("a", ComputeBundleInfo(file).hash, file), BundleError);
     EXPECT_FALSE(cache.IsCached("a", hash));
 
     cache.Store("a", hash, Packed("x"));

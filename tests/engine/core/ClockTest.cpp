@@ -62,7 +62,7 @@ TEST(Clock, SetFrameRateChangesTheFrameRate) {
     clock.SetFrameRate(10);
     const auto frame = [&] {
         clock.BeginFrame();
-        clock.KeepFullFrameRate();
+        clock.RequestFullFrameRate();
         const double start = RealSeconds();
         clock.WaitForNextFrame();
         return RealSeconds() - start;

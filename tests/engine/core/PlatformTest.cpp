@@ -32,9 +32,10 @@ TEST(Platform, IsDetectedFromSystemAndArchitecture) {
 }
 
 TEST(Platform, KeepsEveryEntryOfTheSearchPath) {
-    EXPECT_EQ(PathWithLibraries(LinuxX64, "/opt/app/bin", "/home/me/bin:/bin"), "/opt/app/lib:/home/me/bin:/bin");
-    EXPECT_EQ(PathWithLibraries(LinuxX64, "/opt/app/bin", ""), "/opt/app/lib");
-    EXPECT_EQ(PathWithLibraries(WinX64, "C:\\app", ""), "C:\\app\\libs\\windows;");
+    EXPECT_EQ(PathVariableWithLibraries(LinuxX64, "/opt/app/bin", "/home/me/bin:/bin"),
+              "/opt/app/lib:/home/me/bin:/bin");
+    EXPECT_EQ(PathVariableWithLibraries(LinuxX64, "/opt/app/bin", ""), "/opt/app/lib");
+    EXPECT_EQ(PathVariableWithLibraries(WinX64, "C:\\app", ""), "C:\\app\\libs\\windows;");
 }
 
 TEST(Platform, ReadsTheAbiOfAndroid) {

@@ -64,7 +64,7 @@ TEST(Phone, RaisesAnEventForEachChange) {
     EXPECT_EQ(phone.ScreenSize(), glm::ivec2(720, 1280));
     for (int i = 0; i < 2; ++i)
         phone.SetOrientation(Phone::landscapeRight);
-    phone.SetViewerFieldOfView(Phone::typicalViewerFieldOfView);
+    phone.SetVrFieldOfView(Phone::typicalVrFieldOfView);
 
     input.SetKey(Key::Up, true);
     input.BeginFrame();
@@ -79,7 +79,7 @@ TEST(Phone, RaisesAnEventForEachChange) {
     phone.onLanguageChanged.Remove(language);
     phone.onScreenChanged.Remove(screen);
     phone.onPausedChanged.Remove(pause);
-    phone.SetViewerFieldOfView(0);
+    phone.SetVrFieldOfView(0);
     phone.SetOrientation(Phone::portrait);
     phone.SetResolution({1080, 1920});
     phone.SetSystemLanguage("English");

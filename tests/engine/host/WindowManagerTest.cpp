@@ -132,7 +132,7 @@ TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
     Display display({1080, 1920}, "Phone");
     Window window(display);
     const auto frame = [&] {
-        window.ReadEvents();
+        window.ProcessEvents();
         Input::Get().BeginFrame();
         display.GetCanvas().Draw(drawList);
         World::Get().Draw();
@@ -180,7 +180,7 @@ TEST(WindowManagerTest, LosingTheDisplayServerEndsTheApplication) {
         auto display = std::make_unique<Display>(glm::ivec2(1080, 1920), "Phone");
         Window window(*display);
         const auto frame = [&] {
-            window.ReadEvents();
+            window.ProcessEvents();
             display->RequestFullRedraw();
             World::Get().Draw();
             display->Present();
@@ -225,7 +225,7 @@ TEST(WindowManagerTest, WindowStaysOnAMonitor) {
             RequestWindowArea(display.Window(), *step.moved);
         PixelArea area;
         const auto frame = [&] {
-            window.ReadEvents();
+            window.ProcessEvents();
             area = GetWindowArea(display.Window());
         };
         // Wait for more than 500 ms, so that the application notices the step even if the window doesn't change.
@@ -260,7 +260,7 @@ TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
         Window window(display);
         const auto becomes = [&](auto isRight) {
             return Eventually(isRight, [&] {
-                window.ReadEvents();
+                window.ProcessEvents();
                 World::Get().Draw();
                 display.Present();
             });

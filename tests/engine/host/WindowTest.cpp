@@ -33,7 +33,7 @@ protected:
     void Frame(const std::vector<SDL_Event>& events = {}) {
         for (SDL_Event event : events)
             SDL_PushEvent(&event);
-        window.ReadEvents();
+        window.ProcessEvents();
         Input::Get().BeginFrame();
     }
 
@@ -195,7 +195,7 @@ TEST_F(WindowTest, MinimisingOrHidingPausesTheApplication) {
 /// A laptop may wake up before the user returns and unlocks the screen. The application must stay paused until then.
 TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
     auto& phone = Phone::Get();
-    double slept = Clock::MachineSleepSeconds() + 0.5;
+    double slept = Clock::TotalMachineSleepSeconds() + 0.5;
     window.HandleMachineSleep(slept);
     EXPECT_FALSE(phone.IsPaused());
     for (const SDL_Event& sign : {Mouse(SDL_MOUSEMOTION, 100, 300), Press(SDLK_SPACE), Finger(SDL_FINGERDOWN, 1, 0, 0),
@@ -232,7 +232,7 @@ TEST_F(WindowTest, RedrawsAfterSystemSleep) {
     std::array<GLuint, 100> lost;
     std::iota(lost.begin(), lost.end(), 1);
     glDeleteTextures(GLsizei(lost.size()), lost.data());
-    window.HandleMachineSleep(Clock::MachineSleepSeconds() + 3600);
+    window.HandleMachineSleep(Clock::TotalMachineSleepSeconds() + 3600);
     Frame({Change(SDL_WINDOWEVENT_EXPOSED)});
     EXPECT_EQ(display.Read().At(0, 0), Picture::Pixel(0, 255, 0, 255));
     World::Get().UnloadAll();
@@ -241,9 +241,9 @@ TEST_F(WindowTest, RedrawsAfterSystemSleep) {
 TEST_F(WindowTest, F2TurnsTheSimulatedVrViewerOnOrOff) {
     auto& phone = Phone::Get();
     Frame({Press(SDLK_F2), Press(SDLK_F2, true)});
-    EXPECT_TRUE(phone.IsInViewer()) << "the repeated press of a held key is ignored";
+    EXPECT_TRUE(phone.IsInVrViewer()) << "the repeated press of a held key is ignored";
     Frame({Press(SDLK_F2)});
-    EXPECT_FALSE(phone.IsInViewer());
+    EXPECT_FALSE(phone.IsInVrViewer());
 }
 
 TEST_F(WindowTest, ClosingTheWindowEndsTheApplication) {

@@ -172,7 +172,7 @@ TEST_F(PictureTest, StereoDrawsTwoViewsAndOnlyAfterChanges) {
     auto& surface = Add<MeshRenderer>(scene, "surface", {0, 0, 10});
     surface.mesh = Mesh::Load("quad");
     surface.material = Material::Load("plain");
-    surface.texture = display.OverlayTexture();
+    surface.texture = display.StereoUiTexture();
     surface.GetTransform().SetLocalScale({20, 20, 1});
     auto show = [&](glm::u8vec3 color) {
         auto drawList = Squares({color}, nullptr);
@@ -309,8 +309,8 @@ TEST_F(PictureTest, TrianglesGeneratedOnTheGpuAreDrawn) {
             corners[first + 2u] = vec4(x + size, 0, 0, 1);
             atomicAdd(arguments[0], 3u);
         })");
-    ASSERT_TRUE(maker.IsUsable());
-    EXPECT_EQ(maker.GroupSize(), glm::ivec3(4, 1, 1));
+    ASSERT_TRUE(maker.EnsureCompiled());
+    EXPECT_EQ(maker.WorkGroupSize(), glm::ivec3(4, 1, 1));
     maker.values.Set("Corners", corners);
     maker.values.Set("Arguments", arguments);
     maker.values.Set("made", counter);
@@ -340,7 +340,7 @@ TEST_F(PictureTest, TrianglesGeneratedOnTheGpuAreDrawn) {
 TEST_F(PictureTest, InvalidShaderIsLoggedAndDoesNothing) {
     LogCapture log;
     auto program = ShaderProgram::MakeComputeProgram("void main() { nonsense }");
-    EXPECT_FALSE(program.IsUsable());
+    EXPECT_FALSE(program.EnsureCompiled());
     program.Run(1);
     EXPECT_EQ(log.Count(LogLevel::Error), 1u);
 }

@@ -22,7 +22,7 @@ public:
         setenv("SDL_AUDIODRIVER", "disk", 1);
         setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
         mkfifo(path.c_str(), 0600);
-        SoundDevice::UseAudioDevice();
+        SoundDevice::StartAudioThread();
     }
     ~SimulatedAudioDevice() { std::filesystem::remove(path); }
 

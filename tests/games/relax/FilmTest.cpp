@@ -174,7 +174,7 @@ TEST_F(FilmTest, ExitButtonIsClearDuringTextsAndFaintDuringFilm) {
 TEST_F(FilmTest, CinemaRoomExistsOnlyWhileTheVrViewerIsOn) {
     Begin();
     for (bool isInViewer : {true, false, true, false}) {
-        engine::Phone::Get().SetViewerFieldOfView(isInViewer ? engine::Phone::typicalViewerFieldOfView : 0);
+        engine::Phone::Get().SetVrFieldOfView(isInViewer ? engine::Phone::typicalVrFieldOfView : 0);
         Play(0.1);
         EXPECT_EQ(World::Get().FindAll<game_host::ViewerScreen>().size(), isInViewer);
     }
