@@ -77,7 +77,7 @@ void WidgetInput::ForwardKeys() {
 
 void WidgetInput::ForwardKey(engine::Key key, widgets::Key meaning) {
     auto& input = Input::Get();
-    if (input.Typed(key) && InputRouter::Get().KeyDown(meaning, input.IsDown(engine::Key::Shift)))
+    if (input.Typed(key) && InputRouter::Get().PressKey(meaning, input.IsDown(engine::Key::Shift)))
         input.Consume(key);
 }
 

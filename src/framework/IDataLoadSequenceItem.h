@@ -18,10 +18,10 @@ public:
 /// Loads data by calling `loadAction`, which must call InvokeCompleted() or InvokeFaulted() when it is done.
 class DynamicDataLoadSequenceItem : public IDataLoadSequenceItem {
 public:
-    using UnSign = engine::Callback<DynamicDataLoadSequenceItem&>;
+    using UnSignAction = engine::Callback<DynamicDataLoadSequenceItem&>;
 
     DynamicDataLoadSequenceItem() = default;
-    DynamicDataLoadSequenceItem(engine::Callback<> loadAction, UnSign unSignAction)
+    DynamicDataLoadSequenceItem(engine::Callback<> loadAction, UnSignAction unSignAction)
         : loadAction(std::move(loadAction)), unSignAction(std::move(unSignAction)) {}
 
     void ReloadToCache() override { loadAction(); }
@@ -31,7 +31,7 @@ public:
 
 private:
     engine::Callback<> loadAction;
-    UnSign unSignAction;
+    UnSignAction unSignAction;
 };
 
 } // namespace framework

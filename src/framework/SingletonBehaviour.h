@@ -33,10 +33,10 @@ public:
     /// Replaces the current instance if Instance() had to create it. Components from scene files take precedence,
     /// because the files set their fields.
     void OnCreated() override {
-        if (making || !autoCreated)
+        if (making || !autoCreatedInstance)
             return;
-        autoCreated->GetObject().Destroy();
-        autoCreated = nullptr;
+        autoCreatedInstance->GetObject().Destroy();
+        autoCreatedInstance = nullptr;
         instance = static_cast<T*>(this);
     }
 
@@ -60,14 +60,14 @@ private:
         making = true;
         auto& object = engine::World::Get().PersistentScene().Add("[Singleton] " + FullName());
         instance = &object.template Add<T>();
-        autoCreated = instance;
+        autoCreatedInstance = instance;
         making = false;
         engine::Log::Info("[Singleton] An instance of " + FullName() + " was needed, so '" + object.Name() +
                           "' was created.");
     }
 
     static inline engine::Ref<T> instance;
-    static inline engine::Ref<T> autoCreated; ///< the current instance if Make() created it, otherwise null
+    static inline engine::Ref<T> autoCreatedInstance; ///< the current instance if Make() created it, otherwise null
     static inline std::recursive_mutex lock;
     static inline bool making = false;
     static inline bool applicationIsQuitting = false;

@@ -16,12 +16,12 @@ struct AchieveState {
 
     bool isUpdated() const { return Updated; }
 
-    void AddProgress(double incCnt) { RaiseTo(Progress + incCnt); }
+    void AddProgress(double incCnt) { RaiseProgressTo(Progress + incCnt); }
     /// Raises the progress to `setCnt`, but never lowers it.
-    void SetProgress(double setCnt) { RaiseTo(setCnt); }
+    void SetProgress(double setCnt) { RaiseProgressTo(setCnt); }
 
 private:
-    void RaiseTo(double progress) {
+    void RaiseProgressTo(double progress) {
         if (MaxCount > 0 && ProgressMax > 0)
             progress = std::min(progress, double(MaxCount) * ProgressMax);
         if (progress <= Progress)

@@ -113,7 +113,7 @@ struct EegCalibrationResultParams {
     double TimeClose = 0;
     double TimeOpen = 0;
 
-    void DeriveRatios() {
+    void DerivePowerRatios() {
         TbrPwr = ThetaPwr / BetaPwr;
         A1A2Pwr = Alpha1Pwr / Alpha2Pwr;
         A2A1Pwr = Alpha2Pwr / Alpha1Pwr;

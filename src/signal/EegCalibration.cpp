@@ -235,7 +235,7 @@ static records::EegCalibrationResultParams ResultParams(const IndividualAlphaCal
     params.Alpha2PwrClamped = act.clamped.Alpha2Pwr;
     params.BetaPwrClamped = act.clamped.BetaPwr;
     params.ThetaPwrClamped = act.clamped.ThetaPwr;
-    params.DeriveRatios();
+    params.DerivePowerRatios();
     params.UsedSizeWelch = act.SizeWelch();
     params.UsedClampedLevel = act.UsedClampLevel;
     params.UsedPwrSignalInpType = act.UsedPwrSignalInpType;

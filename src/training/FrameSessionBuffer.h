@@ -12,7 +12,7 @@ namespace training {
 
 /// Measures how long the player's value stays in each zone: green is inside the target frame (the range that the value
 /// must reach), orange is slightly outside, and red is far outside. Samples are added on the main thread, and processed
-/// on a thread that belongs to this class, or by Flush().
+/// on a thread that belongs to this class, or by FlushNotifications().
 class FrameSessionBuffer {
 public:
     explicit FrameSessionBuffer(int orangeZone);
@@ -26,7 +26,7 @@ public:
     void pushData(const FrameItem& item) { samples.add(item); }
     /// Processes all pending samples on the calling thread, which must be the main thread. Call this before storing the
     /// session's statistics.
-    void ProcessPendingSamples() { samples.Flush(); }
+    void ProcessPendingSamples() { samples.FlushNotifications(); }
 
     records::EFrameZoneType getZone(const FrameItem& item) const;
     FrameSessionData getFrameSessionData() const;

@@ -24,7 +24,7 @@ public:
 
     void SetAnchor(engine::Object* target); ///< anchors all four sides without offsets; null removes the anchors
     void SetAnchor(engine::Object* target, float leftOffset, float bottomOffset, float rightOffset, float topOffset);
-    void ResetAnchors() { SetAnchor(nullptr); }
+    void RemoveAnchors() { SetAnchor(nullptr); }
     void UpdateAnchors(); ///< places the area now instead of in the next frame
     virtual bool IsAnchoredHorizontally() { return left.target || right.target; }
     virtual bool IsAnchoredVertically() { return bottom.target || top.target; }

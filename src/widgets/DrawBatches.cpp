@@ -8,10 +8,10 @@ using engine::Rect;
 void DrawBatches::Update(const DrawOrder& order) {
     CollectVisible(order);
     RebuildChangedGeometry();
-    uint64_t signature = Signature(order);
-    if (rebuiltWidgetCount > 0 || signature != drawnSignature)
+    uint64_t stateHash = HashDrawState(order);
+    if (rebuiltWidgetCount > 0 || stateHash != drawnStateHash)
         MakeBatches(order);
-    drawnSignature = signature;
+    drawnStateHash = stateHash;
 }
 
 static bool IsVisible(const DrawOrder& order, const DrawOrder::Item& item) {
@@ -56,7 +56,7 @@ static uint64_t CombineHash(uint64_t hash, const Rect& rect) {
 }
 
 /// Returns a hash of everything that the draw list depends on, except the widgets' geometry.
-uint64_t DrawBatches::Signature(const DrawOrder& order) const {
+uint64_t DrawBatches::HashDrawState(const DrawOrder& order) const {
     uint64_t hash = CombineHash(1, order.Screen());
     for (auto& item : visible) {
         hash = CombineHash(hash, reinterpret_cast<std::uintptr_t>(item.widget));

@@ -22,7 +22,7 @@ private:
 
     void CollectVisible(const DrawOrder& order);
     void RebuildChangedGeometry();
-    uint64_t Signature(const DrawOrder& order) const;
+    uint64_t HashDrawState(const DrawOrder& order) const;
     void MakeBatches(const DrawOrder& order);
     void BeginDrawList();
     engine::QuadBatch& BatchFor(const Item& item, const std::optional<engine::Rect>& clip);
@@ -34,7 +34,7 @@ private:
     /// Number of elements of `drawList->batches` that are in use. Any further elements are left over from an earlier
     /// draw list.
     size_t batchCount = 0;
-    uint64_t drawnSignature = 0;
+    uint64_t drawnStateHash = 0;
     int rebuiltWidgetCount = 0;
 };
 

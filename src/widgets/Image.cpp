@@ -147,7 +147,7 @@ bool Image::IsPremultiplied() const {
 }
 
 void Image::OnFill(Geometry& geometry) {
-    filledSettings = *this;
+    settingsAtFill = *this;
     auto shown = GetTexture();
     if (!shown)
         return;

@@ -37,7 +37,7 @@ public:
 
 protected:
     void BeforeRefresh() override;
-    bool HasAppearanceChanged() override { return filledSettings != static_cast<const SpriteSettings&>(*this); }
+    bool HasAppearanceChanged() override { return settingsAtFill != static_cast<const SpriteSettings&>(*this); }
 
 private:
     bool UsesSprite() const { return sprite && !texture; }
@@ -47,7 +47,7 @@ private:
     void SubtractSpritePadding(engine::Rect& rect) const;
     void SubtractRoundingPixel(engine::Rect& rect) const;
 
-    SpriteSettings filledSettings;
+    SpriteSettings settingsAtFill;
     bool wasAspectFixed = false; ///< value of `fixedAspect` at the last BeforeRefresh()
 
     BOOST_DESCRIBE_CLASS(Image, (Widget, SpriteSettings), (SetAtlas, SetFillCenter), (), ())

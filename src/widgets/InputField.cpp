@@ -11,7 +11,7 @@ constexpr float blinkTime = 0.5f;
 constexpr char16_t mask = u'\u2022';
 
 /// Draws the caret and the selection over the label.
-class InputField::Overlay : public Widget {
+class InputField::CaretOverlay : public Widget {
 public:
     Geometry caret, highlight;
 
@@ -35,7 +35,7 @@ void InputField::OnCreated() {
     label->supportEncoding = false;
     label->overflowMethod = Overflow::ClampContent;
     label->maxLineCount = 1;
-    overlay = &label->GetObject().Add<Overlay>();
+    overlay = &label->GetObject().Add<CaretOverlay>();
 }
 
 void InputField::Change(const std::string& text, bool notify) {
@@ -191,9 +191,9 @@ bool InputField::HandleClipboardKey(Key key) {
     return true;
 }
 
-void InputField::MoveCaret(int to, bool keepSelection) {
+void InputField::MoveCaret(int to, bool extendSelection) {
     selectionEnd = to;
-    if (!keepSelection)
+    if (!extendSelection)
         selectionStart = to;
     blinkTimer = 0;
     UpdateLabel();

@@ -54,7 +54,7 @@ public:
     void OnText(const std::string& typed) override { Insert(typed); }
 
 private:
-    class Overlay;
+    class CaretOverlay;
 
     void Change(const std::string& text, bool notify);
     void Insert(const std::string& typed); ///< inserts text in place of the selected text
@@ -62,7 +62,7 @@ private:
     void Erase(int from, int to);
     bool HandleClipboardKey(Key key);
     void SelectNextField(bool backwards);
-    void MoveCaret(int to, bool keepSelection);
+    void MoveCaret(int to, bool extendSelection);
     int NextCaretIndex(int index, int step) const; ///< `step` is -1 or 1
     int CaretIndexAt(glm::vec3 worldPoint) const;
     std::u16string DisplayedText() const;
@@ -74,7 +74,7 @@ private:
     int selectionStart = 0, selectionEnd = 0; ///< indices of UTF-16 code units; the caret is at `selectionEnd`
     int firstVisibleIndex = 0; ///< index of the first visible character; more than 0 if the text has been scrolled
     float blinkTimer = 0;
-    engine::Ref<Overlay> overlay;
+    engine::Ref<CaretOverlay> overlay;
 
     BOOST_DESCRIBE_CLASS(InputField, (Component),
                          (label, mark, defaultText, defaultTextKey, characterLimit, inputType, validation, textColor,

@@ -126,19 +126,19 @@ void InputRouter::Move(Press& press, glm::vec3 position) {
         if (glm::distance(position, press.start) < dragThreshold)
             return;
         press.isDrag = true;
-        press.dragged = FindDragTarget(press.object, position - press.start);
-        if (press.dragged)
+        press.dragTarget = FindDragTarget(press.object, position - press.start);
+        if (press.dragTarget)
             Release(press); // so that scrolling a list doesn't show a row as pressed
-        CallListeners(press.dragged, "OnDragStart", [](auto& each) { each.OnDragStart(); });
+        CallListeners(press.dragTarget, "OnDragStart", [](auto& each) { each.OnDragStart(); });
     }
     if (glm::distance(position, press.start) > maxPressDistance)
         Release(press); // a long swipe isn't a press, even if no object receives the drag
-    CallListeners(press.dragged, "OnDrag", [&](auto& each) { each.OnDrag(from, position); });
+    CallListeners(press.dragTarget, "OnDrag", [&](auto& each) { each.OnDrag(from, position); });
 }
 
 void InputRouter::End(Press& press, glm::vec3 position, bool cancelled) {
     if (press.isDrag)
-        CallListeners(press.dragged, "OnDragEnd", [](auto& each) { each.OnDragEnd(); });
+        CallListeners(press.dragTarget, "OnDragEnd", [](auto& each) { each.OnDragEnd(); });
     // No need to check `press.dragged`, because Move() resets `isPressed` if an object receives the drag.
     const bool isTap = press.isPressed && !cancelled;
     Release(press);
@@ -190,7 +190,7 @@ void InputRouter::PushBackHandler(engine::Callback<> close) {
     backHandlers.push_back(std::move(close));
 }
 
-bool InputRouter::KeyDown(Key key, bool shift) {
+bool InputRouter::PressKey(Key key, bool shift) {
     bool used = false;
     CallListeners(selected, "OnKey", [&](auto& each) { used |= each.OnKey(key, shift); });
     if (used || key != Key::Back)

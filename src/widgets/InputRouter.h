@@ -21,7 +21,7 @@ public:
     void Scroll(glm::vec2 position, float notches); ///< notches of the mouse wheel; up is positive
     /// Passes the key to the selected object. If this is the back key and the object doesn't use it, calls the back
     /// handler that was added last. Returns true if the key was used.
-    bool KeyDown(Key key, bool shift = false);
+    bool PressKey(Key key, bool shift = false);
     void Text(const std::string& typed);
 
     static engine::Object* ObjectAt(glm::vec2 position); ///< returns the object under this position, or null
@@ -50,7 +50,7 @@ public:
 private:
     struct Press {
         engine::Ref<engine::Object> object;
-        engine::Ref<engine::Object> dragged; ///< the object whose listeners receive the drag
+        engine::Ref<engine::Object> dragTarget; ///< the object whose listeners receive the drag
         glm::vec3 start{0}, last{0};
         bool isDrag = false;
         bool isSecondTap = false; ///< true if this is the second tap of a double tap

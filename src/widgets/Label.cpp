@@ -19,7 +19,7 @@ void Label::OnCreated() {
     if (!font && !bitmapFont)
         font = DynamicFont::Load("regular");
     lastMaxLineCount = maxLineCount;
-    if (!textKey.empty() && (text.empty() || text == TextKeys::TextOf(textKey)))
+    if (!textKey.empty() && (text.empty() || text == TextLookup::TextOf(textKey)))
         SetTextKey(textKey);
 }
 
@@ -31,7 +31,7 @@ void Label::SetText(LocalizedText shown) {
 
 void Label::SetTextKey(const std::string& key) {
     const std::string named = key; // copied, because `key` may refer to `textKey`, which SetText() clears
-    SetText([named] { return named.empty() ? "" : TextKeys::TextOf(named); });
+    SetText([named] { return named.empty() ? "" : TextLookup::TextOf(named); });
     textKey = named;
 }
 
@@ -151,10 +151,11 @@ void Label::Process() {
     const LabelSettings& settings = *this;
     const glm::vec2 size = GetObject().size;
     const float unitsPerPixel = UnitsPerPixel();
-    if (processed.size == size && processed.unitsPerPixel == unitsPerPixel && processed.drawRegion == drawRegion &&
-        processed.settings == settings && (modifier != Modifier::Custom || processed.printedText == PrintedText()))
+    if (processedState.size == size && processedState.unitsPerPixel == unitsPerPixel &&
+        processedState.drawRegion == drawRegion && processedState.settings == settings &&
+        (modifier != Modifier::Custom || processedState.printedText == PrintedText()))
         return;
-    processed = {settings, size, drawRegion, unitsPerPixel, PrintedText()};
+    processedState = {settings, size, drawRegion, unitsPerPixel, PrintedText()};
     ++processedVersion;
     TextPrinter printer;
     finalFontSize = std::abs(DefaultFontSize());
@@ -218,9 +219,9 @@ glm::ivec2 Label::LabelSizeFor(glm::vec2 printed) const {
 void Label::ApplySize(glm::ivec2 size) {
     // Set `processed.size` before SetSize(). Otherwise, Process() would run again if a handler of onSizeChanged calls
     // PrintedSize().
-    processed.size = size;
+    processedState.size = size;
     SetSize(size.x, size.y);
-    processed.size = GetObject().size;
+    processedState.size = GetObject().size;
 }
 
 Alignment Label::FinalAlignment() const {

@@ -105,7 +105,7 @@ private:
     int CharacterIndexAt(glm::vec2 localPoint); ///< index of the character at this point, or -1
 
     /// All values that affect the result of Process(). Used to detect changes.
-    struct ProcessInputs {
+    struct ProcessedState {
         LabelSettings settings;
         glm::vec2 size{0};
         glm::vec4 drawRegion{0};
@@ -129,13 +129,13 @@ private:
 
     std::string textKey;
     LocalizedText localizedText; ///< the last text that was passed to SetText()
-    ProcessInputs processed;
+    ProcessedState processedState;
     std::u16string processedText;
     glm::vec2 calculatedSize{0};
     float scale = 1; ///< scale at which the rendered characters are drawn, at most 1; always 1 if KeepsCrisp() is true
     int finalFontSize = 0; ///< font size at which characters are rendered, before `scale` is applied
     int lastMaxLineCount = 0; ///< for detecting changes to `maxLineCount`
-    unsigned processedVersion = 0, filledVersion = 0, filledTextureVersion = 0;
+    unsigned processedVersion = 0, processedVersionAtFill = 0, textureVersionAtFill = 0;
 
     BOOST_DESCRIBE_CLASS(Label, (Widget, LabelSettings),
                          (SetCurrentProgress, SetCurrentPercent, SetCurrentSelection, SetShrinkToFit), (), (textKey))

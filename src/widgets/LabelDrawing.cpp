@@ -11,7 +11,8 @@ std::shared_ptr<engine::Texture> Label::GetTexture() {
 }
 
 bool Label::HasAppearanceChanged() {
-    return filledVersion != processedVersion || (!bitmapFont && font && filledTextureVersion != font->TextureVersion());
+    return processedVersionAtFill != processedVersion ||
+           (!bitmapFont && font && textureVersionAtFill != font->TextureVersion());
 }
 
 /// Returns false for scalable fonts, because only bitmap fonts can have premultiplied colours.
@@ -22,8 +23,8 @@ bool Label::IsPremultiplied() const {
 void Label::OnFill(Geometry& geometry) {
     if (!IsValid())
         return;
-    filledVersion = processedVersion;
-    filledTextureVersion = !bitmapFont && font ? font->TextureVersion() : 0;
+    processedVersionAtFill = processedVersion;
+    textureVersionAtFill = !bitmapFont && font ? font->TextureVersion() : 0;
     size_t first = geometry.vertices.size();
     TextPrinter printer;
     UpdateCustomUIText(printer);

@@ -111,7 +111,7 @@ void PopupList::PlaceFrame(Object& frame, float height) {
     float y = low.y - gap - half;
     if (y - half < -maxY)
         y = std::min(high.y + gap + half, maxY - half);
-    shape->ResetAnchors();
+    shape->RemoveAnchors();
     frame.transform.SetLocalPosition({(low.x + high.x) * 0.5f, y, 0});
 }
 

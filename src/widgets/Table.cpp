@@ -1,11 +1,11 @@
 #include "widgets/Table.h"
 
-#include "widgets/text/TextKeys.h"
+#include "widgets/text/TextLookup.h"
 
 namespace widgets {
 
 void Table::OnFrame(float) {
-    if (needsReposition || placedTextsVersion != TextKeys::Version())
+    if (needsReposition || textVersionAtReposition != TextLookup::Version())
         Reposition();
 }
 
@@ -17,7 +17,7 @@ static void UpdateAnchorsInSubtree(engine::Object& object) {
 
 void Table::Reposition() {
     needsReposition = false;
-    placedTextsVersion = TextKeys::Version();
+    textVersionAtReposition = TextLookup::Version();
     float y = 0;
     for (auto* child : GetObject().Children()) {
         if (!child->IsActive())

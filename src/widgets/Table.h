@@ -19,7 +19,8 @@ public:
 
 private:
     float height = 0;
-    unsigned placedTextsVersion = 0; ///< TextKeys::Version() at the last Reposition(), to detect language changes
+    unsigned textVersionAtReposition =
+        0; ///< TextLookup::Version() at the last Reposition(), to detect language changes
 
     BOOST_DESCRIBE_CLASS(Table, (Component), (padding, onReposition, Reposition), (), ())
 };

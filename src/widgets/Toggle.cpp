@@ -14,7 +14,7 @@ Toggle* Toggle::Current() {
 void Toggle::OnCreated() {
     Widget::MakeTouchable(GetObject());
     if (thumb)
-        thumbOffPosition = thumb->GetTransform().LocalPosition();
+        thumbPositionWhenOff = thumb->GetTransform().LocalPosition();
 }
 
 void Toggle::OnClick() {
@@ -56,7 +56,7 @@ void Toggle::Show() {
         mark->SetAlpha(shown);
     if (thumb) {
         float eased = shown * shown * (3 - 2 * shown);
-        thumb->GetTransform().SetLocalPosition(thumbOffPosition + glm::vec3(travel * eased, 0));
+        thumb->GetTransform().SetLocalPosition(thumbPositionWhenOff + glm::vec3(travel * eased, 0));
     }
 }
 

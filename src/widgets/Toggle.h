@@ -39,7 +39,7 @@ private:
 
     bool value = false;
     float shown = 0; ///< the displayed state: 0 is off, 1 is on; during the animation, a value in between
-    glm::vec3 thumbOffPosition{0};
+    glm::vec3 thumbPositionWhenOff{0};
 
     BOOST_DESCRIBE_CLASS(Toggle, (Component), (mark, thumb, travel, duration, group, canAllBeOff, onChange), (),
                          (value))

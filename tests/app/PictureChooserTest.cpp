@@ -58,10 +58,10 @@ TEST(PictureChooser, ReturnsTheTappedPictureOrAnEmptyPath) {
     engine::Delete(home);
     ASSERT_NO_FATAL_FAILURE(open());
     EXPECT_TRUE(world.Find<app::PictureChooser>()->emptyNote->IsActive());
-    EXPECT_TRUE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back));
+    EXPECT_TRUE(widgets::InputRouter::Get().PressKey(widgets::Key::Back));
     world.RunFrame();
     EXPECT_EQ(answers.size(), 2u);
     EXPECT_EQ(answers.back(), fs::path());
     EXPECT_EQ(world.Find<app::PictureChooser>(), nullptr);
-    EXPECT_FALSE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back)) << "the chooser closed itself after the tap";
+    EXPECT_FALSE(widgets::InputRouter::Get().PressKey(widgets::Key::Back)) << "the chooser closed itself after the tap";
 }

@@ -28,14 +28,14 @@ struct GameLoad : TestWorld {
     GameLoad() {
         for (const char* name : {"MainWindow", "GameInitScene", "Plane"})
             AddScene(name, "<scene><object name='root'/></scene>");
-        GameLoadUtil::GameProvider = provider;
+        GameLoadUtil::ProviderHolder = provider;
         runner = &World::Get().AddScene("shell").Add("runner").Add<Runner>();
         fader = &World::Get().ActiveScene().Add("fader").Add<widgets::Widget>();
         fader->color = engine::Color(1, 1, 1, 0);
         fader->GetObject().SetActive(false);
     }
     ~GameLoad() override {
-        GameLoadUtil::GameProvider = nullptr;
+        GameLoadUtil::ProviderHolder = nullptr;
         GameLoadUtil::SetAudioMute(false);
         GameLoadUtil::SetAppOrientation();
     }

@@ -163,7 +163,7 @@ TEST_F(GameScreenTest, FailedGameStartShowsErrorAndBackButton) {
     Enter(scene);
     Seconds(5);
     EXPECT_TRUE(Shows("error"));
-    EXPECT_TRUE(framework::RuntimeAppContext::Instance().HasGameFailed);
+    EXPECT_TRUE(framework::RuntimeAppContext::Instance().HasGameStartFailed);
     EXPECT_TRUE(Status().IsPaused());
     TakeScreenshot("Game-error");
     EXPECT_EQ(Seen(), "THIS GAME COULD NOT START. PLEASE TRY IT ONCE MORE.\nBACK\nTime | 0:00:00");

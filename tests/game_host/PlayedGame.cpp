@@ -60,7 +60,7 @@ void PlayedGame::SetUp() {
     files = std::make_shared<Files>();
     content.game->additionalLoader = records::EAddGameLoaderType::AppManager;
     engine::MountAssets(files);
-    GameLoadUtil::GameProvider = std::make_shared<Holder>();
+    GameLoadUtil::ProviderHolder = std::make_shared<Holder>();
     frameTime = 1.0 / 30;
     display = std::make_unique<engine::Display>(glm::ivec2(1920, 1080), "Game");
     display->SetDrawingEnabled(false); // drawing is only needed for screenshots
@@ -70,7 +70,7 @@ void PlayedGame::TearDown() {
     GameTest::TearDown();
     display.reset();
     ApplicationManager::Instance().Deinit();
-    GameLoadUtil::GameProvider = nullptr;
+    GameLoadUtil::ProviderHolder = nullptr;
     GameLoadUtil::SetAppOrientation();
     engine::UnmountAssets(files);
 }

@@ -40,7 +40,7 @@ protected:
         Touch(TouchPhase::Began, place("buttons/start"));
         cards.FindChild("fields/name")->Get<InputField>()->Select();
         for (int i = 0; i < 7; ++i)
-            InputRouter::Get().KeyDown(Key::Left, true);
+            InputRouter::Get().PressKey(Key::Left, true);
         Frame(0.2f);
         Frame();
         Take("Gallery-touched");
@@ -54,7 +54,7 @@ protected:
         Frame();
         Frame();
         Take("Gallery-list");
-        InputRouter::Get().KeyDown(Key::Back);
+        InputRouter::Get().PressKey(Key::Back);
         scroll.ResetPosition();
         Frame(0.2f);
         Frame();

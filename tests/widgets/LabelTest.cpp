@@ -93,7 +93,7 @@ TEST_F(LabelTest, FindsLinksAndWordsAtAPosition) {
 }
 
 TEST_F(LabelTest, LabelsWithTextKeysFollowTheLanguage) {
-    TextKeys::Use([](auto& key) { return key + " in English"; });
+    TextLookup::Use([](auto& key) { return key + " in English"; });
     Load(R"(<object name="title" size="300 20"><Label textKey="a"/></object>
             <object name="own" size="300 20"><Label textKey="a" text="own"/></object>
             <object name="later" size="300 20"><Label textKey="a"/></object>
@@ -102,7 +102,7 @@ TEST_F(LabelTest, LabelsWithTextKeysFollowTheLanguage) {
             <object name="list" size="300 20"><Label/><PopupList isLocalized="true" items="c, d" value="c"/></object>)");
     Get<Label>("later").text = "written";
     auto& composed = Get<Label>("composed");
-    composed.SetText([] { return "1 " + TextKeys::TextOf("e"); });
+    composed.SetText([] { return "1 " + TextLookup::TextOf("e"); });
     auto shown = [&] {
         std::vector<std::string> texts;
         for (auto* path : {"title", "own", "later", "field", "list", "composed"})
@@ -112,7 +112,7 @@ TEST_F(LabelTest, LabelsWithTextKeysFollowTheLanguage) {
     EXPECT_EQ(shown(), (std::vector<std::string>{"a in English", "own", "written", "b in English", "c in English",
                                                  "1 e in English"}));
 
-    TextKeys::Use([](auto& key) { return key + " по-русски"; });
+    TextLookup::Use([](auto& key) { return key + " по-русски"; });
     Get<PopupList>("list").SetValue("d");
     Frame();
     EXPECT_EQ(shown(), (std::vector<std::string>{"a по-русски", "own", "written", "b по-русски", "d по-русски",
@@ -122,20 +122,20 @@ TEST_F(LabelTest, LabelsWithTextKeysFollowTheLanguage) {
     field.SetValue("typed");
     field.SetValue("");
     EXPECT_EQ(Get<Label>("field").PrintedText(), "b по-русски");
-    TextKeys::Use(nullptr);
+    TextLookup::Use(nullptr);
 }
 
 TEST_F(LabelTest, TableGrowsWhenTheLanguageMakesTextsLonger) {
-    TextKeys::Use([](auto&) { return "short"; });
+    TextLookup::Use([](auto&) { return "short"; });
     Load(R"(<object name="rows"><Table/>
               <object name="text" size="100 20"><Label textKey="a" overflowMethod="ResizeHeight"/></object>
               <object name="below" size="100 20"><Widget/></object></object>)");
     Frame();
     const float before = Get<Table>("rows").Height();
-    TextKeys::Use([](auto&) { return "much longer than it was before"; });
+    TextLookup::Use([](auto&) { return "much longer than it was before"; });
     Frame();
     EXPECT_GT(Get<Table>("rows").Height(), before + 20);
-    TextKeys::Use(nullptr);
+    TextLookup::Use(nullptr);
 }
 
 TEST_F(LabelTest, LabelShowsTheValueOfAProgressBar) {

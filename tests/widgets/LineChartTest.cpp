@@ -8,8 +8,8 @@ class LineChartTest : public WidgetTest {
 protected:
     /// Creates a chart with a plot of 100 x 100 units, whose lower left corner is in the middle of the screen.
     LineChart& Make(const std::string& inside) {
-        Load("<object name=\"chart\" size=\"120 140\" position=\"50 50\"><LineChart plot=\"10 20 10 20\">" + inside +
-             "</LineChart></object>");
+        Load("<object name=\"chart\" size=\"120 140\" position=\"50 50\"><LineChart plotInset=\"10 20 10 20\">" +
+             inside + "</LineChart></object>");
         return Get<LineChart>("chart");
     }
 
@@ -44,7 +44,7 @@ TEST_F(LineChartTest, PointsAndLabelsMatchTheAxes) {
     Frame();
     EXPECT_EQ(Texts(), (std::vector<std::string>{"1:00", "1:30", "2:00"})) << "dragged to the end of the axis";
 
-    chart.RemoveSeries();
+    chart.RemoveAllSeries();
     Frame();
     EXPECT_TRUE(chart.series.empty());
 }

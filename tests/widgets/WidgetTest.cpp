@@ -332,29 +332,29 @@ TEST_F(WidgetTest, TextFieldUsesTheBackKeyOnlyWhileSelected) {
     auto& router = InputRouter::Get();
     int cancelled = 0;
     field.onCancel.Add(engine::Callback<>([&] { ++cancelled; }));
-    EXPECT_FALSE(router.KeyDown(Key::Back)) << "no field is selected yet";
+    EXPECT_FALSE(router.PressKey(Key::Back)) << "no field is selected yet";
     Tap({250, 0});
     router.Text("Жcd");
     EXPECT_EQ(field.Value(), "abЖc") << "limited to four characters";
-    router.KeyDown(Key::Left);
-    router.KeyDown(Key::Backspace);
+    router.PressKey(Key::Left);
+    router.PressKey(Key::Backspace);
     EXPECT_EQ(field.Value(), "abc");
-    EXPECT_TRUE(router.KeyDown(Key::Back));
+    EXPECT_TRUE(router.PressKey(Key::Back));
     EXPECT_EQ(field.Value(), "ab") << "the back key restores the text";
     EXPECT_EQ(cancelled, 1);
-    EXPECT_FALSE(router.KeyDown(Key::Back));
+    EXPECT_FALSE(router.PressKey(Key::Back));
 
     std::string copied;
     router.setClipboardText = [&](const std::string& text) { copied = text; };
     Tap({250, 0});
-    router.KeyDown(Key::SelectAll);
-    router.KeyDown(Key::Cut);
+    router.PressKey(Key::SelectAll);
+    router.PressKey(Key::Cut);
     EXPECT_EQ(copied, "ab");
     EXPECT_EQ(field.Value(), "");
     field.inputType = InputType::Password;
     router.Text("key");
-    router.KeyDown(Key::SelectAll);
-    router.KeyDown(Key::Copy);
+    router.PressKey(Key::SelectAll);
+    router.PressKey(Key::Copy);
     EXPECT_EQ(copied, "ab") << "a password can't be copied";
     EXPECT_EQ(field.label->text, "•••");
     field.validation = Validation::Integer;
@@ -387,7 +387,7 @@ TEST_F(WidgetTest, TextFieldSupportsTheUsualEditingKeys) {
         field.SetValue("one two");
         field.Select();
         for (auto [key, marks] : keys)
-            router.KeyDown(key, marks);
+            router.PressKey(key, marks);
         router.Text("*");
         EXPECT_EQ(field.Value(), value);
         field.Deselect();
@@ -415,12 +415,12 @@ TEST_F(WidgetTest, TextFieldSupportsTheUsualEditingKeys) {
     router.Text("[b]👍👍");
     EXPECT_EQ(field.Value(), "[b]👍") << "the limit doesn't split a character";
     field.characterLimit = 0;
-    router.KeyDown(Key::Left);
+    router.PressKey(Key::Left);
     router.Text("*");
     EXPECT_EQ(field.Value(), "[b]*👍");
-    router.KeyDown(Key::Delete);
+    router.PressKey(Key::Delete);
     EXPECT_EQ(field.label->PrintedSize().x, 40) << "tags in typed text aren't interpreted";
-    router.KeyDown(Key::Enter);
+    router.PressKey(Key::Enter);
     EXPECT_EQ(sent, 1);
     EXPECT_FALSE(field.IsSelected());
 }
@@ -431,7 +431,7 @@ TEST_F(WidgetTest, CharacterBeforeTheCaretStaysVisibleInALongText) {
     auto& label = *field.label;
     label.bitmapFont = std::make_shared<BitmapFont>(FixedFont());
     const std::string text = "abcdefghijklmnopqrst";
-    auto press = [](Key key) { InputRouter::Get().KeyDown(key); };
+    auto press = [](Key key) { InputRouter::Get().PressKey(key); };
     field.SetValue(text);
     field.Select();
     for (size_t left = text.size(); left > 0; --left) {
@@ -466,9 +466,9 @@ TEST_F(WidgetTest, TabSelectsAndMarksTheNextTextField) {
     Get<InputField>("a").Select();
     EXPECT_EQ(selected(), "a");
     for (bool shift : {false, true}) {
-        InputRouter::Get().KeyDown(Key::Tab, shift);
+        InputRouter::Get().PressKey(Key::Tab, shift);
         EXPECT_EQ(selected(), "b");
-        InputRouter::Get().KeyDown(Key::Tab, shift);
+        InputRouter::Get().PressKey(Key::Tab, shift);
         EXPECT_EQ(selected(), "a");
     }
 }
@@ -480,7 +480,7 @@ TEST_F(WidgetTest, TypingAfterTabReplacesTheFieldsText) {
     auto& mail = Get<InputField>("mail");
     mail.SetValue("first@home");
     Get<InputField>("name").Select();
-    router.KeyDown(Key::Tab);
+    router.PressKey(Key::Tab);
     router.Text(" "); // a space isn't allowed in an e-mail address, so the field must keep its text
     EXPECT_EQ(mail.Value(), "first@home");
     router.Text("second@home");
@@ -503,10 +503,10 @@ TEST_F(WidgetTest, PopupListOpensSelectsAndRaisesEvents) {
     Tap(glm::vec2(second.transform.Position()));
     EXPECT_EQ(list.Value(), "Hard");
     EXPECT_EQ(list.label->text, "Hard");
-    EXPECT_FALSE(InputRouter::Get().KeyDown(Key::Back));
+    EXPECT_FALSE(InputRouter::Get().PressKey(Key::Back));
     Frame();
     Tap({0, 0});
-    EXPECT_TRUE(InputRouter::Get().KeyDown(Key::Back));
+    EXPECT_TRUE(InputRouter::Get().PressKey(Key::Back));
     EXPECT_EQ(opened, (std::vector{true, false, true, false}));
 }
 

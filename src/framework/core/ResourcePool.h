@@ -31,7 +31,7 @@ public:
     using typename Pool<T>::List;
 
     /// `path` is the name of the template.
-    ResourcePool(const std::string& path, int fillBy) : ResourcePool(FindTemplate(path), fillBy) {}
+    ResourcePool(const std::string& path, int fillBy) : ResourcePool(LoadTemplate(path), fillBy) {}
     ResourcePool(engine::Object* original, int fillBy) : original(original) {
         if (fillBy > 0 && !original)
             throw std::runtime_error("Pool error! The template is not an engine object.");
@@ -59,7 +59,7 @@ public:
     void Clear() override { storage.clear(); }
 
 private:
-    static engine::Object* FindTemplate(const std::string& path) {
+    static engine::Object* LoadTemplate(const std::string& path) {
         try {
             return &engine::World::Get().Template(path);
         } catch (const engine::SceneError& error) {

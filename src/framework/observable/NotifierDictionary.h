@@ -100,8 +100,8 @@ public:
     }
     void RemoveLate(const TKey& key) { lateRemovals.push_back(key); }
     void Apply() {
-        ForEachInConstantList(lateAdditions, [this](const std::pair<TKey, TValue>& pair) { Add(pair); });
-        ForEachInConstantList(lateRemovals, [this](const TKey& key) { Remove(key); });
+        ForEachForbiddingChanges(lateAdditions, [this](const std::pair<TKey, TValue>& pair) { Add(pair); });
+        ForEachForbiddingChanges(lateRemovals, [this](const TKey& key) { Remove(key); });
         lateAdditions.clear();
         lateRemovals.clear();
     }
@@ -140,7 +140,7 @@ private:
 
     /// Calls `visit` for each item. Throws if `visit` changes the list.
     template <class Item, class Visit>
-    static void ForEachInConstantList(const std::vector<Item>& list, Visit visit) {
+    static void ForEachForbiddingChanges(const std::vector<Item>& list, Visit visit) {
         const size_t count = list.size();
         for (size_t i = 0; i < count; ++i) {
             const Item item = list[i];
@@ -160,7 +160,8 @@ private:
         kind.args.Value = value;
         event.Raise(sender, kind.args);
         if (const auto found = kind.handlers.find(key); found != kind.handlers.end())
-            ForEachInConstantList(found->second, [&](const ItemEventHandler& handler) { handler(sender, kind.args); });
+            ForEachForbiddingChanges(found->second,
+                                     [&](const ItemEventHandler& handler) { handler(sender, kind.args); });
     }
     void RaiseRangeEvent(RangeEvent& event, GenericEventArg<const Dictionary*>& args, const Dictionary& items) {
         args.Value = &items;

@@ -52,13 +52,13 @@ public:
 
     void Set(int32_t index, const T& value) {
         list.at(Checked(index, Count())) = value;
-        RaiseItem(OnElementChange, onElementChangeArgs, index, value);
+        RaiseItemEvent(OnElementChange, onElementChangeArgs, index, value);
     }
     void Add(const T& item) { Insert(Count(), item); }
     void Insert(int32_t index, const T& item) {
         list.insert(list.begin() + Checked(index, Count() + 1), item);
-        RaiseItem(OnAddItem, onAddItemArgs, index,
-                  list[index]); // not `item`, because it may refer to an element that has just moved
+        RaiseItemEvent(OnAddItem, onAddItemArgs, index,
+                       list[index]); // not `item`, because it may refer to an element that has just moved
     }
     /// Adds all items, then raises one event.
     void AddRange(std::span<const T> items) {
@@ -69,7 +69,7 @@ public:
         } else {
             list.insert(list.end(), items.begin(), items.end());
         }
-        RaiseRange(OnAddRange, onAddRangeArgs, items);
+        RaiseRangeEvent(OnAddRange, onAddRangeArgs, items);
     }
     void AddRange(const NotifierList& other) { AddRange(std::span<const T>(other.list)); }
 
@@ -80,17 +80,17 @@ public:
             return false;
         const T removed = item; // a copy, because `item` may refer to the element that is erased
         list.erase(list.begin() + index);
-        RaiseItem(OnRemoveItem, onRemoveArgs, index, removed);
+        RaiseItemEvent(OnRemoveItem, onRemoveArgs, index, removed);
         return true;
     }
     void RemoveAt(int32_t index) {
         const T removed = list.at(Checked(index, Count()));
         list.erase(list.begin() + index);
-        RaiseItem(OnRemoveItem, onRemoveArgs, index, removed);
+        RaiseItemEvent(OnRemoveItem, onRemoveArgs, index, removed);
     }
     void Clear() {
         const std::vector<T> former = std::exchange(list, {});
-        RaiseRange(OnClear, onClearArgs, former);
+        RaiseRangeEvent(OnClear, onClearArgs, former);
     }
 
 private:
@@ -101,14 +101,14 @@ private:
         return index;
     }
 
-    void RaiseItem(ItemEvent& event, GenericPairEventArgs<int32_t, T>& args, int32_t index, const T& item) {
+    void RaiseItemEvent(ItemEvent& event, GenericPairEventArgs<int32_t, T>& args, int32_t index, const T& item) {
         if (!event.HasHandlers())
             return;
         args.Key = index;
         args.Value = item;
         event.Raise(sender, args);
     }
-    void RaiseRange(RangeEvent& event, GenericEventArg<std::span<const T>>& args, std::span<const T> items) {
+    void RaiseRangeEvent(RangeEvent& event, GenericEventArg<std::span<const T>>& args, std::span<const T> items) {
         if (!event.HasHandlers())
             return;
         args.Value = items;

@@ -55,7 +55,7 @@ public:
     }
 
     /// Passes new items to the handlers of dataChanged now, on this thread. Call it only on the thread that adds items.
-    void Flush() {
+    void FlushNotifications() {
         worker.Stop();
         Notify();
     }

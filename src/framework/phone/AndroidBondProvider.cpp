@@ -12,7 +12,7 @@ namespace {
 constexpr int bondNone = 10;
 constexpr int bonded = 12;
 
-class RememberedBonds : public IBondService, public std::enable_shared_from_this<RememberedBonds> {
+class InMemoryBondService : public IBondService, public std::enable_shared_from_this<InMemoryBondService> {
 public:
     bool CheckBond(const std::string& address) override { return GetBondStatus(address) == bonded; }
 
@@ -40,7 +40,7 @@ private:
 } // namespace
 
 AndroidBondProvider::AndroidBondProvider(std::shared_ptr<IBondService> service)
-    : service(service ? std::move(service) : std::make_shared<RememberedBonds>()) {}
+    : service(service ? std::move(service) : std::make_shared<InMemoryBondService>()) {}
 
 bool AndroidBondProvider::CreateBond(const std::string& address, std::function<void()> onDone,
                                      std::function<void(const std::string&)> onError) {

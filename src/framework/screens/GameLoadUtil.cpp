@@ -40,7 +40,7 @@ engine::Routine GameLoadUtil::GameLoadRoutine(std::string sceneName, engine::Ref
         SetOrientation(overrideOrientation == EGameScreenOrientation::Default ? DEFAULT_GAME_ORIENTATION
                                                                               : overrideOrientation);
         RuntimeAppContext::Instance().IsLoadFromGame = false;
-        RuntimeAppContext::Instance().HasGameFailed = false;
+        RuntimeAppContext::Instance().HasGameStartFailed = false;
         InitGameProviderIfNeed();
         if (load->Progress() < LOAD_END_PROGRESS)
             co_await NextFrame();
@@ -113,10 +113,10 @@ bool GameLoadUtil::StepFadeIn(widgets::Widget& fader) {
 }
 
 void GameLoadUtil::InitGameProviderIfNeed() {
-    if (!GameProvider || GameProvider->IsInitialized())
+    if (!ProviderHolder || ProviderHolder->IsInitialized())
         return;
-    GameProvider->CreateGameProvider(true);
-    GameProvider->InitializeGameProvider();
+    ProviderHolder->CreateGameProvider(true);
+    ProviderHolder->InitializeGameProvider();
 }
 
 void GameLoadUtil::SetOrientation(EGameScreenOrientation value) {

@@ -49,7 +49,7 @@ public:
     static void SetAppOrientation() { SetOrientation(DEFAULT_APP_ORIENTATION); }
     static void SetOrientation(records::EGameScreenOrientation value);
 
-    static inline std::shared_ptr<IGameProviderHolder> GameProvider;
+    static inline std::shared_ptr<IGameProviderHolder> ProviderHolder;
 
 private:
     /// Fades out the screen and the sound. Call this in each frame.

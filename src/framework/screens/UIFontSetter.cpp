@@ -43,7 +43,7 @@ void UIFontSetter::FindAllAndSet() {
 }
 
 void UIFontSetter::OnCreated() {
-    targetFonts = {GetNeededFont(common), GetNeededFont(additional), GetNeededFont(light),
+    fontsByRole = {GetNeededFont(common), GetNeededFont(additional), GetNeededFont(light),
                    GetNeededFont(bold),   GetNeededFont(regular),    GetNeededFont(caption)};
     isAllowedSet = false;
     if (autoSet == SetType::OnCreate)

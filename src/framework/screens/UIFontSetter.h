@@ -21,7 +21,7 @@ public:
     };
 
     bool IsAllowedSet() const override { return isAllowedSet; }
-    widgets::FontRef GetFont(FontRole role) const override { return targetFonts[size_t(role)]; }
+    widgets::FontRef GetFont(FontRole role) const override { return fontsByRole[size_t(role)]; }
     void SetFont(FontRole role, widgets::Label* target) override;
     void SetFont(FontRole role, widgets::InputField* target) override;
     void SetFont(FontRole role, widgets::PopupList* target) override;
@@ -37,7 +37,7 @@ private:
 
     SetType autoSet = SetType::OnStart;
     FontItem common, additional, light, bold, regular, caption;
-    std::array<widgets::FontRef, 6> targetFonts; ///< indexed by FontRole
+    std::array<widgets::FontRef, 6> fontsByRole; ///< indexed by FontRole
     bool isAllowedSet = false;
 
     BOOST_DESCRIBE_CLASS(UIFontSetter, (Component), (), (),

@@ -80,7 +80,7 @@ void UIScreen::Slide(glm::vec3 from, glm::vec3 to, void (UIScreen::*end)()) {
     widgets::InputRouter::Get().ignorePointerInput = true;
     onTweenFinishCallback = engine::Callback<>(this, end);
     if (rootWidget)
-        rootWidget->ResetAnchors(); // anchors would keep the screen from sliding
+        rootWidget->RemoveAnchors(); // anchors would keep the screen from sliding
     GetTransform().SetLocalPosition(from);
     if (!tweenPosition)
         return OnTweenFinish();
@@ -109,7 +109,7 @@ void UIScreen::EndShow() {
 
 void UIScreen::EndHide() {
     if (rootWidget)
-        rootWidget->ResetAnchors();
+        rootWidget->RemoveAnchors();
     GetTransform().SetLocalPosition(InitialPosition);
     GetObject().SetActive(false);
     State = ScreenState::Hidden;

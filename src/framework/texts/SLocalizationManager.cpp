@@ -3,7 +3,7 @@
 #include "engine/core/EnumNames.h"
 #include "engine/host/Phone.h"
 #include "framework/KeyPath.h"
-#include "widgets/text/TextKeys.h"
+#include "widgets/text/TextLookup.h"
 
 namespace framework {
 
@@ -52,7 +52,7 @@ void SLocalizationManager::Init() {
         for (auto& [key, text] : *data)
             InsertNonBreakingSpaces(text);
     engine::Culture::SetCurrent(CurrentCultureInfo());
-    widgets::TextKeys::Use([](const std::string& key) { return Instance().GetString(key); });
+    widgets::TextLookup::Use([](const std::string& key) { return Instance().GetString(key); });
     engine::Log::Info("[SLocalizationManager] Initialized");
     OnInitializedOrReload.Raise();
 }

@@ -37,7 +37,7 @@ private:
 } // namespace
 
 void BindGameHost() {
-    framework::GameLoadUtil::GameProvider = std::make_shared<GameProviderHolder>();
+    framework::GameLoadUtil::ProviderHolder = std::make_shared<GameProviderHolder>();
 }
 
 } // namespace game_host

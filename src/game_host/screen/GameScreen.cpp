@@ -202,7 +202,7 @@ void GameScreen::OnPauseEnd() {
 }
 
 void GameScreen::ShowError() {
-    framework::RuntimeAppContext::Instance().HasGameFailed = true;
+    framework::RuntimeAppContext::Instance().HasGameStartFailed = true;
     error->Show(true);
 }
 

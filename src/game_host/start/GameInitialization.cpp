@@ -124,7 +124,7 @@ void GameInitialization::ReturnToApplication() {
 
 void GameInitialization::AbortStart() {
     engine::Log::Error("[GameInitialization] The game can't be started, so the main scene is loaded again");
-    framework::RuntimeAppContext::Instance().HasGameFailed = true;
+    framework::RuntimeAppContext::Instance().HasGameStartFailed = true;
     ApplicationManager::Instance().Deinit();
     GameInstanceUtil::DeInitializeGameProvider();
 }

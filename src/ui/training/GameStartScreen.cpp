@@ -40,7 +40,7 @@ void GameStartScreen::OnSlideIn() {
     auto& context = RuntimeAppContext::Instance();
     if (!context.IsLoadFromGame || context.CurrentStatistic)
         return;
-    if (std::exchange(context.HasGameFailed, false)) {
+    if (std::exchange(context.HasGameStartFailed, false)) {
         context.IsLoadFromGame = false;
         const bool isDamaged = cloud::ContentDataManager::Instance()->DeleteDamagedGame();
         return IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error,

@@ -48,9 +48,9 @@ void GraphParameterChanges::SetSerieAreaColor(widgets::ChartSeries& serie) {
         std::swap(upper, lower);
     serie.area = widgets::ChartArea{.color = upper.start,
                                     .toColor = upper.end,
-                                    .useAdditional = needSecondSerieColors,
-                                    .additionalColor = lower.start,
-                                    .additionalToColor = lower.end};
+                                    .hasLowerHalfColors = needSecondSerieColors,
+                                    .lowerHalfColor = lower.start,
+                                    .lowerHalfToColor = lower.end};
     isFirstColor = !isFirstColor; // the next call swaps the colours of the two halves
 }
 
@@ -73,7 +73,7 @@ void GraphParameterChanges::SetYAxisName(const std::string& name) {
 
 void GraphParameterChanges::ClearChart() {
     data.clear();
-    Chart().RemoveSeries();
+    Chart().RemoveAllSeries();
     Chart().zoom.reset();
 }
 

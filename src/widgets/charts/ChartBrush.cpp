@@ -51,12 +51,12 @@ std::vector<glm::vec2> SmoothCurve(std::span<const glm::vec2> points) {
     return curve;
 }
 
-std::vector<glm::vec2> CutPath(std::span<const glm::vec2> path, float from, float to) {
+std::vector<glm::vec2> CutPath(std::span<const glm::vec2> path, float fromX, float toX) {
     std::vector<glm::vec2> part;
-    auto inside = [&](glm::vec2 point) { return point.x >= from && point.x <= to; };
+    auto inside = [&](glm::vec2 point) { return point.x >= fromX && point.x <= toX; };
     for (size_t i = 0; i < path.size(); ++i) {
         if (i > 0)
-            for (float edge : {from, to})
+            for (float edge : {fromX, toX})
                 if (path[i - 1].x < edge && edge < path[i].x)
                     part.push_back(
                         glm::mix(path[i - 1], path[i], (edge - path[i - 1].x) / (path[i].x - path[i - 1].x)));
@@ -152,8 +152,8 @@ void ChartBrush::FillBelow(std::span<const glm::vec2> line, Rect plot, const Cha
         Color lowColor, highColor;
     };
     std::vector<Band> bands{{plot.min.y, plot.max.y, area.toColor, area.color}};
-    if (area.useAdditional)
-        bands = {{plot.min.y, middle, area.additionalToColor, area.additionalColor},
+    if (area.hasLowerHalfColors)
+        bands = {{plot.min.y, middle, area.lowerHalfToColor, area.lowerHalfColor},
                  {middle, plot.max.y, area.toColor, area.color}};
     for (auto& band : bands) {
         auto corner = [&](glm::vec2 place) {

@@ -12,8 +12,8 @@ namespace widgets {
 /// overshoots them.
 std::vector<glm::vec2> SmoothCurve(std::span<const glm::vec2> points);
 
-/// Returns the part of a path between the x positions `from` and `to`.
-std::vector<glm::vec2> CutPath(std::span<const glm::vec2> path, float from, float to);
+/// Returns the part of a path between the x positions `fromX` and `toX`.
+std::vector<glm::vec2> CutPath(std::span<const glm::vec2> path, float fromX, float toX);
 
 /// Adds simple shapes with soft edges to a geometry.
 class ChartBrush {

@@ -36,11 +36,11 @@ struct ChartArea {
     engine::Color color{1}, toColor{1};
     float opacity = 1;
     /// If true, `color` and `toColor` fill only the upper half of the plot. The additional colours fill its lower half.
-    bool useAdditional = false;
-    engine::Color additionalColor{1}, additionalToColor{1};
+    bool hasLowerHalfColors = false;
+    engine::Color lowerHalfColor{1}, lowerHalfToColor{1};
 
     bool operator==(const ChartArea&) const = default;
-    BOOST_DESCRIBE_CLASS(ChartArea, (), (color, toColor, opacity, useAdditional, additionalColor, additionalToColor),
+    BOOST_DESCRIBE_CLASS(ChartArea, (), (color, toColor, opacity, hasLowerHalfColors, lowerHalfColor, lowerHalfToColor),
                          (), ())
 };
 
@@ -99,7 +99,7 @@ struct ChartZoom {
 
 /// Scene files can set these fields, and code can change them at any time.
 struct ChartSettings {
-    Inset plot{60, 50, 30, 40}; ///< space for labels between the plot and the widget's edges
+    Inset plotInset{60, 50, 30, 40}; ///< space for labels between the plot and the widget's edges
     ChartAxis xAxis, yAxis;
     std::vector<std::string> categories;
     std::vector<ChartSeries> series;
@@ -112,7 +112,8 @@ struct ChartSettings {
 
     bool operator==(const ChartSettings&) const = default;
     BOOST_DESCRIBE_CLASS(ChartSettings, (),
-                         (plot, xAxis, yAxis, categories, series, markLines, zoom, title, labelColor, fontSize, font),
+                         (plotInset, xAxis, yAxis, categories, series, markLines, zoom, title, labelColor, fontSize,
+                          font),
                          (), ())
 };
 

@@ -21,7 +21,7 @@ void LineChart::ClearData() {
     visibleFraction = animate ? 0 : 1;
 }
 
-void LineChart::RemoveSeries() {
+void LineChart::RemoveAllSeries() {
     ClearData();
     series.clear();
 }
@@ -108,8 +108,8 @@ std::vector<LineChart::Split> LineChart::YSplits() const {
 
 Rect LineChart::PlotRect() {
     Rect rect = LocalRect();
-    rect.min += glm::vec2(plot.left, plot.bottom);
-    rect.max = glm::max(rect.max - glm::vec2(plot.right, plot.top), rect.min);
+    rect.min += glm::vec2(plotInset.left, plotInset.bottom);
+    rect.max = glm::max(rect.max - glm::vec2(plotInset.right, plotInset.top), rect.min);
     return rect;
 }
 
@@ -120,12 +120,12 @@ glm::vec2 LineChart::PositionOf(glm::dvec2 point) {
 }
 
 bool LineChart::HasAppearanceChanged() {
-    return visibleFraction != filledVisibleFraction || filledSettings != static_cast<const ChartSettings&>(*this);
+    return visibleFraction != visibleFractionAtFill || settingsAtFill != static_cast<const ChartSettings&>(*this);
 }
 
 void LineChart::OnFill(Geometry& geometry) {
-    filledSettings = *this;
-    filledVisibleFraction = visibleFraction;
+    settingsAtFill = *this;
+    visibleFractionAtFill = visibleFraction;
     ChartBrush brush(geometry, DrawnAlpha());
     DrawAxesAndGrid(brush);
     for (auto& line : series)
@@ -213,7 +213,7 @@ void LineChart::OnFrame(float seconds) {
 }
 
 void LineChart::WriteLabels() {
-    labelCount = 0;
+    usedLabelCount = 0;
     const Rect rect = PlotRect();
     const glm::vec2 size = rect.Size();
     if (xAxis.showLabels)
@@ -247,7 +247,7 @@ void LineChart::WriteLabels() {
             Write(line.label, {rect.min.x + 4, rect.min.y + size.y * float(part) + 4}, Pivot::BottomLeft, line.fontSize,
                   line.labelColor);
     }
-    for (size_t i = labelCount; i < labels.size(); ++i)
+    for (size_t i = usedLabelCount; i < labels.size(); ++i)
         if (labels[i])
             labels[i]->GetObject().SetActive(false);
 }
@@ -255,9 +255,9 @@ void LineChart::WriteLabels() {
 void LineChart::Write(const std::string& text, glm::vec2 position, Pivot side, int size, Color shade) {
     if (text.empty())
         return;
-    if (labelCount == labels.size())
-        labels.push_back(&GetObject().AddChild("label" + std::to_string(labelCount)).Add<Label>());
-    Label* label = labels[labelCount++];
+    if (usedLabelCount == labels.size())
+        labels.push_back(&GetObject().AddChild("label" + std::to_string(usedLabelCount)).Add<Label>());
+    Label* label = labels[usedLabelCount++];
     if (!label)
         return;
     label->GetObject().SetActive(true);

@@ -8,13 +8,13 @@ namespace widgets {
 
 /// A line chart. Its horizontal axis shows categories, values or times. Its fields can be changed at any time.
 ///
-///     <LineChart plot="60 50 30 40"><xAxis type="Time" labelFormat="m:ss"/><series lineWidth="3"/></LineChart>
+///     <LineChart plotInset="60 50 30 40"><xAxis type="Time" labelFormat="m:ss"/><series lineWidth="3"/></LineChart>
 class LineChart : public Widget, public ChartSettings, public InputListener {
 public:
     bool animate = false; ///< draws the lines of new data gradually, from left to right
 
     void ClearData(); ///< removes points, marks and categories, and keeps the lines' settings
-    void RemoveSeries(); ///< removes all lines with their data, and the categories
+    void RemoveAllSeries(); ///< removes all lines with their data, and the categories
     ChartSeries& AddSeries(); ///< the reference is valid until the next series is added
     void AddCategory(const std::string& label) { categories.push_back(label); }
     void AddValue(size_t line, double y); ///< adds a point at the next category
@@ -56,14 +56,14 @@ private:
     void WriteLabels();
     void Write(const std::string& text, glm::vec2 position, Pivot side, int size, engine::Color shade);
 
-    ChartSettings filledSettings, settingsAtLabelUpdate;
+    ChartSettings settingsAtFill, settingsAtLabelUpdate;
     glm::vec2 sizeAtLabelUpdate{0};
     /// `visibleFraction` is the fraction of the plot's width in which the lines are visible. It rises from 0 to 1
-    /// during the animation of new data. `filledVisibleFraction` is the value of `visibleFraction` when the chart was
+    /// during the animation of new data. `visibleFractionAtFill` is the value of `visibleFraction` when the chart was
     /// last drawn.
-    float visibleFraction = 1, filledVisibleFraction = 1;
+    float visibleFraction = 1, visibleFractionAtFill = 1;
     std::vector<engine::Ref<Label>> labels;
-    size_t labelCount = 0; ///< number of `labels` in use
+    size_t usedLabelCount = 0; ///< number of `labels` in use
 
     BOOST_DESCRIBE_CLASS(LineChart, (Widget, ChartSettings), (animate), (), ())
 };

@@ -130,7 +130,7 @@ private:
     /// same text.
     void ShapeLetters(std::u16string_view text);
     Item ItemAt(std::u16string_view text, size_t index, TextStyle& style);
-    bool IsParagraphKey(std::u16string_view text, size_t index) const;
+    bool IsParagraphBreak(std::u16string_view text, size_t index) const;
     float ScaleFor(const TextStyle& style) const { return style.subscriptMode ? fontScale * sizeShrinkage : fontScale; }
     /// Returns the width of a character or inline image, without the spacing after it. `previous` is the preceding
     /// character, which is needed for kerning.

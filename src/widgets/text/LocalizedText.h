@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/text/TextKeys.h"
+#include "widgets/text/TextLookup.h"
 
 #include <concepts>
 
@@ -20,10 +20,10 @@ public:
     template <std::invocable Make>
     LocalizedText(Make make) : std::string(make()), make(std::move(make)) {}
 
-    bool IsOutdated() const { return make && version != TextKeys::Version(); }
+    bool IsOutdated() const { return make && version != TextLookup::Version(); }
     const std::string& InCurrentLanguage() {
         if (IsOutdated()) {
-            version = TextKeys::Version();
+            version = TextLookup::Version();
             assign(make());
         }
         return *this;
@@ -31,7 +31,7 @@ public:
 
 private:
     std::function<std::string()> make; ///< null if the text is the same in all languages
-    unsigned version = TextKeys::Version();
+    unsigned version = TextLookup::Version();
 };
 
 } // namespace widgets

@@ -16,7 +16,7 @@ namespace widgets {
 
 using engine::Texture;
 
-constexpr int textureWidth = 1024, initialHeight = 512, maxHeight = 8192;
+constexpr int textureWidth = 1024, initialTextureHeight = 512, maxTextureHeight = 8192;
 constexpr int gap = 1; ///< transparent pixels between characters in the texture
 constexpr int texels = OutlineFont::oversampling;
 constexpr float freeTypeScale = 64 * texels; ///< converts font sizes to FreeType's unit, 1/64 of a texture pixel
@@ -33,12 +33,12 @@ static FT_Library Library() {
     return library;
 }
 
-OutlineFont::OutlineFont(std::vector<std::string> files) : packer(textureWidth, initialHeight) {
+OutlineFont::OutlineFont(std::vector<std::string> files) : packer(textureWidth, initialTextureHeight) {
     for (auto& file : files)
         faces.push_back({std::move(file)});
     if (faces.empty() || !Open(faces[0]))
         throw std::runtime_error(faces.empty() ? "the font has no files" : "can't open the font file " + faces[0].file);
-    texture = std::make_shared<Texture>(textureWidth, initialHeight, Texture::Format::Coverage);
+    texture = std::make_shared<Texture>(textureWidth, initialTextureHeight, Texture::Format::Coverage);
 }
 
 OutlineFont::~OutlineFont() {
@@ -242,10 +242,10 @@ glm::ivec2 OutlineFont::AllocateSpace(glm::ivec2 size) {
             return *place;
         ++textureVersion;
         int height = texture->Height() * 2;
-        if (height > maxHeight) {
+        if (height > maxTextureHeight) {
             characters.clear();
-            packer = ShelfPacker(textureWidth, maxHeight);
-            texture = std::make_shared<Texture>(textureWidth, maxHeight, Texture::Format::Coverage);
+            packer = ShelfPacker(textureWidth, maxTextureHeight);
+            texture = std::make_shared<Texture>(textureWidth, maxTextureHeight, Texture::Format::Coverage);
             return packer.Add(size).value_or(glm::ivec2(0));
         }
         auto larger = std::make_shared<Texture>(textureWidth, height, Texture::Format::Coverage);

@@ -8,7 +8,7 @@ using engine::Color;
 using engine::Lerp;
 
 /// Tolerance for rounding errors, in layout units. Without it, a line that just fits could be treated as too long.
-constexpr float tolerance = 0.01f;
+constexpr float widthTolerance = 0.01f;
 
 static bool IsRightToLeft(char16_t letter) {
     const auto way = u_charDirection(letter);
@@ -17,7 +17,8 @@ static bool IsRightToLeft(char16_t letter) {
 
 TextLayout::TextLayout(TextPrinter& printer, std::u16string_view shown, float width)
     : printer(printer), text(shown.empty() ? u" " : shown),
-      hasRightToLeftText(std::ranges::any_of(text, IsRightToLeft)), maxWidth(width + tolerance), color(printer.tint) {
+      hasRightToLeftText(std::ranges::any_of(text, IsRightToLeft)), maxWidth(width + widthTolerance),
+      color(printer.tint) {
     items.reserve(text.size() + 1);
     printer.Prepare();
     printer.ShapeLetters(text);

@@ -190,7 +190,7 @@ std::u16string CustomPrintedTextUIText::StripSymbols(std::u16string_view text) {
     return stripped;
 }
 
-bool CustomPrintedTextUIText::IsParagraphKey(std::u16string_view text, size_t index) const {
+bool CustomPrintedTextUIText::IsParagraphBreak(std::u16string_view text, size_t index) const {
     return useCustomSpacing && customSpacingY > 0 && !customSpacingKey.empty() &&
            index + customSpacingKey.size() < text.size() && text.substr(index).starts_with(customSpacingKey);
 }
@@ -218,7 +218,7 @@ CustomPrintedTextUIText::Item CustomPrintedTextUIText::ItemAt(std::u16string_vie
                                                               TextStyle& style) {
     if (index >= text.size())
         return {Item::End, 0};
-    if (IsParagraphKey(text, index))
+    if (IsParagraphBreak(text, index))
         return {Item::Paragraph, customSpacingKey.size()};
     char32_t character = text[index];
     if (character == '\n')

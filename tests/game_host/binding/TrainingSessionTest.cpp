@@ -17,7 +17,7 @@ protected:
     }
     void TearDown() override {
         ApplicationTest::TearDown();
-        framework::GameLoadUtil::GameProvider = nullptr;
+        framework::GameLoadUtil::ProviderHolder = nullptr;
     }
 
     IGameStatus& Status() { return GameInstanceUtil::Game()->Status(); }

@@ -125,12 +125,12 @@ TEST_F(DialogTest, RenameAndTimeDialogsReturnInput) {
     Popup().ShowRenameDialog("Your name", "Name", "Name", name, Callback<std::string>([&](auto text) { name = text; }));
     RunFrames(30);
     widgets::InputRouter::Get().Text("Ida");
-    EXPECT_TRUE(widgets::InputRouter::Get().KeyDown(widgets::Key::Enter));
+    EXPECT_TRUE(widgets::InputRouter::Get().PressKey(widgets::Key::Enter));
     EXPECT_EQ(name, "Ida");
 
     Popup().ShowRenameDialog("Your name", "Name", "Name", name, {});
     RunFrames(30);
-    EXPECT_TRUE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back));
+    EXPECT_TRUE(widgets::InputRouter::Get().PressKey(widgets::Key::Back));
     EXPECT_FALSE(Popup().IsOpen());
 
     for (auto [entered, given] : {std::pair("1", 2), {"10", 10}, {"", 0}, {"99999999999", 0}}) {
@@ -138,7 +138,7 @@ TEST_F(DialogTest, RenameAndTimeDialogsReturnInput) {
         Popup().ShowSetTimeDialog("Time", "minutes", 2, 5, Callback<int>([&](int value) { time = value; }), {}, 11);
         RunFrames(30);
         Popup().GetObject().GetInSubtree<widgets::InputField>()->SetValue(entered);
-        widgets::InputRouter::Get().KeyDown(widgets::Key::Enter);
+        widgets::InputRouter::Get().PressKey(widgets::Key::Enter);
         EXPECT_EQ(time, given) << entered;
         EXPECT_FALSE(Popup().IsOpen());
     }

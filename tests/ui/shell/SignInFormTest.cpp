@@ -134,7 +134,7 @@ TEST_F(ShellTest, LinksOpenTextPages) {
             auto* page = engine::World::Get().Find<TextPage>();
             ASSERT_NE(page, nullptr) << link;
             EXPECT_EQ(page->GetObject().Name(), link);
-            EXPECT_TRUE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back));
+            EXPECT_TRUE(widgets::InputRouter::Get().PressKey(widgets::Key::Back));
             RunFrames(1);
             EXPECT_EQ(engine::World::Get().Find<TextPage>(), nullptr);
         }

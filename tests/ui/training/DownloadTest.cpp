@@ -29,7 +29,7 @@ struct DownloadTest : ProgressTest {
     /// Opens the main scene as if the selected game couldn't start, and returns the error message that appears.
     static std::string ToastAfterFailure() {
         auto& context = framework::RuntimeAppContext::Instance();
-        context.IsLoadFromGame = context.HasGameFailed = true;
+        context.IsLoadFromGame = context.HasGameStartFailed = true;
         engine::World::Get().Load("MainWindow");
         RunFrames(60);
         EXPECT_EQ(Current(), shell::EUIScreens::GameStartScreen);

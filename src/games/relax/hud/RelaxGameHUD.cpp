@@ -45,7 +45,7 @@ void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
 }
 
 void RelaxGameHUD::ShowError(RelaxGameEntryPoint& entry) {
-    framework::RuntimeAppContext::Instance().HasGameFailed = true;
+    framework::RuntimeAppContext::Instance().HasGameStartFailed = true;
     entryPoint = &entry;
     HideAll();
     if (FullDeviceStatus)

@@ -7,7 +7,7 @@ namespace widgets {
 
 /// Returns the texts for the text keys in scene files. The owner of the text tables must call Use() at start-up, and
 /// again whenever the language or a table changes. Main thread only.
-class TextKeys {
+class TextLookup {
 public:
     using Lookup = std::function<std::string(const std::string&)>;
 
