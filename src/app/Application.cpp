@@ -49,7 +49,7 @@ Application::SetupBeforeDisplay::SetupBeforeDisplay(const std::filesystem::path&
 }
 
 Application::Application(engine::Host::View view, const std::string& scene, const std::filesystem::path& assets)
-    : beforeDisplay(assets), host(view) {
+    : setupBeforeDisplay(assets), host(view) {
     engine::World::Get().Load(scene);
     if (view == engine::Host::View::Window)
         KeyboardControl::Create();

@@ -26,7 +26,7 @@ private:
     struct SetupBeforeDisplay {
         explicit SetupBeforeDisplay(const std::filesystem::path& assets);
     };
-    SetupBeforeDisplay beforeDisplay;
+    SetupBeforeDisplay setupBeforeDisplay;
     BackendLink backendLink;
     engine::Host host;
     WidgetInput widgetInput;

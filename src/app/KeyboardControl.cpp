@@ -27,13 +27,13 @@ void KeyboardControl::OnFrame(float seconds) {
         SetEffort(newEffort);
     const bool isPlaying = IsGameRunning();
     if (isPlaying)
-        (effort != 0 ? steeredSeconds : idleSeconds) += seconds;
+        (effort != 0 ? playSecondsWithKeys : playSecondsWithoutKeys) += seconds;
     const bool isInViewer = engine::SideBySideViewer::Get().IsOn();
     if (isInViewer)
-        viewerSeconds += seconds;
-    const bool learnsToLook = isInViewer && viewerSeconds < viewerHintSeconds;
-    hint->SetActive(learnsToLook ||
-                    (isPlaying && steeredSeconds < steeredHintSeconds && idleSeconds < idleHintSeconds));
+        secondsInViewer += seconds;
+    const bool learnsToLook = isInViewer && secondsInViewer < hintSecondsInViewer;
+    hint->SetActive(learnsToLook || (isPlaying && playSecondsWithKeys < hintSecondsWithKeys &&
+                                     playSecondsWithoutKeys < hintSecondsWithoutKeys));
     if (!hint->IsActive())
         return;
     hintText->text = framework::GetString(learnsToLook    ? "text_person_in_viewer"

@@ -23,9 +23,9 @@ public:
     void OnFrame(float seconds) override;
 
 private:
-    static constexpr float steeredHintSeconds = 5;
-    static constexpr float idleHintSeconds = 60;
-    static constexpr float viewerHintSeconds = 10;
+    static constexpr float hintSecondsWithKeys = 5;
+    static constexpr float hintSecondsWithoutKeys = 60;
+    static constexpr float hintSecondsInViewer = 10;
 
     static bool IsGameRunning();
     static bool TrainsFocus();
@@ -33,9 +33,9 @@ private:
     void KeepHintOnTop();
 
     int effort = 0; ///< 1 makes the simulated user calmer, -1 makes them more tense
-    float steeredSeconds = 0; ///< of play with an arrow key held down
-    float idleSeconds = 0; ///< of play without an arrow key held down
-    float viewerSeconds = 0; ///< spent in virtual reality
+    float playSecondsWithKeys = 0; ///< of play with an arrow key held down
+    float playSecondsWithoutKeys = 0; ///< of play without an arrow key held down
+    float secondsInViewer = 0; ///< spent in virtual reality
 
     BOOST_DESCRIBE_CLASS(KeyboardControl, (Component), (hint, hintText), (), ())
 };

@@ -21,7 +21,7 @@ void Mailbox::Show(const std::shared_ptr<backend::Accounts>& accounts, const bac
     mailbox->accounts = accounts;
     mailbox->link = mail.link;
     if (mail.purpose == backend::LinkPurpose::ResetPassword)
-        mailbox->ShowPasswordForm(true);
+        mailbox->SetPasswordFormVisible(true);
 }
 
 void Mailbox::OnStarted() {
@@ -30,7 +30,7 @@ void Mailbox::OnStarted() {
         password->Select();
 }
 
-void Mailbox::ShowPasswordForm(bool on) {
+void Mailbox::SetPasswordFormVisible(bool on) {
     message->SetActive(!on);
     passwordForm->SetActive(on);
     action->SetTextKey(on ? "btn_save" : "btn_ok");
@@ -39,7 +39,7 @@ void Mailbox::ShowPasswordForm(bool on) {
 void Mailbox::OnAction() {
     if (link.empty())
         return Close();
-    if (std::exchange(isLinkPending, true))
+    if (std::exchange(isRequestPending, true))
         return;
     const backend::Done done{this, &Mailbox::ShowOutcome};
     if (passwordForm->IsActive())
@@ -49,13 +49,13 @@ void Mailbox::OnAction() {
 }
 
 void Mailbox::ShowOutcome(const backend::Error& error) {
-    isLinkPending = false;
+    isRequestPending = false;
     using enum backend::ErrorCode;
     if (error.code == WeakPassword || error.code == StorageFailed) // the link still works: the user can try again
-        return (passwordForm->IsActive() ? passwordText : text)
+        return (passwordForm->IsActive() ? passwordFormText : text)
             ->SetTextKey("backend_error_" + std::to_string(int(error.code)));
     link.clear();
-    ShowPasswordForm(false);
+    SetPasswordFormVisible(false);
     text->SetTextKey(error ? "msg_mail_link_expired" : "msg_mail_confirmed");
     framework::ApplicationSignals::Instance().ToastHideMsgAndProgress.Raise(); // hide the toast about the e-mail
 }

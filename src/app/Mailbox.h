@@ -23,7 +23,7 @@ public:
     engine::Ref<engine::Object> message; ///< icon, title and text; hidden while `passwordForm` is shown
     engine::Ref<engine::Object> passwordForm;
     engine::Ref<widgets::Label> text;
-    engine::Ref<widgets::Label> passwordText;
+    engine::Ref<widgets::Label> passwordFormText;
     engine::Ref<widgets::InputField> password;
     engine::Ref<widgets::Label> action;
 
@@ -35,15 +35,15 @@ public:
 
 private:
     static void Show(const std::shared_ptr<backend::Accounts>& accounts, const backend::Mail& mail);
-    void ShowPasswordForm(bool on);
+    void SetPasswordFormVisible(bool on);
     void ShowOutcome(const backend::Error& error);
 
     std::shared_ptr<backend::Accounts> accounts;
     std::string link; ///< link from the e-mail; empty once it was used or has failed
-    bool isLinkPending = false;
+    bool isRequestPending = false;
 
     BOOST_DESCRIBE_CLASS(Mailbox, (Component),
-                         (message, passwordForm, text, passwordText, password, action, OnAction, Close), (), ())
+                         (message, passwordForm, text, passwordFormText, password, action, OnAction, Close), (), ())
 };
 
 } // namespace app

@@ -14,18 +14,18 @@ namespace backend {
 namespace {
 
 constexpr int64_t minute = 60'000;
-constexpr int maxUndelayedAttempts = 3;
-constexpr double maxAttemptDelay = 30;
-constexpr int64_t attemptLifetime = 24 * 60 * minute;
+constexpr int maxUndelayedSignIns = 3;
+constexpr double maxSignInDelaySeconds = 30;
+constexpr int64_t signInAttemptLifetime = 24 * 60 * minute;
 constexpr size_t minPasswordLength = 8;
 constexpr size_t maxPasswordBytes = 1000;
 
-struct LinkFormat {
+struct LinkProperties {
     const char* prefix;
     int64_t lifetime;
 };
 
-LinkFormat FormatOf(LinkPurpose purpose) {
+LinkProperties PropertiesOf(LinkPurpose purpose) {
     if (purpose == LinkPurpose::ConfirmAddress)
         return {"trainer://confirm/", 3 * 24 * 60 * minute};
     return {"trainer://reset/", 60 * minute};
@@ -77,7 +77,7 @@ std::string AccountStore::Create(const std::string& email, const std::string& pa
 
 /// Checks the password even if the e-mail address is already confirmed. Otherwise, a shorter response time would reveal
 /// that the address is confirmed.
-std::string AccountStore::FindUnconfirmedAccount(const std::string& email, const std::string& password) {
+std::string AccountStore::TryUnconfirmedAccount(const std::string& email, const std::string& password) {
     auto found = database.Ask("SELECT verified FROM accounts WHERE email = ?", NormalizeAddress(email));
     if (!found.Next() || CountAttemptAndGetDelay(email) > 0)
         return "";
@@ -105,15 +105,15 @@ std::string AccountStore::Find(const std::string& email, const std::string& pass
 
 double AccountStore::CountAttemptAndGetDelay(const std::string& email) {
     const auto address = Secrets::Hash(NormalizeAddress(email));
-    database.Run("DELETE FROM attempts WHERE last < ?", Now() - attemptLifetime);
+    database.Run("DELETE FROM attempts WHERE last < ?", Now() - signInAttemptLifetime);
     database.Run(
         "INSERT INTO attempts VALUES (?, 1, ?) ON CONFLICT DO UPDATE SET count = count + 1, last = excluded.last",
         address, Now());
     auto found = database.Ask("SELECT count FROM attempts WHERE address = ?", address);
     const int64_t count = found.Next() ? found.Number(0) : 0;
-    return count <= maxUndelayedAttempts
+    return count <= maxUndelayedSignIns
                ? 0
-               : std::min(maxAttemptDelay, std::exp2(double(count - maxUndelayedAttempts - 1)));
+               : std::min(maxSignInDelaySeconds, std::exp2(double(count - maxUndelayedSignIns - 1)));
 }
 
 std::string AccountStore::FindOrCreateProviderAccount(const ProviderProfile& profile, const std::string& subject,
@@ -180,7 +180,7 @@ std::optional<Mail> AccountStore::CreatePasswordResetMail(const std::string& ema
 }
 
 Mail AccountStore::CreateLinkMail(const std::string& id, const std::string& email, LinkPurpose purpose) {
-    const auto [prefix, lifetime] = FormatOf(purpose);
+    const auto [prefix, lifetime] = PropertiesOf(purpose);
     const std::string token = Secrets::NewToken();
     database.Run("DELETE FROM links WHERE expires <= ?", Now());
     database.Run("INSERT INTO links VALUES (?, ?, ?, ?)", Secrets::Hash(token), id, int64_t(purpose), Now() + lifetime);
@@ -190,7 +190,7 @@ Mail AccountStore::CreateLinkMail(const std::string& id, const std::string& emai
 /// Returns the id of the account that the link belongs to. Deletes all of the account's links with this purpose, so
 /// that none of them can be used again.
 std::string AccountStore::RedeemLink(const std::string& link, LinkPurpose purpose) {
-    const std::string_view prefix = FormatOf(purpose).prefix;
+    const std::string_view prefix = PropertiesOf(purpose).prefix;
     const auto token = Secrets::Hash(link.starts_with(prefix) ? std::string_view(link).substr(prefix.size()) : link);
     auto found = database.Ask("SELECT account FROM links WHERE token = ? AND purpose = ? AND expires > ?", token,
                               int64_t(purpose), Now());

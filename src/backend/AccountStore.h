@@ -19,7 +19,7 @@ public:
     std::string Create(const std::string& email, const std::string& password);
     /// Returns the id of the account with this e-mail address and password if the address isn't confirmed yet.
     /// Otherwise, or after too many sign-in attempts, returns an empty string.
-    std::string FindUnconfirmedAccount(const std::string& email, const std::string& password);
+    std::string TryUnconfirmedAccount(const std::string& email, const std::string& password);
     /// Returns the id of the account with this address and password. Throws Failure with WrongCredentials if there is
     /// none.
     std::string Check(const std::string& email, const std::string& password);

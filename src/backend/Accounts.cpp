@@ -71,7 +71,7 @@ void Accounts::NotifyListeners() {
 void Accounts::SignUp(const std::string& email, const std::string& password, Done done) {
     const Change create = [=, session = session](Database& database) {
         AccountStore store(database);
-        std::string id = store.FindUnconfirmedAccount(email, password);
+        std::string id = store.TryUnconfirmedAccount(email, password);
         Database::Transaction transaction(database);
         if (id.empty())
             id = store.Create(email, password);

@@ -16,13 +16,13 @@ void Analytics::LogEvent(const std::string& name, const Parameters& parameters) 
 
 void Analytics::SetCrashReportKey(const std::string& key, const std::string& value) {
     const std::lock_guard lock(mutex);
-    crashReportKeys[key] = value;
+    crashReportValues[key] = value;
 }
 
 void Analytics::ReportException(const std::string& message) {
     engine::Log::Error("[CrashReport] " + message);
     const std::lock_guard lock(mutex);
-    Store("exception", message, crashReportKeys);
+    Store("exception", message, crashReportValues);
 }
 
 void Analytics::Store(const std::string& kind, const std::string& name,

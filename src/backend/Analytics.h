@@ -20,7 +20,7 @@ private:
 
     std::shared_ptr<DatabaseThread> databaseThread;
     std::mutex mutex;
-    std::map<std::string, std::string> crashReportKeys;
+    std::map<std::string, std::string> crashReportValues;
 };
 
 } // namespace backend

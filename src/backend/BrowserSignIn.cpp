@@ -60,8 +60,8 @@ void BrowserSignIn::Start(const std::string& scope, Reply<IdentityTokens> reply)
     Cancel();
     const SignIn signIn{provider, scope, openPage};
     const Reply<IdentityTokens> answer(
-        this, [this, reply, started = signInCount](const Error& error, const IdentityTokens& tokens) {
-            if (started == signInCount)
+        this, [this, reply, started = cancelCount](const Error& error, const IdentityTokens& tokens) {
+            if (started == cancelCount)
                 reply(error, tokens);
         });
     signInThread = engine::WorkerThread("sign-in", [signIn, answer](std::stop_token stop) mutable {
@@ -79,7 +79,7 @@ void BrowserSignIn::Start(const std::string& scope, Reply<IdentityTokens> reply)
 }
 
 void BrowserSignIn::Cancel() {
-    ++signInCount;
+    ++cancelCount;
     signInThread.Stop();
 }
 

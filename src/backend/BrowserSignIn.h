@@ -33,7 +33,7 @@ private:
     IdentityProvider provider;
     OpenPage openPage;
     engine::WorkerThread signInThread;
-    int signInCount = 0; ///< results of all sign-ins before the latest are ignored
+    int cancelCount = 0; ///< results of all sign-ins before the latest are ignored
 };
 
 } // namespace backend

@@ -146,7 +146,7 @@ std::vector<std::string> Query::ColumnNames() const {
     return names;
 }
 
-void Query::RunWithRowOf(const Query& source) {
+void Query::BindRowAndRun(const Query& source) {
     sqlite3_reset(statement.get());
     bound = 0;
     for (int i = 0; i < sqlite3_column_count(source.statement.get()); ++i)
@@ -284,7 +284,7 @@ bool Database::Copy(sqlite3* damaged, const std::string& select, const std::stri
             continue;
         }
         unreadable = 0;
-        insert->RunWithRowOf(*rows);
+        insert->BindRowAndRun(*rows);
     }
     return false;
 }

@@ -34,7 +34,7 @@ private:
 
     std::vector<std::string> ColumnNames() const;
     /// Runs this statement with the values in the current row of the query `source` as its parameters.
-    void RunWithRowOf(const Query& source);
+    void BindRowAndRun(const Query& source);
     void Bind(int64_t value);
     void Bind(std::string_view value);
     void Bind(std::span<const uint8_t> value);

@@ -64,9 +64,9 @@ private:
 
 /// Base class of the simulated services below. They implement the backend's interfaces, and pass the calls through the
 /// simulated network.
-class SimulatedService {
+class NetworkedService {
 protected:
-    explicit SimulatedService(std::shared_ptr<Queue> queue) : queue(std::move(queue)) {}
+    explicit NetworkedService(std::shared_ptr<Queue> queue) : queue(std::move(queue)) {}
 
     void Pass(const char* name, std::function<void()> call, const Done& done) {
         queue->Pass(name, std::move(call), [done](const Error& error) { done(error); });
@@ -80,10 +80,10 @@ private:
     std::shared_ptr<Queue> queue;
 };
 
-class SimulatedAccounts : public IAccounts, SimulatedService {
+class NetworkedAccounts : public IAccounts, NetworkedService {
 public:
-    SimulatedAccounts(std::shared_ptr<IAccounts> inner, std::shared_ptr<Queue> queue)
-        : SimulatedService(std::move(queue)), inner(std::move(inner)) {}
+    NetworkedAccounts(std::shared_ptr<IAccounts> inner, std::shared_ptr<Queue> queue)
+        : NetworkedService(std::move(queue)), inner(std::move(inner)) {}
 
     void AddListener(engine::Callback<> listener) override { inner->AddListener(listener); }
     void RemoveListener(const engine::Callback<>& listener) override { inner->RemoveListener(listener); }
@@ -127,10 +127,10 @@ private:
     std::shared_ptr<int> signOutCount = std::make_shared<int>(0);
 };
 
-class SimulatedRecords : public IRecordTree, SimulatedService {
+class NetworkedRecords : public IRecordTree, NetworkedService {
 public:
-    SimulatedRecords(std::shared_ptr<IRecordTree> inner, std::shared_ptr<Queue> queue)
-        : SimulatedService(std::move(queue)), inner(std::move(inner)) {}
+    NetworkedRecords(std::shared_ptr<IRecordTree> inner, std::shared_ptr<Queue> queue)
+        : NetworkedService(std::move(queue)), inner(std::move(inner)) {}
 
     void Read(const std::string& path, Reply<std::string> reply) override {
         Pass("Read", [=, inner = inner] { inner->Read(path, reply); }, reply);
@@ -147,10 +147,10 @@ private:
     std::shared_ptr<IRecordTree> inner;
 };
 
-class SimulatedFiles : public IFiles, SimulatedService {
+class NetworkedFiles : public IFiles, NetworkedService {
 public:
-    SimulatedFiles(std::shared_ptr<IFiles> inner, std::shared_ptr<Queue> queue)
-        : SimulatedService(std::move(queue)), inner(std::move(inner)) {}
+    NetworkedFiles(std::shared_ptr<IFiles> inner, std::shared_ptr<Queue> queue)
+        : NetworkedService(std::move(queue)), inner(std::move(inner)) {}
 
     std::string RootUrl() const override { return inner->RootUrl(); }
     void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) override {
@@ -164,10 +164,10 @@ private:
     std::shared_ptr<IFiles> inner;
 };
 
-class SimulatedSettings : public IRemoteSettings, SimulatedService {
+class NetworkedSettings : public IRemoteSettings, NetworkedService {
 public:
-    SimulatedSettings(std::shared_ptr<IRemoteSettings> inner, std::shared_ptr<Queue> queue)
-        : SimulatedService(std::move(queue)), inner(std::move(inner)) {}
+    NetworkedSettings(std::shared_ptr<IRemoteSettings> inner, std::shared_ptr<Queue> queue)
+        : NetworkedService(std::move(queue)), inner(std::move(inner)) {}
 
     void SetDefaults(const std::map<std::string, std::string>& defaults, Done done) override {
         inner->SetDefaults(defaults, done);
@@ -187,10 +187,10 @@ private:
 
 Backend WithNetworkModel(const Backend& backend, NetworkModel network) {
     const auto queue = std::make_shared<Queue>(std::move(network));
-    return {std::make_shared<SimulatedAccounts>(backend.accounts, queue),
-            std::make_shared<SimulatedRecords>(backend.records, queue),
-            std::make_shared<SimulatedFiles>(backend.files, queue),
-            std::make_shared<SimulatedSettings>(backend.settings, queue),
+    return {std::make_shared<NetworkedAccounts>(backend.accounts, queue),
+            std::make_shared<NetworkedRecords>(backend.records, queue),
+            std::make_shared<NetworkedFiles>(backend.files, queue),
+            std::make_shared<NetworkedSettings>(backend.settings, queue),
             backend.analytics,
             backend.dependencies};
 }

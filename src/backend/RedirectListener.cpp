@@ -38,7 +38,7 @@ struct BrowserConnection {
     BrowserConnection(const BrowserConnection&) = delete;
 
     /// Returns true if the request is complete or too long, or if the connection was closed.
-    bool Receive() {
+    bool ReceiveAndCheckComplete() {
         char data[2048];
         const ssize_t count = recv(socket, data, sizeof data, MSG_DONTWAIT);
         if (count < 0 && errno == EAGAIN)
@@ -114,7 +114,7 @@ Parameters RedirectListener::Wait(const std::string& state, std::stop_token stop
         if (connections.size() > maxConnections)
             connections.pop_front();
         for (auto connection = connections.begin(); connection != connections.end();) {
-            if (!connection->Receive()) {
+            if (!connection->ReceiveAndCheckComplete()) {
                 ++connection;
                 continue;
             }

@@ -57,14 +57,14 @@ void RemoteSettings::Activate(Done done) {
 std::string RemoteSettings::Text(const std::string& key) const {
     const std::lock_guard lock(mutex);
     if (!active)
-        active = ReadActivated();
+        active = ReadActivatedSettings();
     for (const Texts& texts : {std::cref(*active), std::cref(defaults)})
         if (const auto found = texts.find(key); found != texts.end())
             return found->second;
     return "";
 }
 
-RemoteSettings::Texts RemoteSettings::ReadActivated() const {
+RemoteSettings::Texts RemoteSettings::ReadActivatedSettings() const {
     Texts texts;
     engine::RunGuarded("[Backend] can't read the saved remote settings", [&] {
         Database database(databaseThread->Folder() / DatabaseThread::databaseName);

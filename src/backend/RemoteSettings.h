@@ -23,7 +23,7 @@ public:
 private:
     using Texts = std::map<std::string, std::string>;
 
-    Texts ReadActivated() const;
+    Texts ReadActivatedSettings() const;
 
     std::shared_ptr<DatabaseThread> databaseThread;
     std::string url;

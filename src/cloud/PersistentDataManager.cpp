@@ -70,7 +70,7 @@ std::unique_ptr<Record> LoadRecordOrDefault(const std::filesystem::path& path, e
 /// Returns true if the last write has failed, for example because the disk was full. RetryingFileWriter then writes the
 /// file later.
 template <class Record>
-bool IsNewerThanFile(const std::unique_ptr<Record>& record, const std::filesystem::path& path) {
+bool HasUnsavedChanges(const std::unique_ptr<Record>& record, const std::filesystem::path& path) {
     return record && RetryingFileWriter::Get().IsWritePending(path);
 }
 
@@ -84,7 +84,7 @@ void DeleteInterruptedSaves(const std::filesystem::path& folder) {
 
 /// If the system has lost some reminders, they are scheduled again and get new ids. The new ids are saved, so that the
 /// next start doesn't schedule these reminders a second time.
-void RestoreReminders(records::UserPersistentData& user) {
+void RescheduleLostReminders(records::UserPersistentData& user) {
     const auto& reminders = framework::INotificationProvider::Current;
     if (!reminders || user.ScheduledNotifications().empty())
         return;
@@ -118,23 +118,24 @@ void PersistentDataManager::LoadDataSync() {
 
 void PersistentDataManager::LoadAppContext() {
     DeleteInterruptedSaves(PersistentDataDirPath());
-    if (IsNewerThanFile(appContextData, AppContextDataPath()))
+    if (HasUnsavedChanges(appContextData, AppContextDataPath()))
         return;
     appContextData = LoadRecordOrDefault<records::AppContextPersistentData>(
         AppContextDataPath(), {this, &PersistentDataManager::SaveAppContextDataCallback});
 }
 
 void PersistentDataManager::LoadUserData() {
-    if (IsNewerThanFile(userData, UserDataPath()))
+    if (HasUnsavedChanges(userData, UserDataPath()))
         return;
     userData = LoadRecordOrDefault<records::UserPersistentData>(UserDataPath(),
                                                                 {this, &PersistentDataManager::SaveUserDataCallback});
-    engine::RunGuarded("[PersistentDataManager] can't restore the reminders", [&] { RestoreReminders(*userData); });
+    engine::RunGuarded("[PersistentDataManager] can't restore the reminders",
+                       [&] { RescheduleLostReminders(*userData); });
 }
 
 void PersistentDataManager::LoadUserPhotoCache() {
     const auto path = UserPhotoCacheDataFilePath();
-    if (IsNewerThanFile(userPhotoCacheData, path))
+    if (HasUnsavedChanges(userPhotoCacheData, path))
         return;
     userPhotoCacheData = std::make_unique<records::UserPhotoCachePresistentData>();
     if (PathExists(path)) {

@@ -72,7 +72,7 @@ void AppInitialization::StartLoadPersistentCache() {
 void AppInitialization::OnPersistentDataLoaded() {
     PersistentDataManager::Instance()->OnPersistentDataLoaded.Remove(
         {this, &AppInitialization::OnPersistentDataLoaded});
-    if (!plan.onlyPersistentData)
+    if (!plan.endAfterPersistentData)
         return StartLoadContentData();
     UnsubscribeFromContentLoad();
     Complete();

@@ -33,7 +33,7 @@ private:
     struct Plan {
         Done onComplete, onFail;
         RepeatAttempt repeatAttempt;
-        bool onlyPersistentData = false;
+        bool endAfterPersistentData = false;
         bool retryAfterFail = false; ///< true if loading starts again when the network is back
     };
 

@@ -14,14 +14,14 @@ std::string SessionStore::UserId() const {
 void SessionStore::ReadScoreGameList(std::function<void(const ScoreList&)> onRead) {
     waiting.push_back(std::move(onRead));
     auto& database = RealtimeDatabaseManager::Instance();
-    database.ReadScoreGameListOnCompleted.AddUnique({this, &SessionStore::OnRead});
+    database.ReadScoreGameListOnCompleted.AddUnique({this, &SessionStore::OnScoreGameListRead});
     database.ReadScoreGameListOnFaulted.AddUnique({this, &SessionStore::OnFaulted});
     database.ReadScoreGameList();
 }
 
 void SessionStore::Answer(const ScoreList& list) {
     auto& database = RealtimeDatabaseManager::Instance();
-    database.ReadScoreGameListOnCompleted.Remove({this, &SessionStore::OnRead});
+    database.ReadScoreGameListOnCompleted.Remove({this, &SessionStore::OnScoreGameListRead});
     database.ReadScoreGameListOnFaulted.Remove({this, &SessionStore::OnFaulted});
     for (auto& onRead : std::exchange(waiting, {}))
         onRead(list);

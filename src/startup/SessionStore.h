@@ -15,7 +15,7 @@ public:
     void WriteScoreGameItem(const records::ScoreGame& item) override;
 
 private:
-    void OnRead(const std::vector<records::ScoreGame>& list) { Answer(list); }
+    void OnScoreGameListRead(const std::vector<records::ScoreGame>& list) { Answer(list); }
     void OnFaulted() { Answer(std::nullopt); }
     void Answer(const ScoreList& list);
 

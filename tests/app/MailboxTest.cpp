@@ -63,10 +63,10 @@ TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
     ASSERT_TRUE(waitUntil([&] { return world.Find<app::Mailbox>() != nullptr; }));
     auto& letter = *world.Find<app::Mailbox>();
     for (const std::string& password : {std::string("short"), std::string("a new password")}) {
-        const std::string asked = letter.passwordText->text;
+        const std::string asked = letter.passwordFormText->text;
         letter.password->SetValue(password);
         letter.OnAction();
-        ASSERT_TRUE(waitUntil([&] { return letter.passwordText->text != asked || letter.message->IsActive(); }));
+        ASSERT_TRUE(waitUntil([&] { return letter.passwordFormText->text != asked || letter.message->IsActive(); }));
     }
     answers = 0;
     accounts.SignIn({backend::ProviderId::email, "bob@example.org", "a new password"}, done);

@@ -40,7 +40,7 @@ bool Auth::OnUserStateChanged() {
 
 void Auth::SignIntoBackendWithCreditial(const backend::Credential& credential, LoginType type) {
     loginType = type;
-    const IServiceAuthProvider::UserDone done(this, [this](const engine::TaskResult& result, bool hasUser) {
+    const IServiceAuthProvider::SignInDone done(this, [this](const engine::TaskResult& result, bool hasUser) {
         if (result.outcome == engine::TaskOutcome::Finished && !hasUser) {
             Error("[Auth] current user is null!");
             AuthManager::Instance()->AuthFail();

@@ -127,7 +127,7 @@ void AuthManager::SignIn(Kind type, const std::optional<std::string>& email,
         throw std::invalid_argument("[AuthManager][SignIn()] Try SignIn() with 'AuthType.NONE' argv!");
     }
     CancelBrowserSignIns();
-    emailAuth->AbandonRegistration();
+    emailAuth->IgnoreRegistrationEnd();
     isSigningIn = true;
     if (auto* authentication = AuthenticationFor(type))
         authentication->SignIn(email, password, {this, [this] { OnAuthStart.Raise(); }});
@@ -200,12 +200,12 @@ void AuthManager::AuthStateChanged() {
     if (authProvider->ServiceUserExists())
         isSigningIn = false;
     if (!isSigningIn)
-        RaiseAuthResult();
+        CompleteOrFailAuth();
     if (const auto& reports = backend::Backend::Get().analytics)
         reports->SetCrashReportUser(UserId());
 }
 
-void AuthManager::RaiseAuthResult() {
+void AuthManager::CompleteOrFailAuth() {
     const Kind type = AuthType();
     bool isComplete = false;
     if (auto* authentication = AuthenticationFor(type))

@@ -80,7 +80,7 @@ protected:
 private:
     void CancelBrowserSignIns();
     void AuthStateChanged();
-    void RaiseAuthResult();
+    void CompleteOrFailAuth();
     IAuthentication* AuthenticationFor(records::AuthType type) const;
 
     /// True during a sign-in. If the backend then reports that no user is signed in, the report is ignored, because it

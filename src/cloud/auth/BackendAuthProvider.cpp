@@ -75,7 +75,7 @@ void BackendAuthProvider::SignInWithEmailPasswordAsync(const std::string& email,
         service->SignIn({backend::ProviderId::email, email, password}, Answer(done));
 }
 
-void BackendAuthProvider::SignInWithCredentialAsync(const backend::Credential& credential, UserDone done) {
+void BackendAuthProvider::SignInWithCredentialAsync(const backend::Credential& credential, SignInDone done) {
     const Done answer(this, [this, done](const engine::TaskResult& result) { done(result, ServiceUserExists()); });
     if (auto* service = AccountsOrFail(answer))
         service->SignIn(credential, Answer(answer));

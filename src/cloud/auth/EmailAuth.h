@@ -16,7 +16,7 @@ public:
     bool IsRegistering() const { return registration != nullptr; }
     /// Prevents a pending registration from signing the user out when it ends. Call this before a sign-in, so that the
     /// user stays signed in.
-    void AbandonRegistration() { registration = nullptr; }
+    void IgnoreRegistrationEnd() { registration = nullptr; }
 
 protected:
     void Init() override {}

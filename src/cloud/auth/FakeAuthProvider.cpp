@@ -76,7 +76,7 @@ void FakeAuthProvider::SignInWithEmailPasswordAsync(const std::string& email, co
     Succeed(done);
 }
 
-void FakeAuthProvider::SignInWithCredentialAsync(const backend::Credential&, UserDone done) {
+void FakeAuthProvider::SignInWithCredentialAsync(const backend::Credential&, SignInDone done) {
     LogCall("SignInWithCredentialAsync");
     engine::Post([done] { done({}, true); });
 }

@@ -26,7 +26,7 @@ public:
     void SyncUserProfileAsync(Done done) override;
     void UpdateCurrentUserProfileAsync(const std::string& displayName, const std::string& photoUri, Done done) override;
     void SignInWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) override;
-    void SignInWithCredentialAsync(const backend::Credential& credential, UserDone done) override;
+    void SignInWithCredentialAsync(const backend::Credential& credential, SignInDone done) override;
     void SignInWithProviderAsync(const std::string& providerId, Done done) override;
     void SignUpWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) override;
 

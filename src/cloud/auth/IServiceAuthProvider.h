@@ -12,7 +12,7 @@ class IServiceAuthProvider {
 public:
     using Done = engine::Callback<const engine::TaskResult&>;
     /// The second argument is true if the service returned a user.
-    using UserDone = engine::Callback<const engine::TaskResult&, bool>;
+    using SignInDone = engine::Callback<const engine::TaskResult&, bool>;
 
     virtual ~IServiceAuthProvider() = default;
 
@@ -44,7 +44,7 @@ public:
     virtual void UpdateCurrentUserProfileAsync(const std::string& displayName, const std::string& photoUri,
                                                Done done) = 0;
     virtual void SignInWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) = 0;
-    virtual void SignInWithCredentialAsync(const backend::Credential& credential, UserDone done) = 0;
+    virtual void SignInWithCredentialAsync(const backend::Credential& credential, SignInDone done) = 0;
     /// Opens the identity provider's sign-in page in the browser, then signs in with the token that the provider
     /// returns.
     virtual void SignInWithProviderAsync(const std::string& providerId, Done done) = 0;

@@ -48,7 +48,7 @@ ContentCatalogue ContentCatalogue::Read(const Texts& texts,
     return read;
 }
 
-std::shared_ptr<const records::Methodology> ContentCatalogue::MethodAt(int itemIndex, int methodIndex) const {
+std::shared_ptr<const records::Methodology> ContentCatalogue::MethodAtOrFirst(int itemIndex, int methodIndex) const {
     if (!methodologes || itemIndex < 0 || itemIndex >= int(methodologes->methodologyItems.size()))
         return nullptr;
     const auto& methods = methodologes->methodologyItems[size_t(itemIndex)].methodology;

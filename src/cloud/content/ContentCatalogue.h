@@ -32,7 +32,7 @@ struct ContentCatalogue {
 
     /// Returns the training method `methodIndex` of `methodologyItems[itemIndex]`, or null if there is no such item or
     /// it has no methods. If `methodIndex` is invalid, returns the item's first method.
-    std::shared_ptr<const records::Methodology> MethodAt(int itemIndex, int methodIndex) const;
+    std::shared_ptr<const records::Methodology> MethodAtOrFirst(int itemIndex, int methodIndex) const;
     /// Returns the achievements for a game and a training method. An id of -1 matches any game or method.
     std::vector<records::AchieveDesc> GetAchievement(int64_t gameId, int64_t methodId) const;
     std::optional<records::AppSite> FindFirstAppSiteForDevice(records::EGameDeviceType device) const;

@@ -65,7 +65,7 @@ const records::GameDescLocalization& SelectLocalization(const std::vector<record
     return all.front();
 }
 
-std::string ResolveText(const records::GameDescLocalization& localization, const std::string& text) {
+std::string TranslateIfKey(const records::GameDescLocalization& localization, const std::string& text) {
     return localization.isLocalizationKeys ? SLocalizationManager::Instance().GetString(text) : text;
 }
 
@@ -136,7 +136,7 @@ void ContentDataManager::LoadAllFromBuildIn(bool isLoadGame) {
     if (!isLoadGame)
         return InitLoadedContent(std::move(files));
     parts->files = std::move(files);
-    InitGames();
+    ReloadGamesAndNotify();
 }
 
 void ContentDataManager::InitLoadedContent(ContentFiles files) {
@@ -169,7 +169,7 @@ GameCatalogue ContentDataManager::ReadGames() const {
                                parts->store.LoadContentManifest().assetBundleMetadata);
 }
 
-void ContentDataManager::InitGames() {
+void ContentDataManager::ReloadGamesAndNotify() {
     SLocalizationManager::Instance().Init();
     if (LoadGameInfoEntryList())
         OnContentLoadComplete.Raise();
@@ -218,7 +218,7 @@ const records::DeviceWhiteListSettings& ContentDataManager::DeviceWhiteListSetti
     return parts->catalogue.deviceWhiteListSettings;
 }
 
-const ContentDataManager::GameEntries& ContentDataManager::GameInfoEntries() const {
+const ContentDataManager::GamesByMethod& ContentDataManager::GameInfoEntries() const {
     return parts->games.entries;
 }
 
@@ -228,12 +228,13 @@ const std::map<std::string, records::GameInfoRaw>& ContentDataManager::GamesInfo
 
 std::shared_ptr<const records::Methodology> ContentDataManager::GetSelectedMethodology() const {
     const auto& selection = RuntimeAppContext::Instance();
-    return parts->catalogue.MethodAt(selection.SelectedGroupMethodologyTypeIndex, selection.SelectedMethodologyIndex);
+    return parts->catalogue.MethodAtOrFirst(selection.SelectedGroupMethodologyTypeIndex,
+                                            selection.SelectedMethodologyIndex);
 }
 
 std::shared_ptr<const records::Methodology> ContentDataManager::GetMethodologyById(int methodIndex,
                                                                                    int itemIndex) const {
-    return parts->catalogue.MethodAt(itemIndex, methodIndex);
+    return parts->catalogue.MethodAtOrFirst(itemIndex, methodIndex);
 }
 
 GameInfoEntry ContentDataManager::GetSelectedGameInfo() const {
@@ -269,7 +270,7 @@ std::string ContentDataManager::GetEegDataTitleFormatKey(int type) {
 std::string ContentDataManager::GetGameCalibrationLabel() const {
     const auto game = GetSelectedGameInfo();
     const auto& localization = SelectLocalization(game.gameDesc->localization);
-    return ResolveText(localization, localization.calibration);
+    return TranslateIfKey(localization, localization.calibration);
 }
 
 std::vector<std::string> ContentDataManager::GetGameCalibrationRequests() const {
@@ -277,7 +278,7 @@ std::vector<std::string> ContentDataManager::GetGameCalibrationRequests() const 
     const auto& localization = SelectLocalization(game.gameDesc->localization);
     std::vector<std::string> requests;
     for (const std::string& request : localization.calibrationRequests)
-        requests.push_back(ResolveText(localization, request));
+        requests.push_back(TranslateIfKey(localization, request));
     return requests;
 }
 
@@ -342,7 +343,7 @@ const ContentDataManager::Bundles& ContentDataManager::AssetBundles() const {
     return parts->bundles;
 }
 
-std::optional<records::ContentManifest> ContentDataManager::CurrentManifest(const std::string& caller) const {
+std::optional<records::ContentManifest> ContentDataManager::LoadManifestOrFail(const std::string& caller) const {
     try {
         return parts->store.LoadContentManifest();
     } catch (...) {
@@ -366,7 +367,7 @@ ContentDataManager::GetSelectedGameAssetBundles(const records::ContentManifest& 
 }
 
 void ContentDataManager::StartGameDownload() {
-    const auto manifest = CurrentManifest("StartGameDownload()");
+    const auto manifest = LoadManifestOrFail("StartGameDownload()");
     if (!manifest)
         return;
     const GameInfoEntry game = GetSelectedGameInfo();
@@ -378,7 +379,7 @@ void ContentDataManager::StartGameDownload() {
                                      contentBundle + "'."));
 
     const auto download = std::make_shared<GameDownload>(
-        *this, parts->store, parts->bundles, [this] { InitGames(); },
+        *this, parts->store, parts->bundles, [this] { ReloadGamesAndNotify(); },
         [this, contentBundle] { DeleteGameFiles(contentBundle); });
     StartLoad(download);
     parts->download = download;
@@ -392,7 +393,7 @@ void ContentDataManager::CancelGameDownload() {
 
 void ContentDataManager::IsGameCached(const std::function<void()>& onGameCacheExist,
                                       const std::function<void()>& onGameCacheNotFound) {
-    const auto manifest = CurrentManifest("IsGameCached()");
+    const auto manifest = LoadManifestOrFail("IsGameCached()");
     if (!manifest)
         return;
     for (const AssetBundleMetadata& bundle : GetSelectedGameAssetBundles(*manifest, GetSelectedGameInfo()))
@@ -405,8 +406,8 @@ void ContentDataManager::IsGameCached(const std::function<void()>& onGameCacheEx
     onGameCacheExist();
 }
 
-bool ContentDataManager::DeleteDamagedGame() {
-    const auto manifest = CurrentManifest("DeleteDamagedGame()");
+bool ContentDataManager::DeleteGameIfDamaged() {
+    const auto manifest = LoadManifestOrFail("DeleteDamagedGame()");
     if (!manifest)
         return false;
     const auto bundles = GetSelectedGameAssetBundles(*manifest, GetSelectedGameInfo());
@@ -457,7 +458,7 @@ void ContentDataManager::UnloadGameAssetBundles() {
 
 int64_t ContentDataManager::GetSelectedGameSize() const {
     int64_t size = 0;
-    if (const auto manifest = CurrentManifest("GetSelectedGameSize()"))
+    if (const auto manifest = LoadManifestOrFail("GetSelectedGameSize()"))
         for (const AssetBundleMetadata& bundle : GetSelectedGameAssetBundles(*manifest, GetSelectedGameInfo()))
             size += bundle.fileSize;
     return size;

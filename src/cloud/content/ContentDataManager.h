@@ -2,7 +2,7 @@
 
 #include "cloud/content/AssetBundleWrapper.h"
 #include "cloud/content/ContentLoadEvents.h"
-#include "cloud/content/NetworkFiles.h"
+#include "cloud/content/VersionDownloader.h"
 #include "engine/render/Texture.h"
 #include "framework/InitialazableSingletonBehaviour.h"
 #include "framework/SafeDictionary.h"
@@ -41,7 +41,7 @@ class ContentDataManager : public framework::InitialazableSingletonBehaviour<Con
 public:
     using Texts = framework::SafeDictionary<std::string, std::string>;
     using Bundles = framework::SafeDictionary<std::string, AssetBundleWrapper>;
-    using GameEntries = framework::SafeDictionary<uint32_t, std::vector<records::GameInfoEntry>>;
+    using GamesByMethod = framework::SafeDictionary<uint32_t, std::vector<records::GameInfoEntry>>;
 
     ContentDataManager();
     ~ContentDataManager() override;
@@ -67,7 +67,7 @@ public:
     const std::map<uint32_t, records::AppSite>& AppSites() const;
     const std::vector<records::AchieveDesc>& AchieveDescsList() const;
     const records::DeviceWhiteListSettings& DeviceWhiteListSettings() const;
-    const GameEntries& GameInfoEntries() const; ///< keys are ids of training methods, values are their games
+    const GamesByMethod& GameInfoEntries() const; ///< keys are ids of training methods, values are their games
     /// Returns the games. The keys are the names of their bundles up to the first "_".
     const std::map<std::string, records::GameInfoRaw>& GamesInfoRaw() const;
 
@@ -120,7 +120,7 @@ public:
     /// Calls `onGameCacheExist` if the selected game is downloaded. If one of its bundles is missing, deletes the game
     /// and calls `onGameCacheNotFound`.
     void IsGameCached(const std::function<void()>& onGameCacheExist, const std::function<void()>& onGameCacheNotFound);
-    bool DeleteDamagedGame(); ///< if the selected game's files are damaged, deletes the game and returns true
+    bool DeleteGameIfDamaged(); ///< if the selected game's files are damaged, deletes the game and returns true
     void DeleteGame(const std::function<void()>& onDelete = {});
     void UnloadAssetBundle(const std::string& name);
     void UnloadGameAssetBundles();
@@ -132,11 +132,11 @@ public:
     void OnMathConfigOverridesLoaded(const records::MathConfigOverrides& item);
     void OnEegCalibrationOverridesLoaded(const records::EegCalibrationOverrides& item);
 
-    static void RefreshContentReleaseVersions(NetworkFiles::OnReleases onDone) {
-        NetworkFiles::RefreshContentReleaseVersions(std::move(onDone));
+    static void RefreshContentReleaseVersions(VersionDownloader::OnReleases onDone) {
+        VersionDownloader::RefreshContentReleaseVersions(std::move(onDone));
     }
-    static void GetMinClientVersion(NetworkFiles::OnMinClientVersion onGetMinClientVer) {
-        NetworkFiles::GetMinClientVersion(std::move(onGetMinClientVer));
+    static void GetMinClientVersion(VersionDownloader::OnMinClientVersion onGetMinClientVer) {
+        VersionDownloader::GetMinClientVersion(std::move(onGetMinClientVer));
     }
 
 protected:
@@ -146,11 +146,11 @@ protected:
 private:
     void StartLoad(std::shared_ptr<ContentLoad> load);
     void InitLoadedContent(ContentFiles files);
-    void InitGames();
+    void ReloadGamesAndNotify();
     GameCatalogue ReadGames() const;
     bool LoadGameInfoEntryList();
 
-    std::optional<records::ContentManifest> CurrentManifest(const std::string& caller) const;
+    std::optional<records::ContentManifest> LoadManifestOrFail(const std::string& caller) const;
     std::vector<records::AssetBundleMetadata> GetSelectedGameAssetBundles(const records::ContentManifest& manifest,
                                                                           const records::GameInfoEntry& game) const;
     void DeleteGameFiles(const std::string& contentBundle);

@@ -19,7 +19,7 @@ void ContentLoad::RunOrFail(const std::function<void()>& work) const {
     }
 }
 
-void ContentLoad::BeginParts(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent) {
+void ContentLoad::InitProgress(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent) {
     partCount = parts.size();
     endedPartCount = 0;
     std::vector<int64_t> sizes;
@@ -69,7 +69,7 @@ void ContentLoad::LoadBundles(const std::vector<records::AssetBundleMetadata>& b
     if (bytesToFetch > 0 && !CheckFreeSpace(bytesToFetch))
         return;
 
-    BeginParts(parts, bytesToFetch, isContent);
+    InitProgress(parts, bytesToFetch, isContent);
     const auto isEnded = [this, lifetime = Lifetime()] { return lifetime.expired() || IsCancelled(); };
     for (size_t i = 0; i < bundles.size(); ++i) {
         const std::string& url = parts[i].url;
@@ -88,16 +88,16 @@ void ContentLoad::LoadBundles(const std::vector<records::AssetBundleMetadata>& b
 void ContentLoad::OnBundleResult(const records::AssetBundleMetadata& metadata, const std::string& url,
                                  const std::shared_ptr<const engine::Bundle>& bundle) {
     if (bundle)
-        newBundles.push_back({metadata, bundle});
+        fetchedBundles.push_back({metadata, bundle});
     const bool isComplete = EndPartAndCheckComplete(url, bundle != nullptr);
     if (hasFailed)
-        UnloadNewBundles();
+        UnloadFetchedBundles();
     if (!bundle)
         return Fail(BundleFailureText());
     if (!isComplete)
         return;
-    // Clear `newBundles`, which would otherwise keep bundles in memory after they are unloaded.
-    for (const NewBundle& each : std::exchange(newBundles, {})) {
+    // Clear `fetchedBundles`, which would otherwise keep bundles in memory after they are unloaded.
+    for (const FetchedBundle& each : std::exchange(fetchedBundles, {})) {
         const std::string& name = each.metadata.assetBundleName;
         loadedBundles.insert_or_assign(name, AssetBundleWrapper(name, each.bundle));
         store.AddCacheEntry(each.metadata);
@@ -106,10 +106,10 @@ void ContentLoad::OnBundleResult(const records::AssetBundleMetadata& metadata, c
     RunOrFail([this] { OnBundlesLoaded(); });
 }
 
-void ContentLoad::UnloadNewBundles() {
-    for (const NewBundle& each : newBundles)
+void ContentLoad::UnloadFetchedBundles() {
+    for (const FetchedBundle& each : fetchedBundles)
         BundleCache::Get().Unload(each.metadata.assetBundleName);
-    newBundles.clear();
+    fetchedBundles.clear();
 }
 
 bool ContentLoad::CheckFreeSpace(int64_t totalTargetSizeForDownload) const {

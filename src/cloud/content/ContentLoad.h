@@ -40,7 +40,7 @@ protected:
     void RunOrFail(const std::function<void()>& work) const;
 
     /// Resets the count of finished parts, and raises OnContentLoadProgressMainInit for the new parts.
-    void BeginParts(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent);
+    void InitProgress(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent);
     void ReportProgress(const std::string& url, float progress) const;
     /// Counts a finished part and reports the progress. Returns true if it was the last part and all parts succeeded.
     bool EndPartAndCheckComplete(const std::string& url, bool isLoaded);
@@ -62,16 +62,16 @@ protected:
 
 private:
     bool CheckFreeSpace(int64_t totalTargetSizeForDownload) const;
-    void UnloadNewBundles();
+    void UnloadFetchedBundles();
     void OnBundleResult(const records::AssetBundleMetadata& metadata, const std::string& url,
                         const std::shared_ptr<const engine::Bundle>& bundle);
 
-    struct NewBundle {
+    struct FetchedBundle {
         records::AssetBundleMetadata metadata;
         std::shared_ptr<const engine::Bundle> bundle;
     };
 
-    std::vector<NewBundle> newBundles; ///< moved to `loadedBundles` when all are loaded
+    std::vector<FetchedBundle> fetchedBundles; ///< moved to `loadedBundles` when all are loaded
     size_t partCount = 0;
     size_t endedPartCount = 0;
     bool hasFailed = false;

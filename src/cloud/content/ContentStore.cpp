@@ -23,12 +23,12 @@ using records::RawFileMetadata;
 
 namespace {
 
-bool IsSafeBundle(const AssetBundleMetadata& bundle) {
-    return ContentStore::IsSafeKey(bundle.assetBundleName) && bundle.hash.size() == 32 && bundle.fileSize >= 0;
+bool IsSafeBundleEntry(const AssetBundleMetadata& bundle) {
+    return ContentStore::IsSafeRelativePath(bundle.assetBundleName) && bundle.hash.size() == 32 && bundle.fileSize >= 0;
 }
 
-bool IsSafeFile(const RawFileMetadata& file) {
-    return ContentStore::IsSafeKey(file.fileName) && file.fileSize >= 0;
+bool IsSafeFileEntry(const RawFileMetadata& file) {
+    return ContentStore::IsSafeRelativePath(file.fileName) && file.fileSize >= 0;
 }
 
 /// Removes and logs the entries that `isSafe` rejects.
@@ -44,12 +44,12 @@ void RemoveUnsafeEntries(std::vector<Entry>& entries, bool (*isSafe)(const Entry
 }
 
 template <class Manifest>
-Manifest ParseSafely(std::string_view text) {
+Manifest ParseAndRemoveUnsafe(std::string_view text) {
     auto manifest = engine::ParseJson<Manifest>(text);
-    RemoveUnsafeEntries(manifest.assetBundleMetadata, IsSafeBundle, &AssetBundleMetadata::assetBundleName);
-    RemoveUnsafeEntries(manifest.rawFileMetadata, IsSafeFile, &RawFileMetadata::fileName);
+    RemoveUnsafeEntries(manifest.assetBundleMetadata, IsSafeBundleEntry, &AssetBundleMetadata::assetBundleName);
+    RemoveUnsafeEntries(manifest.rawFileMetadata, IsSafeFileEntry, &RawFileMetadata::fileName);
     for (std::string* version : {&manifest.contentReleaseVersion, &manifest.targetGameBundleVersion})
-        if (!version->empty() && !ContentStore::IsSafeKey(*version)) {
+        if (!version->empty() && !ContentStore::IsSafeRelativePath(*version)) {
             Log::Error("[ContentDataManager] ignored a manifest's version, because it isn't safe in a path: " +
                        engine::JsonText(*version));
             version->clear();
@@ -65,7 +65,7 @@ std::optional<Manifest> TryLoad(const fs::path& path) {
     if (!text)
         return std::nullopt;
     try {
-        return ParseSafely<Manifest>(*text);
+        return ParseAndRemoveUnsafe<Manifest>(*text);
     } catch (const engine::JsonError& error) {
         Log::Error("[ContentDataManager] Cant parse '" + path.string() + "': " + error.what() + ". Renaming it to '" +
                    path.filename().string() + ".damaged'.");
@@ -129,7 +129,7 @@ fs::path ContentStore::EegA2SavePath() {
     return engine::DataFolder() / "EegA2Saves";
 }
 
-bool ContentStore::IsSafeKey(std::string_view key) {
+bool ContentStore::IsSafeRelativePath(std::string_view key) {
     const auto isOdd = [](char character) { return uint8_t(character) < ' ' || character == '\\' || character == 127; };
     if (!engine::IsUtf8(key) || std::ranges::any_of(key, isOdd))
         return false;
@@ -140,7 +140,7 @@ bool ContentStore::IsSafeKey(std::string_view key) {
 }
 
 records::ContentManifest ContentStore::ParseManifest(std::string_view text) {
-    return ParseSafely<records::ContentManifest>(text);
+    return ParseAndRemoveUnsafe<records::ContentManifest>(text);
 }
 
 fs::path ContentStore::GetRawFileCacheFilePath(const RawFileMetadata& file) {
@@ -204,7 +204,7 @@ void ContentStore::SaveCacheManifest() const {
     WriteIfChanged(ContentDataCachedManifestFilePath(), engine::ToJson(cached));
 }
 
-void ContentStore::SaveManifest(const records::ContentManifest& manifest) {
+void ContentStore::ApplyManifest(const records::ContentManifest& manifest) {
     current = manifest;
     cached.contentReleaseVersion = manifest.contentReleaseVersion;
     cached.targetGameBundleVersion = manifest.targetGameBundleVersion;

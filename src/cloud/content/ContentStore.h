@@ -27,9 +27,9 @@ public:
 
     /// Returns true if `key`, a file or bundle name from a manifest, is safe to use as a relative path. Manifests are
     /// untrusted: a name could contain "..", for example.
-    static bool IsSafeKey(std::string_view key);
-    /// Parses a manifest. Logs and removes entries whose name IsSafeKey() rejects, or whose size or hash is invalid.
-    /// Throws JsonError if the text isn't a valid manifest.
+    static bool IsSafeRelativePath(std::string_view key);
+    /// Parses a manifest. Logs and removes entries whose name IsSafeRelativePath() rejects, or whose size or hash is
+    /// invalid. Throws JsonError if the text isn't a valid manifest.
     static records::ContentManifest ParseManifest(std::string_view text);
 
     static std::filesystem::path GetRawFileCacheFilePath(const records::RawFileMetadata& file);
@@ -40,7 +40,7 @@ public:
     void Open();
 
     records::ContentManifest LoadBuildInContentManifest() const; ///< throws if the manifest can't be read
-    /// Returns the manifest that was last passed to SaveManifest(). After a restart, reads it from its file. If the
+    /// Returns the manifest that was last passed to ApplyManifest(). After a restart, reads it from its file. If the
     /// file is missing or damaged, returns the built-in manifest.
     records::ContentManifest LoadContentManifest() const;
 
@@ -58,13 +58,13 @@ public:
     /// Saves `manifest` for LoadContentManifest(), and deletes the cached files that it doesn't list. Call this when
     /// all its files are present. If an asset bundle can't be deleted, doesn't write `manifest` to its file. Throws if
     /// a file can't be written. In both cases, LoadContentManifest() returns `manifest` until the application ends.
-    void SaveManifest(const records::ContentManifest& manifest);
+    void ApplyManifest(const records::ContentManifest& manifest);
 
 private:
     bool DeleteUnusedCachedData(const records::ContentManifest& kept);
 
     records::CachedContentManifest cached;
-    std::optional<records::ContentManifest> current; ///< the manifest that was last passed to SaveManifest()
+    std::optional<records::ContentManifest> current; ///< the manifest that was last passed to ApplyManifest()
 };
 
 } // namespace cloud

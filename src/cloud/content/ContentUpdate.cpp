@@ -21,7 +21,7 @@ using records::RawFileMetadata;
 
 namespace {
 
-constexpr std::string_view Project = ApplicationConstants::PROJECT_NAME_BIOFEEDBACK;
+constexpr std::string_view ProjectName = ApplicationConstants::PROJECT_NAME_BIOFEEDBACK;
 
 /// Adds `additions` to `entries`, replacing entries with the same name and project.
 template <class Entry>
@@ -119,7 +119,7 @@ bool ContentUpdate::TryParseContentManifest(const Bytes& rawData) {
 
 void ContentUpdate::LoadApplicationBundles() {
     std::vector<AssetBundleMetadata> bundles = manifest.assetBundleMetadata;
-    std::erase_if(bundles, [](const AssetBundleMetadata& bundle) { return bundle.projectName != Project; });
+    std::erase_if(bundles, [](const AssetBundleMetadata& bundle) { return bundle.projectName != ProjectName; });
     if (bundles.empty())
         DownloadRawFiles();
     else
@@ -142,7 +142,7 @@ void ContentUpdate::DownloadRawFiles() {
     int64_t bytesToFetch = 0;
     bool isAnyCached = false;
     for (const RawFileMetadata& file : manifest.rawFileMetadata) {
-        if (file.projectName != Project)
+        if (file.projectName != ProjectName)
             continue;
         if (IsCurrentVersionCached(store, file)) {
             files.Load(file.fileName, ContentStore::GetRawFileCacheFilePath(file));
@@ -161,7 +161,7 @@ void ContentUpdate::DownloadRawFiles() {
     Log::Info(downloads.empty() ? "[ContentDataManager][DownloadRawFiles()] Target (Raw Files): Load all from cache."
                                 : "[ContentDataManager][DownloadRawFiles()] Target (Raw Files): Download '" +
                                       std::to_string(bytesToFetch) + "' byte over network.");
-    BeginParts(parts, bytesToFetch, true);
+    InitProgress(parts, bytesToFetch, true);
     if (downloads.empty())
         return EndContentDownloading();
 
@@ -182,14 +182,15 @@ void ContentUpdate::DownloadRawFile(const RawFileMetadata& file, const std::stri
         {this,
          [this, file, url](const WebRequestManager::Request& request, const fs::path& download) {
              if (request->IsSuccess())
-                 CheckRawFile(file, url, download);
+                 CheckAndCacheRawFile(file, url, download);
              else
                  OnRawFileFailed(file, url, request->Error(), CauseOf(*request, file));
          }},
         [lifetime = Lifetime()] { return lifetime.expired(); });
 }
 
-void ContentUpdate::CheckRawFile(const RawFileMetadata& file, const std::string& url, const fs::path& download) {
+void ContentUpdate::CheckAndCacheRawFile(const RawFileMetadata& file, const std::string& url,
+                                         const fs::path& download) {
     const auto problem = std::make_shared<std::string>();
     const engine::Callback<> onChecked(this, [this, file, url, download, problem] {
         if (problem->empty())
@@ -239,7 +240,7 @@ void ContentUpdate::EndContentDownloading() {
     // The content is complete even if the manifests can't be saved. In that case, the next start checks the files
     // again.
     engine::RunGuarded("[ContentDataManager][EndContentDownloading()] can't save the manifests",
-                       [this] { store.SaveManifest(manifest); });
+                       [this] { store.ApplyManifest(manifest); });
     Log::Info("[ContentDataManager][EndContentDownloading()] Done! ");
     onComplete(std::move(files));
 }

@@ -33,8 +33,8 @@ private:
 
     void DownloadRawFiles();
     void DownloadRawFile(const records::RawFileMetadata& file, const std::string& url);
-    void CheckRawFile(const records::RawFileMetadata& file, const std::string& url,
-                      const std::filesystem::path& download);
+    void CheckAndCacheRawFile(const records::RawFileMetadata& file, const std::string& url,
+                              const std::filesystem::path& download);
     void CacheRawFile(const records::RawFileMetadata& file, const std::string& url,
                       const std::filesystem::path& download);
     void OnRawFileFailed(const records::RawFileMetadata& file, const std::string& url, const std::string& problem,

@@ -37,7 +37,7 @@ GameCatalogue GameCatalogue::Read(const std::string& text, const std::vector<rec
     auto file = engine::ParseJson<records::GameInfoArray>(text);
     GameCatalogue read;
     for (const auto& level : file.frameInTensionLevels)
-        read.multiplierLevels.insert_or_assign(level.level, level.value);
+        read.multipliersByLevel.insert_or_assign(level.level, level.value);
     for (records::GameInfo& info : file.gameInfos) {
         std::ranges::for_each(info.descs, UnescapeGameDescTexts);
         const auto game = std::make_shared<const records::GameInfo>(std::move(info));
@@ -53,8 +53,8 @@ GameCatalogue GameCatalogue::Read(const std::string& text, const std::vector<rec
 }
 
 double GameCatalogue::GetGameMultiplierLevelsFor(records::EDifficultyLevel level) const {
-    const auto found = multiplierLevels.find(level);
-    return found == multiplierLevels.end() ? std::numeric_limits<double>::quiet_NaN() : found->second;
+    const auto found = multipliersByLevel.find(level);
+    return found == multipliersByLevel.end() ? std::numeric_limits<double>::quiet_NaN() : found->second;
 }
 
 records::GameInfoState GameCatalogue::StateOf(const std::string& contentBundle,

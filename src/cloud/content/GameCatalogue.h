@@ -16,7 +16,7 @@ struct GameCatalogue {
     framework::SafeDictionary<uint32_t, std::vector<records::GameInfoEntry>> entries;
     /// Games by the part of their bundle name before the first "_".
     std::map<std::string, records::GameInfoRaw> raw;
-    std::map<records::EDifficultyLevel, double> multiplierLevels;
+    std::map<records::EDifficultyLevel, double> multipliersByLevel;
 
     /// Reads the games from the text of "game_info.json". Throws JsonError if the text is invalid.
     static GameCatalogue Read(const std::string& text, const std::vector<records::AssetBundleMetadata>& cached,

@@ -48,7 +48,7 @@ void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteM
 
 void GameDownload::OnBundlesLoaded() {
     engine::RunGuarded("[ContentDataManager][StartGameDownload] can't save the manifests",
-                       [this] { store.SaveManifest(manifest); });
+                       [this] { store.ApplyManifest(manifest); });
     onComplete();
 }
 

@@ -113,7 +113,7 @@ void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<
 }
 
 template <class T>
-void RealtimeDatabaseManager::ReadFiltered(const List<T>& list, const std::optional<backend::FieldEquals>& filter) {
+void RealtimeDatabaseManager::ReadUncached(const List<T>& list, const std::optional<backend::FieldEquals>& filter) {
     ReadList<T>(list, filter, [&list](const Items<T>& items) { list.completed.Raise(*items); });
 }
 
@@ -156,9 +156,9 @@ template <class T>
 void RealtimeDatabaseManager::Write(const std::string& path, const T& item, const char* operation,
                                     std::function<void()> completed, std::function<void()> faulted) {
     std::string user = UserId();
-    hasWriteFailed = false; // the result of an earlier write no longer applies
+    lastWriteFailed = false; // the result of an earlier write no longer applies
     auto onReply = [=, this](const backend::Error& error) {
-        hasWriteFailed = error.code == backend::ErrorCode::StorageFailed;
+        lastWriteFailed = error.code == backend::ErrorCode::StorageFailed;
         if (!error)
             return completed();
         LogFault(operation, error.message);
@@ -179,19 +179,19 @@ void RealtimeDatabaseManager::ReadScoreGameList() {
 }
 
 void RealtimeDatabaseManager::ReadStatisticList(const std::string& ChildName, const engine::Json& value) {
-    ReadFiltered(statistics, {{ChildName, value}});
+    ReadUncached(statistics, {{ChildName, value}});
 }
 
 void RealtimeDatabaseManager::ReadScoreGameList(const std::string& ChildName, const engine::Json& value) {
-    ReadFiltered(scores, {{ChildName, value}});
+    ReadUncached(scores, {{ChildName, value}});
 }
 
 void RealtimeDatabaseManager::ReadAchievementsList() {
-    ReadFiltered(achievements, {});
+    ReadUncached(achievements, {});
 }
 
 void RealtimeDatabaseManager::ReadAchievementsList(const std::string& ChildName, const engine::Json& value) {
-    ReadFiltered(achievements, {{ChildName, value}});
+    ReadUncached(achievements, {{ChildName, value}});
 }
 
 void RealtimeDatabaseManager::ReadUserInformation() {

@@ -69,7 +69,7 @@ public:
 
     /// Returns true if the most recently written record couldn't be saved, for example because the disk is full. The
     /// record is kept in memory and saved later.
-    bool HasWriteFailed() const { return hasWriteFailed; }
+    bool LastWriteFailed() const { return lastWriteFailed; }
     /// If true, the user has been notified, and must sign in again before any record can be read.
     bool IsSignInExpired() const { return isSignInExpired; }
 
@@ -127,7 +127,7 @@ private:
     void ReadList(const List<T>& list, const std::optional<backend::FieldEquals>& filter,
                   std::function<void(const Items<T>&)> completed);
     template <class T>
-    void ReadFiltered(const List<T>& list, const std::optional<backend::FieldEquals>& filter);
+    void ReadUncached(const List<T>& list, const std::optional<backend::FieldEquals>& filter);
     template <class T>
     void ReadItem(const std::string& path, const char* operation, ItemCallback<std::optional<T>> completed,
                   std::function<void()> faulted);
@@ -149,7 +149,7 @@ private:
     List<records::AchieveDesc> achievements{"/Achievements", "Achievements", ReadAchievementsListOnCompleted,
                                             ReadAchievementsListOnFaulted}; ///< this list is never cached
     AddableDatabaseCacheData<records::StatisticChart> charts;
-    bool hasWriteFailed = false;
+    bool lastWriteFailed = false;
     bool isSignInExpired = false;
 };
 

@@ -95,9 +95,9 @@ private:
         "AvenorFeedbackTrainingLock", ReadTrainingLockListOnCompleted, ReadTrainingLockListOnFaulted, {{}, {}}};
     Setting<records::MathConfigOverrides> mathConfigOverrides{
         "MathConfigOverride_vl", ReadMathConfigOverridesOnCompleted, ReadMathConfigOverridesOnFaulted};
-    engine::Event<> unusedFaultEvent;
+    engine::Event<> eegCalibrationOverridesFaulted;
     Setting<records::EegCalibrationOverrides> eegCalibrationOverrides{
-        "EegCalibrationOverride_vl", ReadEegCalibrationOverridesOnCompleted, unusedFaultEvent};
+        "EegCalibrationOverride_vl", ReadEegCalibrationOverridesOnCompleted, eegCalibrationOverridesFaulted};
 
     int allowedFetchCount = 1;
     bool fetchCompleted = false, activateCompleted = false;

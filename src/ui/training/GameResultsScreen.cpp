@@ -60,7 +60,7 @@ void GameResultsScreen::SetWriteErrorsSubscribed(bool subscribed) {
 
 void GameResultsScreen::WarnIfWriteFailed() {
     constexpr float secondsToRead = 6;
-    if (cloud::RealtimeDatabaseManager::Instance().HasWriteFailed())
+    if (cloud::RealtimeDatabaseManager::Instance().LastWriteFailed())
         framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString("backend_error_12"),
                                                  secondsToRead);
 }

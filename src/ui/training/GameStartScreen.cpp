@@ -42,7 +42,7 @@ void GameStartScreen::OnSlideIn() {
         return;
     if (std::exchange(context.HasGameStartFailed, false)) {
         context.IsLoadFromGame = false;
-        const bool isDamaged = cloud::ContentDataManager::Instance()->DeleteDamagedGame();
+        const bool isDamaged = cloud::ContentDataManager::Instance()->DeleteGameIfDamaged();
         return IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error,
                                              GetString(isDamaged ? "game_need_update" : "error_planes"), 3);
     }

@@ -92,9 +92,9 @@ TEST_F(DatabaseTest, WriteFailureIsClearedWhenTheNextWriteStarts) {
     };
     Database().WriteStatisticItem({.id = "a"});
     ExpectEvents({"not written"});
-    EXPECT_TRUE(Database().HasWriteFailed());
+    EXPECT_TRUE(Database().LastWriteFailed());
     Database().WriteStatisticItem({.id = "b"});
-    EXPECT_FALSE(Database().HasWriteFailed()) << "the result of the new write isn't known yet";
+    EXPECT_FALSE(Database().LastWriteFailed()) << "the result of the new write isn't known yet";
 }
 
 TEST_F(DatabaseTest, DamagedRecordIsSkipped) {

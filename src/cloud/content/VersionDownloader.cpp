@@ -1,4 +1,4 @@
-#include "cloud/content/NetworkFiles.h"
+#include "cloud/content/VersionDownloader.h"
 
 #include "cloud/content/ContentStore.h"
 #include "cloud/WebRequestManager.h"
@@ -23,7 +23,7 @@ std::optional<std::vector<std::string>> ReadReleases(const engine::WebRequest& r
     std::optional<std::vector<std::string>> releases;
     engine::RunGuarded("[ContentDataManager][RefreshVersions()] can't read the list", [&] {
         releases = engine::ParseJson<records::ContentReleases>(request.Text()).contentVersions;
-        std::erase_if(*releases, [](const std::string& name) { return !ContentStore::IsSafeKey(name); });
+        std::erase_if(*releases, [](const std::string& name) { return !ContentStore::IsSafeRelativePath(name); });
     });
     return releases;
 }
@@ -43,7 +43,7 @@ std::optional<engine::Version> ReadMinClientVersion(const std::optional<std::vec
 
 } // namespace
 
-void NetworkFiles::RefreshContentReleaseVersions(OnReleases onDone) {
+void VersionDownloader::RefreshContentReleaseVersions(OnReleases onDone) {
     const std::string url = framework::KeyPath::Combine(ApplicationConstants::ContentCdnUrl(),
                                                         ApplicationConstants::CONTENT_RELEASES_JSON_FILENAME);
     auto& manager = *WebRequestManager::Instance();
@@ -52,7 +52,7 @@ void NetworkFiles::RefreshContentReleaseVersions(OnReleases onDone) {
     manager.StartRoutine(manager.WebRequest(std::make_shared<engine::WebRequest>(url), nullptr, answer, nullptr, {}));
 }
 
-void NetworkFiles::GetMinClientVersion(OnMinClientVersion onGetMinClientVer) {
+void VersionDownloader::GetMinClientVersion(OnMinClientVersion onGetMinClientVer) {
     const WebRequestManager::OnDownloadedData answer(
         [onGetMinClientVer](const std::optional<std::vector<uint8_t>>& rawData) {
             onGetMinClientVer(ReadMinClientVersion(rawData));

@@ -11,7 +11,7 @@ namespace cloud {
 
 /// Downloads the list of content releases and the minimum supported version of the application. Each function calls
 /// its callback once, with nullopt if the download fails.
-class NetworkFiles {
+class VersionDownloader {
 public:
     using OnReleases = engine::Callback<const std::optional<std::vector<std::string>>&>;
     using OnMinClientVersion = engine::Callback<const std::optional<engine::Version>&>;
