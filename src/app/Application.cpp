@@ -11,7 +11,7 @@
 #include "engine/scene/World.h"
 #include "framework/texts/GetString.h"
 #include "framework/texts/SLocalizationManager.h"
-#include "game_host/binding/BindGameHost.h"
+#include "game_host/binding/ConnectGamesToApplication.h"
 #include "ui/shell/dialogs/UserDialogs.h"
 
 namespace app {
@@ -36,7 +36,7 @@ Application::SetupBeforeDisplay::SetupBeforeDisplay(const std::filesystem::path&
     engine::MountAssets(std::make_shared<engine::AssetFolder>(engine::AssetsFolder()));
     engine::SetAssetOverrides(assets);
     RegisterAllComponents();
-    game_host::BindGameHost();
+    game_host::ConnectGamesToApplication();
     framework::IUserDialogs::Set(std::make_shared<ui::shell::UserDialogs>());
     LoadTexts();
     engine::Phone::Get().onLanguageChanged.Add(LoadTexts);

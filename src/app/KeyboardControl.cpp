@@ -44,7 +44,7 @@ void KeyboardControl::OnFrame(float seconds) {
 
 bool KeyboardControl::IsGameRunning() {
     auto* game = game_host::GameInstanceUtil::Game();
-    return game && game->Status().IsEntered() && game->Status().IsDevicesReady();
+    return game && game->Status().IsGameEntered() && game->Status().IsDevicesReady();
 }
 
 bool KeyboardControl::TrainsFocus() {

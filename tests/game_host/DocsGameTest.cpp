@@ -23,7 +23,7 @@ TEST_F(DocsGameTest, ExampleInTheDocumentationWorks) {
     engine::RegisterComponents<games::kite::Kite>();
     engine::LogCapture log;
     Enter(scene);
-    Screen().OnIntro();
+    Screen().OnIntroEnd();
     Seconds(10.5);
     EXPECT_EQ(ApplicationManager::Instance().Player().Model().Points(), 10);
     TakeScreenshot("DocsGame");

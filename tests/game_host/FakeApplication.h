@@ -120,7 +120,7 @@ struct FakeContent : IGameContent {
     bool FImageSettingsExists(int) const override { return bool(pictures); }
     std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int) const override { return pictures; }
     std::shared_ptr<const records::GameInfo> SelectedGame() const override { return game; }
-    std::string PlaneGameSettings() const override { return settings; }
+    std::string GameSettingsJson() const override { return settings; }
     std::string UserId() const override { return user; }
 };
 

@@ -174,7 +174,7 @@ TEST_F(GameScreenTest, FailedGameStartShowsErrorAndBackButton) {
 
 TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
     Enter(scene);
-    Screen().OnIntro();
+    Screen().OnIntroEnd();
     Seconds(5);
     struct Case {
         const char* warning;
@@ -243,7 +243,7 @@ TEST_F(GameScreenTest, LongSensorProblemPlaysASoundForPlayersWithClosedEyes) {
     const auto setLost = [&](bool isLost) { session.Change([=](auto& device) { device.artifact = isLost; }); };
     setLost(true);
     EXPECT_EQ(countAlerts(20), 0) << "the user reads the introduction";
-    Screen().OnIntro();
+    Screen().OnIntroEnd();
     for (int i = 0; i < 3; ++i) {
         EXPECT_EQ(countAlerts(10), 0) << "most problems are short";
         setLost(false);
@@ -265,7 +265,7 @@ TEST_F(GameScreenTest, LongSensorProblemPlaysASoundForPlayersWithClosedEyes) {
 
 TEST_F(GameScreenTest, ShowsThePausePanelAfterTheBackground) {
     Enter(scene);
-    Screen().OnIntro();
+    Screen().OnIntroEnd();
     Seconds(5);
     auto& signals = framework::ApplicationSignals::Instance();
     signals.AppPause(framework::AppStatus::PAUSED);
@@ -293,7 +293,7 @@ TEST_F(GameScreenTest, ShowsThePausePanelAfterTheBackground) {
 TEST_F(GameScreenTest, AsksBeforeExitAndAfterTheTimeLimit) {
     session.timeoutMin = 1;
     Enter(scene);
-    Screen().OnIntro();
+    Screen().OnIntroEnd();
     Seconds(50);
     EXPECT_EQ(Screen().shade->Alpha(), 0) << "no panel darkens the game";
     EXPECT_EQ(Find("overlay/safe/gameTime").Get<widgets::Label>()->text, "0:00:50");

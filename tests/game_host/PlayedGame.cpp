@@ -85,7 +85,7 @@ void PlayedGame::Start(const std::string& sceneText) {
 
 void PlayedGame::Enter(const std::string& sceneText) {
     Start(sceneText);
-    ASSERT_TRUE(Until([] { return GameInstanceUtil::Game() && GameInstanceUtil::Game()->Status().IsEntered(); }));
+    ASSERT_TRUE(Until([] { return GameInstanceUtil::Game() && GameInstanceUtil::Game()->Status().IsGameEntered(); }));
 }
 
 testing::AssertionResult PlayedGame::Until(const std::function<bool()>& holds, double seconds) {

@@ -8,8 +8,8 @@
 
 namespace framework {
 
-/// Creates and holds the provider through which games access the application. BindGameHost() sets the implementation at
-/// start-up.
+/// Creates and holds the provider through which games access the application. ConnectGamesToApplication() sets the
+/// implementation at start-up.
 class IGameProviderHolder {
 public:
     virtual ~IGameProviderHolder() = default;

@@ -34,7 +34,7 @@ public:
     virtual std::shared_ptr<const records::GameInfo> SelectedGame() const = 0; ///< null if no game is selected
     /// Returns the settings of all games except the relax games (not only of the plane games, despite the name), as
     /// JSON. Returns an empty string if the content has no such settings.
-    virtual std::string PlaneGameSettings() const = 0;
+    virtual std::string GameSettingsJson() const = 0;
     virtual std::string UserId() const = 0; ///< empty if no user is signed in
 };
 

@@ -31,7 +31,7 @@ public:
     engine::Event<records::ECalibrationStatus> OnCalibrationStatusChanged;
     engine::Event<> OnGameEndTimeOut; ///< raised when the time limit is reached, or when the game ends on its own
 
-    virtual bool IsEntered() const = 0; ///< true from OnGameEntered to OnGameExiting
+    virtual bool IsGameEntered() const = 0; ///< true from OnGameEntered to OnGameExiting
     /// Returns true if no training session is running, the application is in the background, or a menu pauses the game.
     virtual bool IsPaused() const = 0;
     virtual bool IsMenuPaused() const = 0;

@@ -40,7 +40,7 @@ std::shared_ptr<const records::GameInfo> CatalogueGameContent::SelectedGame() co
     return game;
 }
 
-std::string CatalogueGameContent::PlaneGameSettings() const {
+std::string CatalogueGameContent::GameSettingsJson() const {
     std::string settings;
     Content().LoadPlaneGameSettings([&](const std::string& text) { settings = text; });
     return settings;

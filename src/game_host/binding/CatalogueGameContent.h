@@ -14,7 +14,7 @@ public:
     bool FImageSettingsExists(int gameId) const override;
     std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int gameId) const override;
     std::shared_ptr<const records::GameInfo> SelectedGame() const override;
-    std::string PlaneGameSettings() const override;
+    std::string GameSettingsJson() const override;
     std::string UserId() const override;
 };
 

@@ -36,7 +36,7 @@ void GameComponent::OnStarted() {
     status.OnGameEntered.Add({this, &GameComponent::Enter});
     status.OnGameExiting.Add({this, &GameComponent::Leave});
     status.OnGamePauseChanged.Add({this, &GameComponent::NotifyPause});
-    if (!status.IsEntered())
+    if (!status.IsGameEntered())
         return;
     Enter();
     NotifyPause(status.IsPaused());

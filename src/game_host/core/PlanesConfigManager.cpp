@@ -6,7 +6,7 @@
 namespace game_host {
 
 void PlanesConfigManager::LoadConfigs() {
-    const auto text = GameInstanceUtil::Content().PlaneGameSettings();
+    const auto text = GameInstanceUtil::Content().GameSettingsJson();
     config = std::make_shared<const ConfigData>(ConfigData::Read(text));
     engine::Log::Info(text.empty() ? "[MobileConfigTextLoader] Used default Plane GameSettings (defined in "
                                      "`configs.json`, not remote config!)."

@@ -5,7 +5,7 @@
 namespace game_host {
 
 static constexpr float dotInterval = 0.45f; ///< seconds
-static constexpr int dotSteps = 4; ///< the text is followed by 0, 1, 2 or 3 dots
+static constexpr int dotStepCount = 4; ///< the text is followed by 0, 1, 2 or 3 dots
 static constexpr int minProgress = 5; ///< percent; makes the bar visible from the start
 
 void CalibrationWindowController::Show(const widgets::LocalizedText& text) {
@@ -40,7 +40,7 @@ void CalibrationWindowController::OnGameTick(float seconds) {
 
 void CalibrationWindowController::ShowText(float seconds) {
     if (waitsForData)
-        dotAnimationTime = std::fmod(dotAnimationTime + seconds, dotInterval * dotSteps);
+        dotAnimationTime = std::fmod(dotAnimationTime + seconds, dotInterval * dotStepCount);
     if (calibrationText)
         calibrationText->text = baseText.InCurrentLanguage() + std::string(size_t(dotAnimationTime / dotInterval), '.');
 }
@@ -54,8 +54,8 @@ void CalibrationWindowController::ShowProgress(int progress, float seconds) {
         progressBar->SetValue(float(std::max(progress, minProgress)) * 0.01f);
         return;
     }
-    timeInCycle = std::fmod(timeInCycle + seconds, noProgressCalibrationCycleTime);
-    progressBar->SetValue(timeInCycle / noProgressCalibrationCycleTime);
+    timeInCalibrationCycle = std::fmod(timeInCalibrationCycle + seconds, noProgressCalibrationCycleTime);
+    progressBar->SetValue(timeInCalibrationCycle / noProgressCalibrationCycleTime);
 }
 
 } // namespace game_host

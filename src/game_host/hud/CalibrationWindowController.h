@@ -31,7 +31,7 @@ private:
     /// be that of the previous calibration, so only a change shows that new data has arrived.
     int progressAtShow = -1;
     float dotAnimationTime = 0;
-    float timeInCycle = 0;
+    float timeInCalibrationCycle = 0;
 
     BOOST_DESCRIBE_CLASS(CalibrationWindowController, (GameComponent),
                          (calibrationText, percentText, progressBar, noProgressCalibrationCycleTime), (), ())

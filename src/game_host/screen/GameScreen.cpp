@@ -52,8 +52,8 @@ void GameScreen::Init() {
     obstaclesManager = World::Get().Find<IObstaclesManager>();
     Status().OnGameEndTimeOut.AddUnique({this, &GameScreen::GameTimeoutHandler});
     framework::ApplicationSignals::Instance().AppPause.AddUnique({this, &GameScreen::OnApplicationPause});
-    engine::Phone::Get().onLanguageChanged.AddUnique({this, &GameScreen::SetContentTexts});
-    SetContentTexts();
+    engine::Phone::Get().onLanguageChanged.AddUnique({this, &GameScreen::SetCalibrationTexts});
+    SetCalibrationTexts();
     for (auto* panel : {&pause, &calibrate, &calibrateRequired, &gameTimeout, &confirmQuit, &error})
         (*panel)->Show(false);
     if (Device().SignalWindowFilled())
@@ -64,7 +64,7 @@ void GameScreen::Init() {
     isInited = true;
 }
 
-void GameScreen::SetContentTexts() {
+void GameScreen::SetCalibrationTexts() {
     auto& content = GameInstanceUtil::Game()->GameContentData();
     calibrationText = WithLineBreaks(content.GetGameCalibrationLabel());
     if (!calibrationText.empty())
@@ -76,7 +76,7 @@ void GameScreen::SetContentTexts() {
 
 void GameScreen::Uninit() {
     isInited = false;
-    engine::Phone::Get().onLanguageChanged.Remove({this, &GameScreen::SetContentTexts});
+    engine::Phone::Get().onLanguageChanged.Remove({this, &GameScreen::SetCalibrationTexts});
     Status().OnGameEndTimeOut.Remove({this, &GameScreen::GameTimeoutHandler});
     framework::ApplicationSignals::Instance().AppPause.Remove({this, &GameScreen::OnApplicationPause});
 }
@@ -113,7 +113,7 @@ void GameScreen::ShowIntroIfNeed() {
     intro->Show(isReady);
 }
 
-void GameScreen::OnIntro() {
+void GameScreen::OnIntroEnd() {
     intro->Show(false);
     Status().SetMenuPaused(false);
 }

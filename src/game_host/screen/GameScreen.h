@@ -51,7 +51,7 @@ public:
     void OnQuitNo() { confirmQuit->Show(false); }
     void OnTimeoutContinue() { gameTimeout->Show(false); }
     void OnCalibrate();
-    void OnIntro();
+    void OnIntroEnd();
     void OnPauseEnd();
     void OnMute();
 
@@ -59,7 +59,7 @@ public:
     void OnFrame(float seconds) override;
 
 private:
-    void SetContentTexts();
+    void SetCalibrationTexts();
     void ShowWaitThenIntro();
     void ShowIntroIfNeed();
     void GameTimeoutHandler();
@@ -90,7 +90,7 @@ private:
                          (fader, shade, pause, intro, introButton, calibrate, progressBar, progressLabel,
                           calibrateRequired, gameTimeout, confirmQuit, error, muteImage, muteOnSprite, muteOffSprite,
                           sensorAlert, noProgressCalibrationCycleTime, OnExit, OnQuitYes, OnQuitNo, OnTimeoutContinue,
-                          OnCalibrate, OnIntro, OnPauseEnd, OnMute),
+                          OnCalibrate, OnIntroEnd, OnPauseEnd, OnMute),
                          (), ())
 };
 

@@ -41,12 +41,12 @@ void GameStatusProvider::DeInitialize() {
 }
 
 void GameStatusProvider::InvokeGameEntered() {
-    isEntered = true;
+    isGameEntered = true;
     OnGameEntered();
 }
 
 void GameStatusProvider::InvokeGameExiting() {
-    isEntered = false;
+    isGameEntered = false;
     OnGameExiting();
 }
 

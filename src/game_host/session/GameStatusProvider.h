@@ -10,7 +10,7 @@ class GameStatusProvider : public IGameStatus, public engine::LifetimeTracked {
 public:
     GameStatusProvider(VAVGameProvider& game, IGameDataControlProvider& control);
 
-    bool IsEntered() const override { return isEntered; }
+    bool IsGameEntered() const override { return isGameEntered; }
     bool IsPaused() const override;
     bool IsMenuPaused() const override { return isMenuPaused; }
     void SetMenuPaused(bool isPause) override;
@@ -42,7 +42,7 @@ private:
     UpdatableDevicesContainer devices;
     GameTimeProvider clock;
     bool isMenuPaused = false;
-    bool isEntered = false;
+    bool isGameEntered = false;
     bool isInitialized = true;
 };
 

@@ -19,7 +19,7 @@ void UpdatableDevicesContainer::SetTimers(double valueTime, double frameTime) {
 
 void UpdatableDevicesContainer::RestartTimers() {
     for (auto& entry : devices)
-        entry.nextValueTime = entry.nextFrameTime = 0;
+        entry.nextValueTime = entry.nextTargetFrameTime = 0;
 }
 
 void UpdatableDevicesContainer::SetFrameZone(records::EFrameZoneType zone) {
@@ -58,8 +58,8 @@ void UpdatableDevicesContainer::UpdateDataValuesTick(double gameTime) {
             entry.nextValueTime = gameTime + valueUpdateTime;
             entry.device->UpdatableStatus.DeviceValue = entry.device->ReadValue();
         }
-        if (gameTime >= entry.nextFrameTime) {
-            entry.nextFrameTime = gameTime + frameUpdateTime;
+        if (gameTime >= entry.nextTargetFrameTime) {
+            entry.nextTargetFrameTime = gameTime + frameUpdateTime;
             UpdateFrame(*entry.device, gameTime);
         }
     }

@@ -33,7 +33,7 @@ private:
     struct Entry {
         IGameDevice* device;
         double nextValueTime = 0;
-        double nextFrameTime = 0;
+        double nextTargetFrameTime = 0;
         bool prevReady = false; ///< true if the device was ready in the previous call of DeviceReadyTick()
     };
 

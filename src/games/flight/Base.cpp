@@ -21,7 +21,7 @@ game_host::PlayerManager& Base::Score() {
     return ApplicationManager::Instance().Player();
 }
 
-void FlyLeft(engine::Object& object, float speed) {
+void StartFlyingLeft(engine::Object& object, float speed) {
     auto* mover = object.Get<ComponentMover>();
     if (!mover)
         mover = &object.Add<ComponentMover>();

@@ -25,6 +25,6 @@ private:
 };
 
 /// Starts moving the object to the left, at `speed` units per second.
-void FlyLeft(engine::Object& object, float speed);
+void StartFlyingLeft(engine::Object& object, float speed);
 
 } // namespace games::flight

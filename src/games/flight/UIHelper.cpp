@@ -30,7 +30,7 @@ float UIHelper::GetObstacleXDistance() {
     return GetVerticalScreenPosition(0, true).x - GetPlayerStartOffset();
 }
 
-float UIHelper::GetExitX() {
+float UIHelper::GetOffscreenLeftX() {
     return ScreenToWorld(-100, 0).x;
 }
 

@@ -19,7 +19,7 @@ public:
     /// Returns the distance between the craft and the point where objects appear, in world units.
     static float GetObstacleXDistance();
     /// Returns the x position in world units at which objects are removed, 100 pixels to the left of the screen.
-    static float GetExitX();
+    static float GetOffscreenLeftX();
 
     static glm::vec3 ScreenToWorld(float x, float y); ///< x and y are in pixels from the screen's bottom left corner
     static glm::vec3 ViewportToWorld(float x, float y); ///< x and y are fractions of the screen's width and height

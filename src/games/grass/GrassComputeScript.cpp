@@ -13,7 +13,7 @@ namespace games::grass {
 using engine::GpuBuffer;
 using engine::ShaderProgram;
 
-static constexpr size_t SourceVertStride = 44, DrawStride = 108, IndirectArgsStride = 16; ///< sizes in bytes
+static constexpr size_t SourceVertStride = 44, DrawTriangleStride = 108, IndirectArgsStride = 16; ///< sizes in bytes
 
 /// A tuft of grass, as stored in the buffer of the compute shader. The shader declares the buffer as an array of
 /// floats, because GLSL would align each vec3 to 16 bytes.
@@ -44,7 +44,7 @@ void GrassComputeScript::OnEnabled() {
     blades->program = drawShader;
     MakeBuffers();
     SetShaderValues();
-    FindInteractors();
+    CollectInteractors();
     engine::RenderRegistry::Get().onBeforeDraw.AddUnique({this, &GrassComputeScript::Grow});
 }
 
@@ -76,7 +76,7 @@ void GrassComputeScript::MakeBuffers() {
     sourceVertBuffer = std::make_shared<GpuBuffer>(sources.size() * SourceVertStride);
     sourceVertBuffer->Write(sources);
     drawBuffer =
-        std::make_shared<GpuBuffer>(sources.size() * size_t(bladesPerVertex * (2 * segments - 1)) * DrawStride);
+        std::make_shared<GpuBuffer>(sources.size() * size_t(bladesPerVertex * (2 * segments - 1)) * DrawTriangleStride);
     argsBuffer = std::make_shared<GpuBuffer>(IndirectArgsStride);
     blades->arguments = argsBuffer;
     blades->program->values.Set("_DrawTriangles", drawBuffer);
@@ -115,7 +115,7 @@ void GrassComputeScript::SetShaderValues() {
     values.Set("_MaxFadeDist", maxFadeDistance);
 }
 
-void GrassComputeScript::FindInteractors() {
+void GrassComputeScript::CollectInteractors() {
     interactors.clear();
     for (auto* each : engine::World::Get().FindAll<ShaderInteractor>())
         interactors.emplace_back(each);
@@ -130,11 +130,11 @@ void GrassComputeScript::Grow() {
     if (auto* camera = engine::Camera::Main())
         values.Set("_CameraPositionWS", glm::vec4(camera->GetTransform().Position(), 0));
     if (!interactors.empty())
-        UpdateInteractors();
+        SetShaderInteractors();
     growShaderInstance->Run(workGroupCount);
 }
 
-void GrassComputeScript::UpdateInteractors() {
+void GrassComputeScript::SetShaderInteractors() {
     std::vector<glm::vec4> places;
     for (auto& each : interactors)
         if (each && each->IsActiveAndEnabled())

@@ -47,9 +47,9 @@ private:
     bool EnsureSupported();
     void MakeBuffers();
     void SetShaderValues();
-    void FindInteractors();
+    void CollectInteractors();
     void Grow();
-    void UpdateInteractors();
+    void SetShaderInteractors();
 
     std::optional<engine::ShaderProgram> growShader, drawShader; ///< as loaded from the assets
     std::optional<engine::ShaderProgram> growShaderInstance; ///< copy of `growShader` with this component's parameters

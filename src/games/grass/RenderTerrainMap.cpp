@@ -15,12 +15,12 @@ void RenderTerrainMap::OnCreated() {
 }
 
 void RenderTerrainMap::OnEnabled() {
-    isDrawn = false;
+    isMapDrawn = false;
     engine::RenderRegistry::Get().onBeforeDraw.AddUnique({this, &RenderTerrainMap::OnBeforeDraw});
 }
 
 void RenderTerrainMap::OnBeforeDraw() {
-    if (!std::exchange(isDrawn, true) || realTimeDiffuse || !camToDrawWith->target->IsAlive())
+    if (!std::exchange(isMapDrawn, true) || realTimeDiffuse || !camToDrawWith->target->IsAlive())
         DrawDiffuseMap();
 }
 

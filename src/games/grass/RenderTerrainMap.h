@@ -31,7 +31,7 @@ private:
     engine::Bounds GroundBounds() const;
     void DrawDiffuseMap();
 
-    bool isDrawn = false;
+    bool isMapDrawn = false;
 
     BOOST_DESCRIBE_CLASS(RenderTerrainMap, (Component),
                          (camToDrawWith, layer, renderers, resolution, adjustScaling, realTimeDiffuse), (), ())

@@ -30,7 +30,7 @@ void ComponentDemo::Strike() {
     if (standing) {
         standing->setDamage(0.4f);
         if (!standing)
-            fallen->OnVariableChanged(++fallenCount);
+            fallen->OnVariableChanged(++fallenTowerCount);
     } else {
         auto& built = engine::World::Get().Instantiate(*tower);
         standing = built.Get<defense::Fortification>();

@@ -44,7 +44,7 @@ private:
     std::vector<glm::vec3> starts; ///< start positions of the passing objects
     float passed = 0; ///< seconds since the objects started
     engine::Ref<defense::Fortification> standing;
-    int fallenCount = 0;
+    int fallenTowerCount = 0;
 
     BOOST_DESCRIBE_CLASS(ComponentDemo, (GameComponent),
                          (passing, passingTime, tower, stopwatch, hitInterval, fallen, value, ruler, distance, box,

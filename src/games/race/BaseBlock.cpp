@@ -24,7 +24,7 @@ void BaseBlock::GenerateHouses() {
         return;
     for (auto& pivot : HousesPivots) {
         const auto& house = Random::Shared().Pick(HousesTemplates);
-        MoveToRandomDistance(*pivot);
+        RandomizeRoadDistance(*pivot);
         auto& copy = engine::World::Get().Instantiate(*house, pivot);
         copy.transform.SetLocalPosition(glm::vec3(0));
         copy.transform.SetLocalEuler({0, pivot->transform.LocalPosition().x > 0 ? 90 : 270, 0});
@@ -32,7 +32,7 @@ void BaseBlock::GenerateHouses() {
     }
 }
 
-void BaseBlock::MoveToRandomDistance(engine::Object& pivot) {
+void BaseBlock::RandomizeRoadDistance(engine::Object& pivot) {
     const auto distance = float(Random::Shared().Range(18, 35));
     glm::vec3 place = pivot.transform.LocalPosition();
     place.x = place.x > 0 ? distance : -distance;
@@ -41,7 +41,7 @@ void BaseBlock::MoveToRandomDistance(engine::Object& pivot) {
 
 void BaseBlock::Refresh(int index, Obstacle* obstacle) {
     for (auto& pivot : HousesPivots)
-        MoveToRandomDistance(*pivot);
+        RandomizeRoadDistance(*pivot);
     if (obstacle && CanSetObstacles())
         SetObstaclePosition(*obstacle);
     if (!StreetLight)

@@ -35,7 +35,7 @@ public:
     virtual void Refresh(int index, Obstacle* obstacle);
 
 private:
-    static void MoveToRandomDistance(engine::Object& pivot);
+    static void RandomizeRoadDistance(engine::Object& pivot);
 
     bool generated = false;
 

@@ -13,7 +13,7 @@ void CarGameHUD::OnPointsChanged() {
         tweenPointsValue->Play();
 }
 
-void CarGameHUD::OnRecord(const std::string& text) {
+void CarGameHUD::OnRecordBroken(const std::string& text) {
     SetText(centerText, text);
     if (tweenCenterText)
         tweenCenterText->Play();

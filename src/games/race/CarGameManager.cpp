@@ -16,7 +16,7 @@ static bool IsMultipleOf(int number, float each) {
     return int(each) ? number % int(each) == 0 : number == 0;
 }
 
-static void SwitchCamera(engine::Camera* camera, bool on) {
+static void SetCameraEnabled(engine::Camera* camera, bool on) {
     if (!camera)
         return;
     camera->GetObject().SetActive(on);
@@ -44,7 +44,7 @@ void CarGameManager::OnGameEntered() {
         InGameScreen->GetObject().SetActive(true);
     if (StraightBlockTemplates.size() == 1)
         BuildStraightBlocks();
-    BuildSpecialBlocks();
+    BuildObstacleFreeBlocks();
     BuildObstacles();
     isInited = true;
 }
@@ -64,7 +64,7 @@ void CarGameManager::BuildStraightBlocks() {
     }
 }
 
-void CarGameManager::BuildSpecialBlocks() {
+void CarGameManager::BuildObstacleFreeBlocks() {
     for (size_t i = 0; i < CrossBlockTemplates.size(); ++i) {
         auto& object = engine::World::Get().Instantiate(*CrossBlockTemplates[i], InvisiblePool);
         object.SetName(Format("RoadBlockCross{0}", i));
@@ -110,8 +110,8 @@ engine::Routine CarGameManager::StartRace() {
     carsController->StartCars();
     co_await engine::Seconds(GameBehaviour::Settings().PlayerCameraSwitchDelay);
     carsController->EnablePointsReach();
-    SwitchCamera(playerCam, true);
-    SwitchCamera(firstCam, false);
+    SetCameraEnabled(playerCam, true);
+    SetCameraEnabled(firstCam, false);
 }
 
 engine::Routine CarGameManager::ExtendRoadPeriodically() {
@@ -137,7 +137,7 @@ void CarGameManager::ExtendRoad() {
     Blocks& source = ChooseBlockPool();
     BaseBlock& block = *source.front();
     source.erase(source.begin());
-    Obstacle* obstacle = TakeObstacleIfDue(block, roadBlocksCount);
+    Obstacle* obstacle = PickObstacleIfDue(block, roadBlocksCount);
     Place(block, lastPosition->transform.Position() + glm::vec3(0, 0, blockLength));
     block.Prepare(true);
     block.Refresh(roadBlocksCount, obstacle);
@@ -185,7 +185,7 @@ void CarGameManager::Place(BaseBlock& block, glm::vec3 position) {
     lastPosition = &block.GetObject();
 }
 
-Obstacle* CarGameManager::TakeObstacleIfDue(const BaseBlock& block, int number) {
+Obstacle* CarGameManager::PickObstacleIfDue(const BaseBlock& block, int number) {
     if (obstaclesPool.empty() || !block.CanSetObstacles() ||
         !IsMultipleOf(number, GameBehaviour::Settings().ShowObstacleEach))
         return nullptr;
@@ -218,7 +218,7 @@ void CarGameManager::MoveRoadTo(float z) {
         BaseBlock& block = *visiblePool[i];
         place.z += blockLength;
         Place(block, place);
-        Obstacle* obstacle = TakeObstacleIfDue(block, int(i));
+        Obstacle* obstacle = PickObstacleIfDue(block, int(i));
         block.Refresh(roadBlocksCount, obstacle);
         if (obstacle)
             carsController->AddNextObstacle(*obstacle);

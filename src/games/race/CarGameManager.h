@@ -47,7 +47,7 @@ private:
     using Blocks = std::vector<BaseBlock*>;
 
     void BuildStraightBlocks();
-    void BuildSpecialBlocks();
+    void BuildObstacleFreeBlocks();
     void BuildObstacles();
     void CheckSize(const BaseBlock& block) const;
 
@@ -59,7 +59,7 @@ private:
     Blocks& ChooseBlockPool();
     void Place(BaseBlock& block, glm::vec3 position);
     void MoveRoadTo(float z);
-    Obstacle* TakeObstacleIfDue(const BaseBlock& block, int number);
+    Obstacle* PickObstacleIfDue(const BaseBlock& block, int number);
 
     /// Unused blocks of the road: straight ones in `pool`, special ones in `additionalPool`.
     Blocks pool, additionalPool;

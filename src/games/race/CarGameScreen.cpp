@@ -12,7 +12,7 @@ void CarGameScreen::OnPointsChanged() {
         tweenPlay->PlayForward();
 }
 
-void CarGameScreen::OnRecord(const std::string& text) {
+void CarGameScreen::OnRecordBroken(const std::string& text) {
     if (dialog)
         dialog->SetText(text);
     if (tweenPlayDialog)

@@ -19,7 +19,7 @@ public:
 
 protected:
     void OnPointsChanged() override;
-    void OnRecord(const std::string& text) override;
+    void OnRecordBroken(const std::string& text) override;
     void ShowSpeed(float speed, float max) override;
     void ShowValue(int value, records::Frame frame) override;
 

@@ -57,9 +57,9 @@ void CarHUDBase::OnUiUpdateHandler() {
         lastPoints = float(whole);
         OnPointsChanged();
     }
-    if (points > oldRecord && oldRecord > 0 && !isRecordShown) {
-        isRecordShown = true;
-        OnRecord(GetString("record"));
+    if (points > oldRecord && oldRecord > 0 && !isRecordAnnounced) {
+        isRecordAnnounced = true;
+        OnRecordBroken(GetString("record"));
     }
     Show(pointsLabel, true);
 }

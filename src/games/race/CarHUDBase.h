@@ -34,7 +34,7 @@ public:
 protected:
     virtual void OnInitScreen() {}
     virtual void OnPointsChanged() {}
-    virtual void OnRecord(const std::string&) {} ///< called once per game, when the old record is broken
+    virtual void OnRecordBroken(const std::string&) {} ///< called once per game, when the old record is broken
     virtual void ShowSpeed(float speed, float max) = 0;
     virtual void ShowValue(int value, records::Frame frame) = 0;
 
@@ -46,7 +46,7 @@ private:
 
     float lastPoints = -1;
     float oldRecord = 0;
-    bool isRecordShown = false;
+    bool isRecordAnnounced = false;
     bool isInited = false;
     int shownDistance = -1, shownMultiplier = -1; ///< last displayed numbers; the distance is in tens of metres
 

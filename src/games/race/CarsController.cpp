@@ -43,7 +43,7 @@ void CarsController::Dispose() {
 
 void CarsController::ExitCars() {
     DisablePointsReach();
-    CountDistance();
+    CountDistanceForAchieves();
 }
 
 void CarsController::AddNextObstacle(Obstacle& obstacle) {
@@ -199,10 +199,10 @@ void CarsController::OnUpdate(float seconds) {
         cam->GetTransform().SetLocalPosition({camOffset.x, camOffset.y, engine::Lerp(z, wanted, part)});
     }
     UpdateOpponent(seconds);
-    CountDistance();
+    CountDistanceForAchieves();
 }
 
-void CarsController::CountDistance() {
+void CarsController::CountDistanceForAchieves() {
     const int driven = engine::Truncate(Distance());
     if (driven > countedDistance)
         Managers().Achieves().AddCustomPoints(driven - std::exchange(countedDistance, driven), DrivenDistance);
@@ -217,16 +217,16 @@ void CarsController::UpdateOpponent(float seconds) {
         if (countDown < 0)
             SwitchOpponent();
         else
-            MoveOpponent(-settings.DistanceToWin);
+            PlaceOpponentAhead(-settings.DistanceToWin);
         return;
     }
     if (ahead < -settings.OpponentBypassedDistanceOffset)
         countDown = settings.SwitchOpponentTime;
     if (ahead > settings.DistanceToLose)
-        MoveOpponent(settings.DistanceToLose);
+        PlaceOpponentAhead(settings.DistanceToLose);
 }
 
-void CarsController::MoveOpponent(float ahead) {
+void CarsController::PlaceOpponentAhead(float ahead) {
     glm::vec3 place = opponent->GetTransform().Position();
     place.z = player->GetTransform().Position().z + ahead;
     opponent->GetTransform().SetPosition(place);
@@ -236,7 +236,7 @@ void CarsController::SwitchOpponent() {
     engine::Log::Info("[CarsController][SwitchOpponent]");
     opponent->SwitchColor();
     opponent->Reset();
-    MoveOpponent(Settings().DistanceToLose);
+    PlaceOpponentAhead(Settings().DistanceToLose);
     opponentsBonuse = Settings().OpponentBounuseMax;
     if (!Status().IsMenuPaused())
         AddPoints(Settings().PointsOnChangedOpponent, checkZoneOnOpponentChanged);

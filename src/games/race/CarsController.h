@@ -68,10 +68,10 @@ private:
     void CheckManualControl();
     void SwitchRoadLine(RoadLine line);
 
-    void CountDistance(); ///< adds the newly driven distance to the achievements, in whole metres
+    void CountDistanceForAchieves(); ///< adds the newly driven distance to the achievements, in whole metres
     void UpdateOpponent(float seconds);
     void SwitchOpponent();
-    void MoveOpponent(float ahead);
+    void PlaceOpponentAhead(float ahead);
 
     void OnLineChanged(VechicleState who);
     void OnObstacleBypassed(VechicleState who);

@@ -9,7 +9,7 @@ void CarsProgressBar::OnGameEntered() {
     if (!Device().IsConnected()) {
         SetMin(settings.LowValue);
         SetMax(settings.UpValue);
-        SetZones(settings.LowValue, 100 - settings.UpValue);
+        SetNeutralZoneWidths(settings.LowValue, 100 - settings.UpValue);
     }
     for (auto* label : {currentLabel.Get(), minLabel.Get(), maxLabel.Get()})
         if (label && !settings.ShowValues)
@@ -23,7 +23,7 @@ void CarsProgressBar::OnUpdate(float) {
     UpdatePointer(Device().ReadValue());
     SetMin(frame.bottom);
     SetMax(frame.top);
-    SetZones(frame.bottom - 1, 100 - frame.top);
+    SetNeutralZoneWidths(frame.bottom - 1, 100 - frame.top);
 }
 
 void CarsProgressBar::Set(widgets::Widget* bar, widgets::Label* label, int percent) {
@@ -33,7 +33,7 @@ void CarsProgressBar::Set(widgets::Widget* bar, widgets::Label* label, int perce
         label->text = engine::Format("{0}", percent);
 }
 
-void CarsProgressBar::SetZones(int below, int above) {
+void CarsProgressBar::SetNeutralZoneWidths(int below, int above) {
     const int widest = Settings().NeutralDiffValue;
     if (leftZone)
         leftZone->SetWidth(WidthOf(std::min(below, widest)) + 2);

@@ -27,7 +27,7 @@ public:
 private:
     static int WidthOf(int percent) { return percent * MAX_WIDTH / 100; }
     static void Set(widgets::Widget* bar, widgets::Label* label, int percent);
-    void SetZones(int below, int above);
+    void SetNeutralZoneWidths(int below, int above);
 
     BOOST_DESCRIBE_CLASS(CarsProgressBar, (GameBehaviour),
                          (current, min, max, leftZone, rightZone, currentLabel, minLabel, maxLabel), (), ())

@@ -3,7 +3,7 @@
 #include "games/race/CarGameHUD.h"
 #include "games/race/CarGameManager.h"
 #include "games/race/CarsProgressBar.h"
-#include "games/race/SpecialBlocks.h"
+#include "games/race/ObstacleFreeBlocks.h"
 #include "games/race/SpeedFieldOfView.h"
 
 namespace games::race {

@@ -131,7 +131,7 @@ bool Vechicle::OpponentBypassedNow() {
 
 /// Moves the car to a free lane, if there is one.
 void Vechicle::SwitchRoadLine(bool withEvent) {
-    const Lines available = GetAvailableRoadLines();
+    const RoadLines available = GetAvailableRoadLines();
     if (available.empty())
         return;
     RoadLine line = GetRoadLineFrom(positionOnRoad);
@@ -148,8 +148,8 @@ void Vechicle::SwitchRoadLine(bool withEvent) {
         OnLineChanged(state);
 }
 
-Vechicle::Lines Vechicle::GetAvailableRoadLines() const {
-    Lines available{RoadLine::EdgeLeft, RoadLine::Left, RoadLine::Right, RoadLine::EdgeRight};
+Vechicle::RoadLines Vechicle::GetAvailableRoadLines() const {
+    RoadLines available{RoadLine::EdgeLeft, RoadLine::Left, RoadLine::Right, RoadLine::EdgeRight};
     for (auto& obstacle : obstacles)
         if (obstacle && ObstacleInFrontAndCanStrafe(*obstacle))
             std::erase(available, obstacle->RoadPosition);

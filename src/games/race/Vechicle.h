@@ -56,7 +56,7 @@ public:
     void OnTriggerExit(engine::Collider& other) override;
 
 private:
-    using Lines = std::vector<RoadLine>;
+    using RoadLines = std::vector<RoadLine>;
 
     void SetBoosted(bool on);
     void RotateWheels(float seconds);
@@ -71,7 +71,7 @@ private:
     bool OpponentBypassedNow();
 
     void SwitchRoadLine(bool withEvent);
-    Lines GetAvailableRoadLines() const;
+    RoadLines GetAvailableRoadLines() const;
     static RoadLine GetRoadLineFrom(RoadLine line); ///< returns a random neighbouring lane
     static int GetRoadsPositionDistance(RoadLine from, RoadLine to) { return std::abs(int(to) - int(from)); }
 

@@ -1,7 +1,7 @@
 #include "ApplicationFixture.h"
 
 #include "framework/screens/GameLoadUtil.h"
-#include "game_host/binding/BindGameHost.h"
+#include "game_host/binding/ConnectGamesToApplication.h"
 #include "game_host/session/GameInstanceUtil.h"
 
 namespace game_host {
@@ -13,7 +13,7 @@ class TrainingSessionTest : public training::ApplicationTest {
 protected:
     void SetUp() override {
         ApplicationTest::SetUp();
-        BindGameHost();
+        ConnectGamesToApplication();
     }
     void TearDown() override {
         ApplicationTest::TearDown();

@@ -47,7 +47,7 @@ protected:
         game_host::ApplicationManager::Instance().Configs().LoadConfigs();
         World::Get().Load(GetParam());
         Frames(2);
-        The<game_host::GameScreen>().OnIntro();
+        The<game_host::GameScreen>().OnIntroEnd();
     }
     /// Simulates one rendered frame. The range that the player's value must reach moves over time, and the value is
     /// inside this range for the fraction `skill` of the time.

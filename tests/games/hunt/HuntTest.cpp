@@ -220,7 +220,7 @@ TEST_F(ValleyTest, DragonsVisitAllZonesBeforeTheyEscape) {
 }
 
 TEST_F(ValleyTest, WeaponLevelFollowsThePoints) {
-    engine::World::Get().Find<game_host::GameScreen>(true)->OnIntro();
+    engine::World::Get().Find<game_host::GameScreen>(true)->OnIntroEnd();
     session.device.zone = records::EFrameZoneType::RED_DOWN;
     Frames(2);
     const auto* levels = engine::World::Get().Find<ChangeLevelStateSystem>();
@@ -246,7 +246,7 @@ TEST_F(ValleyTest, WeaponLevelFollowsThePoints) {
 }
 
 TEST_F(ValleyTest, ScopeFollowsTheValueAndShootsWhenCharged) {
-    The<game_host::GameScreen>().OnIntro();
+    The<game_host::GameScreen>().OnIntroEnd();
     std::vector<float> heights;
     for (auto [value, side] : {std::pair(0.9f, 1), {0.1f, -1}}) {
         Play(1, value, {40, 60});
@@ -313,7 +313,7 @@ TEST_F(ValleyTest, ScopeFollowsTheValueAndShootsWhenCharged) {
 }
 
 TEST_F(ValleyTest, EachWeaponSendsAnEffectThatRemovesTheDragon) {
-    The<game_host::GameScreen>().OnIntro();
+    The<game_host::GameScreen>().OnIntroEnd();
     EnemyControl* hit = nullptr;
     The<ShootSystem>().enemyKilled.Add(engine::Callback<EnemyControl*>([&hit](EnemyControl* dragon) { hit = dragon; }));
     const auto bolt = [] {
@@ -363,7 +363,7 @@ TEST_F(ValleyTest, EachWeaponSendsAnEffectThatRemovesTheDragon) {
 }
 
 TEST_F(ValleyTest, ThereIsAlwaysADragonAndTheOneInTheScopeIsTheTarget) {
-    The<game_host::GameScreen>().OnIntro();
+    The<game_host::GameScreen>().OnIntroEnd();
     session.device.zone = records::EFrameZoneType::RED_UP;
     Play(20, 0.9f, {40, 60});
     ASSERT_GT(Dragons().size(), 1u);
@@ -389,7 +389,7 @@ TEST_F(ValleyTest, ThereIsAlwaysADragonAndTheOneInTheScopeIsTheTarget) {
 }
 
 TEST_F(ValleyTest, PointsStayTheSameWithoutSensorContact) {
-    engine::World::Get().Find<game_host::GameScreen>(true)->OnIntro();
+    engine::World::Get().Find<game_host::GameScreen>(true)->OnIntroEnd();
     auto& player = game_host::ApplicationManager::Instance().Player().Model();
     session.device.zone = records::EFrameZoneType::RED_DOWN;
     Frames(int(5 / frameTime));

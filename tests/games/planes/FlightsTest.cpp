@@ -28,7 +28,7 @@ protected:
     void Start(const std::string& scene) {
         RegisterPlanes();
         Open(scene, engine::ToLower(scene));
-        The<game_host::GameScreen>().OnIntro();
+        The<game_host::GameScreen>().OnIntroEnd();
     }
 
     /// Plays the balloon game. Checks that clouds, gulls and other objects in the sky appear outside the screen, at

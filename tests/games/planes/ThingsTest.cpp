@@ -85,7 +85,7 @@ TEST_F(ThingsTest, LargerFriendlyObjectsFlyCloserToTheTargetFramesMiddle) {
     auto& friendly = Add("friendly").Add<Friendly>();
     friendly.Play();
     const double arrival = session.device.frameAskedFor;
-    flight::FlyLeft(friendly.GetObject(), 3.5f);
+    flight::StartFlyingLeft(friendly.GetObject(), 3.5f);
     Frames(int(arrival / frameTime));
     EXPECT_NEAR(friendly.GetTransform().Position().x, UIHelper::GetPlayerStartOffset(), 0.5f);
 }

@@ -5,8 +5,8 @@
 #include "engine/render/Camera.h"
 #include "games/race/CarGameHUD.h"
 #include "games/race/CarGameManager.h"
+#include "games/race/ObstacleFreeBlocks.h"
 #include "games/race/RegisterRace.h"
-#include "games/race/SpecialBlocks.h"
 
 namespace games::race {
 
@@ -348,7 +348,7 @@ TEST_F(DriveTest, HudShowsTheProgressOfTheRace) {
     const auto needle = [&] { return hud.spedometer->valueRT->transform.LocalEuler().z; };
     const float atRest = hud.spedometer->valueStartAngle - hud.spedometer->CalcEulerAngle(0);
     EXPECT_NEAR(needle(), atRest, 20);
-    The<game_host::GameScreen>().OnIntro();
+    The<game_host::GameScreen>().OnIntroEnd();
     const auto hasHouses = [] {
         return std::ranges::all_of(engine::World::Get().FindAll<BaseBlock>(), [](const BaseBlock* block) {
             return std::ranges::all_of(block->HousesPivots, [](auto& place) { return place->ChildCount() == 1; }) &&

@@ -294,7 +294,7 @@ protected:
         planes::RegisterPlanes();
         RegisterSpace();
         Open("Space", "space", 50);
-        The<game_host::GameScreen>().OnIntro();
+        The<game_host::GameScreen>().OnIntroEnd();
     }
     static size_t Shots() {
         return size_t(std::ranges::count_if(engine::World::Get().FindAll<Bullet>(), &Bullet::InUse));

@@ -8,11 +8,11 @@ namespace games::defense {
 void Aim::OnGameEntered() {
     const glm::vec3 player = PlayerTransform->transform.Position();
     GetTransform().SetPosition({player.x, 0, player.z});
-    frameAngleLR = {YawOf(*leftBorder), YawOf(*rightBorder)};
+    frameAngleLR = {YawTowards(*leftBorder), YawTowards(*rightBorder)};
     frameArea->SetMaxLRBounds();
 }
 
-float Aim::YawOf(const engine::Object& border) const {
+float Aim::YawTowards(const engine::Object& border) const {
     const auto& pivot = columnAreaPivot->transform;
     const glm::vec3 place = pivot.Position();
     const float away = glm::length(place);

@@ -40,8 +40,8 @@ private:
     static const Objects& RemoveDestroyed(Objects& objects);
     static void SetYaw(engine::Object& pivot, float yaw);
 
-    float YawOf(const engine::Object& border) const;
-    float YawAt(float part) const { return frameAngleLR.x + (frameAngleLR.y - frameAngleLR.x) * part; }
+    float YawTowards(const engine::Object& border) const;
+    float YawAt(float fraction) const { return frameAngleLR.x + (frameAngleLR.y - frameAngleLR.x) * fraction; }
     void SetAreaToFrame(float bottom, float top);
     void ScanTick(float seconds);
     void Scan();

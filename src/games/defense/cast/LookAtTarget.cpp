@@ -24,23 +24,23 @@ void LookAtTarget::OnLateFrame(float seconds) {
     const glm::quat look = engine::LookRotation(way), now = GetTransform().Rotation();
     const float part = turnSpeed * seconds;
     if (MageInitialize::IsCastleGame())
-        return GetTransform().SetRotation(RotateLimited(look, part));
+        return GetTransform().SetRotation(LimitedRotationTowards(look, part));
     const bool isFree = !isRotateX && !isRotateY && !isRotateZ;
     const glm::quat goal =
-        isFree ? look : engine::FromEuler(SelectRotatingAxes(engine::ToEuler(look), engine::ToEuler(now)));
+        isFree ? look : engine::FromEuler(KeepLockedAxes(engine::ToEuler(look), engine::ToEuler(now)));
     GetTransform().SetRotation(engine::Slerp(now, goal, part));
 }
 
-glm::vec3 LookAtTarget::SelectRotatingAxes(glm::vec3 rotated, glm::vec3 current) const {
+glm::vec3 LookAtTarget::KeepLockedAxes(glm::vec3 rotated, glm::vec3 current) const {
     return {isRotateX ? rotated.x : current.x, isRotateY ? rotated.y : current.y, isRotateZ ? rotated.z : current.z};
 }
 
-glm::quat LookAtTarget::RotateLimited(glm::quat look, float part) const {
+glm::quat LookAtTarget::LimitedRotationTowards(glm::quat look, float fraction) const {
     const glm::quat now = GetTransform().Rotation();
-    glm::vec3 rotated = engine::ToEuler(engine::Slerp(now, look, part));
+    glm::vec3 rotated = engine::ToEuler(engine::Slerp(now, look, fraction));
     for (int axis = 0; axis < 3; ++axis)
         rotated[axis] = LimitRotationValue(rotated[axis], minAngle[axis], maxAngle[axis]);
-    return engine::FromEuler(SelectRotatingAxes(rotated, engine::ToEuler(now)));
+    return engine::FromEuler(KeepLockedAxes(rotated, engine::ToEuler(now)));
 }
 
 } // namespace games::defense

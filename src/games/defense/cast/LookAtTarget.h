@@ -25,8 +25,8 @@ public:
     void OnLateFrame(float seconds) override;
 
 private:
-    glm::vec3 SelectRotatingAxes(glm::vec3 rotated, glm::vec3 current) const;
-    glm::quat RotateLimited(glm::quat look, float part) const;
+    glm::vec3 KeepLockedAxes(glm::vec3 rotated, glm::vec3 current) const;
+    glm::quat LimitedRotationTowards(glm::quat look, float fraction) const;
 
     BOOST_DESCRIBE_CLASS(LookAtTarget, (Component),
                          (target, turnSpeed, isRotateX, isRotateY, isRotateZ, maxAngle, minAngle, dynamicAngleOffset,

@@ -12,20 +12,20 @@ void Projectile::Initialize(ProjectileSource source, TargetObserver* observer, e
 
 void Projectile::OnTriggerEnter(engine::Collider& other) {
     auto* struck = other.GetObject().Get<Target>();
-    if (isStriking || !struck || (targetObserver && targetObserver->CurrentTarget() != &other.GetObject()))
+    if (isStrikeRunning || !struck || (targetObserver && targetObserver->CurrentTarget() != &other.GetObject()))
         return;
     StartRoutine(Strike(struck));
 }
 
 engine::Routine Projectile::Strike(engine::Ref<Target> struck) {
-    isStriking = true;
+    isStrikeRunning = true;
     if (hitEffect)
         co_await hitEffect->StartEffect(&struck->GetObject());
     if (struck && Score(*struck)) {
         ShowHit(*struck);
         End();
     } else {
-        isStriking = false;
+        isStrikeRunning = false;
     }
 }
 

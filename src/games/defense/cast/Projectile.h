@@ -35,7 +35,7 @@ private:
     ProjectileSource projectileSource = ProjectileSource::Mage;
     engine::Ref<TargetObserver> targetObserver; ///< null for an archer's arrow
     engine::Ref<engine::Object> targetEnemyGroup;
-    bool isStriking = false;
+    bool isStrikeRunning = false;
 
     BOOST_DESCRIBE_CLASS(Projectile, (DefenseComponent), (hitProjectile, isDestroyHit, hitEffect, isProjectile), (), ())
 };

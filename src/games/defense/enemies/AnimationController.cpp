@@ -43,7 +43,7 @@ engine::Routine AnimationController::TurnMonsterAroundCoroutine() {
     HitAnimation();
     const glm::quat from = GetTransform().Rotation(), home = engine::FromEuler({0, 90, 0});
     for (float part = 0; part < 1 && group;) {
-        part += engine::Clock::Get().Delta() / turnTime;
+        part += engine::Clock::Get().Delta() / rotationTime;
         const glm::quat turned = engine::Slerp(from, home, part);
         // Rotating the group also rotates the creature, so set the creature's rotation afterwards.
         group->Get<Move>()->UpdateDirection(turned);

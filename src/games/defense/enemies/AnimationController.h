@@ -24,7 +24,7 @@ public:
     void TurningAround(); ///< turns the creature and its whole group around, and makes the group move faster
 
 private:
-    static constexpr float turnTime = 0.5f; ///< seconds
+    static constexpr float rotationTime = 0.5f; ///< seconds
 
     void SetTrigger(const char* name);
     engine::Routine TurnMonsterAroundCoroutine();

@@ -9,11 +9,11 @@ class EnableOutline : public engine::Component {
 public:
     engine::Ref<engine::Object> enemy; ///< if null, this object is used
 
-    void ActivateOutline() { SetWeight(10); }
-    void DeactivateOutline() { SetWeight(0); }
+    void ActivateOutline() { SetOutlineWeight(10); }
+    void DeactivateOutline() { SetOutlineWeight(0); }
 
 private:
-    void SetWeight(float weight) {
+    void SetOutlineWeight(float weight) {
         for (auto& material : EnsureUniqueMaterials(enemy ? *enemy : GetObject()))
             material->SetFloat("OutlineWeight", weight);
     }

@@ -41,7 +41,7 @@ void EnemyControl::Rotate(glm::vec3 point, float speed) {
     rotationSpeed = speed;
 }
 
-glm::vec3 EnemyControl::Separation() const {
+glm::vec3 EnemyControl::AvoidanceDirection() const {
     glm::vec3 sum(0);
     for (const auto* other : EnemyCollection::Instance()->EnemyList()) {
         const glm::vec3 way = RootTransform().Position() - other->RootTransform().Position();
@@ -56,7 +56,7 @@ void EnemyControl::OnGameTick(float seconds) {
     if (!moving)
         return;
     auto& root = RootTransform();
-    root.SetPosition(root.Position() + (root.Forward() + Separation()) * currentSpeed * seconds);
+    root.SetPosition(root.Position() + (root.Forward() + AvoidanceDirection()) * currentSpeed * seconds);
     if (QuaternionHelper::IsZero(targetPoint))
         return;
     const glm::quat wanted = QuaternionHelper::GetRotate(root.Position(), targetPoint);

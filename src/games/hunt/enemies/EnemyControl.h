@@ -31,7 +31,7 @@ public:
 private:
     /// Returns a vector that points away from dragons closer than personalSpace. It is the sum of one vector for each
     /// such dragon. The closer the dragon, the longer its vector, up to a length of 1.
-    glm::vec3 Separation() const;
+    glm::vec3 AvoidanceDirection() const;
 
     engine::Ref<engine::Object> model, modelParent;
     glm::vec3 targetPoint{0}; ///< point towards which the dragon turns; 0 if there is none

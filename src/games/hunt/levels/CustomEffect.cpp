@@ -18,7 +18,7 @@ engine::Routine CustomEffect::Run() {
     GetObject().SetActive(false);
 }
 
-void CustomEffect::AttachModel() {
+void CustomEffect::AttachEnemyModel() {
     if (enemy && enemy->ModelRootTransform())
         enemy->ModelRootTransform()->SetParent(&GetObject());
 }
@@ -64,12 +64,12 @@ void CollapseEffect::OnFrame(float seconds) {
 engine::Routine CollapseEffect::EffectRoutine() {
     co_await Scale(GetObject(), startSize, 1, showTime);
     co_await engine::Seconds(stageDelay);
-    AttachModel();
+    AttachEnemyModel();
     co_await Scale(GetObject(), 1, finishSize, hideTime);
 }
 
 engine::Routine CompressionEffect::EffectRoutine() {
-    AttachModel();
+    AttachEnemyModel();
     co_await Scale(GetObject(), 1, increaseSize, increaseTime);
     co_await engine::Seconds(stageDelay);
     co_await Scale(GetObject(), increaseSize, reductionSize, reductionTime);

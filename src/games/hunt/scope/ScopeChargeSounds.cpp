@@ -7,11 +7,11 @@ void ScopeChargeSounds::OnGameTick(float) {
     // and so on.
     const float charge = ScopeProgress::Instance()->CurrentProgress() * float(notes.size() + 1);
     const auto step = size_t(charge);
-    if (step > lastStep && step <= notes.size())
+    if (step > lastChargeStep && step <= notes.size())
         notes[step - 1]->Play();
     // Ignore small drops in the weapon's charge, or the same note would play again when the charge recovers.
-    if (step > lastStep || charge < float(lastStep) - 0.5f)
-        lastStep = step;
+    if (step > lastChargeStep || charge < float(lastChargeStep) - 0.5f)
+        lastChargeStep = step;
 }
 
 } // namespace games::hunt

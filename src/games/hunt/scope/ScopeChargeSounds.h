@@ -13,7 +13,7 @@ public:
     void OnGameTick(float) override;
 
 private:
-    size_t lastStep = 0;
+    size_t lastChargeStep = 0;
 
     BOOST_DESCRIBE_CLASS(ScopeChargeSounds, (GameComponent), (notes), (), ())
 };

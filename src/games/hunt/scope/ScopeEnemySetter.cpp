@@ -30,7 +30,7 @@ void ScopeEnemySetter::OnFirstEnemyChanged(EnemyControl* enemy) {
     if (!enemy)
         return;
     currentEnemyControl = enemy;
-    StartRoutine(AttachAfterTimeout(enemy));
+    StartRoutine(AttachAimAfterTimeout(enemy));
     StartRoutine(EnableInterceptionLater());
 }
 
@@ -46,7 +46,7 @@ void ScopeEnemySetter::Attach(EnemyControl& enemy) {
     aimTransform->transform.SetLocalPosition(glm::vec3(0));
 }
 
-engine::Routine ScopeEnemySetter::AttachAfterTimeout(EnemyControl* enemy) {
+engine::Routine ScopeEnemySetter::AttachAimAfterTimeout(EnemyControl* enemy) {
     co_await engine::Seconds(changeTimeoutSecond);
     Attach(*enemy);
 }

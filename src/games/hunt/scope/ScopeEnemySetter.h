@@ -32,7 +32,7 @@ private:
     void OnTargetEnemyChanged(EnemyControl* enemy);
     void Attach(EnemyControl& enemy);
     EnemyControl* FindEnemyInScope() const;
-    engine::Routine AttachAfterTimeout(EnemyControl* enemy);
+    engine::Routine AttachAimAfterTimeout(EnemyControl* enemy);
     engine::Routine EnableInterceptionLater();
     engine::Routine CheckEnemy();
 

@@ -132,11 +132,11 @@ void Aerostat::GroundNearEventHandler(bool isActive) {
 void Aerostat::OnLateFrame(float seconds) {
     if (!IsInGame())
         return;
-    Fly(seconds);
+    MoveTowardsAltitude(seconds);
     Swing(seconds);
 }
 
-void Aerostat::Fly(float seconds) {
+void Aerostat::MoveTowardsAltitude(float seconds) {
     glm::vec3 place = GetTransform().Position();
     place.y = SmoothDamp(place.y, altitude * AerostatConfig().AltitudeMultiplier, velocityMove,
                          AerostatConfig().PlayerSmoothPositionTime, seconds);

@@ -46,7 +46,7 @@ private:
     bool CanMoveUp(float maxAltitudeCoef) const;
     float MaxAltitude() const;
 
-    void Fly(float seconds);
+    void MoveTowardsAltitude(float seconds);
     void Swing(float seconds);
     void SetCameraAltitude(float seconds);
     float GetPlayerOffsetPercent() const;

@@ -5,10 +5,10 @@ namespace games::planes {
 void LoopGround::OnStarted() {
     if (groundItems.empty())
         return SetEnabled(false);
-    SetNextTile((index + 1) % groundItems.size());
+    ScheduleTileMove((index + 1) % groundItems.size());
 }
 
-void LoopGround::SetNextTile(size_t tile) {
+void LoopGround::ScheduleTileMove(size_t tile) {
     nextX = GetTransform().Position().x - groundItems[tile]->transform.Position().x * itemMovePercent;
 }
 
@@ -19,7 +19,7 @@ void LoopGround::OnLateFrame(float) {
     const glm::vec3 last = groundItems[(index + count - 1) % count]->transform.Position();
     groundItems[index]->transform.SetPosition(last + glm::vec3(offset, 0, 0));
     index = (index + 1) % count;
-    SetNextTile(index);
+    ScheduleTileMove(index);
 }
 
 } // namespace games::planes

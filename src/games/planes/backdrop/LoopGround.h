@@ -18,7 +18,7 @@ public:
     void OnLateFrame(float) override;
 
 private:
-    void SetNextTile(size_t tile);
+    void ScheduleTileMove(size_t tile);
 
     size_t index = 0; ///< index of the leftmost tile, which moves next
     float nextX = 0; ///< the leftmost tile is moved when this object's x position falls below this value

@@ -10,7 +10,7 @@ using flight::UIHelper;
 
 void LightStream::OnGameTick(float) {
     const float speed = std::max(Config().HostileObjectsMoveSpeed, 0.1f);
-    const float left = UIHelper::GetExitX(), right = -left, craft = UIHelper::GetPlayerStartOffset();
+    const float left = UIHelper::GetOffscreenLeftX(), right = -left, craft = UIHelper::GetPlayerStartOffset();
     travelledDistance = float(Status().CurrentGameTime()) * speed;
 
     // Calculate the heights of the stream's edges at points that move with the stream. If the points were fixed on the

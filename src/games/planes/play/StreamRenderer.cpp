@@ -6,7 +6,7 @@ namespace games::planes {
 
 using engine::Lerp;
 
-std::shared_ptr<engine::Mesh> StreamRenderer::MakeSegment() {
+std::shared_ptr<engine::Mesh> StreamRenderer::MakeSegmentMesh() {
     const auto quad = engine::Mesh::Load("quad");
     auto vertices = quad->Vertices();
     for (auto& vertex : vertices)

@@ -6,8 +6,8 @@
 
 namespace games::planes {
 
-/// Base class of the components that draw a LightStream as a row of straight segments. The stream shows the range that the
-/// player's value must reach during the next few seconds.
+/// Base class of the components that draw a LightStream as a row of straight segments. The stream shows the range that
+/// the player's value must reach during the next few seconds.
 class StreamRenderer : public engine::Renderer {
 public:
     engine::Ref<LightStream> stream;
@@ -24,9 +24,9 @@ protected:
 private:
     /// Returns a quad whose vertices have z = x * y. So the third column of an instance's matrix, which is multiplied
     /// by z, can make one end of the quad higher than the other.
-    static std::shared_ptr<engine::Mesh> MakeSegment();
+    static std::shared_ptr<engine::Mesh> MakeSegmentMesh();
 
-    engine::MeshRef segment = MakeSegment();
+    engine::MeshRef segment = MakeSegmentMesh();
 
     BOOST_DESCRIBE_CLASS(StreamRenderer, (Renderer), (stream), (), ())
 };

@@ -9,7 +9,7 @@ namespace games::planes {
 class DestroyBoom : public engine::Component {
 public:
     void OnFrame(float) override {
-        if (GetTransform().Position().x < flight::UIHelper::GetExitX())
+        if (GetTransform().Position().x < flight::UIHelper::GetOffscreenLeftX())
             GetObject().Destroy();
     }
     void OnInvisible() override { GetObject().Destroy(); }

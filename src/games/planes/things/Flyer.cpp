@@ -12,7 +12,7 @@ records::Frame Flyer::TargetFrameOnArrival(float speed) {
     return Device().ReadFrame(CalculateObstacleTime(Status().CurrentGameTime(), speed));
 }
 
-void Flyer::StartAt(float percent, float maxAmplitude) {
+void Flyer::StartAtHeight(float percent, float maxAmplitude) {
     const glm::vec3 start = UIHelper::GetVerticalScreenPosition(percent, true);
     amplitude = engine::Random::Shared().Range(0.1f, maxAmplitude);
     startY = start.y;
@@ -25,7 +25,7 @@ void Flyer::SetHeightOnWave(float wave) {
 }
 
 void Flyer::StopIfOffscreen() {
-    if (GetTransform().Position().x < UIHelper::GetExitX())
+    if (GetTransform().Position().x < UIHelper::GetOffscreenLeftX())
         Stop();
 }
 
@@ -33,7 +33,8 @@ void Flyer::SpawnEffect(engine::Object* effect) const {
     if (!effect)
         return;
     const glm::vec3 inFront = GetTransform().Position() - glm::vec3(0, 0, 15);
-    flight::FlyLeft(engine::World::Get().Instantiate(*effect, inFront, glm::quat(1, 0, 0, 0), GetObject().Parent()), 5);
+    flight::StartFlyingLeft(
+        engine::World::Get().Instantiate(*effect, inFront, glm::quat(1, 0, 0, 0), GetObject().Parent()), 5);
 }
 
 } // namespace games::planes

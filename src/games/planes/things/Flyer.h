@@ -17,7 +17,7 @@ protected:
     /// Activates the object outside the right edge of the screen. `percent` is its height: 0 is the bottom of the
     /// screen, 100 is just below the top. Also sets a random amplitude for SetHeightOnWave(), up to `maxAmplitude`
     /// world units.
-    void StartAt(float percent, float maxAmplitude);
+    void StartAtHeight(float percent, float maxAmplitude);
     void SetHeightOnWave(float wave); ///< moves the object to its start height plus `wave` * `amplitude`
     void StopIfOffscreen();
     /// Creates a copy of the effect at this object's position, but nearer to the camera. The copy moves to the left.

@@ -9,8 +9,8 @@
 namespace games::planes {
 
 void Friendly::Play() {
-    StartAt(ChooseHeight(TargetFrameOnArrival(Config().FriendlyObjectsMoveSpeed)),
-            Config().FriendlyObjectsSinMaxAmplitude);
+    StartAtHeight(ChooseHeight(TargetFrameOnArrival(Config().FriendlyObjectsMoveSpeed)),
+                  Config().FriendlyObjectsSinMaxAmplitude);
     aid = engine::RoundHalfEven(game_host::PlanesConfigData::GetPointsFor(Config().Aid, Type));
     InUse = true;
 }

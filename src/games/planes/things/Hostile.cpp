@@ -16,8 +16,8 @@ void Hostile::Play() {
         return;
     isSin = Random::Shared().Range(0, 2) == 0;
     damage = Truncate(game_host::PlanesConfigData::GetPointsFor(Config().Damage, Type));
-    StartAt(ChooseHeight(TargetFrameOnArrival(Config().HostileObjectsMoveSpeed)),
-            Config().HostileObjectsSinMaxAmplitude);
+    StartAtHeight(ChooseHeight(TargetFrameOnArrival(Config().HostileObjectsMoveSpeed)),
+                  Config().HostileObjectsSinMaxAmplitude);
 }
 
 float Hostile::ChooseHeight(records::Frame frame) const {

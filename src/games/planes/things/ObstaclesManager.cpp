@@ -38,7 +38,7 @@ void ObstaclesManager::InitEntities() {
 void ObstaclesManager::CreateHostile(bool custom) {
     auto* hostile = engine::World::Get().Instantiate(*TemplateHostile, World).Get<Hostile>();
     hostile->IsCustom = custom;
-    flight::FlyLeft(hostile->GetObject(), Config().HostileObjectsMoveSpeed);
+    flight::StartFlyingLeft(hostile->GetObject(), Config().HostileObjectsMoveSpeed);
     hostile->Stop();
     hostile->GetObject().SetName("Hostile" + std::to_string(hostiles.size()));
     hostiles.push_back(hostile);
@@ -60,7 +60,7 @@ std::unique_ptr<ObstaclesManager::FriendlyPool> ObstaclesManager::CreatePool(siz
 
 void ObstaclesManager::SetupEntity(Friendly& entity) const {
     entity.GetObject().SetParent(World);
-    flight::FlyLeft(entity.GetObject(), Config().FriendlyObjectsMoveSpeed * (1 + entity.SpeedAmplifier));
+    flight::StartFlyingLeft(entity.GetObject(), Config().FriendlyObjectsMoveSpeed * (1 + entity.SpeedAmplifier));
     entity.Stop();
 }
 
@@ -68,16 +68,16 @@ void ObstaclesManager::OnGameTick(float seconds) {
     if (!isInited || stopGenerate)
         return;
     if (!OnlyPooled)
-        SpawnFlyers(seconds);
-    SpawnBackgroundObjects(seconds);
+        SpawnDueFlyers(seconds);
+    SpawnDueBackgroundObjects(seconds);
 }
 
-void ObstaclesManager::SpawnFlyers(float seconds) {
+void ObstaclesManager::SpawnDueFlyers(float seconds) {
     if (hostileTime.Advance(seconds, Config().HostileSpawningTime))
         AddHostile();
     if (hostileRandomTime.Advance(seconds, Config().HostileCustomSpawningTime))
         AddCustomHostile();
-    if (friendlyTime.Advance(seconds, FriendlyInterval()))
+    if (friendlyTime.Advance(seconds, FriendlySpawnInterval()))
         AddFriendly();
     if (ItIsBee && heartTime.Advance(seconds, Config().HeartSpawningTime))
         SpawnFrom(*hearts);
@@ -85,7 +85,7 @@ void ObstaclesManager::SpawnFlyers(float seconds) {
 
 /// Returns the interval at which friendly objects appear, in seconds. In the bee game, the interval is shorter if the
 /// target frame (the range that the player's value must reach) is wider.
-float ObstaclesManager::FriendlyInterval() const {
+float ObstaclesManager::FriendlySpawnInterval() const {
     const float interval = Config().FriendlySpawningTime;
     if (!ItIsBee)
         return interval;
@@ -130,7 +130,7 @@ void ObstaclesManager::SpawnFrom(FriendlyPool& pool) const {
     friendly.Play();
 }
 
-void ObstaclesManager::SpawnBackgroundObjects(float seconds) {
+void ObstaclesManager::SpawnDueBackgroundObjects(float seconds) {
     for (auto& container : background)
         if (!container.CanAppearAt(Player().Height()))
             container.ObstacleTime.Reset();

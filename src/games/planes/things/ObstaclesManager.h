@@ -50,14 +50,14 @@ private:
     std::unique_ptr<FriendlyPool> CreatePool(size_t index);
     void SetupEntity(Friendly& entity) const;
 
-    void SpawnFlyers(float seconds);
+    void SpawnDueFlyers(float seconds);
     void AddHostile();
     void AddCustomHostile();
     void AddFriendly();
     void SpawnFrom(FriendlyPool& pool) const;
-    float FriendlyInterval() const;
+    float FriendlySpawnInterval() const;
 
-    void SpawnBackgroundObjects(float seconds);
+    void SpawnDueBackgroundObjects(float seconds);
     void AddObstacle(PooledObstacleContainer<ObstacleBase>& container);
     float GetOffset() const;
     static float GetStartX(float z);

@@ -65,7 +65,7 @@ void RelaxVideoGameMode::OnVideoError(std::string reason) {
     AbortWithError();
 }
 
-void RelaxVideoGameMode::InitAmbiantSound(AudioSource& source, const Media& settings, SmoothedValue& volume) {
+void RelaxVideoGameMode::InitAmbiantSound(AudioSource& source, const MediaSettings& settings, SmoothedValue& volume) {
     source.loop = settings.IsLooping;
     source.volume = volume.current = settings.CurrentValue;
 }
@@ -140,7 +140,7 @@ void RelaxVideoGameMode::PlayedGameUpdated(float) {
     if (GameTime() < multimediaControlTime)
         return;
     CalculateMultimediaControl();
-    CountFullSpeed();
+    CountFullSpeedTime();
     multimediaControlTime = GameTime() + double(ControlSettings.ControlFrameRate);
 }
 
@@ -153,7 +153,7 @@ void RelaxVideoGameMode::EndGameIfMediaEnded() {
 }
 
 const char* RelaxVideoGameMode::EndedMediumName() const {
-    const auto mayEnd = [](const Media& settings) { return !settings.IsDisabled && !settings.IsLooping; };
+    const auto mayEnd = [](const MediaSettings& settings) { return !settings.IsDisabled && !settings.IsLooping; };
     // A film or sound that can't be read has length 0. It must not count as ended.
     const auto isOver = [](double time, double length) { return length > 0 && time >= length; };
     const auto hasEnded = [isOver](AudioSource& source) { return isOver(source.Time(), source.clip.Length()); };
@@ -169,7 +169,7 @@ const char* RelaxVideoGameMode::EndedMediumName() const {
     }
 }
 
-void RelaxVideoGameMode::UpdateSmoothed(SmoothedValue& value, const Media& settings) const {
+void RelaxVideoGameMode::UpdateSmoothed(SmoothedValue& value, const MediaSettings& settings) const {
     RecalculateMultimediaValue(value.current, value.target, ControlSettings.ProgressInterpolationSpeed, settings);
 }
 
@@ -192,7 +192,7 @@ void RelaxVideoGameMode::CalculateMultimediaControl() {
     }
 }
 
-void RelaxVideoGameMode::CountFullSpeed() {
+void RelaxVideoGameMode::CountFullSpeedTime() {
     const double passed = GameTime() - std::exchange(lastCountTime, GameTime());
     constexpr float tolerance = 0.1f; // fraction of the speed range; needed because the speed is never quite constant
     const auto& speed = ControlSettings.Video;
@@ -203,7 +203,7 @@ void RelaxVideoGameMode::CountFullSpeed() {
     const int seconds = int(fullSpeedSeconds);
     fullSpeedSeconds -= seconds;
     if (seconds > 0)
-        Game().Managers().Achieves().AddCustomPoints(seconds, FullSpeed);
+        Game().Managers().Achieves().AddCustomPoints(seconds, FullSpeedSeconds);
 }
 
 void RelaxVideoGameMode::SetLabels(game_host::DebugMenuView& table) const {

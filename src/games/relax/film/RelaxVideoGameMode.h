@@ -19,8 +19,8 @@ struct FGameModeSettings {
 /// Shows a film. Its speed and the volume of its sounds follow the player's value, as defined in the settings.
 class RelaxVideoGameMode : public RelaxGameMode {
 public:
-    /// Counters for achievements. FullSpeed counts the seconds in which the film runs at about full speed.
-    enum Counter { FullSpeed };
+    /// Counters for achievements. FullSpeedSeconds counts the seconds in which the film runs at about full speed.
+    enum AchieveCounter { FullSpeedSeconds };
 
     /// A speed or volume that gradually follows the player's value.
     struct SmoothedValue {
@@ -36,7 +36,7 @@ public:
     const SmoothedValue& AmbiantOneVolume() const { return ambiantOneVolume; }
     const SmoothedValue& AmbiantTwoVolume() const { return ambiantTwoVolume; }
 
-    bool AsksAtEnd() const override { return ControlSettings.IsGameExitWithDialog; }
+    bool AsksToContinue() const override { return ControlSettings.IsGameExitWithDialog; }
 
     void SetLabels(game_host::DebugMenuView& table) const override;
     void SetValues(game_host::DebugMenuView& table) const override;
@@ -67,21 +67,21 @@ private:
 
     void InitVideo();
     void OnVideoError(std::string reason);
-    void InitAmbiantSound(engine::AudioSource& source, const Media& settings, SmoothedValue& volume);
+    void InitAmbiantSound(engine::AudioSource& source, const MediaSettings& settings, SmoothedValue& volume);
     void CreateAudioSourceForVideo();
     void OnApplicationPause(framework::AppStatus status);
     void EndGameIfMediaEnded();
     /// Returns the name of the film or sound that has finished and should end the game, or null if there is none.
     const char* EndedMediumName() const;
     void CalculateMultimediaControl();
-    void UpdateSmoothed(SmoothedValue& value, const Media& settings) const;
-    void CountFullSpeed();
+    void UpdateSmoothed(SmoothedValue& value, const MediaSettings& settings) const;
+    void CountFullSpeedTime();
 
     int soundTrackIndex = 0; ///< index of the film's sound track in the user's language
     engine::Ref<engine::AudioSource> videoAudio; ///< plays the film's sound; if null, the video player plays it
     SmoothedValue videoVolume, playbackSpeed, ambiantOneVolume, ambiantTwoVolume;
     double multimediaControlTime = 0; ///< game time of the next update of speed and volumes
-    double lastCountTime = 0; ///< game time of the last CountFullSpeed() call
+    double lastCountTime = 0; ///< game time of the last CountFullSpeedTime() call
     double fullSpeedSeconds = 0; ///< not yet reported to the achievements
     bool isEndHandled = false; ///< end of the film or sound
 

@@ -179,8 +179,8 @@ float RelaxGameMode::CalculateProgressZoneByCorelation(float minBorder, float ma
 }
 
 void RelaxGameMode::RecalculateMultimediaValue(float& currentValue, float& targetValue, float interpolateSpeed,
-                                               const Media& config) const {
-    const auto fixed = std::ranges::find(config.FixedValueConds, SampledStatus().FrameZoneType,
+                                               const MediaSettings& config) const {
+    const auto fixed = std::ranges::find(config.FixedValueConds, SampledDeviceStatus().FrameZoneType,
                                          &records::ValueByFrameZoneType::zoneType);
     const bool isFixed = fixed != config.FixedValueConds.end() && int(fixed->zoneType) != -1;
     targetValue = isFixed

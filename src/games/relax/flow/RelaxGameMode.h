@@ -12,7 +12,7 @@ namespace games::relax {
 /// to speeds and volumes.
 class RelaxGameMode : public engine::Component, public game_host::IDebugRows {
 public:
-    using Media = records::FMultimediaControlSettings;
+    using MediaSettings = records::FMultimediaControlSettings;
 
     records::EGameScreenOrientation sceneOrientation = records::EGameScreenOrientation::LandscapeLeft;
     records::FBFBControlSettings VAVSetting;
@@ -21,7 +21,7 @@ public:
 
     void Initialize(RelaxGameEntryPoint& entry);
     /// Returns true if the user is asked whether to continue when the time is up. Otherwise, the game ends at once.
-    virtual bool AsksAtEnd() const { return true; }
+    virtual bool AsksToContinue() const { return true; }
     /// Returns true while the game mode shows its own dialog. The game is paused during this time.
     virtual bool IsDialogOpen() const { return false; }
     /// Closes the game mode's own dialog. Returns false if there is none, or if the user must choose one of its
@@ -41,9 +41,9 @@ public:
 
     double GameTime() const { return Status().CurrentGameTime(); }
     double LastCalibrationTime() const { return Status().LastCalibrationTime(); }
-    int DataValue() const { return SampledStatus().DeviceValue; }
-    int TopFrameZone() const { return SampledStatus().TopFrameZone; }
-    int BottomFrameZone() const { return SampledStatus().BottomFrameZone; }
+    int DataValue() const { return SampledDeviceStatus().DeviceValue; }
+    int TopFrameZone() const { return SampledDeviceStatus().TopFrameZone; }
+    int BottomFrameZone() const { return SampledDeviceStatus().BottomFrameZone; }
     RelaxGameEntryPoint* EntryPoint() const { return entryPoint; }
     bool IsMenuPaused() const { return Status().IsMenuPaused(); }
     bool IsInGame() const; ///< true while the match is running and not paused
@@ -56,7 +56,7 @@ public:
                                             float maxBorderTargetByFrame) const;
     /// Calculates targetValue from the player's value, and moves currentValue one step towards it.
     void RecalculateMultimediaValue(float& currentValue, float& targetValue, float interpolateSpeed,
-                                    const Media& config) const;
+                                    const MediaSettings& config) const;
     static float InterpolateValue(float currentValue, float targetValue, float stepValue);
 
     void SetLabels(game_host::DebugMenuView&) const override {}
@@ -89,7 +89,7 @@ protected:
 private:
     using CalibrationState = records::EDeviceCalibrationState;
 
-    const game_host::UpdatableGameDeviceStatus& SampledStatus() const { return Device().UpdatableStatus; }
+    const game_host::UpdatableGameDeviceStatus& SampledDeviceStatus() const { return Device().UpdatableStatus; }
     void InitGameStatus();
     void DeinitGame();
 

@@ -98,9 +98,9 @@ void RelaxGameHUD::OnCalibrationStatus(ECalibrationStatus status) {
 
 void RelaxGameHUD::OnFrame(float seconds) {
     const bool wentBack = engine::Input::Get().WentDown(engine::Key::Back);
-    UpdateViewer();
-    sensorAlert->SetEnabled(isInitialized && !HasFailed() && !entryPoint->GameStatus().IsPaused());
-    if (HasFailed()) {
+    UpdateXrViewer();
+    sensorAlert->SetEnabled(isInitialized && !IsErrorShown() && !entryPoint->GameStatus().IsPaused());
+    if (IsErrorShown()) {
         if (wentBack)
             StartSceneEnd();
         return;
@@ -121,7 +121,7 @@ void RelaxGameHUD::OnFrame(float seconds) {
 /// Updates the stereo view, which is shown while the simulated phone is in a VR viewer (a headset that holds a phone).
 /// Taking the phone out of the viewer counts as pressing a close button: this function then pauses the game and asks
 /// whether to quit.
-void RelaxGameHUD::UpdateViewer() {
+void RelaxGameHUD::UpdateXrViewer() {
     if (XRGameProvider::IsXrModeEnabled())
         entryPoint->XRProvider().UpdateXr();
     if (!XRGameProvider::IsCloseButtonPressed())
@@ -259,7 +259,7 @@ void RelaxGameHUD::OnGameTimeOut() {
     if (isEnding)
         return;
     entryPoint->gameMode->SetMenuPaused(true);
-    if (!entryPoint->gameMode->AsksAtEnd())
+    if (!entryPoint->gameMode->AsksToContinue())
         return StartSceneEnd();
     QuitDialogScript->Hide();
     levelCompleteMenu->Show(GetString("Game_Time_Expired_Header"), GetString("Game_Time_Expired"),

@@ -73,10 +73,10 @@ private:
     void UpdateMenuButton(float seconds);
     void OnTouch(const engine::Touch& touch);
     void OnBackKey();
-    void UpdateViewer();
+    void UpdateXrViewer();
     bool IsInstructionShown() const; ///< true while the introduction or the calibration is shown
-    bool HasFailed() const { return error && error->IsShown(); }
-    bool IsDialogOpen() const { return HasFailed() || QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }
+    bool IsErrorShown() const { return error && error->IsShown(); }
+    bool IsDialogOpen() const { return IsErrorShown() || QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }
     void OnCalibrationStatus(records::ECalibrationStatus status);
     void OnGameTimeOut();
     void OnContinuePressed();

@@ -12,7 +12,7 @@ namespace games::relax {
 using framework::GetString;
 
 static constexpr float fadeTime = 0.5f; ///< duration of a fade-out or a fade-in, in seconds
-static constexpr float darkenTime = 0.6f; ///< seconds that a picture takes to darken after its time has run out
+static constexpr float dimTime = 0.6f; ///< seconds that a picture takes to darken after its time has run out
 
 void ImageGameScreen::Init(RelaxImageGameMode& mode) {
     gameMode = &mode;
@@ -28,8 +28,8 @@ void ImageGameScreen::Init(RelaxImageGameMode& mode) {
 void ImageGameScreen::Subscribe() {
     exitBtn->onClick.Add({this, &ImageGameScreen::ShowGameExitDialog});
     settingsBtn->onClick.Add({this, &ImageGameScreen::ShowSettingsDialog});
-    skipBtn->onClick.Add({this, [this] { RaiseUnlessChanging(OnSkipClicked); }});
-    doneBtn->onClick.Add({this, [this] { RaiseUnlessChanging(OnDoneClicked); }});
+    skipBtn->onClick.Add({this, [this] { RaiseUnlessChangingPictures(OnSkipClicked); }});
+    doneBtn->onClick.Add({this, [this] { RaiseUnlessChangingPictures(OnDoneClicked); }});
     if (muteButton)
         muteButton->onClick.Add({this, &ImageGameScreen::OnMute});
     gameSettingsDialog->MusicToggle->onChange.Add({this, &ImageGameScreen::OnMusicToggled});
@@ -43,7 +43,7 @@ void ImageGameScreen::SetTimerValue(float percent, float colorPercent) {
 }
 
 /// Ignores taps while the picture changes, because the user hasn't seen the new one yet.
-void ImageGameScreen::RaiseUnlessChanging(engine::Event<>& choice) {
+void ImageGameScreen::RaiseUnlessChangingPictures(engine::Event<>& choice) {
     if (!isChangingPictures)
         choice();
 }
@@ -56,7 +56,7 @@ void ImageGameScreen::SetGameItem(const FImageGameItem& item, bool isLastMissed)
 engine::Routine ImageGameScreen::DimPictures() {
     const engine::Color dusk(0.35f, 0.38f, 0.6f, 1);
     for (float light = 1; light > 0; co_await engine::NextFrame()) {
-        light = std::max(light - engine::Clock::Get().Delta() / darkenTime, 0.f);
+        light = std::max(light - engine::Clock::Get().Delta() / dimTime, 0.f);
         for (auto& image : {leftImg, centerImg, rightImg})
             image->color = engine::Lerp(dusk, engine::Color(1), light);
     }

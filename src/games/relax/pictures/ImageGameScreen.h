@@ -59,7 +59,7 @@ private:
     engine::Routine DimPictures();
     void ShowPictures(const FImageGameItem& item);
     static void Show(widgets::Image& image, bool on, const std::string& picture);
-    void RaiseUnlessChanging(engine::Event<>& choice);
+    void RaiseUnlessChangingPictures(engine::Event<>& choice);
     void OnMusicToggled();
     void OnMute();
     void OnSettingsClosed();

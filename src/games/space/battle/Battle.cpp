@@ -20,7 +20,7 @@ void Count(AchieveCustomCounters counter) {
 }
 
 float LeftBorder() {
-    return UIHelper::GetExitX();
+    return UIHelper::GetOffscreenLeftX();
 }
 
 float RightBorder() {

@@ -8,7 +8,7 @@ namespace games::space {
 void Healer::OnCreated() {
     ApproachingObject::OnCreated();
     aid = Model->Aid();
-    flight::FlyLeft(GetObject(), float(Model->Speed()));
+    flight::StartFlyingLeft(GetObject(), float(Model->Speed()));
 }
 
 void Healer::OnTriggerEnter(engine::Collider& other) {

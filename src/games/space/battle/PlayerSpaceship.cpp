@@ -20,11 +20,11 @@ void PlayerSpaceship::OnCreated() {
     gun.shotVolume = 0.6f;
     gun.Load(GetObject(), bulletTemplate, 0.8f);
     shield->Toggle(false);
-    Model->OnDeadEvent.Add({this, &PlayerSpaceship::LoseLife});
+    Model->OnDeadEvent.Add({this, &PlayerSpaceship::OnLifeLost});
 }
 
 void PlayerSpaceship::Dispose() {
-    Model->OnDeadEvent.Remove({this, &PlayerSpaceship::LoseLife});
+    Model->OnDeadEvent.Remove({this, &PlayerSpaceship::OnLifeLost});
 }
 
 void PlayerSpaceship::SetPosition(glm::vec3 start) {
@@ -126,7 +126,7 @@ void PlayerSpaceship::MoveLeft(float distance) {
     GetTransform().SetPosition(GetTransform().Position() - glm::vec3(distance, 0, 0));
 }
 
-void PlayerSpaceship::LoseLife() {
+void PlayerSpaceship::OnLifeLost() {
     SpawnEffect(deathFXTemplate, GetObject());
     MoveLeft(5);
 }

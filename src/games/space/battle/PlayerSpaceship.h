@@ -49,7 +49,7 @@ private:
     void Shoot(float seconds);
     void OnHit(engine::Object& danger, int damage);
     void MoveLeft(float distance);
-    void LoseLife();
+    void OnLifeLost();
 
     Gun gun;
     glm::vec3 startPosition{0};

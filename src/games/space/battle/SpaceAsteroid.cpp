@@ -10,7 +10,7 @@ using namespace framework::core;
 
 void SpaceAsteroid::OnCreated() {
     ApproachingObject::OnCreated();
-    flight::FlyLeft(GetObject(), 10);
+    flight::StartFlyingLeft(GetObject(), 10);
     GetObject().Add<ComponentRandomRotate>().Play();
 }
 

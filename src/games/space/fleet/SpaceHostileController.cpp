@@ -40,19 +40,20 @@ bool SpaceHostileController::CanSpawn() {
 }
 
 /// Returns the speed factor of the spawn timers. The better the player does, the more often new objects appear.
-float SpaceHostileController::SpawnSpeed() {
+float SpaceHostileController::SpawnRateFactor() {
     const auto* successMeter = game_host::SuccessMeter::Find();
     if (!successMeter)
         return 1;
     const float near = engine::Clamp01(1 - (1 - successMeter->ClosenessToTarget()) / closenessMargin);
-    return engine::Lerp(minSpawnSpeed, maxSpawnSpeed, near * engine::Lerp(0.2f, 1.f, successMeter->RecentSuccess()));
+    return engine::Lerp(minSpawnRateFactor, maxSpawnRateFactor,
+                        near * engine::Lerp(0.2f, 1.f, successMeter->RecentSuccess()));
 }
 
 void SpaceHostileController::OnFrame(float seconds) {
     if (!IsInitialized() || !CanSpawn())
         return;
     for (size_t i = 0; i < spawnTimers.size(); ++i) {
-        if (!spawnTimers[i].timer.Advance(seconds * SpawnSpeed(), spawnTimers[i].Max))
+        if (!spawnTimers[i].timer.Advance(seconds * SpawnRateFactor(), spawnTimers[i].Max))
             continue;
         Spawn(*playersController->Players()[i]);
         spawnTimers[i].Max = RandomSpawnDelay();

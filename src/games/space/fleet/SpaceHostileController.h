@@ -29,7 +29,7 @@ protected:
     void DeInit() override;
 
 private:
-    static constexpr float minSpawnSpeed = 0.3f, maxSpawnSpeed = 2.5f;
+    static constexpr float minSpawnRateFactor = 0.3f, maxSpawnRateFactor = 2.5f;
     /// New objects appear at the slowest rate if Feedback::ClosenessToTarget() is at most 1 - closenessMargin.
     static constexpr float closenessMargin = 0.3f;
 
@@ -42,7 +42,7 @@ private:
 
     static float RandomSpawnDelay();
     static bool CanSpawn();
-    static float SpawnSpeed();
+    static float SpawnRateFactor();
     /// Sends an object from the pool towards the ship.
     template <class T>
     T& Send(Pool<T>& pool, PlayerSpaceship& ship);

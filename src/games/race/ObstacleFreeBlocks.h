@@ -6,7 +6,7 @@ namespace games::race {
 
 /// A block of the road with a crossing or a bridge. It has no obstacle, and looks the same each time it is reused.
 template <BlockState Kind>
-class SpecialBlock : public BaseBlock {
+class ObstacleFreeBlock : public BaseBlock {
 public:
     void Prepare(bool instantDisplay) override {
         BaseBlock::Prepare(instantDisplay);
@@ -15,11 +15,11 @@ public:
     void Refresh(int, Obstacle*) override {}
 };
 
-class CrossBlock : public SpecialBlock<BlockState::Cross> {
+class CrossBlock : public ObstacleFreeBlock<BlockState::Cross> {
     BOOST_DESCRIBE_CLASS(CrossBlock, (BaseBlock), (), (), ())
 };
 
-class BridgeBlock : public SpecialBlock<BlockState::Bridge> {
+class BridgeBlock : public ObstacleFreeBlock<BlockState::Bridge> {
     BOOST_DESCRIBE_CLASS(BridgeBlock, (BaseBlock), (), (), ())
 };
 

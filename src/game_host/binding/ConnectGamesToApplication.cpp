@@ -1,4 +1,4 @@
-#include "game_host/binding/BindGameHost.h"
+#include "game_host/binding/ConnectGamesToApplication.h"
 
 #include "framework/screens/GameLoadUtil.h"
 #include "game_host/binding/CatalogueGameContent.h"
@@ -36,7 +36,7 @@ private:
 
 } // namespace
 
-void BindGameHost() {
+void ConnectGamesToApplication() {
     framework::GameLoadUtil::ProviderHolder = std::make_shared<GameProviderHolder>();
 }
 
