@@ -60,9 +60,9 @@ void DeviceValueChartsContainer::ShowLoadingFor(const std::string& mainId, const
     UpdatContainerHeight(hasAny, hasBoth);
 }
 
-bool DeviceValueChartsContainer::NeedsSpace() const {
-    return (mainChartController && mainChartController->NeedsSpace()) ||
-           (additionalChartController && additionalChartController->NeedsSpace());
+bool DeviceValueChartsContainer::IsShownOrLoading() const {
+    return (mainChartController && mainChartController->IsShownOrLoading()) ||
+           (additionalChartController && additionalChartController->IsShownOrLoading());
 }
 
 void DeviceValueChartsContainer::UpdatContainerHeight(bool mainChartExists, bool addChartExists) {

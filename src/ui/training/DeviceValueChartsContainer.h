@@ -18,7 +18,7 @@ public:
     /// Shows spinners until the charts are loaded. An id is empty if the session doesn't have this chart. If there is
     /// only an additional chart, its spinner is shown at the position of the main chart.
     void ShowLoadingFor(const std::string& mainId, const std::string& additionalId);
-    bool NeedsSpace() const;
+    bool IsShownOrLoading() const;
     /// Call this when the chart `data` has been loaded. Hides the chart's spinner, unless `data` is empty. Despite its
     /// name, this function never shows the chart, and always returns false.
     bool ShowChartIfNeed(const records::StatisticChart& data);

@@ -77,13 +77,13 @@ engine::Routine GameResultsScreen::ReadAfterAnimation() {
 void GameResultsScreen::ReadAchievements() {
     scores.Start(
         [this](const ScoreRequest::Scores& list) {
-            ShowAchievements(list);
+            ShowNewAchievements(list);
             gameResultsScreenUIManager->SetInfoUpdating(false);
         },
         [this] { gameResultsScreenUIManager->SetInfoUpdating(false); });
 }
 
-void GameResultsScreen::ShowAchievements(const ScoreRequest::Scores& list) {
+void GameResultsScreen::ShowNewAchievements(const ScoreRequest::Scores& list) {
     auto selected = SelectedGame::Find();
     auto statistic = RuntimeAppContext::Instance().CurrentStatistic;
     auto* saved = cloud::PersistentDataManager::Instance()->AppContextData();
@@ -91,8 +91,8 @@ void GameResultsScreen::ShowAchievements(const ScoreRequest::Scores& list) {
     if (!score || !statistic || !saved)
         return;
     auto seen = saved->AchieveSeen();
-    gameResultsScreenUIManager->UpdateAchieveList(
-        FindNewAchievements(*score, statistic->id, cloud::ContentDataManager::Instance()->AchieveDescsList(), seen));
+    gameResultsScreenUIManager->UpdateAchieveList(MarkNewAchievementsUnseen(
+        *score, statistic->id, cloud::ContentDataManager::Instance()->AchieveDescsList(), seen));
     engine::RunGuarded("[GameResultsScreen] New achievements can't be saved as unseen",
                        [&] { saved->SetAchieveSeen(std::move(seen)); });
 }

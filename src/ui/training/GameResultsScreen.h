@@ -25,7 +25,7 @@ private:
     void WarnIfWriteFailed();
     engine::Routine ReadAfterAnimation();
     void ReadAchievements();
-    void ShowAchievements(const ScoreRequest::Scores& list);
+    void ShowNewAchievements(const ScoreRequest::Scores& list);
     void CountTrainingAndOfferReview();
 
     ScoreRequest scores;

@@ -114,7 +114,7 @@ void GameResultsScreenUIManager::OnHide() {
 }
 
 void GameResultsScreenUIManager::UpdateChartsVisibility() {
-    deviceValueChartsContainer->GetObject().SetActive(deviceValueChartsContainer->NeedsSpace());
+    deviceValueChartsContainer->GetObject().SetActive(deviceValueChartsContainer->IsShownOrLoading());
     contentTable->Reposition();
 }
 

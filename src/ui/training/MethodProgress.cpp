@@ -31,11 +31,11 @@ records::ScoreMethod MethodProgress::Of(uint32_t methodId, const std::vector<rec
     return sum;
 }
 
-int MethodProgress::Percent(const records::ScoreMethod& score) {
+int MethodProgress::LevelPercent(const records::ScoreMethod& score) {
     return score.levelPoints == 0 ? 0 : int(std::floor(100 / score.levelPoints * float(score.levelUserPoints)));
 }
 
-int MethodProgress::PointsLeft(const records::ScoreMethod& score) {
+int MethodProgress::PointsToNextLevel(const records::ScoreMethod& score) {
     return engine::RoundHalfEven(score.levelPoints - float(score.levelUserPoints));
 }
 

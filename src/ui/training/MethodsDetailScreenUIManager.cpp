@@ -46,20 +46,21 @@ void MethodsDetailScreenUIManager::OnPreHide() {
 
 void MethodsDetailScreenUIManager::SetInfo(const records::ScoreMethod& score) {
     levelLabel->text = engine::Format(GetString("title_method_level_value"), score.methodLevel);
-    levelProgress->SetProgress(float(MethodProgress::Percent(score)) * 0.01f);
-    levelLost->text = engine::Format(GetString("title_method_progress_remained"), MethodProgress::PointsLeft(score));
+    levelProgress->SetProgress(float(MethodProgress::LevelPercent(score)) * 0.01f);
+    levelLost->text =
+        engine::Format(GetString("title_method_progress_remained"), MethodProgress::PointsToNextLevel(score));
     gameCount->text = std::to_string(score.sessionCount);
     bestscore->text = std::to_string(score.bestScore);
     fullTime->text = MethodProgress::TimeText(score.sessionsTime, GetStringOr("method_full_time_format", "HH:mm:ss"));
 }
 
 void MethodsDetailScreenUIManager::ResetScreenValues() {
-    levelProgress->SetUnknown();
+    levelProgress->ClearProgress();
     levelLabel->text = levelLost->text = "";
     gameCount->text = fullTime->text = bestscore->text = "–";
 }
 
-void MethodsDetailScreenUIManager::SetInfoMissing() {
+void MethodsDetailScreenUIManager::ShowProgressLoadError() {
     levelLost->text = GetString("backend_error_DatabaseRead");
 }
 

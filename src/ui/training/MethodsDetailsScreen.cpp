@@ -26,7 +26,7 @@ void MethodsDetailsScreen::UpdateMethodInfo() {
             manager->SetInfoUpdating(false);
         },
         [manager] {
-            manager->SetInfoMissing();
+            manager->ShowProgressLoadError();
             manager->SetInfoUpdating(false);
         });
 }

@@ -14,7 +14,7 @@ public:
         progressBar->SetValue(progress);
         progressBarLabel->text = engine::Format("{0}%", int(progress * 100 + singlePrecision));
     }
-    void SetUnknown() {
+    void ClearProgress() {
         progressBar->SetValue(0);
         progressBarLabel->text.clear();
     }

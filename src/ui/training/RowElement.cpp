@@ -35,7 +35,7 @@ float RowElement::BarHeightOf(float greenPercent) {
     return shown / 100 * 0.9f + 0.1f;
 }
 
-void RowElement::SetDay(int dayBarCount, bool background) {
+void RowElement::SetDayLabelSpan(int dayBarCount, bool background) {
     rowDate->GetObject().SetActive(dayBarCount > 0);
     backgroundGradient->GetObject().SetActive(dayBarCount > 0 && background);
     rowDate->left.relative = backgroundGradient->left.relative = float(1 - dayBarCount);

@@ -15,7 +15,7 @@ public:
     void SetHighlighted(bool isSelected) { foreground->color = isSelected ? selectedColor : color; }
     /// Shows the day's date and, if `background` is true, a background behind all of the day's bars. Call this on the
     /// day's last bar with the number of the day's bars, and on the others with 0, which hides the date and background.
-    void SetDay(int dayBarCount, bool background);
+    void SetDayLabelSpan(int dayBarCount, bool background);
 
     void OnTap() { onRowTap.Raise(index); }
 

@@ -70,7 +70,7 @@ void StatisticScreenUIManager::RefreshSessions() {
         if (session.timeSession() > 0)
             greens.push_back(session.scoreGreen());
     trend->Show(greens);
-    GoTo(currentGameId, firstElementOnScreenId);
+    ScrollAndSelect(currentGameId, firstElementOnScreenId);
 }
 
 void StatisticScreenUIManager::ShowSessionsFrom(int firstElementId) {
@@ -95,10 +95,10 @@ void StatisticScreenUIManager::ShowSessionsFrom(int firstElementId) {
 
 void StatisticScreenUIManager::SetDatesGroup(int start, int end, bool background) {
     for (int i = start; i <= end; ++i)
-        rows[size_t(i)]->SetDay(i == end ? end - start + 1 : 0, background);
+        rows[size_t(i)]->SetDayLabelSpan(i == end ? end - start + 1 : 0, background);
 }
 
-void StatisticScreenUIManager::GoTo(int id, int firstElementId) {
+void StatisticScreenUIManager::ScrollAndSelect(int id, int firstElementId) {
     ShowSessionsFrom(firstElementId);
     Select(id);
 }
@@ -150,10 +150,10 @@ void StatisticScreenUIManager::HideChartLoadIfWaiting(const std::string& id) {
 }
 
 void StatisticScreenUIManager::UpdateChartsVisibility() {
-    const bool needsSpace = deviceValueChartsContainer->NeedsSpace();
-    deviceValueChartsContainer->GetObject().SetActive(needsSpace);
-    scrollView->SetEnabled(needsSpace);
-    if (!needsSpace)
+    const bool isShownOrLoading = deviceValueChartsContainer->IsShownOrLoading();
+    deviceValueChartsContainer->GetObject().SetActive(isShownOrLoading);
+    scrollView->SetEnabled(isShownOrLoading);
+    if (!isShownOrLoading)
         scrollView->ResetPosition();
 }
 
@@ -163,27 +163,27 @@ void StatisticScreenUIManager::PreHide() {
 }
 
 void StatisticScreenUIManager::OnRowTap(int id) {
-    GoTo(id, firstElementOnScreenId);
+    ScrollAndSelect(id, firstElementOnScreenId);
 }
 
 void StatisticScreenUIManager::ScrollSessions(int sessions) {
     const int first = std::clamp(firstElementOnScreenId + sessions, 0, Count() - rowCount);
     if (first != firstElementOnScreenId)
-        GoTo(std::clamp(currentGameId, first, first + rowCount - 1), first);
+        ScrollAndSelect(std::clamp(currentGameId, first, first + rowCount - 1), first);
 }
 
 void StatisticScreenUIManager::NextRow() {
     if (!HasData())
         return;
     const int id = (currentGameId + 1) % Count();
-    GoTo(id, IsVisible(id) ? firstElementOnScreenId : std::max(id - rowCount + 1, 0));
+    ScrollAndSelect(id, IsSessionVisible(id) ? firstElementOnScreenId : std::max(id - rowCount + 1, 0));
 }
 
 void StatisticScreenUIManager::PreviousRow() {
     if (!HasData())
         return;
     const int id = (currentGameId + Count() - 1) % Count();
-    GoTo(id, IsVisible(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
+    ScrollAndSelect(id, IsSessionVisible(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
 }
 
 int64_t StatisticScreenUIManager::DateOf(int id) const {
@@ -203,14 +203,14 @@ void StatisticScreenUIManager::NextDate() {
     while (id < Count() && DateOf(id) == DateOf(currentGameId))
         ++id;
     id %= Count();
-    GoTo(id, IsVisible(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
+    ScrollAndSelect(id, IsSessionVisible(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
 }
 
 void StatisticScreenUIManager::PreviousDate() {
     if (!HasData())
         return;
     const int id = FirstSessionOfDay((FirstSessionOfDay(currentGameId) + Count() - 1) % Count());
-    GoTo(id, IsVisible(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
+    ScrollAndSelect(id, IsSessionVisible(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
 }
 
 } // namespace ui::training

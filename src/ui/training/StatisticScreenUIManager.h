@@ -48,12 +48,14 @@ public:
 private:
     int Count() const { return int(datas.size()); }
     bool HasData() const { return rowCount > 1 && points.size() > 1; }
-    bool IsVisible(int id) const { return id >= firstElementOnScreenId && id < firstElementOnScreenId + rowCount; }
+    bool IsSessionVisible(int id) const {
+        return id >= firstElementOnScreenId && id < firstElementOnScreenId + rowCount;
+    }
     int64_t DateOf(int id) const;
     int FirstSessionOfDay(int id) const;
     void ShowSessionsFrom(int firstElementId);
     void SetDatesGroup(int start, int end, bool background);
-    void GoTo(int id, int firstElementId);
+    void ScrollAndSelect(int id, int firstElementId);
     void Select(int id);
     void ReadCharts(const records::Statistic& session);
     void UpdateChartsVisibility();

@@ -23,8 +23,8 @@ TEST(MethodProgress, SumsPointsOfAllGames) {
                 ScoreGame{.gameId = 2, .methodId = 7, .gameTime = 60000, .statPointsCommon = points * 0.25},
                 ScoreGame{.gameId = 1, .methodId = 8, .bestScore = 100, .userPointsCommon = 3000}});
         EXPECT_EQ(score.methodLevel, level) << points;
-        EXPECT_EQ(MethodProgress::Percent(score), percent) << points;
-        EXPECT_EQ(MethodProgress::PointsLeft(score), left) << points;
+        EXPECT_EQ(MethodProgress::LevelPercent(score), percent) << points;
+        EXPECT_EQ(MethodProgress::PointsToNextLevel(score), left) << points;
         EXPECT_EQ(score.bestScore, 0);
         EXPECT_EQ(score.sessionsTime, 60000);
     }
@@ -90,7 +90,7 @@ TEST(Results, ListAchievementsCompletedInSession) {
     descs[1].progressMax = 1;
     records::AchieveSeen seen;
     seen.SetSeen(7, 5, 1);
-    const auto rows = FindNewAchievements(score, "new", descs, seen);
+    const auto rows = MarkNewAchievementsUnseen(score, "new", descs, seen);
     ASSERT_EQ(rows.size(), 1u);
     EXPECT_EQ(rows[0].nameId, "name1");
     EXPECT_FALSE(seen.IsSeen(7, 5, 1));

@@ -19,7 +19,7 @@ public:
     void HideChart();
     bool IsShowing() const { return canvas->GetObject().IsActive(); }
     /// Returns true while the chart is shown or loading.
-    bool NeedsSpace() const { return chartBounds->GetObject().IsActive(); }
+    bool IsShownOrLoading() const { return chartBounds->GetObject().IsActive(); }
 
     // Dragging or scrolling on the chart scrolls the list behind it.
 

@@ -15,7 +15,7 @@ void ToastDialog::OnCreated() {
     toastProgress->SetActive(false);
 }
 
-bool ToastDialog::CanShow(const std::string& msg) const {
+bool ToastDialog::CheckToastExists(const std::string& msg) const {
     if (!toastLabel)
         engine::Log::Warning("[ToastDialog] Message not shown, because this scene has no toast: " + msg);
     return bool(toastLabel);
@@ -28,7 +28,7 @@ static float ReadingTime(const std::string& msg) {
 }
 
 void ToastDialog::Show(Type msgType, const std::string& msg, float delayBeforeReset) {
-    if (!CanShow(msg))
+    if (!CheckToastExists(msg))
         return;
     if (inProgress) {
         if (msg != currentMsg)
@@ -43,10 +43,10 @@ void ToastDialog::Show(Type msgType, const std::string& msg, float delayBeforeRe
     SlideIn(true);
 }
 
-void ToastDialog::SlideIn(bool message) {
+void ToastDialog::SlideIn(bool isMessage) {
     reset.Stop();
-    toastDialog->SetActive(message);
-    toastProgress->SetActive(!message);
+    toastDialog->SetActive(isMessage);
+    toastProgress->SetActive(!isMessage);
     tweenPosition->PlayForward();
 }
 
@@ -121,7 +121,7 @@ void ToastDialog::ShowClientNeedUpdate() {
 
 void ToastDialog::OnNetworkFailover(const widgets::LocalizedText& userToastMsg, const std::string& errorMsg,
                                     engine::Callback<> retryCallback) {
-    if (CanShow(userToastMsg))
+    if (CheckToastExists(userToastMsg))
         failover->Show(userToastMsg, errorMsg, std::move(retryCallback));
 }
 

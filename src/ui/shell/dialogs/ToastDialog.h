@@ -50,8 +50,8 @@ private:
         std::string msg;
         float delayBeforeReset;
     };
-    bool CanShow(const std::string& msg) const;
-    void SlideIn(bool message);
+    bool CheckToastExists(const std::string& msg) const;
+    void SlideIn(bool isMessage);
     void ShowNext();
     engine::Routine Reset();
 

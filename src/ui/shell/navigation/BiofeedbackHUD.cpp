@@ -98,11 +98,11 @@ void BiofeedbackHUD::SubscribeToMessages() {
          [](BiofeedbackHUD*, widgets::LocalizedText userToastMsg, std::string errorMsg, engine::Callback<> retry) {
              ToastDialog::Request([=](ToastDialog& toast) { toast.OnNetworkFailover(userToastMsg, errorMsg, retry); });
          }});
-    signals.SubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->SetDownloadsSubscribed(true); }});
-    signals.UnsubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->SetDownloadsSubscribed(false); }});
+    signals.SubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->SetToastProgressSubscribed(true); }});
+    signals.UnsubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->SetToastProgressSubscribed(false); }});
 }
 
-void BiofeedbackHUD::SetDownloadsSubscribed(bool on) {
+void BiofeedbackHUD::SetToastProgressSubscribed(bool on) {
     auto* content = cloud::ContentDataManager::Instance();
     auto* toast = ToastDialog::Instance();
     if (!content || !toast)

@@ -37,7 +37,7 @@ private:
     void HideAllButFirstScreen();
     void SubscribeToAccount();
     void SubscribeToMessages();
-    void SetDownloadsSubscribed(bool on);
+    void SetToastProgressSubscribed(bool on);
     void Dispatch_AuthCompleted();
     void Dispatch_AuthFailed();
     void OnRegistrationEnded();

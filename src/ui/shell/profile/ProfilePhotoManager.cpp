@@ -66,7 +66,7 @@ static const char* PictureErrorTextKey(const std::exception_ptr& error) {
     }
 }
 
-static std::string GooglePhotoUrl(const std::string& photoURL) {
+static std::string ResizedGooglePhotoUrl(const std::string& photoURL) {
     const auto parts = engine::Split(photoURL, "=");
     if (parts.size() == 2)
         return std::string(parts[0]) + GOOGLE_PHOTO_MODIFIERS;
@@ -126,14 +126,14 @@ void ProfilePhotoManager::DownloadPhoto() {
     if (user.authSystem == AuthType::FACEBOOK)
         DownloadImage(user.photoURL + FACEBOOK_PHOTO_MODIFIERS);
     else if (user.authSystem == AuthType::GOOGLE)
-        DownloadImage(GooglePhotoUrl(user.photoURL));
+        DownloadImage(ResizedGooglePhotoUrl(user.photoURL));
     else if (user.authSystem == AuthType::EMAIL && user.photoURL.starts_with(Backend::Get().files->RootUrl()))
-        DownloadStoredPhoto(user.photoURL);
+        DownloadBackendPhoto(user.photoURL);
     else
         End(nullptr);
 }
 
-void ProfilePhotoManager::DownloadStoredPhoto(const std::string& url) {
+void ProfilePhotoManager::DownloadBackendPhoto(const std::string& url) {
     auto download = [](ProfilePhotoManager& self, const backend::Error& error, const std::string& found) {
         if (error)
             self.End(nullptr);

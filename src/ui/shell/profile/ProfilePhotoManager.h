@@ -36,7 +36,7 @@ private:
     void End(Photo photo);
     void DownloadPhoto();
     void Fail(const std::string& logged, const std::string& reason); ///< logs the error, and shows `reason` to the user
-    void DownloadStoredPhoto(const std::string& url);
+    void DownloadBackendPhoto(const std::string& url);
     void DownloadImage(const std::string& url);
     void OnDownloaded(const std::optional<Bytes>& bytes);
     static void StoreInCache(const Bytes& photo);

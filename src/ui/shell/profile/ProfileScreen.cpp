@@ -50,7 +50,7 @@ void ProfileScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     testsScrollView->onMethodEntryClicked.AddUnique({this, &ProfileScreen::OnLoadTestPressed});
     ShellScreen::Show(moveFromScreenSide);
     LoadPhoto();
-    ShowDeviceTestResult();
+    ShowPendingTestResult();
 }
 
 void ProfileScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
@@ -133,7 +133,7 @@ void ProfileScreen::OnStartTestPressed() {
 }
 
 /// Shows the result if the user returns from a sensor test.
-void ProfileScreen::ShowDeviceTestResult() {
+void ProfileScreen::ShowPendingTestResult() {
     auto& device = *DeviceManager::Instance();
     if (!device.DeviceTestEnabled())
         return;

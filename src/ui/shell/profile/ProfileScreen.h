@@ -38,7 +38,7 @@ private:
     void LoadDevicesList();
     void OnDeviceConnected();
     void OnDeviceStartDelete();
-    void ShowDeviceTestResult();
+    void ShowPendingTestResult();
     void OnLoadTestPressed(EegTestScrollViewEntry& entry);
     void SetBusy(bool isBusy) { loadingBackgroundGO->SetActive(isBusy); }
     void SetBusyOff() { SetBusy(false); }

@@ -53,7 +53,7 @@ void DeviceListItemViewBase::UpdateIconColor(bool isSelected) {
     DeviceAddIcon->color = engine::Color(1);
 }
 
-widgets::LocalizedText DeviceListItemViewBase::BatteryText(bool isConnected) {
+widgets::LocalizedText DeviceListItemViewBase::BatteryOrDisconnectedText(bool isConnected) {
     if (!isConnected)
         return GetString("device_disconnected");
     return [charge = training::DeviceManager::Instance()->BatteryValue()] {

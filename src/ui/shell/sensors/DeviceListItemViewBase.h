@@ -20,7 +20,7 @@ protected:
     static DeviceListItem GetItemConfig(records::EDeviceType type);
     void UpdateIconColor(bool isSelected);
     /// Returns the battery charge as text, or a message that the sensor isn't connected.
-    static widgets::LocalizedText BatteryText(bool isConnected);
+    static widgets::LocalizedText BatteryOrDisconnectedText(bool isConnected);
 
     engine::Ref<widgets::Image> mainRect; ///< background of the row
     engine::Ref<widgets::Label> DeviceName;

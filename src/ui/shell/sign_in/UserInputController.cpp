@@ -12,11 +12,11 @@ static constexpr float singleLinkInset = 0.05f;
 
 void UserInputController::SetupUI(const std::string& acceptKey, const std::string& leftKey,
                                   const std::string& rightKey) {
-    if (!edges)
-        edges = {rootWidget->top.absolute, rootWidget->bottom.absolute, leftLabel->left.absolute,
-                 leftLabel->right.absolute, rightLabel->right.absolute};
-    rootWidget->top.absolute = edges->rootTop;
-    rootWidget->bottom.absolute = edges->rootBottom;
+    if (!originalEdges)
+        originalEdges = {rootWidget->top.absolute, rootWidget->bottom.absolute, leftLabel->left.absolute,
+                         leftLabel->right.absolute, rightLabel->right.absolute};
+    rootWidget->top.absolute = originalEdges->rootTop;
+    rootWidget->bottom.absolute = originalEdges->rootBottom;
     UpdateAcceptButton(true, acceptKey);
     nameInput->characterLimit = 0;
     nameInput->SetValueSilently("");
@@ -31,8 +31,8 @@ void UserInputController::SetupUI(const std::string& acceptKey, const std::strin
 void UserInputController::SetupLinks(const std::string& leftKey, const std::string& rightKey) {
     const bool isAlone = rightKey.empty();
     const float inset = isAlone ? std::floor(float(acceptTexture->Width()) * singleLinkInset) : 0;
-    leftLabel->left.absolute = edges->leftLinkLeft + inset;
-    leftLabel->right.absolute = isAlone ? edges->rightLinkRight - inset : edges->leftLinkRight;
+    leftLabel->left.absolute = originalEdges->leftLinkStart + inset;
+    leftLabel->right.absolute = isAlone ? originalEdges->rightLinkEnd - inset : originalEdges->leftLinkEnd;
     leftLabel->alignment = isAlone ? widgets::Alignment::Center : widgets::Alignment::Left;
     leftLabel->SetTextKey(leftKey);
     rightLabel->SetTextKey(rightKey);

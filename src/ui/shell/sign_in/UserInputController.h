@@ -61,9 +61,9 @@ public:
 
 private:
     /// Original edge positions of the form and its links, from the scene file.
-    struct Edges {
+    struct OriginalEdges {
         float rootTop = 0, rootBottom = 0;
-        float leftLinkLeft = 0, leftLinkRight = 0, rightLinkRight = 0;
+        float leftLinkStart = 0, leftLinkEnd = 0, rightLinkEnd = 0;
     };
     static void ShowHint(const engine::Ref<widgets::Label>& hint, const std::string& text);
     void SetupLinks(const std::string& leftKey, const std::string& rightKey);
@@ -79,7 +79,7 @@ private:
     /// The e-mail address that the user entered last. All forms share it, so that users needn't type it again after
     /// signing up.
     static inline std::string defaultEmail;
-    std::optional<Edges> edges;
+    std::optional<OriginalEdges> originalEdges;
 
     BOOST_DESCRIBE_CLASS(UserInputController, (Component),
                          (OnAcceptPressed, OnLeftPressed, OnRightPressed, OnAcceptClick, OnLeftClick, OnRightClick,

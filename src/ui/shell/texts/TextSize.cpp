@@ -5,12 +5,12 @@
 
 namespace ui::shell {
 
-using Sizes = framework::TextSizeResolver;
+using SizeResolver = framework::TextSizeResolver;
 
-/// Pointers to the font sizes in TextSizeResolver, indexed by LetterSize.
-static constexpr int32_t Sizes::* members[] = {&Sizes::STextSize,    &Sizes::MTextSize,   &Sizes::LTextSize,
-                                               &Sizes::XLTextSize,   &Sizes::XXLTextSize, &Sizes::XXXLTextSize,
-                                               &Sizes::XXXXLTextSize};
+/// Pointers to the font sizes in TextSizeResolver, indexed by RelativeFontSize.
+static constexpr int32_t SizeResolver::* members[] = {
+    &SizeResolver::STextSize,   &SizeResolver::MTextSize,    &SizeResolver::LTextSize,    &SizeResolver::XLTextSize,
+    &SizeResolver::XXLTextSize, &SizeResolver::XXXLTextSize, &SizeResolver::XXXXLTextSize};
 
 static constexpr int32_t minFontSize = 26;
 
@@ -20,7 +20,7 @@ void TextSize::OnFrame(float) {
 }
 
 void TextSize::Apply() {
-    auto* sizes = Sizes::Instance();
+    auto* sizes = SizeResolver::Instance();
     auto* label = Get<widgets::Label>();
     if (sizes && label)
         label->fontSize = std::max(sizes->*members[size_t(size)], minFontSize);

@@ -4,13 +4,13 @@
 
 namespace ui::shell {
 
-enum class LetterSize { S, M, L, XL, XXL, XXXL, XXXXL };
-BOOST_DESCRIBE_ENUM(LetterSize, S, M, L, XL, XXL, XXXL, XXXXL)
+enum class RelativeFontSize { S, M, L, XL, XXL, XXXL, XXXXL };
+BOOST_DESCRIBE_ENUM(RelativeFontSize, S, M, L, XL, XXL, XXXL, XXXXL)
 
 /// Sets the font size of the Label on this object, depending on the resolution of the simulated phone's screen.
 class TextSize : public engine::Component {
 public:
-    LetterSize size = LetterSize::L;
+    RelativeFontSize size = RelativeFontSize::L;
 
     void OnCreated() override { Apply(); }
     /// Sets the font size again in the first frame, because TextSizeResolver may have changed the sizes after

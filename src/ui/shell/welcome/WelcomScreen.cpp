@@ -22,14 +22,14 @@ static constexpr double loadingAnimRate = 0.45; ///< seconds until the loading t
 
 void WelcomScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     scenery = &engine::World::Get().Instantiate(*background);
-    ShowVersion();
+    ShowAndReportVersion();
     ShellScreen::Show(moveFromScreenSide);
     startUp = engine::World::Get().Find<StartUpSequence>();
     startUp->Begin();
     StartRoutine(ShowLoadingUntilReady());
 }
 
-void WelcomScreen::ShowVersion() {
+void WelcomScreen::ShowAndReportVersion() {
     const std::string& version = engine::Phone::Get().applicationVersion;
     const std::string& build = ApplicationConstants::SavedBuildNumber();
     versionLabel->text =

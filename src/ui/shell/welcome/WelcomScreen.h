@@ -27,7 +27,7 @@ protected:
     void OnBackPressed() override;
 
 private:
-    void ShowVersion();
+    void ShowAndReportVersion();
     engine::Routine ShowLoadingUntilReady();
     bool IsReady() const { return startUp && startUp->CurrentStage() == StartUpSequence::Stage::Ready; }
     static void GoNextScreen();

@@ -16,7 +16,7 @@ void WelcomeSreenSwipe::OnFrame(float) {
     if (touches.empty())
         return;
     const engine::Touch& first = touches.front();
-    if (first.phase == engine::TouchPhase::Began && IsOnScreen(first.position))
+    if (first.phase == engine::TouchPhase::Began && IsTopmostAt(first.position))
         touchStartPos = first.position;
     if (first.phase != engine::TouchPhase::Ended && first.phase != engine::TouchPhase::Cancelled)
         return;
@@ -26,7 +26,7 @@ void WelcomeSreenSwipe::OnFrame(float) {
 }
 
 /// Returns true if the position is on this screen, and not on something on top of it, such as a dialog.
-bool WelcomeSreenSwipe::IsOnScreen(glm::vec2 position) const {
+bool WelcomeSreenSwipe::IsTopmostAt(glm::vec2 position) const {
     const auto* touched = widgets::InputRouter::ObjectAt(position);
     return !touched || touched->IsInSubtreeOf(GetObject());
 }

@@ -21,7 +21,7 @@ public:
     void OnDisabled() override { touchStartPos.reset(); }
 
 private:
-    bool IsOnScreen(glm::vec2 position) const;
+    bool IsTopmostAt(glm::vec2 position) const;
 
     std::optional<glm::vec2> touchStartPos; ///< position where the swipe began; nullopt if no finger is on the screen
 

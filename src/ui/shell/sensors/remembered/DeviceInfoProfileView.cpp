@@ -43,7 +43,7 @@ void DeviceInfoProfileView::OnFixedStep(float) {
     if (!std::exchange(needUpdateUI, false))
         return;
     const bool isConnected = IsConnected();
-    DeviceBattery->SetText(BatteryText(isConnected));
+    DeviceBattery->SetText(BatteryOrDisconnectedText(isConnected));
     ShowConnectionColor(isConnected);
     mainRect->color = isConnected ? widgets::Palette::ColorVeltra : widgets::Palette::lightGrayColor;
 }

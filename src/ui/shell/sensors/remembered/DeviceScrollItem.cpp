@@ -31,7 +31,7 @@ void DeviceScrollItem::UpdateItem() {
     auto& device = *DeviceManager::Instance();
     const bool isSelected = device.CurrentDeviceInfo().Address == deviceDesc.address;
     const bool isConnected = device.ConnectionState() == devices::EDeviceConnectionState::DEVICE_CONNECTED;
-    DeviceBattery->SetText(BatteryText(isSelected && isConnected));
+    DeviceBattery->SetText(BatteryOrDisconnectedText(isSelected && isConnected));
     SetDeviceIconFor(deviceDesc.type);
     UpdateIconColor(isSelected);
     mainRect->color = DeleteButton->color =
