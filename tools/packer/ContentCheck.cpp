@@ -22,30 +22,30 @@ const std::set<std::string> ContentExtensions{".png", ".jpg", ".json", ".xml", "
 
 /// Reports values and lists that are in `known`, but missing from `authored`. An object may be left out, but if it is
 /// present, it must be complete.
-void FindMissingKeys(const Json& authored, const Json& known, const std::string& place,
-                     std::vector<std::string>& faults) {
+void ReportMissingKeys(const Json& authored, const Json& known, const std::string& place,
+                       std::vector<std::string>& faults) {
     for (size_t i = 0; known.is_array() && i < known.size(); ++i)
-        FindMissingKeys(authored[i], known[i], place, faults);
+        ReportMissingKeys(authored[i], known[i], place, faults);
     if (!known.is_object())
         return;
     for (const auto& [key, value] : known.items()) {
         if (authored.contains(key))
-            FindMissingKeys(authored[key], value, place + "." + key, faults);
+            ReportMissingKeys(authored[key], value, place + "." + key, faults);
         else if (!value.is_object())
             faults.push_back(place + " has no " + key);
     }
 }
 
 /// Reports keys in `authored` that the application would ignore. They are probably misspelt.
-void FindUnknownKeys(const Json& authored, const Json& known, const std::string& place,
-                     std::vector<std::string>& faults) {
+void ReportUnknownKeys(const Json& authored, const Json& known, const std::string& place,
+                       std::vector<std::string>& faults) {
     if (authored.is_array() && known.is_array()) {
         for (size_t i = 0; i < std::min(authored.size(), known.size()); ++i)
-            FindUnknownKeys(authored[i], known[i], place + "[" + std::to_string(i) + "]", faults);
+            ReportUnknownKeys(authored[i], known[i], place + "[" + std::to_string(i) + "]", faults);
     } else if (authored.is_object() && known.is_object()) {
         for (const auto& [key, value] : authored.items())
             if (const auto found = known.find(key); found != known.end())
-                FindUnknownKeys(value, *found, place + "." + key, faults);
+                ReportUnknownKeys(value, *found, place + "." + key, faults);
             else
                 faults.push_back(place + ": unknown key " + key);
     }
@@ -59,7 +59,7 @@ bool IsThreePartVersion(const std::string& version) {
 } // namespace
 
 void ContentCheck::Run() {
-    ReadFiles();
+    CollectFileNames();
     ReadTexts();
     groups = Read<records::GroupArray>("group.json");
     methods = Read<records::MethodologyArray>("methodology.json");
@@ -72,7 +72,7 @@ void ContentCheck::Run() {
     ExpectFile("pictures that are missing", "a/common/missing.png");
 
     CheckGroups(groups.groups);
-    CheckTargetFrames();
+    CheckTargetFrameStages();
     CheckAppSites();
     CheckMethods();
     CheckGames();
@@ -82,7 +82,7 @@ void ContentCheck::Run() {
         throw std::runtime_error("the content has errors:\n" + engine::Join(faults, "\n"));
 }
 
-void ContentCheck::ReadFiles() {
+void ContentCheck::CollectFileNames() {
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(content)) {
         if (entry.is_directory())
             continue;
@@ -135,7 +135,7 @@ T ContentCheck::Read(const std::string& name) {
     }
     try {
         T record = engine::ParseJson<T>(*text);
-        FindUnknownKeys(engine::ParseJsonText(*text), engine::ToJsonValue(record), name, faults);
+        ReportUnknownKeys(engine::ParseJsonText(*text), engine::ToJsonValue(record), name, faults);
         return record;
     } catch (const engine::JsonError& error) {
         AddFault(name + ": " + error.what());
@@ -173,7 +173,7 @@ void ContentCheck::CheckGroups(const std::vector<records::Group>& list) {
     }
 }
 
-void ContentCheck::CheckTargetFrames() {
+void ContentCheck::CheckTargetFrameStages() {
     std::set<uint32_t> ids;
     for (const records::FrameDesc& frame : frames.frameDescs) {
         const std::string place = "frame programme " + std::to_string(frame.id);
@@ -296,7 +296,7 @@ void ContentCheck::CheckGameSettings() {
         return;
     const Json known = engine::ToJsonValue(Read<game_host::ConfigData>(name).Game);
     const Json authored = engine::ParseJsonText(engine::ReadText(content / name));
-    FindMissingKeys(authored.value("Game", Json::object()), known, name + ": Game", faults);
+    ReportMissingKeys(authored.value("Game", Json::object()), known, name + ": Game", faults);
 }
 
 /// Checks the firmware versions. If one of them can't be parsed, the application rejects every sensor.
@@ -336,7 +336,7 @@ void ContentCheck::CheckAchievements() {
     }
 }
 
-void CheckNetworkFiles(const fs::path& folder, const std::string& applicationVersion) {
+void CheckVersionsAndSettings(const fs::path& folder, const std::string& applicationVersion) {
     const auto minimum = engine::ParseJson<records::MinClientVersion>(engine::ReadText(folder / "min-version.json"));
     for (const std::string& version : {applicationVersion, minimum.ios, minimum.android, minimum.standalonewindows})
         if (!IsThreePartVersion(version))

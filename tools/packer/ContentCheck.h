@@ -24,12 +24,12 @@ public:
     void Run();
 
 private:
-    void ReadFiles();
+    void CollectFileNames();
     std::set<std::string> ReadLanguages();
     void ReadTexts();
     void CheckGroups(const std::vector<records::Group>& groups);
     void CheckMethods();
-    void CheckTargetFrames();
+    void CheckTargetFrameStages();
     void CheckAppSites();
     void CheckAchievements();
     void CheckGames();
@@ -67,4 +67,4 @@ private:
 
 /// Checks the files that don't belong to a content set: the minimum versions and the remote settings. Throws
 /// std::runtime_error if they are invalid.
-void CheckNetworkFiles(const std::filesystem::path& folder, const std::string& applicationVersion);
+void CheckVersionsAndSettings(const std::filesystem::path& folder, const std::string& applicationVersion);

@@ -33,7 +33,7 @@ std::vector<fs::path> SortedPaths(auto entries) {
     return paths;
 }
 
-std::vector<fs::path> FoldersIn(const fs::path& folder) {
+std::vector<fs::path> EntriesIn(const fs::path& folder) {
     return fs::exists(folder) ? SortedPaths(fs::directory_iterator(folder)) : std::vector<fs::path>();
 }
 
@@ -84,12 +84,12 @@ void ContentPacker::Pack() {
     PackBundles();
     engine::WriteFile(fresh / "content_release_version.txt", ShippedRelease);
     PackRelease(ShippedRelease, {});
-    for (const fs::path& changes : FoldersIn(content / "releases"))
+    for (const fs::path& changes : EntriesIn(content / "releases"))
         PackRelease(changes.filename(), changes);
     fs::copy(network / ShippedRelease, fresh / "BuildInContent", fs::copy_options::recursive);
     fs::copy_file(network / (ShippedRelease + "-manifest.json"), fresh / "BuildInContent/buildin-manifest.json");
     fs::copy_file(network / (ShippedRelease + "-manifest.json"), network / "manifest.json");
-    WriteNetworkFiles();
+    WriteVersionsAndSettings();
     engine::Delete(target);
     fs::rename(fresh, target);
 }
@@ -102,7 +102,7 @@ void ContentPacker::CopyPlainFiles() {
 }
 
 void ContentPacker::PackBundles() {
-    for (const fs::path& folder : FoldersIn(content / "bundles")) {
+    for (const fs::path& folder : EntriesIn(content / "bundles")) {
         const std::string name = folder.filename();
         const engine::BundleInfo info = engine::WriteBundle(folder, fresh / "cdn/g" / version / Platform / name);
         bundles.push_back({GamesProject, name, info.crc, info.hash, info.fileSize, version});
@@ -126,9 +126,9 @@ void ContentPacker::PackRelease(const std::string& name, const fs::path& changes
     releases.contentVersions.push_back(name);
 }
 
-void ContentPacker::WriteNetworkFiles() {
+void ContentPacker::WriteVersionsAndSettings() {
     engine::WriteFile(network / "content-releases.json", engine::ToJson(releases));
-    CheckNetworkFiles(content / "network", version);
+    CheckVersionsAndSettings(content / "network", version);
     fs::copy_file(content / "network/min-version.json", fresh / "cdn/min-version.txt");
     fs::copy_file(content / "network/remote-settings.json", fresh / "cdn/remote-settings.json");
 }

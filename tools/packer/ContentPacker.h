@@ -30,7 +30,7 @@ private:
     void CopyPlainFiles();
     void PackBundles();
     void PackRelease(const std::string& name, const std::filesystem::path& changes);
-    void WriteNetworkFiles();
+    void WriteVersionsAndSettings();
 
     const std::filesystem::path content;
     const std::filesystem::path target;

@@ -28,7 +28,7 @@ static bool ParseFlag(const std::string& text) {
     return ParseNumber(text) != 0;
 }
 
-static void SetScreen(const Words& words) {
+static void SetScreenSize(const Words& words) {
     constexpr double minSize = 100, maxSize = 8000;
     glm::dvec2 size(ParseNumber(words[0]), ParseNumber(words[1]));
     if (std::min(size.x, size.y) < minSize || std::max(size.x, size.y) > maxSize)
@@ -67,7 +67,7 @@ static void SetVolume(const Words& words) {
     Phone::Get().musicVolume = int(volume);
 }
 
-static void SetViewer(const Words& words) {
+static void SetVrFieldOfView(const Words& words) {
     const double degrees = ParseNumber(words[0]);
     if (degrees != 0 && (degrees < 40 || degrees > 120))
         throw PilotError(
@@ -83,9 +83,9 @@ struct Setting {
 };
 
 static const std::vector<Setting> settings = {
-    {"screen", 2, 2, SetScreen, "screen WIDTH HEIGHT"},
+    {"screen", 2, 2, SetScreenSize, "screen WIDTH HEIGHT"},
     {"notch", 1, 1, [](auto& words) { Phone::Get().SetNotchHeight(int(ParseNumber(words[0]))); }, "notch PIXELS"},
-    {"viewer", 1, 1, SetViewer, "viewer DEGREES"},
+    {"viewer", 1, 1, SetVrFieldOfView, "viewer DEGREES"},
     {"head", 2, 2, [](auto& words) { Phone::Get().headAngles = {ParseNumber(words[0]), ParseNumber(words[1])}; },
      "head RIGHT UP"},
     {"language", 1, 1, [](auto& words) { Phone::Get().SetSystemLanguage(words[0]); }, "language NAME"},

@@ -44,11 +44,11 @@ const std::vector<Pilot::Command> Pilot::commands = {
     {"kill", 0, 0, &Pilot::Kill, "kill"},
     {"wait", 1, 1, &Pilot::Wait, "wait SECONDS"},
     {"until", 3, 99, &Pilot::WaitUntil, "until PATH [TEXT] within SECONDS"},
-    {"sensor", 1, 9, &Pilot::SetSensor, "sensor KEY VALUE"},
-    {"player", 1, 1, &Pilot::StartPlayer, "player SKILL"},
-    {"phone", 2, 3, &Pilot::ChangePhone, "phone KEY VALUE"},
+    {"sensor", 1, 9, &Pilot::SetSensorSetting, "sensor KEY VALUE"},
+    {"player", 1, 1, &Pilot::StartSimulatedPlayer, "player SKILL"},
+    {"phone", 2, 3, &Pilot::SetPhoneSetting, "phone KEY VALUE"},
     {"shot", 1, 1, &Pilot::TakeScreenshot, "shot FILE.png"},
-    {"dump", 1, 1, &Pilot::Dump, "dump FILE"},
+    {"dump", 1, 1, &Pilot::SaveTreeDump, "dump FILE"},
 };
 
 /// Splits a line into words at whitespace, except within quotes. A word that starts with # begins a comment.
@@ -67,7 +67,7 @@ static std::vector<std::string> SplitWords(const std::string& line) {
     return words;
 }
 
-static std::string JoinFrom(const std::vector<std::string>& words, size_t from, size_t to) {
+static std::string JoinWords(const std::vector<std::string>& words, size_t from, size_t to) {
     return engine::Join({words.begin() + long(from), words.begin() + long(to)}, " ");
 }
 
@@ -110,7 +110,7 @@ void Pilot::Pass(double seconds) {
     RunUntil(end - Clock::Get().Seconds(), [] { return false; });
 }
 
-void Pilot::RequireForeground() {
+void Pilot::StartAndRequireForeground() {
     Start();
     if (Phone::Get().IsPaused())
         throw PilotError("the application is in the background");
@@ -145,7 +145,7 @@ void Pilot::WaitUntil(const Words& words) {
     Start();
     auto& path = words[0];
     bool anyText = count == 3;
-    auto expected = JoinFrom(words, 1, count - 2);
+    auto expected = JoinWords(words, 1, count - 2);
     auto holds = [&] {
         auto* object = FindObject(path);
         return object && (anyText || TextOf(*object) == expected);
@@ -166,7 +166,7 @@ static void ScrollTowards(engine::Object& object, glm::vec2 place) {
 }
 
 glm::vec2 Pilot::WaitUntilTappable(const std::string& path) {
-    RequireForeground();
+    StartAndRequireForeground();
     std::string obstacle;
     glm::vec2 place{-1};
     auto isOpen = [&] {
@@ -236,12 +236,12 @@ void Pilot::Press(const Words& words) {
 }
 
 void Pilot::Move(const Words& words) {
-    RequireForeground();
+    StartAndRequireForeground();
     hand.Move(ParseFinger(words, 2), ParseOffset(words[0], words[1]), 0);
 }
 
 void Pilot::Release(const Words& words) {
-    RequireForeground();
+    StartAndRequireForeground();
     hand.Release(ParseFinger(words, 0));
 }
 
@@ -254,7 +254,7 @@ void Pilot::Type(const Words& words) {
         throw PilotError("the object is not a text field");
     hand.PressKeys({Key::Control, Key::A});
     hand.PressKeys({Key::Backspace});
-    Input::Get().Type(JoinFrom(words, 1, words.size()));
+    Input::Get().Type(JoinWords(words, 1, words.size()));
     RunFrames(2);
 }
 
@@ -275,12 +275,12 @@ static std::vector<Key> ParseKeys(const std::string& names) {
 }
 
 void Pilot::PressKey(const Words& words) {
-    RequireForeground();
+    StartAndRequireForeground();
     hand.PressKeys(ParseKeys(words[0]), words.size() > 1 ? ParseNumber(words[1]) : 0);
 }
 
 void Pilot::PressBack(const Words&) {
-    RequireForeground();
+    StartAndRequireForeground();
     hand.PressKeys({Key::Back});
 }
 
@@ -312,7 +312,7 @@ void Pilot::LoadScene(const Words& words) {
 }
 
 /// Changes a setting of the simulated sensors. "sensor KEY is VALUE" waits until the setting has this value.
-void Pilot::SetSensor(const Words& words) {
+void Pilot::SetSensorSetting(const Words& words) {
     Start();
     if (words.size() == 3 && words[1] == "is") {
         double expected = ParseNumber(words[2]);
@@ -324,11 +324,11 @@ void Pilot::SetSensor(const Words& words) {
     }
     if (words[0] == "relax")
         player.reset();
-    if (!device_sdk::SimulatedSensors::RunCommand(JoinFrom(words, 0, words.size())))
+    if (!device_sdk::SimulatedSensors::RunCommand(JoinWords(words, 0, words.size())))
         throw PilotError("unknown sensor setting or value");
 }
 
-void Pilot::StartPlayer(const Words& words) {
+void Pilot::StartSimulatedPlayer(const Words& words) {
     const double skill = ParseNumber(words[0]);
     if (skill < 0 || skill > 1)
         throw PilotError("the skill must be between 0 and 1");
@@ -336,7 +336,7 @@ void Pilot::StartPlayer(const Words& words) {
     player.emplace(skill);
 }
 
-void Pilot::ChangePhone(const Words& words) {
+void Pilot::SetPhoneSetting(const Words& words) {
     ChangePhoneSetting(words);
     if (application)
         RunFrames(2);
@@ -348,7 +348,7 @@ void Pilot::TakeScreenshot(const Words& words) {
     engine::WriteFile(std::filesystem::absolute(words[0]), application->GetHost().TakeScreenshot().EncodePng(true));
 }
 
-void Pilot::Dump(const Words& words) {
+void Pilot::SaveTreeDump(const Words& words) {
     Start();
     engine::WriteFile(std::filesystem::absolute(words[0]), DumpTree());
 }

@@ -47,14 +47,14 @@ private:
     void Kill(const Words& words);
     void Wait(const Words& words);
     void WaitUntil(const Words& words);
-    void SetSensor(const Words& words);
-    void StartPlayer(const Words& words);
-    void ChangePhone(const Words& words);
+    void SetSensorSetting(const Words& words);
+    void StartSimulatedPlayer(const Words& words);
+    void SetPhoneSetting(const Words& words);
     void TakeScreenshot(const Words& words);
-    void Dump(const Words& words);
+    void SaveTreeDump(const Words& words);
 
     void Start();
-    void RequireForeground(); ///< starts the application if needed; throws if it is in the background
+    void StartAndRequireForeground(); ///< starts the application if needed; throws if it is in the background
     void RunFrames(int count);
     void Pass(double seconds); ///< runs the application for `seconds` of its own clock, but for at least one frame
     /// Runs frames until `ready` returns true. Returns false if that takes longer than `seconds` of the

@@ -18,7 +18,7 @@ using device_sdk::SimulatedSensors;
 static constexpr double cycle = 24;
 /// Distance below the target frame at which the simulated user keeps the player's value (0 to 100) in the second part
 /// of each cycle.
-static constexpr double missDistance = 20;
+static constexpr double distanceBelowTarget = 20;
 /// Change in simulated relaxation (0 to 1) per second, per point of difference between the player's value (0 to 100)
 /// and the intended value.
 static constexpr double relaxationSpeed = 0.02;
@@ -35,7 +35,7 @@ void Player::Play(float seconds) {
     const auto& device = *game->GetDeviceFor(0);
     const auto frame = device.ReadCurrentFrame();
     const bool isGoodPart = std::fmod(time, cycle) < skill * cycle;
-    const double aim = isGoodPart ? (frame.bottom + frame.top) / 2.0 : frame.bottom - missDistance;
+    const double aim = isGoodPart ? (frame.bottom + frame.top) / 2.0 : frame.bottom - distanceBelowTarget;
     const double missing = aim - device.ReadValueF() * 100;
     const double step =
         missing * relaxationSpeed * seconds * (training::DeviceManager::Instance()->TrainsFocus() ? -1 : 1);

@@ -160,7 +160,7 @@ Object& RequireObject(const std::string& path) {
     throw PilotError("no object is called \"" + path + "\"\n" + VisibleTexts());
 }
 
-static std::string RectangleOf(Object& object) {
+static std::string RectangleText(Object& object) {
     std::ostringstream text;
     auto* widget = object.Get<widgets::Widget>();
     auto* root = RootOf(object);
@@ -187,7 +187,7 @@ std::string DumpTree() {
         text += std::string(depth * 2, ' ') + object.Name() + (object.IsActive() ? "" : " (off)");
         for (auto& component : object.Components())
             text += " " + component->GetType().name + (component->IsEnabled() ? "" : " (off)");
-        text += RectangleOf(object);
+        text += RectangleText(object);
         if (auto* label = object.Get<widgets::Label>())
             text += " \"" + engine::Replace(PlainText(*label), "\n", "\\n") + "\"";
         text += "\n";
