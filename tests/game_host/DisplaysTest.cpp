@@ -43,7 +43,7 @@ protected:
 TEST_F(DisplaysTest, FeedbackFollowsDistanceToTargetFrame) {
     Enter("<object name='feedback'><SuccessMeter/></object>"
           "<object name='music'><AudioSource/><FeedbackVolume start='0.5' from='0.1' to='0.7'/></object>");
-    auto& feedback = The<SuccessMeter>();
+    auto& successMeter = The<SuccessMeter>();
     auto& music = The<engine::AudioSource>();
     for (auto [value, closeness, volume] : {std::tuple(0.4f, 1.f, 0.7f),
                                             {0.6f, 1.f, 0.7f},
@@ -53,27 +53,27 @@ TEST_F(DisplaysTest, FeedbackFollowsDistanceToTargetFrame) {
                                             {0.f, 0.f, 0.1f}}) {
         session.device.value = value;
         Seconds(0.6); // wait for the smoothed volume to settle
-        EXPECT_NEAR(feedback.ClosenessToTarget(), closeness, 0.001f) << value;
+        EXPECT_NEAR(successMeter.ClosenessToTarget(), closeness, 0.001f) << value;
         EXPECT_NEAR(music.volume, volume, 0.001f) << value;
     }
     session.device.value = 0.5f;
     Seconds(31);
-    EXPECT_EQ(feedback.RecentSuccess(), 1);
+    EXPECT_EQ(successMeter.RecentSuccess(), 1);
     session.device.value = 0.9f;
-    const float totalSuccess = feedback.TotalSuccess();
+    const float totalSuccess = successMeter.TotalSuccess();
     EXPECT_GT(totalSuccess, 0);
     Seconds(7.5);
-    EXPECT_NEAR(feedback.RecentSuccess(), 0.5f, 0.01f);
-    EXPECT_EQ(feedback.TotalSuccess(), totalSuccess) << "total success never falls";
+    EXPECT_NEAR(successMeter.RecentSuccess(), 0.5f, 0.01f);
+    EXPECT_EQ(successMeter.TotalSuccess(), totalSuccess) << "total success never falls";
     session.device.value = 0.5f;
     Seconds(0.1);
     session.Change([](auto& device) { device.artifact = true; });
     for (bool isPaused : {false, true}) {
         Status().SetMenuPaused(isPaused);
         Seconds(7.5);
-        EXPECT_NEAR(feedback.ClosenessToTarget(), 0.5f, 0.02f)
+        EXPECT_NEAR(successMeter.ClosenessToTarget(), 0.5f, 0.02f)
             << "falls during a sensor problem, but not during a pause";
-        EXPECT_NEAR(feedback.RecentSuccess(), 0.5f, 0.02f) << "doesn't change while the device isn't ready";
+        EXPECT_NEAR(successMeter.RecentSuccess(), 0.5f, 0.02f) << "doesn't change while the device isn't ready";
     }
 }
 

@@ -54,7 +54,7 @@ private:
     void SaveTreeDump(const Words& words);
 
     void Start();
-    void StartAndRequireForeground(); ///< starts the application if needed; throws if it is in the background
+    void StartAndRequireForeground(); ///< throws if the application is in the background
     void RunFrames(int count);
     void Pass(double seconds); ///< runs the application for `seconds` of its own clock, but for at least one frame
     /// Runs frames until `ready` returns true. Returns false if that takes longer than `seconds` of the

@@ -32,8 +32,7 @@ public:
 class IGameContent : public IGameContentData, public IGameConfigProvider {
 public:
     virtual std::shared_ptr<const records::GameInfo> SelectedGame() const = 0; ///< null if no game is selected
-    /// Returns the settings of all games except the relax games (not only of the plane games, despite the name), as
-    /// JSON. Returns an empty string if the content has no such settings.
+    /// Returns the settings of all games except the relax games, or an empty string if the content has none.
     virtual std::string GameSettingsJson() const = 0;
     virtual std::string UserId() const = 0; ///< empty if no user is signed in
 };

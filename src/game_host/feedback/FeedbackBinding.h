@@ -7,9 +7,9 @@ namespace game_host {
 enum class FeedbackSource { ClosenessToTarget, RecentSuccess, TotalSuccess };
 BOOST_DESCRIBE_ENUM(FeedbackSource, ClosenessToTarget, RecentSuccess, TotalSuccess)
 
-/// Base class of components that change their object with the player's success. `source` selects one of the values of
-/// SuccessMeter. As this value goes from `start` to `end`, the object's state goes from `from` to `to`, two fields of the
-/// derived class. A full change takes at least half a second, to prevent flashing.
+/// Base class of components that change their object with the player's success. `source` selects one of
+/// SuccessMeter's values. As this value goes from `start` to `end`, the object's state goes from `from` to `to`, two
+/// fields of the derived class. A full change takes at least half a second, to prevent flashing.
 class FeedbackBinding : public engine::Component {
 public:
     FeedbackSource source = FeedbackSource::ClosenessToTarget;

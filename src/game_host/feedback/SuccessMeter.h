@@ -29,7 +29,7 @@ public:
     /// Rises while the player's value is in the target frame, and never falls.
     float TotalSuccess() const { return totalSuccess; }
 
-    /// Returns the one of the current scene, or null if there is none.
+    /// Returns the current scene's SuccessMeter, or null if there is none.
     static SuccessMeter* Find() { return current; }
     /// Returns true while a menu is open or the application is in the background. Components that move scenery should
     /// stop then. Always returns false before game time has started.

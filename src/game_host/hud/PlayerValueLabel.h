@@ -11,8 +11,8 @@ BOOST_DESCRIBE_ENUM(PlayerValue, Points, MaxPoints, Height, MaxHeight, Lives)
 /// Shows the player's points, height, lives or best results in the Label of the same object. If the object also has a
 /// UIPlayTween, plays its animation when the number increases.
 ///
-///     <Label fontSize="60"/><PlayerValueLabel value="Points"/><ScaleUIPlayTween to="1.3 1.3"
-///     setActiveOnPlayStop="false"/>
+///     <Label fontSize="60"/><PlayerValueLabel value="Points"/>
+///     <ScaleUIPlayTween to="1.3 1.3" setActiveOnPlayStop="false"/>
 class PlayerValueLabel : public GameComponent {
 public:
     PlayerValue value = PlayerValue::Points;

@@ -20,8 +20,7 @@ public:
 private:
     void Show(engine::Object* picture, bool on, const char* textKey);
 
-    /// `mostUrgentKey` is the text key for the most urgent problem, or empty if there is no problem. `shownKey` is the
-    /// text key that was last assigned to the label `words`.
+    /// Text keys. `mostUrgentKey` is empty if there is no problem. `shownKey` was last assigned to the label `words`.
     std::string shownKey, mostUrgentKey;
 
     BOOST_DESCRIBE_CLASS(DeviceWarnings, (GameComponent),

@@ -30,7 +30,7 @@ public:
 private:
     /// Makes the text as narrow as possible without adding a line.
     void BalanceLines();
-    /// Places `widget` below `textEdge` and returns its lower edge. Returns `textEdge` if the part is null or inactive.
+    /// Places `widget` below `textEdge` and returns its lower edge. Returns `textEdge` if `widget` is null or inactive.
     static float PlaceBelow(widgets::Widget* widget, float textEdge, float offset);
 
     std::string balancedText;

@@ -12,7 +12,7 @@ public:
     void OnDisabled() override { problemDuration = 0; }
 
 private:
-    float problemDuration = 0; ///< seconds since the sensor problem began; 0 if there is none
+    float problemDuration = 0; ///< seconds; 0 if the sensor has no problem
 
     BOOST_DESCRIBE_CLASS(SensorAlert, (GameComponent), (), (), ())
 };

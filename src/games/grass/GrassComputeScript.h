@@ -56,7 +56,7 @@ private:
     engine::Ref<engine::ProceduralRenderer> blades;
     std::shared_ptr<engine::GpuBuffer> sourceVertBuffer, drawBuffer, argsBuffer;
     int workGroupCount = 0;
-    double timeWhenEnabled = 0; ///< value of Clock::Time() when this component was enabled
+    double timeWhenEnabled = 0; ///< as returned by Clock::Time()
     /// ShaderInteractor components that existed when this component was enabled.
     std::vector<engine::Ref<ShaderInteractor>> interactors;
 

@@ -165,7 +165,7 @@ void CarGameManager::RecycleRearBlock() {
     (rear.CurrentState() == BlockState::Straight ? pool : additionalPool).push_back(&rear);
 }
 
-/// Returns the pool from which the next road block is taken: `additionalPool` if a special block is due, otherwise
+/// Returns the pool from which the next road block is taken: `additionalPool` if a crossing or bridge is due, otherwise
 /// `pool`. If this pool is empty, returns the other one. At least one of them must contain a block.
 CarGameManager::Blocks& CarGameManager::ChooseBlockPool() {
     if (additionalPool.empty() ||

@@ -9,11 +9,11 @@ namespace games::race {
 
 /// Builds the road when the game is entered, and starts the race once the player is ready. The road is a row of blocks,
 /// which are sections of equal length. Extends the road ahead of the player's car, and reuses the blocks that are far
-/// behind the car. Obstacles and special blocks, such as crossings and bridges, appear at regular intervals. The object
-/// must be named "GameManager".
+/// behind the car. Obstacles, crossings and bridges appear at regular intervals. The object must be named
+/// "GameManager".
 class CarGameManager : public game_host::GameComponent {
 public:
-    /// Templates of the road's special blocks, such as crossings and bridges. One block is created from each template.
+    /// Templates of blocks with a crossing or a bridge. One block is created from each template.
     std::vector<engine::Ref<engine::Object>> CrossBlockTemplates;
     std::vector<engine::Ref<engine::Object>> StraightBlockTemplates; ///< must contain exactly one template
     /// Parents of the blocks that form the visible road, and of the unused blocks.
@@ -61,7 +61,7 @@ private:
     void MoveRoadTo(float z);
     Obstacle* PickObstacleIfDue(const BaseBlock& block, int number);
 
-    /// Unused blocks of the road: straight ones in `pool`, special ones in `additionalPool`.
+    /// Unused blocks of the road: straight ones in `pool`, crossings and bridges in `additionalPool`.
     Blocks pool, additionalPool;
     Blocks visiblePool; ///< blocks of the visible road, starting with the one farthest behind the car
     std::vector<Obstacle*> obstaclesPool; ///< all obstacles, reused in turn

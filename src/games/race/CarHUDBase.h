@@ -34,7 +34,7 @@ public:
 protected:
     virtual void OnInitScreen() {}
     virtual void OnPointsChanged() {}
-    virtual void OnRecordBroken(const std::string&) {} ///< called once per game, when the old record is broken
+    virtual void OnRecordBroken(const std::string&) {} ///< called at most once per game
     virtual void ShowSpeed(float speed, float max) = 0;
     virtual void ShowValue(int value, records::Frame frame) = 0;
 

@@ -4,7 +4,7 @@
 
 namespace games::race {
 
-/// A block of the road with a crossing or a bridge. It has no obstacle, and looks the same each time it is reused.
+/// A block of the road with a crossing or a bridge. It looks the same each time it is reused.
 template <BlockState Kind>
 class ObstacleFreeBlock : public BaseBlock {
 public:

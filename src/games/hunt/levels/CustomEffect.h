@@ -5,8 +5,7 @@
 namespace games::hunt {
 
 /// Base class for effects that make a dragon disappear. The effect starts when its object is activated, and deactivates
-/// the object at the end. If the effect has called AttachEnemyModel(), the model is reattached to the dragon at the
-/// end.
+/// the object at the end. If the effect has called AttachEnemyModel(), the dragon gets its model back at the end.
 class CustomEffect : public engine::Component {
 public:
     void GetEnemyInformation(EnemyControl* hit) { enemy = hit; }
@@ -20,8 +19,8 @@ protected:
     virtual void OnBegin() {}
     virtual engine::Routine EffectRoutine() = 0;
 
-    void
-    AttachEnemyModel(); ///< makes the dragon's model a child of this object, so that both rotate and shrink together
+    /// Makes the dragon's model a child of this object, so that both rotate and shrink together.
+    void AttachEnemyModel();
     EnemyControl* Enemy() const { return enemy; }
     static engine::Routine Scale(engine::Object& object, float from, float to, float duration);
 

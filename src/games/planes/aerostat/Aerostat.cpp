@@ -120,7 +120,7 @@ void Aerostat::CheckAltitude() {
 void Aerostat::GroundNearEventHandler(bool isActive) {
     if (characterAnimation)
         characterAnimation->SetBool("Wave", isActive);
-    constexpr double minAlertInterval = 30; // seconds between two warning sounds
+    constexpr double minAlertInterval = 30; // seconds
     const double now = Status().CurrentGameTime();
     if (!isActive || Status().IsPaused() || !alertSound || now < nextAlertTime)
         return;

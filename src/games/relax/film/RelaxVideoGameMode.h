@@ -32,7 +32,7 @@ public:
     records::FControlSettings ControlSettings;
 
     const SmoothedValue& VideoVolume() const { return videoVolume; }
-    const SmoothedValue& PlaybackSpeed() const { return playbackSpeed; } ///< speed of the film
+    const SmoothedValue& PlaybackSpeed() const { return playbackSpeed; }
     const SmoothedValue& AmbiantOneVolume() const { return ambiantOneVolume; }
     const SmoothedValue& AmbiantTwoVolume() const { return ambiantTwoVolume; }
 

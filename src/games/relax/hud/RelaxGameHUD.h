@@ -92,7 +92,7 @@ private:
     /// Texts for the next and the current calibration. If a text is empty, the standard text is shown instead.
     widgets::LocalizedText nextCalibrationText, currentCalibrationText;
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< state of the calibration at the last poll
-    std::optional<DeviceState> lastDeviceState; ///< state of the device at the last poll
+    std::optional<DeviceState> lastDeviceState; ///< at the last poll
 
     BOOST_DESCRIBE_CLASS(RelaxGameHUD, (Component),
                          (calibrationWindowController, FullDeviceStatus, DeviceValueProgressBar, DebugMenu,

@@ -30,7 +30,7 @@ protected:
 
 private:
     static constexpr float minSpawnRateFactor = 0.3f, maxSpawnRateFactor = 2.5f;
-    /// New objects appear at the slowest rate if Feedback::ClosenessToTarget() is at most 1 - closenessMargin.
+    /// New objects appear at the slowest rate if SuccessMeter::ClosenessToTarget() is at most 1 - closenessMargin.
     static constexpr float closenessMargin = 0.3f;
 
     struct TimeContainer {
