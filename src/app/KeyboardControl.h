@@ -33,9 +33,9 @@ private:
     void KeepHintOnTop();
 
     int effort = 0; ///< 1 makes the simulated user calmer, -1 makes them more tense
-    float playSecondsWithKeys = 0; ///< of play with an arrow key held down
-    float playSecondsWithoutKeys = 0; ///< of play without an arrow key held down
-    float secondsInViewer = 0; ///< spent in virtual reality
+    float playSecondsWithKeys = 0; ///< with an arrow key held down
+    float playSecondsWithoutKeys = 0; ///< without an arrow key held down
+    float secondsInViewer = 0; ///< in virtual reality
 
     BOOST_DESCRIBE_CLASS(KeyboardControl, (Component), (hint, hintText), (), ())
 };

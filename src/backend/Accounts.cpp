@@ -143,8 +143,7 @@ void Accounts::Reload(Done done) {
     UpdateUserFromSession(read);
 }
 
-/// Updates the current user from the stored session. Signs the user out only if the session has ended, not after other
-/// errors such as a full disk.
+/// Signs the user out only if the session has ended, not after other errors such as a full disk.
 void Accounts::UpdateUserFromSession(Done done) {
     const Reply<Account> answer(this,
                                 [this, done, before = signOutCount->load()](const Error& error, const Account& user) {

@@ -42,9 +42,8 @@ public:
 private:
     using Change = std::function<Account(Database&)>;
 
-    /// Runs `change` after `delay` seconds. The account that `change` returns becomes the current user.
-    /// `signOutCountAtStart` is the value of `signOutCount` when the sign-in or sign-up started. If the user has signed
-    /// out since then, fails with Cancelled.
+    /// Runs `change` after `delay` seconds. The account that `change` returns becomes the current user. Fails with
+    /// Cancelled if the user has signed out since the sign-in or sign-up started.
     void RunSignIn(Change change, Done done, int signOutCountAtStart, double delay = 0);
     void SetCurrentUser(std::optional<Account> user);
     void NotifyListeners();

@@ -33,7 +33,7 @@ private:
     IdentityProvider provider;
     OpenPage openPage;
     engine::WorkerThread signInThread;
-    int cancelCount = 0; ///< results of all sign-ins before the latest are ignored
+    int cancelCount = 0; ///< Start() also increments it, to ignore the results of earlier sign-ins
 };
 
 } // namespace backend

@@ -16,7 +16,7 @@ std::string Download(const std::string& url, const std::string& form = "", std::
 /// thread, with an error if `work` has thrown.
 void RunInBackground(std::function<void()> work, Done done);
 
-/// Converts the current exception to an Error. Call in a catch block.
+/// Call in a catch block.
 Error ErrorFromCurrentException();
 
 } // namespace backend

@@ -62,8 +62,8 @@ private:
     std::deque<Call> calls;
 };
 
-/// Base class of the simulated services below. They implement the backend's interfaces, and pass the calls through the
-/// simulated network.
+/// Base class of the services below. They implement the backend's interfaces, and pass the calls through the simulated
+/// network.
 class NetworkedService {
 protected:
     explicit NetworkedService(std::shared_ptr<Queue> queue) : queue(std::move(queue)) {}

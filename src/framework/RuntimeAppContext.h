@@ -21,7 +21,7 @@ public:
     uint32_t SelectedGameInfoId = 0;
     int32_t SelectedGameTime = 0; ///< minutes; -1 if not selected
     bool IsLoadFromGame = false; ///< true if the main scene was opened from a game
-    bool HasGameStartFailed = false; ///< true if the last game couldn't be started
+    bool HasGameStartFailed = false;
 
     std::shared_ptr<records::Statistic> CurrentStatistic; ///< null if there is no result to show
     std::shared_ptr<records::StatisticChart> CurrentStatisticChart;

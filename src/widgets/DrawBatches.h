@@ -13,9 +13,8 @@ public:
     void Update(const DrawOrder& order);
     /// Returns the draw list. If nothing on the screen has changed, this is the same object as before.
     const std::shared_ptr<engine::DrawList>& List() const { return drawList; }
-    int RebuiltWidgetCount() const {
-        return rebuiltWidgetCount;
-    } ///< number of widgets whose geometry the last Update() rebuilt
+    /// Returns the number of widgets whose geometry the last Update() rebuilt.
+    int RebuiltWidgetCount() const { return rebuiltWidgetCount; }
 
 private:
     using Item = DrawOrder::Item;

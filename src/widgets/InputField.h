@@ -72,7 +72,7 @@ private:
     std::string valueToRestore; ///< the text that the back key restores
     bool isSelected = false;
     int selectionStart = 0, selectionEnd = 0; ///< indices of UTF-16 code units; the caret is at `selectionEnd`
-    int firstVisibleIndex = 0; ///< index of the first visible character; more than 0 if the text has been scrolled
+    int firstVisibleIndex = 0; ///< more than 0 if the text has been scrolled
     float blinkTimer = 0;
     engine::Ref<CaretOverlay> overlay;
 

@@ -139,7 +139,7 @@ void InputRouter::Move(Press& press, glm::vec3 position) {
 void InputRouter::End(Press& press, glm::vec3 position, bool cancelled) {
     if (press.isDrag)
         CallListeners(press.dragTarget, "OnDragEnd", [](auto& each) { each.OnDragEnd(); });
-    // No need to check `press.dragged`, because Move() resets `isPressed` if an object receives the drag.
+    // No need to check `press.dragTarget`, because Move() resets `isPressed` if an object receives the drag.
     const bool isTap = press.isPressed && !cancelled;
     Release(press);
     Object* object = press.object;

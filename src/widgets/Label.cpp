@@ -217,8 +217,8 @@ glm::ivec2 Label::LabelSizeFor(glm::vec2 printed) const {
 }
 
 void Label::ApplySize(glm::ivec2 size) {
-    // Set `processed.size` before SetSize(). Otherwise, Process() would run again if a handler of onSizeChanged calls
-    // PrintedSize().
+    // Set `processedState.size` before SetSize(). Otherwise, Process() would run again if a handler of onSizeChanged
+    // calls PrintedSize().
     processedState.size = size;
     SetSize(size.x, size.y);
     processedState.size = GetObject().size;

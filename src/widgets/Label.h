@@ -102,7 +102,7 @@ private:
         std::vector<int> indices;
     };
     CharacterPositions GetCharacterPositions(bool asBoxes); ///< empty if there is no text
-    int CharacterIndexAt(glm::vec2 localPoint); ///< index of the character at this point, or -1
+    int CharacterIndexAt(glm::vec2 localPoint); ///< -1 if the point isn't on a character
 
     /// All values that affect the result of Process(). Used to detect changes.
     struct ProcessedState {

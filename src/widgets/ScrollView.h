@@ -45,7 +45,7 @@ public:
 private:
     engine::Rect ContentRect() const;
     void Shift(glm::vec2 delta);
-    glm::vec2 DistanceToBeginning() const; ///< distance from the current position to the beginning of the content
+    glm::vec2 DistanceToBeginning() const;
     glm::vec2 Overshoot() const; ///< distance to move the content back after scrolling beyond its ends
     glm::vec2 RestrictToAllowedAxes(glm::vec2 delta) const;
     void ApplyMomentum(float seconds);

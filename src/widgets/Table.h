@@ -19,8 +19,7 @@ public:
 
 private:
     float height = 0;
-    unsigned textVersionAtReposition =
-        0; ///< TextLookup::Version() at the last Reposition(), to detect language changes
+    unsigned textVersionAtReposition = 0; ///< to detect language changes
 
     BOOST_DESCRIBE_CLASS(Table, (Component), (padding, onReposition, Reposition), (), ())
 };

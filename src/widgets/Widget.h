@@ -82,9 +82,8 @@ public:
     const Geometry& GetGeometry() const { return geometry; }
 
 protected:
-    virtual bool HasAppearanceChanged() {
-        return false;
-    } ///< override to detect changes to a derived widget's own fields
+    /// Override to detect changes to a derived widget's own fields.
+    virtual bool HasAppearanceChanged() { return false; }
     virtual void BeforeRefresh() {} ///< called in each frame, before HasAppearanceChanged()
     void Place(std::optional<Span> horizontal, std::optional<Span> vertical) override;
     void ApplyAspect();

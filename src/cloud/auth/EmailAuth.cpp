@@ -27,8 +27,8 @@ void EmailAuth::SignIn(const std::optional<std::string>& email, const std::optio
     authProvider->SignInWithEmailPasswordAsync(*email, *password, {this, signedIn});
 }
 
-/// Called when the password sign-in has ended. If it succeeded and the user's e-mail address is confirmed, signs in
-/// again with SignIntoBackendWithCreditial(), which also loads the user's data.
+/// If the sign-in succeeded and the user's e-mail address is confirmed, signs in again with
+/// SignIntoBackendWithCreditial(), which also loads the user's data.
 void EmailAuth::OnPasswordSignInEnded(const std::string& email, const std::string& password, const TaskResult& result) {
     if (result.outcome != TaskOutcome::Finished) {
         ReportFailure(result, ErrorBackendSDKModule::AuthLogin, "SignInWithEmailAndPasswordAsync");

@@ -407,7 +407,7 @@ void ContentDataManager::IsGameCached(const std::function<void()>& onGameCacheEx
 }
 
 bool ContentDataManager::DeleteGameIfDamaged() {
-    const auto manifest = LoadManifestOrFail("DeleteDamagedGame()");
+    const auto manifest = LoadManifestOrFail("DeleteGameIfDamaged()");
     if (!manifest)
         return false;
     const auto bundles = GetSelectedGameAssetBundles(*manifest, GetSelectedGameInfo());

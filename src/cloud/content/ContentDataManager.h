@@ -67,7 +67,7 @@ public:
     const std::map<uint32_t, records::AppSite>& AppSites() const;
     const std::vector<records::AchieveDesc>& AchieveDescsList() const;
     const records::DeviceWhiteListSettings& DeviceWhiteListSettings() const;
-    const GamesByMethod& GameInfoEntries() const; ///< keys are ids of training methods, values are their games
+    const GamesByMethod& GameInfoEntries() const; ///< keys are ids of training methods
     /// Returns the games. The keys are the names of their bundles up to the first "_".
     const std::map<std::string, records::GameInfoRaw>& GamesInfoRaw() const;
 
@@ -120,7 +120,7 @@ public:
     /// Calls `onGameCacheExist` if the selected game is downloaded. If one of its bundles is missing, deletes the game
     /// and calls `onGameCacheNotFound`.
     void IsGameCached(const std::function<void()>& onGameCacheExist, const std::function<void()>& onGameCacheNotFound);
-    bool DeleteGameIfDamaged(); ///< if the selected game's files are damaged, deletes the game and returns true
+    bool DeleteGameIfDamaged(); ///< returns true if the selected game was damaged
     void DeleteGame(const std::function<void()>& onDelete = {});
     void UnloadAssetBundle(const std::string& name);
     void UnloadGameAssetBundles();

@@ -95,7 +95,7 @@ private:
         "AvenorFeedbackTrainingLock", ReadTrainingLockListOnCompleted, ReadTrainingLockListOnFaulted, {{}, {}}};
     Setting<records::MathConfigOverrides> mathConfigOverrides{
         "MathConfigOverride_vl", ReadMathConfigOverridesOnCompleted, ReadMathConfigOverridesOnFaulted};
-    engine::Event<> eegCalibrationOverridesFaulted;
+    engine::Event<> eegCalibrationOverridesFaulted; ///< never raised, because this setting is never downloaded
     Setting<records::EegCalibrationOverrides> eegCalibrationOverrides{
         "EegCalibrationOverride_vl", ReadEegCalibrationOverridesOnCompleted, eegCalibrationOverridesFaulted};
 

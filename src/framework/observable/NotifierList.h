@@ -57,8 +57,8 @@ public:
     void Add(const T& item) { Insert(Count(), item); }
     void Insert(int32_t index, const T& item) {
         list.insert(list.begin() + Checked(index, Count() + 1), item);
-        RaiseItemEvent(OnAddItem, onAddItemArgs, index,
-                       list[index]); // not `item`, because it may refer to an element that has just moved
+        // Don't pass `item`, because it may refer to an element that has just moved.
+        RaiseItemEvent(OnAddItem, onAddItemArgs, index, list[index]);
     }
     /// Adds all items, then raises one event.
     void AddRange(std::span<const T> items) {

@@ -37,7 +37,7 @@ private:
 
     SetType autoSet = SetType::OnStart;
     FontItem common, additional, light, bold, regular, caption;
-    std::array<widgets::FontRef, 6> fontsByRole; ///< indexed by FontRole
+    std::array<widgets::FontRef, 6> fontsByRole;
     bool isAllowedSet = false;
 
     BOOST_DESCRIBE_CLASS(UIFontSetter, (Component), (), (),

@@ -17,7 +17,7 @@ public:
     /// default is `previewMax` if `isLong` is true, otherwise `length`.
     using PreviewLengthFunction = std::function<int(bool isLong, int previewMax, int length)>;
 
-    static std::string AddColorTag(const std::string& description); ///< encloses the description in a colour tag
+    static std::string AddColorTag(const std::string& description);
     std::string PreviewText(const std::string& fullText, const std::string& more,
                             const PreviewLengthFunction& overrideTextSizeFunc = {}) const;
 

@@ -10,7 +10,7 @@ namespace ui::training {
 /// otherwise the download screen. A tap beside the button always opens the download screen.
 class GameInfoUI : public engine::Component {
 public:
-    /// Shows the name and icon of `game` in this tile. If `isHighlighted` is true, highlights the tile's button.
+    /// Shows the name and icon of `game` in this tile. `isHighlighted` applies to the tile's button.
     void SetData(const records::GameInfoEntry& game, bool isHighlighted);
     void OnHide() { gameIcon->Release(); }
 

@@ -18,7 +18,7 @@ public:
                            int64_t GameTime);
     void UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves);
     void SetInfoUpdating(bool updating);
-    /// Reserves space for the session's charts while they load. Either parameter may be null.
+    /// Reserves space for the session's charts for one second. Either parameter may be null.
     void ShowChartsLoadingBriefly(const records::StatisticChart* main, const records::StatisticChart* additional);
     void OnHide();
 

@@ -12,7 +12,7 @@ class MethodProgress {
 public:
     static records::ScoreMethod Of(uint32_t methodId, const std::vector<records::ScoreGame>& scores);
     static int LevelPercent(const records::ScoreMethod& score); ///< progress within the current level, in percent
-    static int PointsToNextLevel(const records::ScoreMethod& score); ///< number of points to the next level
+    static int PointsToNextLevel(const records::ScoreMethod& score);
     /// Formats a duration with a pattern such as "HH:mm:ss". Hours may exceed 23.
     static std::string TimeText(int64_t milliseconds, const std::string& pattern);
 };

@@ -20,7 +20,7 @@ public:
     void SetInfo(const records::ScoreMethod& score);
     void SetInfoUpdating(bool updating) { recordsLoadingBackground->SetActive(updating); }
     void ResetScreenValues(); ///< shows the user's progress as unknown, not as 0
-    void ShowProgressLoadError(); ///< shows that the user's progress couldn't be loaded
+    void ShowProgressLoadError();
 
 private:
     void ShowMethod(const records::Methodology& method);

@@ -28,7 +28,7 @@ private:
     void ResetScrollAndTexts();
     void SlideIn(framework::ScreenShowAnimationDir moveFromScreenSide);
 
-    int showHideCount = 0; ///< number of calls to Show() and Hide(), to recognise outdated callbacks
+    int showHideCount = 0; ///< to recognise outdated callbacks
     bool isWaitingForTemplateRelease = false;
 
     BOOST_DESCRIBE_CLASS(TrainingScreen, (ShellScreen), (waitsForTemplateRelease), (), ())

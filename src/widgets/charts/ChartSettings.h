@@ -35,7 +35,7 @@ struct ChartAxis {
 struct ChartArea {
     engine::Color color{1}, toColor{1};
     float opacity = 1;
-    /// If true, `color` and `toColor` fill only the upper half of the plot. The additional colours fill its lower half.
+    /// If true, `color` and `toColor` fill only the upper half of the plot.
     bool hasLowerHalfColors = false;
     engine::Color lowerHalfColor{1}, lowerHalfToColor{1};
 

@@ -58,12 +58,10 @@ private:
 
     ChartSettings settingsAtFill, settingsAtLabelUpdate;
     glm::vec2 sizeAtLabelUpdate{0};
-    /// `visibleFraction` is the fraction of the plot's width in which the lines are visible. It rises from 0 to 1
-    /// during the animation of new data. `visibleFractionAtFill` is the value of `visibleFraction` when the chart was
-    /// last drawn.
+    /// Fraction of the plot's width in which the lines are visible. Rises from 0 to 1 during the animation of new data.
     float visibleFraction = 1, visibleFractionAtFill = 1;
     std::vector<engine::Ref<Label>> labels;
-    size_t usedLabelCount = 0; ///< number of `labels` in use
+    size_t usedLabelCount = 0;
 
     BOOST_DESCRIBE_CLASS(LineChart, (Widget, ChartSettings), (animate), (), ())
 };

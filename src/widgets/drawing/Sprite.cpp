@@ -19,7 +19,7 @@ using engine::Texture;
 
 constexpr int pageSize = 1024;
 constexpr int edge = 1; ///< width in pixels of the border that repeats a sprite's outermost pixels
-constexpr float pixelsPerSvgUnit = 2; ///< texture pixels per SVG unit
+constexpr float pixelsPerSvgUnit = 2;
 
 /// Returns the picture with its outermost pixels repeated around it, so that enlarged sprites don't blend with their
 /// neighbours in the texture.

@@ -20,8 +20,7 @@ constexpr int textureWidth = 1024, initialTextureHeight = 512, maxTextureHeight 
 constexpr int gap = 1; ///< transparent pixels between characters in the texture
 constexpr int texels = OutlineFont::oversampling;
 constexpr float freeTypeScale = 64 * texels; ///< converts font sizes to FreeType's unit, 1/64 of a texture pixel
-constexpr char32_t firstShapedCode =
-    0x110000; ///< first code of a ShapedLetter; all Unicode characters have lower codes
+constexpr char32_t firstShapedCode = 0x110000; ///< all Unicode characters have lower codes
 
 static FT_Library Library() {
     static FT_Library library = [] {

@@ -10,7 +10,7 @@ namespace widgets {
 
 bool IsHex(char32_t character);
 bool IsSpace(char32_t character); ///< true for normal, thin, hair and zero-width spaces
-int HexDigitValue(char32_t character); ///< value of a hexadecimal digit; 15 for any other character
+int HexDigitValue(char32_t character); ///< 15 if the character isn't a hexadecimal digit
 
 /// Returns the opacity, 0..1, from a tag such as "[80]", which contains two hexadecimal digits. `index` is the position
 /// of the opening bracket.

@@ -69,16 +69,16 @@ TEST_F(ProfileTest, LoadsPhotoFromSignInProvider) {
     const struct {
         AuthType way;
         std::vector<uint8_t> kept; ///< bytes of the cached photo: empty, or damaged
-        const char *address, *asked;
+        const char *path, *asked;
         bool shows;
     } cases[] = {{AuthType::GOOGLE, {}, "/ann=s96-c", "/ann=w512-h512", true},
                  {AuthType::FACEBOOK, {1, 2}, "/ann", "/ann?height=512&width=512&type=square", true},
                  {AuthType::FACEBOOK, {}, "/gone", "/gone?height=512&width=512&type=square", false}};
     for (const auto& each : cases) {
-        SCOPED_TRACE(each.address);
+        SCOPED_TRACE(each.path);
         records::User user = data.UserData()->User();
         user.authSystem = each.way;
-        user.photoURL = server.Url(each.address);
+        user.photoURL = server.Url(each.path);
         data.UserData()->SetUser(user);
         data.UserPhotoCacheData()->SetUserCachedPhotoBytes(each.kept);
         for (int visit = 0; visit < 2; ++visit) {

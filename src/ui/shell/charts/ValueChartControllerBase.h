@@ -18,7 +18,6 @@ public:
     void ShowLoading();
     void HideChart();
     bool IsShowing() const { return canvas->GetObject().IsActive(); }
-    /// Returns true while the chart is shown or loading.
     bool IsShownOrLoading() const { return chartBounds->GetObject().IsActive(); }
 
     // Dragging or scrolling on the chart scrolls the list behind it.
@@ -32,7 +31,7 @@ public:
 
 protected:
     virtual void SetDefaultChartStyle() {}
-    void ClearAndShowChart(); ///< clears the chart and makes it visible
+    void ClearAndShowChart();
 
     engine::Ref<widgets::Panel> canvas;
     engine::Ref<widgets::LineChart> chart;

@@ -19,8 +19,8 @@ private:
     void StopScrolling();
 
     widgets::EdgeAnchor left, right; ///< original anchors of the title, restored when it stops scrolling
-    std::string scrollingText; ///< the text that is scrolling; empty if the title doesn't scroll
-    float scrollProgress = 0; ///< progress of the current scroll cycle, 0..1
+    std::string scrollingText; ///< empty if the title doesn't scroll
+    float scrollProgress = 0; ///< in the current cycle, 0..1
 
     BOOST_DESCRIBE_CLASS(ScreenHeaderTickertape, (Component), (), (), ())
 };

@@ -19,7 +19,6 @@ protected:
     /// first icon in that list.
     static DeviceListItem GetItemConfig(records::EDeviceType type);
     void UpdateIconColor(bool isSelected);
-    /// Returns the battery charge as text, or a message that the sensor isn't connected.
     static widgets::LocalizedText BatteryOrDisconnectedText(bool isConnected);
 
     engine::Ref<widgets::Image> mainRect; ///< background of the row

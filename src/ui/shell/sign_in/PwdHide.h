@@ -12,7 +12,7 @@ class PwdHide : public engine::Component {
 public:
     engine::Ref<widgets::InputField> input;
     engine::Ref<widgets::Image> eye;
-    widgets::SpriteRef visiblePasswordSprite, hiddenPasswordSprite; ///< icons for a visible and for a hidden password
+    widgets::SpriteRef visiblePasswordSprite, hiddenPasswordSprite;
 
     void OnHideClick() { Show(input->inputType == widgets::InputType::Password); }
     void OnEnabled() override { Show(false); }

@@ -60,7 +60,7 @@ public:
     void KeepEmail() { defaultEmail = EmailValue(); }
 
 private:
-    /// Original edge positions of the form and its links, from the scene file.
+    /// Edge positions of the form and its links in the scene file.
     struct OriginalEdges {
         float rootTop = 0, rootBottom = 0;
         float leftLinkStart = 0, leftLinkEnd = 0, rightLinkEnd = 0;

@@ -58,7 +58,7 @@ private:
 
     Stage stage = Stage::Waiting;
     bool isDialogOpen = false; ///< true while the startup waits for the user to close a dialog
-    bool hasSignInEnded = false; ///< true once it is known whether a user is signed in
+    bool hasSignInEnded = false; ///< also true if the sign-in has failed
     /// True once the content download has failed and the startup has fallen back to the built-in content.
     bool isBuiltInContentTried = false;
     bool isContentLoaded = false;

@@ -62,7 +62,7 @@ private:
     Content shown = Content::Text;
     std::vector<Page> pages;
     size_t showedPageIndex = 0;
-    float secondsOnPage = 0; ///< seconds since the current page opened
+    float secondsOnPage = 0;
     engine::Callback<> onNextClick;
 
     BOOST_DESCRIBE_CLASS(InstructionsDialog, (Component), (OnTopClick, OnDownClick, FitCard), (),

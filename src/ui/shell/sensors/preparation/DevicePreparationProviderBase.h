@@ -29,7 +29,7 @@ protected:
     virtual void UnSignElectrodesCallback() = 0;
     virtual void AdditionalUiUpdate(float) {} ///< called in each fixed step with the seconds since the last step
     virtual bool IsCanSetElectrodesDone() const = 0;
-    virtual std::string ElectrodesDebugText() const = 0; ///< returns the states of the electrodes as debug text
+    virtual std::string ElectrodesDebugText() const = 0; ///< returns the states of the electrodes
 
     bool isShowing = false;
 

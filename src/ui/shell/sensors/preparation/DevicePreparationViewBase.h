@@ -52,7 +52,7 @@ private:
 
     engine::Ref<widgets::Label> statusLabel;
     engine::Ref<engine::Object> startButton;
-    engine::Ref<engine::Object> otherDeviceButton; ///< button to search for another sensor; may be null
+    engine::Ref<engine::Object> otherDeviceButton; ///< searches for another sensor; may be null
     engine::Ref<widgets::Label> deviceDebugLabel; ///< may be null
     std::optional<Step> shown;
     engine::RoutineHandle pendingText, pendingOtherDeviceButton;

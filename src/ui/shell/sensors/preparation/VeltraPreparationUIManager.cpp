@@ -2,8 +2,8 @@
 
 namespace ui::shell {
 
-static constexpr float unknownStateOpacity =
-    0.35f; ///< opacity of the head's picture while the electrode states are unknown
+/// Opacity of the head's picture while the electrode states are unknown.
+static constexpr float unknownStateOpacity = 0.35f;
 
 void VeltraPreparationUIManager::OnStepChanged(Step step) {
     PreparingHeadObject->SetActive(step == Step::PutOn);

@@ -26,8 +26,8 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     DeviceManager::Instance()->DisablePreConnect();
     DeviceManager::Instance()->StartDisconnect({});
     ShellScreen::Show(moveFromScreenSide);
-    ShowSearchState("title_dev_search_process",
-                    true); // after Show(), because the search animation needs an active screen
+    // Call this after Show(), because the search animation needs an active screen.
+    ShowSearchState("title_dev_search_process", true);
     deviceToConnect = {};
     needConnect = needCheckConnected = false;
     needConnectRepeatTryes = 0;
