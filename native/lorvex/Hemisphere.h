@@ -72,7 +72,7 @@ private:
     /// removed.
     int artifactPointCount = 0;
     bool hasMovementArtifact = false;
-    bool isBrainSignalMasked = false; ///< true if a movement artifact hides the brain signals
+    bool isBrainSignalMasked = false; ///< by a movement artifact
     bool hasJump = false; ///< a jump between two samples, as when an electrode loses contact
     bool isUnusableWindow = false;
     bool isArtifactedWindow = false;

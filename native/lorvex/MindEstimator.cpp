@@ -164,7 +164,6 @@ void MindEstimator::UpdateLevels(Levels& levels, const WindowMeasurement& window
 
 /// Measures how strongly each hemisphere's electrodes pick up the signal (their gain). Stops after
 /// `gainMeasurementSeconds` of clean signal, because a gain that keeps adapting would hide changes in the user's state.
-/// RestartGainMeasurement() starts the measurement again.
 void MindEstimator::MeasureGain(const WindowMeasurement& window) {
     for (int i = 0; i < 2; i++) {
         if (!window.clean[i] || gainWindowCounts[i] >= gainMeasurementSeconds * windowsPerSecond)

@@ -26,8 +26,8 @@ public:
     /// Discards the latest `windowCount` analysis windows, so that the baseline doesn't include them.
     void DiscardWindows(int windowCount);
 
-    /// Restarts the gain measurement of a hemisphere's electrodes. Their gain is how strongly they pick up the signal.
-    /// Call while they are off the head, because the gain may differ when they are put back on.
+    /// Call while the electrodes of the hemisphere `side` are off the head. Their gain, which is how strongly they pick
+    /// up the signal, may differ when they are put back on.
     void RestartGainMeasurement(int side);
 
     /// Measures the user's resting baseline from the latest `windowCount` analysis windows.
@@ -44,8 +44,7 @@ private:
         std::array<double, 2> beta{};
         std::array<double, 2> background{};
         std::array<bool, 2> clean{};
-        /// alphaBaselineRatio and betaBaselineRatio are powers relative to the baseline, averaged over the hemispheres
-        /// with a clean signal.
+        /// Both ratios are averages over the hemispheres with a clean signal.
         double alphaBaselineRatio = 0;
         double betaBaselineRatio = 0;
     };

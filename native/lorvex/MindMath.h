@@ -76,7 +76,7 @@ private:
     int calibrationWindowCount = 0; ///< number of analysis windows without artifacts in the current calibration
     bool calibrating = false;
     bool calibrated = false;
-    int64_t windowCountAtCalibrationEnd = 0; ///< value of `windowCount` when the latest calibration ended
+    int64_t windowCountAtCalibrationEnd = 0;
     int windowsToSkipAfterArtifact = 5;
     int windowsLeftToSkip = 0;
 

@@ -45,7 +45,7 @@ private:
     int callsSkippedWhenMasked; ///< number of Add() calls after a knock against the electrodes
     int callsToSkip = 0; ///< number of Add() calls left to skip before the next analysis
     SpectrumShape averageShape; ///< over several seconds
-    int averagedAnalysisCount; ///< number of analyses in the average
+    int averagedAnalysisCount;
     int unwornAnalysisCount; ///< number of consecutive analyses that detected no head
     bool worn = true; ///< also true before the first analysis
 };

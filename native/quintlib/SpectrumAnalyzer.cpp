@@ -9,7 +9,7 @@ namespace {
 
 constexpr int maxSampleCount = 1 << 24;
 constexpr double maxAmplitude = 1e100;
-constexpr size_t maxUnreadSpectraBytes = 64 << 20; ///< for unread spectra
+constexpr size_t maxUnreadSpectraBytes = 64 << 20;
 
 } // namespace
 

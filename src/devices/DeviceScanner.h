@@ -57,6 +57,7 @@ public:
     bool HasRejectedSensors() const; ///< returns true if the latest search found a sensor that can't be used
     /// These functions do nothing if `scan` isn't the latest search.
     void RemoveFoundSensor(ScanNumber scan, const device_sdk::SensorInfo& info);
+    /// Removes the sensor from the results. HasRejectedSensors() then returns true.
     void RejectFoundSensor(ScanNumber scan, const device_sdk::SensorInfo& info);
     void SetSerialNumber(ScanNumber scan, const device_sdk::SensorInfo& info, const std::string& serialNumber);
 

@@ -41,7 +41,7 @@ public:
     virtual records::SearchBlockList SearchBlockList() const = 0;
 };
 
-/// The functions of the training session that device management needs. Call them only on the main thread, because they
+/// Calibrates the player's value in the training session. Call these functions only on the main thread, because they
 /// access the session without a lock.
 class ISessionCalibration {
 public:

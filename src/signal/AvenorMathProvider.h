@@ -65,7 +65,7 @@ private:
     int resultFreqEmotional = 0;
     bool lastPwrNormal = false; ///< true if the latest computed value wasn't NaN
     double lastSpectrumPow = 0;
-    bool isArtifactReported = false; ///< last reported artifact state
+    bool isArtifactReported = false;
     bool firstWindowFillEnd = false;
     int firstWindowFillCount = 0; ///< number of samples still needed before values are reported
 };

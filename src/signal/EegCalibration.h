@@ -112,7 +112,7 @@ private:
     std::atomic<float> calibrationTime = 0; ///< seconds since the stage started
     float calibrationTimer = 0;
     float calibrationTimeMax = 0;
-    float artifactSeconds = 0; ///< seconds of the stage with artifacts
+    float artifactSeconds = 0; ///< in the current stage
     std::optional<records::EDifficultyLevel> selectedEmgTriggerLevel;
     std::optional<records::EDifficultyLevel> selectedEmgCbMultiplierLevel;
     bool lastIsElectrodeNormal = false;

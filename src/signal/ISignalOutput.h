@@ -11,9 +11,9 @@ class ISignalOutput {
 public:
     virtual ~ISignalOutput() = default;
 
-    virtual void
-    OnValuePackReceived(const std::vector<double>& pack) = 0; ///< computed values, oldest first; never empty
-    virtual void OnMusclePowerReceived(double value) = 0; ///< power of the muscle signal
+    /// Receives the computed values, oldest first. `pack` is never empty.
+    virtual void OnValuePackReceived(const std::vector<double>& pack) = 0;
+    virtual void OnMusclePowerReceived(double value) = 0;
     virtual void OnArtifactChanged(bool isActive) = 0;
     virtual void OnQualityChanged(devices::ESignalState state) = 0;
     /// Receives the progress of the calibration that measures the user's baseline.

@@ -36,7 +36,6 @@ public:
     void SetGameNeedSendStat(bool value) { gameNeedSendStat = value; }
 
     bool GameIsPlayed() const { return gamePlayed; } ///< can be called on any thread
-    /// Returns true if the session is long enough to be stored.
     bool IsLongEnoughToStore() const { return session && session->statistics->IsLongEnoughToStore(); }
     EGameStatus GameStatus() const { return gameStatus; }
     int DevicesCount() const { return 1; }

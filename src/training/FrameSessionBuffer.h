@@ -12,7 +12,7 @@ namespace training {
 
 /// Measures how long the player's value stays in each zone: green is inside the target frame (the range that the value
 /// must reach), orange is slightly outside, and red is far outside. Samples are added on the main thread, and processed
-/// on a thread that belongs to this class, or by FlushNotifications().
+/// on a thread that belongs to this class, or by ProcessPendingSamples().
 class FrameSessionBuffer {
 public:
     explicit FrameSessionBuffer(int orangeZone);

@@ -16,7 +16,7 @@ public:
     /// Raised after every 30 seconds of play.
     engine::Event<> onInterimSaveDue;
 
-    bool IsLongEnoughToStore() const; ///< true if the session is longer than 30 seconds; shorter sessions aren't stored
+    bool IsLongEnoughToStore() const; ///< true if the session is longer than 30 seconds
 
     engine::Routine Process();
     void SaveStatistics();

@@ -43,8 +43,8 @@ Picture ApplyOrientation(const Picture& stored, int orientation) {
     return result;
 }
 
-/// Returns the smallest scale at which the image's longer side still has at least `minSide` pixels, or 1 if the
-/// image is smaller. `longerSide` is this side's length in the file, in pixels.
+/// Returns the smallest scale at which the image's longer side still has at least `minSide` pixels, or 1 if the image
+/// is smaller. `longerSide` is this side's length in the file, in pixels.
 tjscalingfactor SelectScale(int longerSide, int minSide) {
     int count = 0;
     const tjscalingfactor* all = tjGetScalingFactors(&count);

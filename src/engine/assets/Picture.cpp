@@ -44,8 +44,8 @@ Picture DecodePng(std::span<const uint8_t> bytes) {
     return picture;
 }
 
-/// Decodes a PNG or JPEG. A large JPEG may be scaled down while decoding, but its longer side keeps at least
-/// `minSide` pixels.
+/// Decodes a PNG or JPEG. A large JPEG may be scaled down while decoding, but its longer side keeps at least `minSide`
+/// pixels.
 Picture DecodeWithMinSide(std::span<const uint8_t> bytes, int minSide) {
     static constexpr uint8_t pngStart[] = {0x89, 'P', 'N', 'G'}, jpegStart[] = {0xFF, 0xD8};
     if (bytes.size() >= 4 && std::equal(std::begin(pngStart), std::end(pngStart), bytes.begin()))

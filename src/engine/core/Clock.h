@@ -57,7 +57,7 @@ public:
     void WaitForNextFrame(bool (*isWanted)() = nullptr) const;
     /// Sets the number of frames per second. The default is 60. Has no effect while Speed() isn't 1.
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
-    /// Lasts half a second. Call this after each input and each change on the screen.
+    /// Keeps the full frame rate for half a second. Call this after each input and each change on the screen.
     void RequestFullFrameRate() { lastFullRateRequest = totalDelta; }
     void SleepOneFrame(); ///< sleeps for 1/30 s; doesn't call BeginFrame()
 

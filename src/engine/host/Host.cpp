@@ -31,7 +31,7 @@ static glm::ivec2 ConfigureSdl(Host::View view) {
     return Phone::Get().ScreenSize();
 }
 
-/// Sets the window's icon. If the icon's file is missing, as in tests, the desktop shows its default icon.
+/// If the icon's file is missing, as in tests, the desktop shows its default icon.
 static void SetWindowIcon(SDL_Window* window) {
     const auto svg = ReadAsset("icon.svg");
     if (!svg)

@@ -53,8 +53,8 @@ public:
 
     // The simulated phone can be in a VR viewer: a case with two lenses that holds it in front of the user's eyes.
 
-    static constexpr float typicalVrFieldOfView = 80; ///< vertical field of view, in degrees
-    float VrFieldOfView() const { return vrFieldOfView; } ///< vertical field of view of the lenses, in degrees
+    static constexpr float typicalVrFieldOfView = 80; ///< vertical, in degrees
+    float VrFieldOfView() const { return vrFieldOfView; } ///< vertical, in degrees; 0 outside a VR viewer
     /// Simulates putting the phone into a VR viewer with this vertical field of view, in degrees. 0 simulates taking
     /// the phone out.
     void SetVrFieldOfView(float degrees);
@@ -69,7 +69,7 @@ public:
     /// has slept, because the user may still be away.
     void PauseUntilInput();
     int SleepCount() const { return sleepCount; } ///< number of PauseUntilInput() calls
-    Event<bool> onPausedChanged; ///< true if the application was paused, false if it was resumed
+    Event<bool> onPausedChanged;
     Event<bool> onFocusChanged;
     Event<> onQuit; ///< raised when the application quits; last chance to save data
     void Quit() { quitting = true; }

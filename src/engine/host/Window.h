@@ -23,8 +23,7 @@ public:
     static bool HasEvents();
     void ProcessEvents();
     /// Pauses the application if the machine has slept since the last call. Call this regularly, because no event
-    /// reports the end of sleep. `totalSleepSeconds` is the total time that the machine has slept since it was switched
-    /// on.
+    /// reports the end of sleep. Pass Clock::TotalMachineSleepSeconds().
     void HandleMachineSleep(double totalSleepSeconds);
     /// Pauses the application while a lock screen covers the window.
     void HandleScreenLock(bool locked);

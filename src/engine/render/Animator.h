@@ -92,8 +92,8 @@ public:
     void OnDisabled() override;
 
 private:
-    static constexpr float TimeBeforeStart =
-        -1e-5f; ///< less than 0, so that the first step raises the events at time 0
+    /// Less than 0, so that the first step raises the events at time 0.
+    static constexpr float TimeBeforeStart = -1e-5f;
 
     struct Pose {
         glm::vec3 position{0};

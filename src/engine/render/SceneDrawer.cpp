@@ -11,7 +11,7 @@ namespace engine {
 /// Height in pixels of the display for which Material::outlineWeight is specified. On other displays, outlines
 /// are scaled.
 static constexpr float OutlineReferenceHeight = 1920;
-static constexpr int ShadowTextureUnit = 2; ///< texture unit of the shadow map
+static constexpr int ShadowTextureUnit = 2;
 
 void SceneDrawer::Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float eyeOffset) {
     view = camera.View();

@@ -71,7 +71,7 @@ private:
     Material defaultMaterial;
 
     CameraView view;
-    SceneShaders::ViewUniforms viewUniforms; ///< uniforms of the view, including the lights
+    SceneShaders::ViewUniforms viewUniforms; ///< including the lights
     const Light* sun = nullptr; ///< the light that casts shadows, or null
     int viewFeatures = 0; ///< shader features that lit surfaces need in this view
     glm::vec2 pixels{1};

@@ -177,8 +177,7 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
         const bool isAllowed = LockDataFolder();
         Delete(folder);
         MakeFolder(folder);
-        // LockDataFolder() couldn't lock the folder, because it didn't exist. RetryLockAndTakeActivationRequest() tries
-        // again.
+        // LockDataFolder() couldn't lock the folder, because it didn't exist.
         tell(isAllowed && !RetryLockAndTakeActivationRequest());
         while (!RetryLockAndTakeActivationRequest())
             usleep(1000);
