@@ -168,7 +168,7 @@ std::string FormatWithPattern(Decimal number, std::string_view text, const Cultu
     // The digits of the integer part fill its placeholders from the right. Surplus digits go before the first
     // placeholder. The decimals fill their placeholders from the left.
     std::string result;
-    int place = 0;
+    int placeholderCount = 0;
     size_t written = 0, decimal = 0;
     bool inFraction = false;
     for (const char c : text) {
@@ -179,7 +179,7 @@ std::string FormatWithPattern(Decimal number, std::string_view text, const Cultu
             if (!fraction.empty())
                 result += culture.decimalSeparator;
         } else if ((c == '0' || c == '#') && !inFraction) {
-            const int left = pattern.integerPlaceholders - ++place;
+            const int left = pattern.integerPlaceholders - ++placeholderCount;
             for (; int(integer.size() - written) > left; ++written) {
                 const size_t rest = integer.size() - written;
                 if (pattern.groups && written > 0 && rest % 3 == 0)

@@ -77,14 +77,14 @@ glm::vec2 SideBySideViewer::GazePosition() const {
     const glm::vec3 way = ahead - eye;
     if (way.z * eye.z >= 0)
         return nowhere;
-    const glm::vec2 place = glm::vec2(eye - way * (eye.z / way.z)) + 0.5f;
-    return Rect{{0, 0}, {1, 1}}.Contains(place) ? place * glm::vec2(Phone::Get().ScreenSize()) : nowhere;
+    const glm::vec2 position = glm::vec2(eye - way * (eye.z / way.z)) + 0.5f;
+    return Rect{{0, 0}, {1, 1}}.Contains(position) ? position * glm::vec2(Phone::Get().ScreenSize()) : nowhere;
 }
 
-void SideBySideViewer::LookAt(glm::vec2 place) {
+void SideBySideViewer::LookAt(glm::vec2 position) {
     if (!IsOn() || !uiSurface)
         return;
-    const glm::vec2 part = place / glm::vec2(Phone::Get().ScreenSize()) - 0.5f;
+    const glm::vec2 part = position / glm::vec2(Phone::Get().ScreenSize()) - 0.5f;
     const glm::vec3 way = glm::inverse(savedSettings.rotation) *
                           (uiSurface->transform.PointToWorld({part, 0}) - camera->GetTransform().Position());
     Phone::Get().headAngles =

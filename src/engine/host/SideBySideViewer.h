@@ -36,7 +36,7 @@ public:
     void SetUiSurface(Object& object) { uiSurface = &object; }
     /// Returns the UI position that the user is looking at, in pixels, or (-1, -1) if the user is looking elsewhere.
     glm::vec2 GazePosition() const;
-    void LookAt(glm::vec2 place); ///< rotates the simulated user's head towards a UI position, in pixels
+    void LookAt(glm::vec2 position); ///< rotates the simulated user's head towards a UI position, in pixels
     /// Rotates the simulated user's head according to the position of the mouse, in pixels. If the mouse is at the left
     /// or right edge of the simulated phone's screen, the user looks almost backwards.
     void RotateHead(glm::vec2 mouse);

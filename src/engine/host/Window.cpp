@@ -139,11 +139,11 @@ void Window::UpdateMouseCursor() {
 /// is on, rotates the simulated user's head according to the mouse position instead, and returns the point on the
 /// screen that the user looks at.
 glm::vec2 Window::ProcessPointerPosition(glm::vec2 inWindow) const {
-    const auto place = display.WindowToScreen(inWindow);
+    const auto position = display.WindowToScreen(inWindow);
     auto& viewer = SideBySideViewer::Get();
     if (!viewer.IsOn())
-        return place;
-    viewer.RotateHead(place);
+        return position;
+    viewer.RotateHead(position);
     return viewer.GazePosition();
 }
 
@@ -232,12 +232,12 @@ void Window::ProcessMouseButton(const SDL_MouseButtonEvent& event) {
     if (event.button != SDL_BUTTON_LEFT)
         return;
     auto& input = Input::Get();
-    auto place = ProcessPointerPosition({event.x, event.y});
+    auto position = ProcessPointerPosition({event.x, event.y});
     bool down = event.type == SDL_MOUSEBUTTONDOWN;
     if (down)
         isThreeFingerTouch = SDL_GetModState() & KMOD_ALT;
     for (int touch = 0; touch < (isThreeFingerTouch ? 3 : 1); ++touch) {
-        auto at = place + float(touch) * simulatedFingerSpacing;
+        auto at = position + float(touch) * simulatedFingerSpacing;
         down ? input.Press(touch, at) : input.Release(touch, at);
     }
 }
@@ -248,14 +248,14 @@ void Window::ProcessFinger(const SDL_TouchFingerEvent& event, int kind) {
         return;
     glm::ivec2 size;
     SDL_GetWindowSize(display.Window(), &size.x, &size.y);
-    auto place = ProcessPointerPosition(glm::vec2(event.x, event.y) * glm::vec2(size));
+    auto position = ProcessPointerPosition(glm::vec2(event.x, event.y) * glm::vec2(size));
     auto& input = Input::Get();
     if (kind == SDL_FINGERDOWN)
-        input.Press(touch, place);
+        input.Press(touch, position);
     else if (kind == SDL_FINGERMOTION)
-        input.Move(touch, place);
+        input.Move(touch, position);
     else {
-        input.Release(touch, place);
+        input.Release(touch, position);
         fingers[size_t(touch)] = 0;
     }
 }

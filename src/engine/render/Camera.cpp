@@ -61,14 +61,14 @@ glm::vec3 Camera::WorldToViewport(glm::vec3 point) const {
     auto& transform = GetTransform();
     glm::vec3 seen = glm::inverse(transform.Rotation()) * (point - transform.Position());
     glm::vec2 half = HalfViewSizeAt(seen.z);
-    glm::vec2 place = half.y != 0 ? glm::vec2(seen) / half : glm::vec2(0);
-    return {place * 0.5f + 0.5f, seen.z};
+    glm::vec2 position = half.y != 0 ? glm::vec2(seen) / half : glm::vec2(0);
+    return {position * 0.5f + 0.5f, seen.z};
 }
 
 glm::vec3 Camera::ViewportToWorld(glm::vec3 point) const {
-    glm::vec2 place = (glm::vec2(point) * 2.f - 1.f) * HalfViewSizeAt(point.z);
+    glm::vec2 position = (glm::vec2(point) * 2.f - 1.f) * HalfViewSizeAt(point.z);
     auto& transform = GetTransform();
-    return transform.Position() + transform.Rotation() * glm::vec3(place, point.z);
+    return transform.Position() + transform.Rotation() * glm::vec3(position, point.z);
 }
 
 glm::vec3 Camera::WorldToScreen(glm::vec3 point) const {

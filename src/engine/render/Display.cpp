@@ -266,8 +266,8 @@ void Display::MakeScreenTextures() {
     screen = std::make_shared<Texture>(resolution.x, resolution.y, Texture::Format::Target);
     // Size of the UI's texture in stereo, as a percentage of the screen's size. 60 is enough, because each eye sees the
     // UI in only half of the screen.
-    constexpr int part = 60;
-    const glm::ivec2 stereoUiSize = resolution * part / 100;
+    constexpr int stereoUiPercent = 60;
+    const glm::ivec2 stereoUiSize = resolution * stereoUiPercent / 100;
     stereoUiTexture.reset();
     if (eyeDistance > 0)
         stereoUiTexture = std::make_shared<Texture>(stereoUiSize.x, stereoUiSize.y, Texture::Format::Target);
@@ -471,13 +471,13 @@ void Display::Present() {
         return glFlush();
     glm::ivec2 size;
     SDL_GL_GetDrawableSize(window, &size.x, &size.y);
-    Rect part = ScreenRectInWindow(size);
+    Rect screenArea = ScreenRectInWindow(size);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(*screen));
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
-    glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(part.min.x), int(part.min.y), int(part.max.x),
-                      int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(screenArea.min.x), int(screenArea.min.y),
+                      int(screenArea.max.x), int(screenArea.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     // Wait here until the frame is rendered. Otherwise, SDL_GL_SwapWindow() would wait, and hang if the X server exited
     // in the meantime. This is only necessary with software rendering, which is slow and by default not multisampled.
     if (!IsMultisampled())
@@ -502,11 +502,12 @@ Picture Display::Read(Texture& target) {
     return picture;
 }
 
-glm::vec2 Display::WindowToScreen(glm::vec2 place) const {
+glm::vec2 Display::WindowToScreen(glm::vec2 position) const {
     glm::ivec2 size;
     SDL_GetWindowSize(window, &size.x, &size.y);
-    Rect part = ScreenRectInWindow(size);
-    return (glm::vec2(place.x, float(size.y) - place.y) - part.min) / part.Size() * glm::vec2(resolution);
+    Rect screenArea = ScreenRectInWindow(size);
+    return (glm::vec2(position.x, float(size.y) - position.y) - screenArea.min) / screenArea.Size() *
+           glm::vec2(resolution);
 }
 
 std::string Display::GpuName() {

@@ -65,7 +65,7 @@ public:
     SDL_Window* Window() const { return window; }
     /// Converts a position in the window, measured from the top left, to pixels of the simulated phone's screen,
     /// measured from the bottom left.
-    glm::vec2 WindowToScreen(glm::vec2 place) const;
+    glm::vec2 WindowToScreen(glm::vec2 position) const;
 
     static std::string GpuName();
 

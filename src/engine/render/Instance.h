@@ -10,9 +10,9 @@ struct Instance {
     Color color{1};
 
     Instance(const glm::mat4& toWorld, glm::vec3 cameraPosition, Color color) : color(color) {
-        glm::vec3 place = glm::vec3(toWorld[3]) - cameraPosition;
+        glm::vec3 position = glm::vec3(toWorld[3]) - cameraPosition;
         for (int row = 0; row < 3; ++row)
-            rows[row] = {toWorld[0][row], toWorld[1][row], toWorld[2][row], place[row]};
+            rows[row] = {toWorld[0][row], toWorld[1][row], toWorld[2][row], position[row]};
     }
 };
 

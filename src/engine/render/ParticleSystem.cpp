@@ -127,14 +127,14 @@ void ParticleSystem::AddInstances(const CameraView& view, std::vector<Instance>&
     const glm::mat4& world = GetTransform().ToWorld();
     float scale = inWorldSpace ? 1 : glm::length(glm::vec3(world[1]));
     for (auto& particle : particles) {
-        float part = particle.age / particle.lifetime;
-        float size = particle.size * scale * sizeCurve.At(part);
+        float ageFraction = particle.age / particle.lifetime;
+        float size = particle.size * scale * sizeCurve.At(ageFraction);
         float angle = particle.rotation * std::numbers::pi_v<float> / 180;
         glm::vec3 right = (view.right * std::cos(angle) + view.up * std::sin(angle)) * size;
         glm::vec3 up = (view.up * std::cos(angle) - view.right * std::sin(angle)) * size;
-        glm::vec3 place = inWorldSpace ? particle.position : glm::vec3(world * glm::vec4(particle.position, 1));
-        glm::mat4 toWorld(glm::vec4(right, 0), glm::vec4(up, 0), glm::vec4(view.forward, 0), glm::vec4(place, 1));
-        instances.emplace_back(toWorld, view.position, color * particle.color * Lerp(Color(1), endColor, part));
+        glm::vec3 position = inWorldSpace ? particle.position : glm::vec3(world * glm::vec4(particle.position, 1));
+        glm::mat4 toWorld(glm::vec4(right, 0), glm::vec4(up, 0), glm::vec4(view.forward, 0), glm::vec4(position, 1));
+        instances.emplace_back(toWorld, view.position, color * particle.color * Lerp(Color(1), endColor, ageFraction));
     }
 }
 

@@ -99,22 +99,22 @@ void ShaderProgram::Apply(const ShaderValues& source, int& textures) const {
                 BindBuffer(name, **buffer);
             continue;
         }
-        GLint place = glGetUniformLocation(sharedProgram->program, name.c_str());
-        if (place < 0)
+        GLint location = glGetUniformLocation(sharedProgram->program, name.c_str());
+        if (location < 0)
             continue;
         if (auto* number = std::get_if<int>(&value))
-            glUniform1i(place, *number);
+            glUniform1i(location, *number);
         else if (auto* real = std::get_if<float>(&value))
-            glUniform1f(place, *real);
+            glUniform1f(location, *real);
         else if (auto* vector = std::get_if<glm::vec4>(&value))
-            glUniform4fv(place, 1, glm::value_ptr(*vector));
+            glUniform4fv(location, 1, glm::value_ptr(*vector));
         else if (auto* matrix = std::get_if<glm::mat4>(&value))
-            glUniformMatrix4fv(place, 1, GL_FALSE, glm::value_ptr(*matrix));
+            glUniformMatrix4fv(location, 1, GL_FALSE, glm::value_ptr(*matrix));
         else if (auto* list = std::get_if<std::vector<glm::vec4>>(&value))
-            glUniform4fv(place, GLsizei(list->size()), reinterpret_cast<const float*>(list->data()));
+            glUniform4fv(location, GLsizei(list->size()), reinterpret_cast<const float*>(list->data()));
         else if (auto* texture = std::get_if<std::shared_ptr<Texture>>(&value)) {
             sharedProgram->textures->Bind(textures, texture->get());
-            glUniform1i(place, textures++);
+            glUniform1i(location, textures++);
         }
     }
 }

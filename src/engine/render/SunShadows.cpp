@@ -44,16 +44,16 @@ void SunShadows::FitToView(const Light& light, const Camera& camera, const Camer
     lightView.toClip = glm::mat4(1);
     for (int axis = 0; axis < 3; ++axis) {
         // Move the shadow map only by whole pixels, so that shadow edges don't flicker when the camera moves.
-        float place = std::round(glm::dot(middle, axes[axis]) / worldUnitsPerPixel) * worldUnitsPerPixel;
-        place -= glm::dot(view.position, axes[axis]);
+        float position = std::round(glm::dot(middle, axes[axis]) / worldUnitsPerPixel) * worldUnitsPerPixel;
+        position -= glm::dot(view.position, axes[axis]);
         float half = sphere.radius;
         if (axis == 2) {
-            place -= sphere.radius * (MaxCasterDistanceFactor - 1) / 2;
+            position -= sphere.radius * (MaxCasterDistanceFactor - 1) / 2;
             half *= (MaxCasterDistanceFactor + 1) / 2;
         }
         for (int i = 0; i < 3; ++i)
             lightView.toClip[i][axis] = axes[axis][i] / half;
-        lightView.toClip[3][axis] = -place / half;
+        lightView.toClip[3][axis] = -position / half;
     }
     lightView.CalculatePlanes();
 }

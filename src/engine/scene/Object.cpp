@@ -80,9 +80,9 @@ Component& Object::Add(const ComponentType& type) {
 
 std::unique_ptr<Object> Object::Detach() {
     auto& siblings = Siblings();
-    auto place = IteratorTo(siblings, this);
-    auto owned = std::move(*place);
-    siblings.erase(place);
+    auto iterator = IteratorTo(siblings, this);
+    auto owned = std::move(*iterator);
+    siblings.erase(iterator);
     parent = nullptr;
     return owned;
 }

@@ -43,8 +43,8 @@ void Voice::Apply(const Settings& settings) {
     alSourcef(source, AL_REFERENCE_DISTANCE, settings.minDistance);
     alSourcef(source, AL_MAX_DISTANCE, std::max(settings.maxDistance, settings.minDistance + 0.01f));
     // Negates z, because OpenAL's z axis points in the opposite direction.
-    glm::vec3 place = settings.spatial ? settings.position : glm::vec3(0);
-    alSource3f(source, AL_POSITION, place.x, place.y, -place.z);
+    glm::vec3 position = settings.spatial ? settings.position : glm::vec3(0);
+    alSource3f(source, AL_POSITION, position.x, position.y, -position.z);
 }
 
 void Voice::SyncTo(const AudioClip& clip, double time, bool loop) {

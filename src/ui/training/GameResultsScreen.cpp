@@ -91,7 +91,7 @@ void GameResultsScreen::ShowNewAchievements(const ScoreRequest::Scores& list) {
     if (!score || !statistic || !saved)
         return;
     auto seen = saved->AchieveSeen();
-    gameResultsScreenUIManager->UpdateAchieveList(MarkNewAchievementsUnseen(
+    gameResultsScreenUIManager->UpdateAchieveList(FindAndMarkNewAchievements(
         *score, statistic->id, cloud::ContentDataManager::Instance()->AchieveDescsList(), seen));
     engine::RunGuarded("[GameResultsScreen] New achievements can't be saved as unseen",
                        [&] { saved->SetAchieveSeen(std::move(seen)); });

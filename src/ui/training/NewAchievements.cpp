@@ -16,10 +16,10 @@ static int64_t CompletionCountOf(double progress, const records::AchieveDesc& de
     return engine::Truncate<int64_t>(std::floor(progress / desc.progressMax));
 }
 
-std::vector<records::AchieveResultData> MarkNewAchievementsUnseen(const records::ScoreGame& score,
-                                                                  const std::string& sessionId,
-                                                                  const std::vector<records::AchieveDesc>& descs,
-                                                                  records::AchieveSeen& seen) {
+std::vector<records::AchieveResultData> FindAndMarkNewAchievements(const records::ScoreGame& score,
+                                                                   const std::string& sessionId,
+                                                                   const std::vector<records::AchieveDesc>& descs,
+                                                                   records::AchieveSeen& seen) {
     std::vector<records::AchieveResultData> rows;
     for (auto& achieve : StatisticUtils::GetScoreAchieveTopList(score.gameScoreLst)) {
         auto desc = std::ranges::find(descs, achieve.achieveId, &records::AchieveDesc::id);

@@ -90,7 +90,7 @@ TEST(Results, ListAchievementsCompletedInSession) {
     descs[1].progressMax = 1;
     records::AchieveSeen seen;
     seen.SetSeen(7, 5, 1);
-    const auto rows = MarkNewAchievementsUnseen(score, "new", descs, seen);
+    const auto rows = FindAndMarkNewAchievements(score, "new", descs, seen);
     ASSERT_EQ(rows.size(), 1u);
     EXPECT_EQ(rows[0].nameId, "name1");
     EXPECT_FALSE(seen.IsSeen(7, 5, 1));

@@ -18,8 +18,8 @@ public:
 
     /// Returns the height of the dialog's body for this number of sensors. A list of more than two sensors scrolls.
     static int HeightFor(size_t deviceCount) {
-        constexpr int rowHeight = 150, margin = 15, tallest = 455;
-        return deviceCount > 2 ? tallest : int(deviceCount) * rowHeight + margin;
+        constexpr int rowHeight = 150, margin = 15, maxHeight = 455;
+        return deviceCount > 2 ? maxHeight : int(deviceCount) * rowHeight + margin;
     }
 };
 

@@ -117,7 +117,7 @@ void BiofeedbackHUD::SubscribeToAccount() {
     signals.AuthCompleted.Add({this, &BiofeedbackHUD::Dispatch_AuthCompleted});
     signals.AuthFailed.Add({this, &BiofeedbackHUD::Dispatch_AuthFailed});
     if (auto* accounts = cloud::AuthManager::Instance())
-        accounts->OnAccountCreated.Add({this, &BiofeedbackHUD::OnRegistrationEnded});
+        accounts->OnAccountCreated.Add({this, &BiofeedbackHUD::OnAccountCreated});
 }
 
 /// Raises the signals of both sign-in screens. Only the signal of the current screen triggers a transition.
@@ -130,7 +130,7 @@ void BiofeedbackHUD::Dispatch_AuthFailed() {
     BiofeedbackUISignals::Instance().RS_LoginButtonPressed.Raise();
 }
 
-void BiofeedbackHUD::OnRegistrationEnded() {
+void BiofeedbackHUD::OnAccountCreated() {
     BiofeedbackUISignals::Instance().RS_RegistrationEnded.Raise();
 }
 

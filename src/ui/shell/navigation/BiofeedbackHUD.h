@@ -40,7 +40,7 @@ private:
     void SetToastProgressSubscribed(bool on);
     void Dispatch_AuthCompleted();
     void Dispatch_AuthFailed();
-    void OnRegistrationEnded();
+    void OnAccountCreated();
 
     std::optional<BiofeedbackUIScreensFSM> screenStateMachine;
 

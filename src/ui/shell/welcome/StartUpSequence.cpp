@@ -125,19 +125,19 @@ void StartUpSequence::OnSignInEnded() {
 
 void StartUpSequence::LoadContentData() {
     ++contentLoadCount;
-    UnsubscribeContent();
-    SubscribeContent();
+    UnsubscribeFromContentLoad();
+    SubscribeToContentLoad();
     ContentDataManager::Instance()->InitialLoading();
 }
 
-void StartUpSequence::SubscribeContent() {
+void StartUpSequence::SubscribeToContentLoad() {
     auto& content = *ContentDataManager::Instance();
     content.OnContentLoadComplete.AddUnique({this, &StartUpSequence::OnContentLoadComplete});
     content.OnContentLoadFail.AddUnique({this, &StartUpSequence::OnContentLoadFail});
     ApplicationSignals::Instance().SubscribeToastProgress.Raise();
 }
 
-void StartUpSequence::UnsubscribeContent() {
+void StartUpSequence::UnsubscribeFromContentLoad() {
     auto& content = *ContentDataManager::Instance();
     content.OnContentLoadComplete.Remove({this, &StartUpSequence::OnContentLoadComplete});
     content.OnContentLoadFail.Remove({this, &StartUpSequence::OnContentLoadFail});
@@ -145,7 +145,7 @@ void StartUpSequence::UnsubscribeContent() {
 }
 
 void StartUpSequence::OnContentLoadComplete() {
-    UnsubscribeContent();
+    UnsubscribeFromContentLoad();
     if (isBuiltInContentTried && !isContentLoaded) {
         Info("[WelcomeScreen][OnContentLoadComplete] BuiltIn loaded. Need try load from remote");
         isContentLoaded = true;
@@ -157,13 +157,13 @@ void StartUpSequence::OnContentLoadComplete() {
 
 /// After the first failure, loads the built-in content. After the second failure, asks the user to try again.
 void StartUpSequence::OnContentLoadFail(const cloud::ContentLoadError& error) {
-    UnsubscribeContent();
+    UnsubscribeFromContentLoad();
     ToastDialog::Instance()->HideMsgAndProgress();
     ToastDialog::Instance()->Show(framework::ToastMsgType::Error, GetString(error.TextKey()));
     if (isBuiltInContentTried || isContentLoaded)
         return AskToLoadAgain(error);
     isBuiltInContentTried = true;
-    SubscribeContent();
+    SubscribeToContentLoad();
     ContentDataManager::Instance()->LoadAllFromBuildIn(false);
 }
 

@@ -39,8 +39,8 @@ private:
     void OnSignInEnded();
 
     void LoadContentData();
-    void SubscribeContent();
-    void UnsubscribeContent();
+    void SubscribeToContentLoad();
+    void UnsubscribeFromContentLoad();
     void OnContentLoadComplete();
     void OnContentLoadFail(const cloud::ContentLoadError& error);
     void AskToLoadAgain(const cloud::ContentLoadError& error);
