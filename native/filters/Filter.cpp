@@ -14,7 +14,7 @@ namespace {
 using Complex = std::complex<double>;
 
 constexpr int order = 8; ///< filter order; band filters have half of this order at each edge
-constexpr double lowerEdgeDistance = 5; ///< hertz from the middle of a band
+constexpr double lowerHalfBandwidthHertz = 5; ///< hertz from the middle of a band
 constexpr double maxAmplitude = 1e100;
 
 struct PoleZeroPair {
@@ -42,7 +42,7 @@ std::vector<Complex> PrototypePoles(int order) {
 std::vector<PoleZeroPair> BandPoles(const FilterParam& param) {
     double rate = param.samplingFreq;
     double middle = Prewarp(param.cutoffFreq, rate);
-    double low = Prewarp(std::max(param.cutoffFreq - lowerEdgeDistance, param.cutoffFreq / 2), rate);
+    double low = Prewarp(std::max(param.cutoffFreq - lowerHalfBandwidthHertz, param.cutoffFreq / 2), rate);
     // Choose the upper edge so that `middle` is the geometric mean of both edges. `high` needs no range check: it is a
     // prewarped frequency, and every finite one corresponds to a real frequency below half the sampling rate.
     double high = middle * middle / low;

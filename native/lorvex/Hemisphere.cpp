@@ -15,16 +15,16 @@ constexpr double minRmsMicrovolts = 0.05;
 /// Power density above 32 Hz, in squared microvolts per hertz. Higher values are muscle noise.
 constexpr double maxBrainPowerDensity = 15;
 /// Multiplies the setting `raw_betap_limit`, so that strong brain signals don't count as artifacts.
-constexpr double betaLimitFactor = 10;
+constexpr double betaArtifactLimitFactor = 10;
 /// Minimum size of a signal jump, as a multiple of the RMS difference between successive samples.
 constexpr double minJumpRatio = 5;
 /// Amplitude above which the signal counts as a movement artifact, as a multiple of the setting `art_bord`.
 constexpr double movementThresholdFactor = 3;
 /// Amplitude above which a movement artifact makes brain signals undetectable, as a multiple of `art_bord`.
 constexpr double maskingThresholdFactor = 4;
-constexpr double maxArtifactedShare = 0.25;
+constexpr double maxArtifactedWindowShare = 0.25;
 /// Assumed power density of muscle noise at 26 to 31 Hz, as a fraction of its measured power density at 72 to 94 Hz.
-constexpr double muscleNoiseRatio = 0.25;
+constexpr double muscleNoiseBandRatio = 0.25;
 
 int ClampWindowCount(int64_t count) {
     return int(std::clamp<int64_t>(count, 1, 10000));
@@ -91,7 +91,8 @@ void Hemisphere::EvaluateWindow() {
     DetectMovementAndJumps();
     shortWindowAlpha = shortWindow.Power({8, 12});
     shortWindowBeta = shortWindow.Power({14, 30});
-    background = std::max(0.0, shortWindow.Density({{26, 31}}) - muscleNoiseRatio * shortWindow.Density({{72, 94}}));
+    background =
+        std::max(0.0, shortWindow.Density({{26, 31}}) - muscleNoiseBandRatio * shortWindow.Density({{72, 94}}));
     wornCheck.Add(LatestSamples(wornCheck.Length()), isBrainSignalMasked);
     isArtifactedWindow = !IsWorn() || HasArtifact();
     isUnusableWindow = isArtifactedWindow || hasJump;
@@ -106,12 +107,12 @@ bool Hemisphere::HasArtifact() const {
     return hasMovementArtifact || shortWindowVariance < minRmsMicrovolts * minRmsMicrovolts ||
            shortWindow.Density({{32, 44}, {66, 100}}) > maxBrainPowerDensity ||
            artifactPointCount * 100.0 > double(shortWindow.Length()) * limits.allowed_percent_artpoints ||
-           shortWindowBeta * asInLongWindow > betaLimitFactor * limits.raw_betap_limit ||
+           shortWindowBeta * asInLongWindow > betaArtifactLimitFactor * limits.raw_betap_limit ||
            (limits.spect_art_by_totalp && shortWindowVariance * asInLongWindow > limits.total_pow_border);
 }
 
 bool Hemisphere::IsArtifactedSequence() const {
-    return !IsWorn() || artifactedWindowShare.Value() > maxArtifactedShare ||
+    return !IsWorn() || artifactedWindowShare.Value() > maxArtifactedWindowShare ||
            unusableWindowShare.Value() * 100 > settings.artifacts.allowed_percent_artpoints;
 }
 

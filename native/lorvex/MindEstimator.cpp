@@ -18,7 +18,7 @@ constexpr double backgroundOffset = 0.01;
 constexpr double betaWeight = 0.25; ///< in the relaxation value; the weight of alpha is 1
 /// Maximum difference from `restingAlphaLevel` at which the user counts as resting. Levels are natural logarithms of
 /// the power.
-constexpr double maxRestingDeviation = 0.25;
+constexpr double maxRestingAlphaDeviation = 0.25;
 /// Seconds of resting signal that are added to the resting levels after a calibration.
 constexpr int restingRefinementSeconds = 5;
 constexpr int historySeconds = 60;
@@ -28,7 +28,7 @@ constexpr size_t rollbackWindowCount = 5;
 constexpr int gainMeasurementSeconds = 180;
 /// Highest ratio between the amounts of clean signal from the two hemispheres. Above this ratio, the baseline of the
 /// hemisphere with more clean signal is used for both.
-constexpr int maxCleanSignalImbalance = 4;
+constexpr int maxCleanImbalanceRatio = 4;
 
 /// Converts a change from the baseline to 0..100, where 50 means no change. Multiplies large changes by up to 2 first.
 double SigmoidPercent(double change) {
@@ -111,12 +111,13 @@ void MindEstimator::Reset() {
     lastEstimate = neutral;
 }
 
-void MindEstimator::DiscardWindows(int windowCount) {
+void MindEstimator::DiscardLatestHistory(int windowCount) {
     history.erase(history.end() - std::min<size_t>(windowCount, history.size()), history.end());
 }
 
 void MindEstimator::RefineRestingLevels() {
-    if (restingRefinementWindowsLeft == 0 || std::abs(levels.alpha.Level() - restingAlphaLevel) > maxRestingDeviation)
+    if (restingRefinementWindowsLeft == 0 ||
+        std::abs(levels.alpha.Level() - restingAlphaLevel) > maxRestingAlphaDeviation)
         return;
     restingRefinementWindowsLeft--;
     AddToRestingLevels(levels);
@@ -133,7 +134,7 @@ void MindEstimator::MeasureRestingLevels(std::span<const Levels> course) {
     std::ranges::nth_element(end, middle);
     restingWindowCount = 0;
     for (auto& each : course) {
-        if (std::abs(each.alpha.Level() - *middle) <= maxRestingDeviation)
+        if (std::abs(each.alpha.Level() - *middle) <= maxRestingAlphaDeviation)
             AddToRestingLevels(each);
     }
 }
@@ -182,7 +183,7 @@ void MindEstimator::ComputeBaselineRatios(WindowMeasurement& window) const {
     }
 }
 
-void MindEstimator::SetBaseline(int windowCount) {
+void MindEstimator::MeasureBaseline(int windowCount) {
     auto first = history.end() - std::min<size_t>(windowCount, history.size());
     std::array<double, 2> alpha{};
     std::array<double, 2> beta{};
@@ -199,7 +200,7 @@ void MindEstimator::SetBaseline(int windowCount) {
     for (int i = 0; i < 2; i++) {
         // If hemisphere `i` had a clean signal much less often than the other one, use the baseline of the other
         // hemisphere for both. `gain` then compensates for the different signal strengths of the two hemispheres.
-        bool isKnown = count[i] * maxCleanSignalImbalance >= count[1 - i];
+        bool isKnown = count[i] * maxCleanImbalanceRatio >= count[1 - i];
         int from = isKnown ? i : 1 - i;
         if (!count[from])
             return;
@@ -220,7 +221,7 @@ void MindEstimator::SetBaseline(int windowCount) {
         course.push_back(levels);
     }
     MeasureRestingLevels(course);
-    relaxationCompensation = attentionCompensation = BaselineCompensation();
+    relaxationCompensation = attentionCompensation = CalibrationBiasCompensation();
     restingRefinementWindowsLeft = restingRefinementSeconds * windowsPerSecond;
 }
 

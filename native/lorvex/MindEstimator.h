@@ -1,6 +1,6 @@
 #pragma once
 
-#include "BaselineCompensation.h"
+#include "CalibrationBiasCompensation.h"
 #include "Hemisphere.h"
 #include "LevelTracker.h"
 
@@ -24,14 +24,14 @@ public:
     void Reset();
 
     /// Discards the latest `windowCount` analysis windows, so that the baseline doesn't include them.
-    void DiscardWindows(int windowCount);
+    void DiscardLatestHistory(int windowCount);
 
     /// Call while the electrodes of the hemisphere `side` are off the head. Their gain, which is how strongly they pick
     /// up the signal, may differ when they are put back on.
     void RestartGainMeasurement(int side);
 
     /// Measures the user's resting baseline from the latest `windowCount` analysis windows.
-    void SetBaseline(int windowCount);
+    void MeasureBaseline(int windowCount);
 
     /// If true, attention is computed from beta alone, not as the opposite of relaxation.
     bool independentAttention = false;
@@ -84,8 +84,8 @@ private:
     int restingWindowCount = 0; ///< number of analysis windows that the resting levels average
     /// Number of analysis windows still to be added to the resting levels. Only windows in which the user rests count.
     int restingRefinementWindowsLeft = 0;
-    BaselineCompensation relaxationCompensation;
-    BaselineCompensation attentionCompensation;
+    CalibrationBiasCompensation relaxationCompensation;
+    CalibrationBiasCompensation attentionCompensation;
 
     Levels levels;
     /// Oldest first. When an artifact is detected, the oldest levels are restored, because the artifact may already

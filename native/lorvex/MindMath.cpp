@@ -128,10 +128,10 @@ void MindMath::ProcessWindow() {
 /// If a calibration ended in this period, measures the baseline again without these windows.
 void MindMath::DiscardUnwornWindows() {
     int unworn = int(WornCheck::removalDetectionSeconds * settings.lib.process_win_freq);
-    estimator.DiscardWindows(unworn);
+    estimator.DiscardLatestHistory(unworn);
     calibrationWindowCount = std::max(0, calibrationWindowCount - unworn);
     if (calibrated && windowCount - windowCountAtCalibrationEnd < unworn)
-        SetBaseline();
+        MeasureBaseline();
 }
 
 void MindMath::MeasureBands() {
@@ -167,7 +167,7 @@ void MindMath::StartCalibration() {
 void MindMath::AddCalibrationWindow() {
     if (++calibrationWindowCount < RequiredCalibrationWindows())
         return;
-    SetBaseline();
+    MeasureBaseline();
     calibrating = false;
     calibrated = true;
     windowCountAtCalibrationEnd = windowCount;
@@ -175,9 +175,9 @@ void MindMath::AddCalibrationWindow() {
 
 /// Measures the baseline from the signal during the calibration. Also uses the last `fft_window` samples before the
 /// calibration, because more samples make the baseline more accurate.
-void MindMath::SetBaseline() {
+void MindMath::MeasureBaseline() {
     int before = int(int64_t(settings.lib.fft_window) * settings.lib.process_win_freq / settings.lib.sampling_rate);
-    estimator.SetBaseline(calibrationWindowCount + before);
+    estimator.MeasureBaseline(calibrationWindowCount + before);
 }
 
 int64_t MindMath::RequiredCalibrationWindows() const {

@@ -52,7 +52,7 @@ private:
     void DiscardUnwornWindows();
     void MeasureBands();
     void AddCalibrationWindow();
-    void SetBaseline();
+    void MeasureBaseline();
     bool IsSideInUse(int side) const;
     size_t MaxRecordCount() const;
     int64_t RequiredCalibrationWindows() const;

@@ -15,11 +15,11 @@ constexpr int requiredUnwornAnalyses = 3;
 /// WornEvidence() above which the electrodes count as put on. After that, a value above 1 is enough.
 constexpr double minPutOnEvidence = 1.4;
 constexpr double minCertainEvidence = 2; ///< WornEvidence() above which the headband is certainly worn
-/// The electrodes are on a head if Unevenness() exceeds `minAverageUnevenness` for the average spectrum, and
-/// `minWindowUnevenness` for the latest spectrum. A value of 0.4 means that the power density of the strongest
+/// The electrodes are on a head if Unevenness() exceeds `minWornAverageUnevenness` for the average spectrum, and
+/// `minWornWindowUnevenness` for the latest spectrum. A value of 0.4 means that the power density of the strongest
 /// frequency band is 1.5 times that of the weakest band.
-constexpr double minAverageUnevenness = 0.4;
-constexpr double minWindowUnevenness = 0.25;
+constexpr double minWornAverageUnevenness = 0.4;
+constexpr double minWornWindowUnevenness = 0.25;
 constexpr double maxElectrodeNoise = 3; ///< noise of unworn electrodes, in squared microvolts per hertz
 
 } // namespace
@@ -46,7 +46,8 @@ void WornCheck::Add(std::span<const double> samples, bool isMasked) {
     AddToAverage(shape);
     // A weak brain signal is detected by its uneven spectrum. A single spectrum can be uneven by chance, so the average
     // over several seconds must be uneven too.
-    bool isUneven = averageShape.Unevenness() > minAverageUnevenness && shape.Unevenness() > minWindowUnevenness;
+    bool isUneven =
+        averageShape.Unevenness() > minWornAverageUnevenness && shape.Unevenness() > minWornWindowUnevenness;
     bool convinced = evidence > (unwornAnalysisCount < requiredUnwornAnalyses ? 1 : minPutOnEvidence) || isUneven;
     unwornAnalysisCount = convinced ? 0 : std::min(unwornAnalysisCount + 1, requiredUnwornAnalyses);
     worn = unwornAnalysisCount < requiredUnwornAnalyses;

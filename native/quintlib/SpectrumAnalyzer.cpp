@@ -21,8 +21,8 @@ SpectrumAnalyzer::SpectrumAnalyzer(int rate, int windowLength, int windowsPerSec
         windowedTransform = std::make_unique<WindowedTransform>(windowLength);
 }
 
-void SpectrumAnalyzer::SetBands(int upperBorderHertz, bool normalizeByBandwidth) {
-    this->upperBorderHertz = upperBorderHertz;
+void SpectrumAnalyzer::SetBandOptions(int gammaUpperBorderHertz, bool normalizeByBandwidth) {
+    this->gammaUpperBorderHertz = gammaUpperBorderHertz;
     this->normalizeByBandwidth = normalizeByBandwidth;
 }
 
@@ -99,7 +99,7 @@ Spectrum SpectrumAnalyzer::Measure(std::span<const double> values, WindowedTrans
 }
 
 WavesSpectrumData SpectrumAnalyzer::MeasureBandPowers(std::span<const double> powers, double binsPerHertz) const {
-    double border = upperBorderHertz > 30 ? upperBorderHertz : rate / 2.0;
+    double border = gammaUpperBorderHertz > 30 ? gammaUpperBorderHertz : rate / 2.0;
     std::array<double, 6> borders{0.5, 4, 8, 13, 30, std::max(30.0, border)};
     std::array<double, 5> bands{};
     double total = 0;

@@ -22,7 +22,7 @@ class SpectrumAnalyzer {
 public:
     SpectrumAnalyzer(int rate, int windowLength, int windowsPerSecond);
 
-    void SetBands(int upperBorderHertz, bool normalizeByBandwidth);
+    void SetBandOptions(int gammaUpperBorderHertz, bool normalizeByBandwidth);
     void SetBandWeights(const std::array<double, 5>& values) { bandWeights = values; }
     void SetWindowFunction(native::WindowFunction function) { windowFunction = function; }
     void SetSquaredMagnitudes(bool on) { squaredMagnitudes = on; }
@@ -57,7 +57,7 @@ private:
     int windowLength;
     int windowsPerSecond;
     bool hasValidSettings;
-    int upperBorderHertz = 0;
+    int gammaUpperBorderHertz = 0;
     bool normalizeByBandwidth = false;
     bool squaredMagnitudes = false;
     native::WindowFunction windowFunction = native::WindowFunction::Rectangular;

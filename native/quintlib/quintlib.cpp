@@ -58,7 +58,7 @@ void freeSpectrumMath(void* ptr) noexcept {
 
 void SpectrumMathInitParams(void* ptr, int32_t up_border_frequency, int32_t normalize_spect_by_bandwidth) noexcept {
     With(ptr, [&](SpectrumAnalyzer& analyzer) {
-        analyzer.SetBands(up_border_frequency, normalize_spect_by_bandwidth != 0);
+        analyzer.SetBandOptions(up_border_frequency, normalize_spect_by_bandwidth != 0);
     });
 }
 

@@ -59,7 +59,7 @@ template <class Work>
 static uint8_t WithClinicalAmplifier(SdkHandle sensor, OpStatus* status, Work work) {
     return Try(status, [&] {
         Simulation::Get().WithConnected(sensor, [&](Device& device) {
-            if (!device.model.IsClinical())
+            if (!device.model.IsClinicalAmplifier())
                 throw notSupported;
             work(device);
         });
@@ -78,14 +78,14 @@ uint8_t readAmplifierParamVantor(SdkHandle sensor, VantorAmplifierParamNative* v
     return WithClinicalAmplifier(sensor, status, [&](Device& device) {
         if (!value)
             throw badArgument;
-        *value = device.clinicalAmplifier;
+        *value = device.clinicalAmplifierParams;
     });
 }
 
 uint8_t writeAmplifierParamVantor(SdkHandle sensor, VantorAmplifierParamNative value, OpStatus* status) {
     return WithClinicalAmplifier(sensor, status, [&](Device& device) {
         device.SetSamplingFrequency(value.Frequency);
-        device.clinicalAmplifier = value;
+        device.clinicalAmplifierParams = value;
     });
 }
 

@@ -151,7 +151,7 @@ uint8_t readMEMSCalibrateStateMiotra(SdkHandle sensor, uint8_t* value, OpStatus*
 
 uint8_t readMotionCounterMiotra(SdkHandle sensor, uint32_t* value, OpStatus* status) {
     return ReadParameter(sensor, ParameterMotionCounter, value, status,
-                         [](Device& device) { return device.motionCount; });
+                         [](Device& device) { return device.detectedMovementCount; });
 }
 
 uint8_t readMotionCounterParamMiotra(SdkHandle sensor, MiotraMotionCounterParam* value, OpStatus* status) {

@@ -26,14 +26,14 @@ Device::Device(const Model& model, int number)
     serialNumber = std::to_string(model.serialNumber + number);
     if (model.IsSecondGenerationHeadband())
         for (size_t channel = 0; channel < model.electrodes.size(); ++channel) {
-            amplifier.ChSignalMode[channel] = Veltra2ChannelMode::ChModeNormal;
-            amplifier.ChResistUse[channel] = 1;
-            amplifier.ChGain[channel] = SensorGain::SensorGain6;
+            amplifierParams.ChSignalMode[channel] = Veltra2ChannelMode::ChModeNormal;
+            amplifierParams.ChResistUse[channel] = 1;
+            amplifierParams.ChGain[channel] = SensorGain::SensorGain6;
         }
-    amplifier.Current = GenCurrent::GenCurr6nA;
-    clinicalAmplifier = {1, SensorSamplingFrequency::FrequencyHz250, EEGRefMode::RefHeadTop, {}, {}};
-    std::ranges::fill(clinicalAmplifier.ChannelMode, EEGChannelMode::EEGChModeSignalResist);
-    std::ranges::fill(clinicalAmplifier.ChannelGain, SensorGain::SensorGain6);
+    amplifierParams.Current = GenCurrent::GenCurr6nA;
+    clinicalAmplifierParams = {1, SensorSamplingFrequency::FrequencyHz250, EEGRefMode::RefHeadTop, {}, {}};
+    std::ranges::fill(clinicalAmplifierParams.ChannelMode, EEGChannelMode::EEGChModeSignalResist);
+    std::ranges::fill(clinicalAmplifierParams.ChannelGain, SensorGain::SensorGain6);
 }
 
 SensorInfo Device::Info() const {
@@ -122,7 +122,7 @@ void Device::ExecuteNonStreamCommand(SensorCommand command) {
         zeroAngle = Arm::At(Seconds(now - connectedAt)).angle;
         return;
     case CommandResetMotionCounter:
-        motionCount = 0;
+        detectedMovementCount = 0;
         return;
     case CommandStartCurrentStimulation:
         return muscleStimulator.Start(Seconds(now));

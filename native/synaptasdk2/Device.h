@@ -75,20 +75,20 @@ public:
     std::vector<SensorFilter> filters;
     std::vector<MiotraNextChCfg> channelSetup = {MiotraNextChCfg::ChCfgUnknown};
     MiotraSignalType signalType = MiotraSignalType::EEG;
-    Veltra2AmplifierParamNative amplifier = {};
+    Veltra2AmplifierParamNative amplifierParams = {};
     uint8_t marker = 0; ///< set by pingOrnaly(); sent with the next signal sample, then reset to 0
 
     // Settings and state of body sensors.
 
     MiotraMotionCounterParam motionCounterParam = {250, 2};
-    uint32_t motionCount = 0;
+    uint32_t detectedMovementCount = 0;
     bool isMotionCalibrated = false;
     MuscleStimulator muscleStimulator;
     MiotraStimulatorMAState StimulatorState() const { return muscleStimulator.State(Seconds(now)); }
 
     // Settings and state of clinical amplifiers.
 
-    VantorAmplifierParamNative clinicalAmplifier = {};
+    VantorAmplifierParamNative clinicalAmplifierParams = {};
     uint32_t surveyId = 0;
     FileStore files;
     VantorFSStatus FileSystemStatus() const;
@@ -146,8 +146,8 @@ private:
     Notification NextPhotoStimulationNotification(Callbacks& callbacks);
     Notification NextFileNotification(Callbacks& callbacks);
     Notification MakeNextPacket(StreamKind kind, const SimulationState& simulationState, Callbacks& callbacks);
-    Notification MakeSignalPacket(const Stream& stream, const SimulationState& simulationState,
-                                  Callbacks& callbacks) const;
+    Notification MakeHeadbandSignalPacket(const Stream& stream, const SimulationState& simulationState,
+                                          Callbacks& callbacks) const;
     Notification MakeClinicalPacket(Stream& stream, const SimulationState& simulationState, Callbacks& callbacks);
     Notification MakeMusclePacket(const Stream& stream, const SimulationState& simulationState,
                                   Callbacks& callbacks) const;
@@ -164,10 +164,10 @@ private:
                   const SimulationState& simulationState) const;
     double ClinicalSample(const Stream& stream, size_t channel, uint32_t sample, const Levels& levels,
                           const SimulationState& simulationState) const;
-    std::vector<double> MeasureResistances(Stream& stream, const SimulationState& simulationState) const;
+    std::vector<double> MeasureChannelResistances(Stream& stream, const SimulationState& simulationState) const;
     void MeasureAllResistances(AmplifierReading& reading, Stream& stream, const SimulationState& simulationState) const;
     Arm ArmMotionAt(const Stream& stream, uint32_t sample) const;
-    void CountMotion(const Accelerometer& acceleration);
+    void CountMovement(const Accelerometer& acceleration);
 
     std::array<Stream, StreamKindCount> streams;
     bool signalIncludesResistances = false;

@@ -14,9 +14,9 @@ Device::Notification Device::MakeNextPacket(StreamKind kind, const SimulationSta
     auto make = [&]() -> Notification {
         switch (kind) {
         case Signal:
-            return model.IsBodySensor() ? MakeMusclePacket(stream, simulationState, callbacks)
-                   : model.IsClinical() ? MakeClinicalPacket(stream, simulationState, callbacks)
-                                        : MakeSignalPacket(stream, simulationState, callbacks);
+            return model.IsBodySensor()          ? MakeMusclePacket(stream, simulationState, callbacks)
+                   : model.IsClinicalAmplifier() ? MakeClinicalPacket(stream, simulationState, callbacks)
+                                                 : MakeHeadbandSignalPacket(stream, simulationState, callbacks);
         case Resist:
             return MakeResistPacket(stream, simulationState, callbacks);
         case Motion:
@@ -44,7 +44,7 @@ double Device::Sample(const Stream& stream, size_t channel, uint32_t sample, con
                       const SimulationState& simulationState) const {
     Person person(stream.seed, stream.rate);
     EEGChannelId electrode = model.electrodes[channel];
-    if (model.IsSecondGenerationHeadband() && amplifier.ChSignalMode[channel] == Veltra2ChannelMode::ChModeShort)
+    if (model.IsSecondGenerationHeadband() && amplifierParams.ChSignalMode[channel] == Veltra2ChannelMode::ChModeShort)
         return 0;
     if (model.HasMuscleElectrode() && channel > 1)
         return 0;
@@ -55,8 +55,8 @@ double Device::Sample(const Stream& stream, size_t channel, uint32_t sample, con
     return person.BrainSignalAt(electrode, sample, levels, stream.artifacts);
 }
 
-Device::Notification Device::MakeSignalPacket(const Stream& stream, const SimulationState& simulationState,
-                                              Callbacks& callbacks) const {
+Device::Notification Device::MakeHeadbandSignalPacket(const Stream& stream, const SimulationState& simulationState,
+                                                      Callbacks& callbacks) const {
     size_t channels = model.electrodes.size();
     std::vector<double> values;
     for (uint32_t sample = stream.sent; sample < stream.sent + stream.samplesPerPacket; ++sample) {
@@ -86,7 +86,7 @@ Device::Notification Device::MakeSignalPacket(const Stream& stream, const Simula
     };
 }
 
-std::vector<double> Device::MeasureResistances(Stream& stream, const SimulationState& simulationState) const {
+std::vector<double> Device::MeasureChannelResistances(Stream& stream, const SimulationState& simulationState) const {
     Person person(stream.seed, stream.rate);
     std::vector<double> values;
     for (size_t channel = 0; channel < model.electrodes.size(); ++channel) {
@@ -94,9 +94,9 @@ std::vector<double> Device::MeasureResistances(Stream& stream, const SimulationS
         uint32_t& from = stream.contactStartSamples[electrode];
         if (!simulationState.HasContact(electrode))
             from = stream.sent + 1;
-        bool measured = model.IsClinical()
-                            ? clinicalAmplifier.ChannelMode[channel] == EEGChannelMode::EEGChModeSignalResist
-                            : !model.IsSecondGenerationHeadband() || amplifier.ChResistUse[channel];
+        bool measured = model.IsClinicalAmplifier()
+                            ? clinicalAmplifierParams.ChannelMode[channel] == EEGChannelMode::EEGChModeSignalResist
+                            : !model.IsSecondGenerationHeadband() || amplifierParams.ChResistUse[channel];
         bool hasContact = from <= stream.sent && measured;
         auto fixedResistance = simulationState.resistance.find(electrode);
         values.push_back(!hasContact ? std::numeric_limits<double>::infinity()
@@ -109,7 +109,7 @@ std::vector<double> Device::MeasureResistances(Stream& stream, const SimulationS
 
 Device::Notification Device::MakeResistPacket(Stream& stream, const SimulationState& simulationState,
                                               Callbacks& callbacks) const {
-    if (model.IsClinical()) {
+    if (model.IsClinicalAmplifier()) {
         AmplifierReading reading;
         MeasureAllResistances(reading, stream, simulationState);
         return [&callbacks, owner = owner, reading = std::move(reading)]() mutable {
@@ -118,7 +118,7 @@ Device::Notification Device::MakeResistPacket(Stream& stream, const SimulationSt
         };
     }
     return [&callbacks, family = model.family, second = model.IsSecondGenerationHeadband(), owner = owner,
-            number = stream.sent, values = MeasureResistances(stream, simulationState)] {
+            number = stream.sent, values = MeasureChannelResistances(stream, simulationState)] {
         if (second) {
             ResistRefChannelsDataNative record = {number, uint32_t(values.size()), 0, values.data(), nullptr};
             callbacks.Raise<ResistCallbackVeltra2Sensor>(owner, Topic::ResistCallbackVeltra2, &record, 1);
@@ -152,7 +152,7 @@ void Device::MeasureAllResistances(AmplifierReading& reading, Stream& stream,
     constexpr auto open = std::numeric_limits<double>::infinity();
     Person person(stream.seed, stream.rate);
     auto reference = [&](int index) {
-        bool measured = clinicalAmplifier.ReferentResistMesureAllow && simulationState.hasContactByDefault;
+        bool measured = clinicalAmplifierParams.ReferentResistMesureAllow && simulationState.hasContactByDefault;
         return measured ? person.ResistanceAt(EEGChannelId(100 + index), stream.sent) : open;
     };
     reading.number = stream.sent;
@@ -160,13 +160,13 @@ void Device::MeasureAllResistances(AmplifierReading& reading, Stream& stream,
     reading.A1 = reference(0);
     reading.A2 = reference(1);
     reading.Bias = reference(2);
-    reading.resistances = MeasureResistances(stream, simulationState);
+    reading.resistances = MeasureChannelResistances(stream, simulationState);
 }
 
 double Device::ClinicalSample(const Stream& stream, size_t channel, uint32_t sample, const Levels& levels,
                               const SimulationState& simulationState) const {
     constexpr double testVolt = 1e-3;
-    switch (clinicalAmplifier.ChannelMode[channel]) {
+    switch (clinicalAmplifierParams.ChannelMode[channel]) {
     case EEGChannelMode::EEGChModeOff:
     case EEGChannelMode::EEGChModeShorted:
         return 0;
@@ -199,7 +199,7 @@ Device::Notification Device::MakeClinicalPacket(Stream& stream, const Simulation
         Levels levels = LevelsAt(stream, reading.number, simulationState);
         for (size_t channel = 0; channel < model.electrodes.size(); ++channel)
             reading.samples.push_back(ClinicalSample(stream, channel, reading.number, levels, simulationState));
-        RawSignal::Append(raw, reading, clinicalAmplifier);
+        RawSignal::Append(raw, reading, clinicalAmplifierParams);
     }
     files.Record(raw);
     return [&callbacks, both = signalIncludesResistances, owner = owner, readings = std::move(readings),
@@ -315,7 +315,7 @@ Device::Notification Device::MakeMotionPacket(const Stream& stream, Callbacks& c
         records.push_back(model.IsBodySensor()
                               ? MakeArmMemsData(ArmMotionAt(stream, sample), sample, isMotionCalibrated)
                               : MakeHeadMemsData(stream.seed, sample, double(sample) / stream.rate));
-        CountMotion(records.back().Accelerometer);
+        CountMovement(records.back().Accelerometer);
     }
     return [&callbacks, records = std::move(records), owner = owner] {
         callbacks.Raise<MEMSDataCallbackSensor>(owner, Topic::MEMSDataCallback, records.data(),
@@ -324,10 +324,10 @@ Device::Notification Device::MakeMotionPacket(const Stream& stream, Callbacks& c
 }
 
 /// Counts a motion when the acceleration has exceeded the threshold for InsenseThresholdSample consecutive samples.
-void Device::CountMotion(const Accelerometer& acceleration) {
+void Device::CountMovement(const Accelerometer& acceleration) {
     double away = 1000 * std::hypot(acceleration.X, acceleration.Y, acceleration.Z - 1);
     movingSampleCount = away > motionCounterParam.InsenseThresholdMG ? movingSampleCount + 1 : 0;
-    motionCount += movingSampleCount == std::max<int>(motionCounterParam.InsenseThresholdSample, 1);
+    detectedMovementCount += movingSampleCount == std::max<int>(motionCounterParam.InsenseThresholdSample, 1);
 }
 
 Device::Notification Device::MakeAnglePacket(const Stream& stream, Callbacks& callbacks) const {

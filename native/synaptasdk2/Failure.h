@@ -20,7 +20,7 @@ inline constexpr Failure alreadyInUse = {4, "The sensor is connected elsewhere"}
 inline constexpr Failure notSupported = {5, "Not supported by this sensor"};
 inline constexpr Failure badArgument = {6, "Invalid argument"};
 inline constexpr Failure noSuchSensor = {7, "Unknown sensor"};
-inline constexpr uint32_t internalError = 8;
+inline constexpr uint32_t internalErrorCode = 8;
 inline constexpr Failure noStimulationParameters = {9, "The stimulation parameters have not been written yet"};
 inline constexpr Failure fileSystemIsOff = {10, "The file system is off"};
 inline constexpr Failure noSuchFile = {11, "File not found"};
@@ -46,7 +46,7 @@ uint8_t Try(OpStatus* status, Work work) noexcept {
     } catch (const Failure& failure) {
         Report(status, failure.code, failure.text);
     } catch (const std::exception& error) {
-        Report(status, internalError, error.what());
+        Report(status, internalErrorCode, error.what());
     }
     return 0;
 }

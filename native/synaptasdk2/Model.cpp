@@ -26,7 +26,7 @@ static const std::vector<ParameterInfo> commonParameters = {
     {ParameterFirmwareMode, ParamAccessRead},
 };
 
-static const std::vector<ParameterInfo> bodyParameters = {
+static const std::vector<ParameterInfo> bodySensorParameters = {
     {ParameterSamplingFrequency, ParamAccessReadWrite},
     {ParameterExternalSwitchState, ParamAccessReadWrite},
     {ParameterHardwareFilterState, ParamAccessReadWrite},
@@ -56,7 +56,7 @@ static const std::vector<ParameterInfo> photoStimulatorParameters = {
     {ParameterPhotoStimTimeDefer, ParamAccessReadWrite},
 };
 
-static const std::vector<ParameterInfo> clinicalParameters = {
+static const std::vector<ParameterInfo> clinicalAmplifierParameters = {
     {ParameterAmplifier, ParamAccessReadWrite},          {ParameterSensorChannels, ParamAccessRead},
     {ParameterSamplingFrequencyResist, ParamAccessRead}, {ParameterSurveyId, ParamAccessReadWrite},
     {ParameterFileSystemStatus, ParamAccessRead},        {ParameterFileSystemDiskInfo, ParamAccessRead},
@@ -89,10 +89,10 @@ static std::vector<T> Join(std::vector<T> all, const std::vector<T>& more) {
 static const std::vector<SensorFeature> headbandFeatures = {FeatureSignal, FeatureResist};
 static const std::vector<SensorFeature> motionHeadbandFeatures = {FeatureSignal, FeatureResist, FeatureMEMS,
                                                                   FeatureFPG};
-static const std::vector<SensorFeature> bodyFeatures = {FeatureSignal, FeatureMEMS, FeatureRespiration,
-                                                        FeatureEnvelope};
-static const std::vector<SensorFeature> clinicalFeatures = {FeatureSignal, FeatureResist, FeaturePhotoStimulator,
-                                                            FeatureFlashCard};
+static const std::vector<SensorFeature> bodySensorFeatures = {FeatureSignal, FeatureMEMS, FeatureRespiration,
+                                                              FeatureEnvelope};
+static const std::vector<SensorFeature> clinicalAmplifierFeatures = {FeatureSignal, FeatureResist,
+                                                                     FeaturePhotoStimulator, FeatureFlashCard};
 
 static const std::vector<SensorCommand> headbandCommands = {CommandStartSignal, CommandStopSignal, CommandStartResist,
                                                             CommandStopResist};
@@ -100,16 +100,16 @@ static const std::vector<SensorCommand> motionHeadbandCommands =
     Join(headbandCommands, {CommandStartMEMS, CommandStopMEMS, CommandStartFPG, CommandStopFPG});
 static const std::vector<SensorCommand> miotraNextCommands = {CommandStartSignal, CommandStopSignal,
                                                               CommandStartEnvelope, CommandStopEnvelope};
-static const std::vector<SensorCommand> bodyCommands =
+static const std::vector<SensorCommand> bodySensorCommands =
     Join(miotraNextCommands,
          {CommandStartMEMS, CommandStopMEMS, CommandStartAngle, CommandStopAngle, CommandStartRespiration,
           CommandStopRespiration, CommandCalibrateMEMS, CommandResetQuaternion, CommandResetMotionCounter});
 static const std::vector<SensorCommand> muscleStimulatorCommands =
-    Join(bodyCommands, {CommandStartCurrentStimulation, CommandStopCurrentStimulation, CommandEnableMotionAssistant,
-                        CommandDisableMotionAssistant});
+    Join(bodySensorCommands, {CommandStartCurrentStimulation, CommandStopCurrentStimulation,
+                              CommandEnableMotionAssistant, CommandDisableMotionAssistant});
 static const std::vector<SensorCommand> photoStimulatorCommands = {CommandStartPhotoStimulation,
                                                                    CommandStopPhotoStimulation};
-static const std::vector<SensorCommand> clinicalCommands = Join(
+static const std::vector<SensorCommand> clinicalAmplifierCommands = Join(
     Join(headbandCommands, photoStimulatorCommands),
     {CommandStartSignalAndResist, CommandStopSignalAndResist, CommandIdle, CommandPowerDown, CommandPhotoStimEnable,
      CommandPhotoStimDisable, CommandFileSystemEnable, CommandFileSystemDisable, CommandFileSystemStreamClose});
@@ -158,7 +158,7 @@ static const std::vector<Model>& Models() {
     static const auto body = Settings(SensorSamplingFrequency::FrequencyHz1000, SensorDataOffset::DataOffset3);
     static const SensorVersion first = {65, 137, 1, 0, 0, 0, 0}, sorel = {138, 0, 0, 0, 0, 0, 0};
     static const SensorVersion second = {1, 8, 0, 0, 0, 0, 0}, muscle = {50, 11, 50, 0, 0, 0, 0};
-    static const auto firstBody = AddCommonParameters(Join(bodyParameters, firstGenerationBodyParameters));
+    static const auto firstBody = AddCommonParameters(Join(bodySensorParameters, firstGenerationBodyParameters));
     static const std::vector<Model> models = {
         {SensorLEVeltra, 0, "Veltra", 130021, first, fourElectrodes, headbandFeatures, headbandCommands,
          AddCommonParameters({}), head},
@@ -176,18 +176,36 @@ static const std::vector<Model>& Models() {
          headbandCommands, AddCommonParameters(secondGenerationHeadbandParameters), head},
         {SensorLEVeltraSorel, 3, "VL2 sorel8", 403345, second, eightElectrodesReordered, headbandFeatures,
          headbandCommands, AddCommonParameters(secondGenerationHeadbandParameters), head},
-        {SensorLEMiotra, 3, "Miotra_White", 110125, muscle, {}, bodyFeatures, bodyCommands, firstBody, body},
+        {SensorLEMiotra,
+         3,
+         "Miotra_White",
+         110125,
+         muscle,
+         {},
+         bodySensorFeatures,
+         bodySensorCommands,
+         firstBody,
+         body},
         {SensorLEMiotra,
          4,
          "Miotra_Corrector",
          119021,
          muscle,
          {},
-         Join(bodyFeatures, {FeatureCurrentStimulator}),
+         Join(bodySensorFeatures, {FeatureCurrentStimulator}),
          muscleStimulatorCommands,
          Join(firstBody, muscleStimulatorParameters),
          body},
-        {SensorLEPinnet, 0, "Pinnet_White", 111229, muscle, {}, bodyFeatures, bodyCommands, firstBody, body},
+        {SensorLEPinnet,
+         0,
+         "Pinnet_White",
+         111229,
+         muscle,
+         {},
+         bodySensorFeatures,
+         bodySensorCommands,
+         firstBody,
+         body},
         {SensorLEMiotraNext,
          2,
          "MiotraNext",
@@ -196,10 +214,11 @@ static const std::vector<Model>& Models() {
          {},
          {FeatureSignal, FeatureEnvelope},
          miotraNextCommands,
-         AddCommonParameters(bodyParameters),
+         AddCommonParameters(bodySensorParameters),
          body},
-        {SensorLEVantor, 0, "Vantor", 600001, second, wholeHeadElectrodes, clinicalFeatures, clinicalCommands,
-         AddCommonParameters(Join(clinicalParameters, photoStimulatorParameters)), head},
+        {SensorLEVantor, 0, "Vantor", 600001, second, wholeHeadElectrodes, clinicalAmplifierFeatures,
+         clinicalAmplifierCommands, AddCommonParameters(Join(clinicalAmplifierParameters, photoStimulatorParameters)),
+         head},
         {SensorUnknown,
          0,
          "PhotoStim",

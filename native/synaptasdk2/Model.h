@@ -24,7 +24,7 @@ struct Model {
     std::map<SensorParameter, int> settings; ///< initial values of parameters, such as the sampling rate
 
     bool IsBodySensor() const;
-    bool IsClinical() const { return family == SensorFamily::SensorLEVantor; }
+    bool IsClinicalAmplifier() const { return family == SensorFamily::SensorLEVantor; }
     /// Returns true for photo-stimulators. Their family is SensorUnknown, because SensorFamily has no value for them.
     bool IsPhotoStimulator() const { return family == SensorFamily::SensorUnknown; }
     bool HasAmpMode() const;

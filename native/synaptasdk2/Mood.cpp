@@ -12,7 +12,7 @@ static double Seconds(int64_t time) {
 }
 
 void Mood::SetEffort(double value, int64_t now) {
-    calm = CalmWithoutDriftAt(now);
+    calmAtEffortStart = CalmWithoutDriftAt(now);
     effort = value;
     since = now;
 }
@@ -23,7 +23,7 @@ double Mood::CalmWithoutDriftAt(int64_t time) const {
     constexpr double trying = 2.5, lettingGo = 6;
     double goal = 0.5 + 0.5 * effort;
     double passed = std::max(0.0, Seconds(time - since));
-    return goal + (calm - goal) * std::exp(-passed / (effort == 0 ? lettingGo : trying));
+    return goal + (calmAtEffortStart - goal) * std::exp(-passed / (effort == 0 ? lettingGo : trying));
 }
 
 /// Returns how calm the user is, 0..1. The drift is strongest halfway between calm and tense.

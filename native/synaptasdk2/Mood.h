@@ -19,7 +19,7 @@ private:
     double CalmWithDriftAt(int64_t time, uint64_t seed) const;
 
     double effort = 0;
-    double calm = 0.5; ///< how calm the user was at the time `since`, 0..1
+    double calmAtEffortStart = 0.5; ///< how calm the user was at the time `since`, 0..1
     int64_t since = 0;
 };
 

@@ -135,7 +135,8 @@ double Person::BrainSignalAt(EEGChannelId electrode, uint64_t sample, const Leve
 }
 
 /// Returns the RMS of the muscle signal in microvolts.
-double Person::MuscleStrengthAt(double seconds, const Levels& levels, const std::vector<Artifact>& artifacts) const {
+double Person::MuscleRmsMicrovoltsAt(double seconds, const Levels& levels,
+                                     const std::vector<Artifact>& artifacts) const {
     double strength = 5 + 195 * levels.tension;
     for (auto& artifact : artifacts)
         if (artifact.kind == ArtifactKind::MuscleBurst)
@@ -149,13 +150,13 @@ double Person::MuscleSignalAt(uint64_t sample, const Levels& levels, const std::
     for (auto& artifact : artifacts)
         if (artifact.kind == ArtifactKind::Jolt)
             jolt += JoltSignalAt(seconds - Seconds(artifact.from));
-    double strength = MuscleStrengthAt(seconds, levels, artifacts);
+    double strength = MuscleRmsMicrovoltsAt(seconds, levels, artifacts);
     return microvolt * (strength * MuscleNoiseAt(Hash(seed, MuscleNoise), sample) + jolt);
 }
 
 double Person::MuscleEnvelopeAt(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const {
     constexpr double meanOfRms = 0.85;
-    return microvolt * meanOfRms * MuscleStrengthAt(Seconds(sample), levels, artifacts);
+    return microvolt * meanOfRms * MuscleRmsMicrovoltsAt(Seconds(sample), levels, artifacts);
 }
 
 double Person::BreathSignalAt(uint64_t sample, const Levels& levels) const {

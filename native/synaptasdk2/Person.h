@@ -55,7 +55,7 @@ private:
     double BetaSignalAt(double seconds, const Levels& levels) const;
     double BlinkSignalAt(double seconds) const;
     double MuscleNoiseAt(uint64_t key, uint64_t sample) const;
-    double MuscleStrengthAt(double seconds, const Levels& levels, const std::vector<Artifact>& artifacts) const;
+    double MuscleRmsMicrovoltsAt(double seconds, const Levels& levels, const std::vector<Artifact>& artifacts) const;
 
     uint64_t seed;
     int rate;

@@ -251,14 +251,14 @@ uint8_t readSupportedChannelsVeltra2(SdkHandle sensor, EEGChannelInfo* items, in
 }
 
 uint8_t readSupportedChannelsVantor(SdkHandle sensor, EEGChannelInfo* items, int32_t* count, OpStatus* status) {
-    return ReadChannels(sensor, &Model::IsClinical, items, count, status);
+    return ReadChannels(sensor, &Model::IsClinicalAmplifier, items, count, status);
 }
 
 uint8_t readAmplifierParamVeltra2(SdkHandle sensor, Veltra2AmplifierParamNative* value, OpStatus* status) {
     return ReadValue(sensor, value, status, [](Device& device) {
         if (!device.model.IsSecondGenerationHeadband())
             throw notSupported;
-        return device.amplifier;
+        return device.amplifierParams;
     });
 }
 
@@ -267,7 +267,7 @@ uint8_t writeAmplifierParamVeltra2(SdkHandle sensor, Veltra2AmplifierParamNative
         Simulation::Get().WithConnected(sensor, [&](Device& device) {
             if (!device.model.IsSecondGenerationHeadband())
                 throw notSupported;
-            device.amplifier = value;
+            device.amplifierParams = value;
         });
     });
 }

@@ -58,7 +58,7 @@ void Simulation::FreeScanner(SdkHandle scanner) {
     callbacks.RemoveAll(scanner);
 }
 
-Simulation::Scanner& Simulation::FindScanner(SdkHandle scanner) {
+Simulation::Scanner& Simulation::RequireScanner(SdkHandle scanner) {
     auto found = scanners.find(scanner);
     if (found == scanners.end())
         throw noSuchHandle;
@@ -67,7 +67,7 @@ Simulation::Scanner& Simulation::FindScanner(SdkHandle scanner) {
 
 void Simulation::StartScanner(SdkHandle scanner) {
     std::lock_guard lock(mutex);
-    Scanner& target = FindScanner(scanner);
+    Scanner& target = RequireScanner(scanner);
     if (target.scanning)
         return;
     target.scanning = true;
@@ -77,7 +77,7 @@ void Simulation::StartScanner(SdkHandle scanner) {
 
 void Simulation::StopScanner(SdkHandle scanner) {
     std::lock_guard lock(mutex);
-    FindScanner(scanner).scanning = false;
+    RequireScanner(scanner).scanning = false;
 }
 
 std::vector<SensorInfo> Simulation::InfosOf(const Scanner& scanner) const {
@@ -92,7 +92,7 @@ std::vector<SensorInfo> Simulation::InfosOf(const Scanner& scanner) const {
 
 std::vector<SensorInfo> Simulation::FoundSensors(SdkHandle scanner) {
     std::lock_guard lock(mutex);
-    return InfosOf(FindScanner(scanner));
+    return InfosOf(RequireScanner(scanner));
 }
 
 /// Returns a function that reports the found sensors, or an empty function if there is nothing to report. The scanner
@@ -122,15 +122,15 @@ std::function<void()> Simulation::NextDiscoveryNotification(SdkHandle id, Scanne
     };
 }
 
-std::shared_ptr<Device> Simulation::Find(SdkHandle sensor) const {
+std::shared_ptr<Device> Simulation::RequireDevice(SdkHandle sensor) const {
     auto found = sensors.find(sensor);
     if (found == sensors.end())
         throw noSuchHandle;
     return found->second;
 }
 
-std::shared_ptr<Device> Simulation::FindConnected(SdkHandle sensor) const {
-    auto device = Find(sensor);
+std::shared_ptr<Device> Simulation::RequireConnectedDevice(SdkHandle sensor) const {
+    auto device = RequireDevice(sensor);
     if (device->owner != sensor)
         throw notConnected;
     return device;
@@ -148,7 +148,7 @@ SdkHandle Simulation::AddCallback(SdkHandle owner, Topic topic, Callbacks::Funct
 
 SdkHandle Simulation::CreateSensor(SdkHandle scanner, const SensorInfo& info) {
     std::lock_guard lock(mutex);
-    FindScanner(scanner);
+    RequireScanner(scanner);
     std::string address(info.Address, strnlen(info.Address, sizeof info.Address));
     auto device = std::ranges::find(devices, address, [](auto& each) { return each->address; });
     if (device == devices.end())
@@ -177,7 +177,7 @@ void Simulation::Connect(SdkHandle sensor) {
     int64_t end;
     {
         std::lock_guard lock(mutex);
-        auto device = Find(sensor);
+        auto device = RequireDevice(sensor);
         if (device->owner == sensor)
             return;
         if (device->owner)
@@ -227,7 +227,7 @@ std::optional<Failure> Simulation::CompleteConnection(SdkHandle sensor, int64_t 
 void Simulation::Disconnect(SdkHandle sensor) {
     {
         std::lock_guard lock(mutex);
-        auto device = Find(sensor);
+        auto device = RequireDevice(sensor);
         if (device->owner != sensor)
             return;
         device->Disconnect();
@@ -246,7 +246,7 @@ SensorState Simulation::State(SdkHandle sensor) {
 
 void Simulation::Execute(SdkHandle sensor, SensorCommand command) {
     std::lock_guard lock(mutex);
-    auto device = FindConnected(sensor);
+    auto device = RequireConnectedDevice(sensor);
     auto before = device->ampMode;
     device->Execute(command, clock.now(clock.user), simulationState);
     if (device->ampMode == before || !device->model.HasAmpMode())
@@ -260,7 +260,7 @@ SdkHandle Simulation::NewPhotoStimulatorHandle(SdkHandle amplifier) {
     std::lock_guard lock(mutex);
     auto found = std::ranges::find_if(
         devices, [](auto& device) { return device->model.IsPhotoStimulator() && device->present; });
-    if (!Find(amplifier)->model.IsClinical() || found == devices.end())
+    if (!RequireDevice(amplifier)->model.IsClinicalAmplifier() || found == devices.end())
         return 0;
     SdkHandle id = NewHandle();
     sensors[id] = *found;
@@ -269,9 +269,9 @@ SdkHandle Simulation::NewPhotoStimulatorHandle(SdkHandle amplifier) {
 
 void Simulation::AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator) {
     std::lock_guard lock(mutex);
-    auto device = FindConnected(amplifier);
-    auto attached = stimulator ? Find(stimulator) : nullptr;
-    if (!device->model.IsClinical() || (attached && !attached->model.IsPhotoStimulator()))
+    auto device = RequireConnectedDevice(amplifier);
+    auto attached = stimulator ? RequireDevice(stimulator) : nullptr;
+    if (!device->model.IsClinicalAmplifier() || (attached && !attached->model.IsPhotoStimulator()))
         throw notSupported;
     device->photoStimulator = attached;
 }

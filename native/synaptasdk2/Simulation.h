@@ -39,13 +39,13 @@ public:
     template <class Work>
     auto With(SdkHandle sensor, Work work) {
         std::lock_guard lock(mutex);
-        return work(*Find(sensor));
+        return work(*RequireDevice(sensor));
     }
     /// Like With(), but also throws if the sensor isn't connected.
     template <class Work>
     auto WithConnected(SdkHandle sensor, Work work) {
         std::lock_guard lock(mutex);
-        return work(*FindConnected(sensor));
+        return work(*RequireConnectedDevice(sensor));
     }
     SdkHandle AddCallback(SdkHandle owner, Topic topic, Callbacks::Function function, void* user);
 
@@ -64,11 +64,11 @@ private:
 
     Simulation();
     void Reset();
-    std::shared_ptr<Device> Find(SdkHandle sensor) const;
-    std::shared_ptr<Device> FindConnected(SdkHandle sensor) const;
+    std::shared_ptr<Device> RequireDevice(SdkHandle sensor) const;
+    std::shared_ptr<Device> RequireConnectedDevice(SdkHandle sensor) const;
     /// Returns nullopt if the connection succeeds, otherwise the reason for the failure.
     std::optional<Failure> CompleteConnection(SdkHandle sensor, int64_t now);
-    Scanner& FindScanner(SdkHandle scanner);
+    Scanner& RequireScanner(SdkHandle scanner);
     std::vector<SensorInfo> InfosOf(const Scanner& scanner) const;
 
     void RunClock();
@@ -83,7 +83,7 @@ private:
     bool SetContact(const std::string& electrode, const std::string& text);
     bool SetDevices(const std::vector<std::string>& words);
     void AddArtifact(ArtifactKind kind);
-    double ReadLocked(const std::string& name) const;
+    double ReadWhileLocked(const std::string& name) const;
     std::shared_ptr<Device> CurrentDevice() const;
 
     std::mutex mutex;

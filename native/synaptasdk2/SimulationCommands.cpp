@@ -74,7 +74,7 @@ bool Simulation::SetValue(const std::string& word, const std::string& text) {
             connectAttemptsToFail = int(std::min<uint64_t>(value, std::numeric_limits<int>::max()));
         return true;
     }
-    auto value = ParseValueOrChange(ReadLocked(word), text, word == "battery" ? 100 : 1);
+    auto value = ParseValueOrChange(ReadWhileLocked(word), text, word == "battery" ? 100 : 1);
     if (!value)
         return false;
     if (word == "relax")
@@ -178,10 +178,10 @@ std::shared_ptr<Device> Simulation::CurrentDevice() const {
 
 double Simulation::Read(const std::string& name) {
     std::lock_guard lock(mutex);
-    return ReadLocked(name);
+    return ReadWhileLocked(name);
 }
 
-double Simulation::ReadLocked(const std::string& name) const {
+double Simulation::ReadWhileLocked(const std::string& name) const {
     auto device = CurrentDevice();
     Levels levels = device->CurrentLevels(clock.now(clock.user), simulationState);
     if (name == "relax")

@@ -78,7 +78,7 @@ static uint8_t ReadListOrClear(int32_t capacity, std::vector<T>& items, OpStatus
 
 /// Reads a list into the caller's array, without resizing it.
 template <class T, class Call>
-static uint8_t FillList(std::vector<T>& items, int32_t& count, OpStatus& status, Call call) {
+static uint8_t ReadListWithoutResizing(std::vector<T>& items, int32_t& count, OpStatus& status, Call call) {
     auto capacity = int32_t(items.size());
     count = std::clamp(count, 0, capacity);
     uint8_t result = WithStatus(status, [&](auto* native) { return call(items.data(), &count, native); });
@@ -133,18 +133,20 @@ SdkHandle SDKApi::CreateSensor(SdkHandle scanner, const SensorInfo& info, OpStat
 
 uint8_t SDKApi::GetFeaturesSensor(SdkHandle sensor, std::vector<SensorFeature>& features, int32_t& count,
                                   OpStatus& status) {
-    return FillList(features, count, status, [&](auto... rest) { return ENTRY(getFeaturesSensor)(sensor, rest...); });
+    return ReadListWithoutResizing(features, count, status,
+                                   [&](auto... rest) { return ENTRY(getFeaturesSensor)(sensor, rest...); });
 }
 
 uint8_t SDKApi::GetCommandsSensor(SdkHandle sensor, std::vector<SensorCommand>& commands, int32_t& count,
                                   OpStatus& status) {
-    return FillList(commands, count, status, [&](auto... rest) { return ENTRY(getCommandsSensor)(sensor, rest...); });
+    return ReadListWithoutResizing(commands, count, status,
+                                   [&](auto... rest) { return ENTRY(getCommandsSensor)(sensor, rest...); });
 }
 
 uint8_t SDKApi::GetParametersSensor(SdkHandle sensor, std::vector<ParameterInfo>& parameters, int32_t& count,
                                     OpStatus& status) {
-    return FillList(parameters, count, status,
-                    [&](auto... rest) { return ENTRY(getParametersSensor)(sensor, rest...); });
+    return ReadListWithoutResizing(parameters, count, status,
+                                   [&](auto... rest) { return ENTRY(getParametersSensor)(sensor, rest...); });
 }
 
 SensorFamily SDKApi::GetFamilySensor(SdkHandle sensor) {
@@ -380,8 +382,8 @@ uint8_t SDKApi::CreateSignalProcessParamVantor(const VantorAmplifierParamNative&
 
 /// Converts the first `count` records. Limits the number of values in each record to the size of its buffer.
 template <class Native, class T>
-static void ConvertParsedRecords(std::vector<Native>& natives, uint32_t Native::* size, uint32_t count,
-                                 std::vector<T>& items) {
+static void ClampAndConvertRecords(std::vector<Native>& natives, uint32_t Native::* size, uint32_t count,
+                                   std::vector<T>& items) {
     natives.resize(std::min<size_t>(count, natives.size()));
     for (auto& record : natives)
         record.*size = std::min<uint32_t>(record.*size, synaptasdk2::VantorMaxChCount);
@@ -407,10 +409,10 @@ uint8_t SDKApi::ParseRawSignalVantor(const std::vector<uint8_t>& data, uint32_t&
         return ENTRY(parseRawSignalVantor)(data.data(), &consumed, param, signals.data(), &signalCount, resists.data(),
                                            &resistCount, native);
     });
-    ConvertParsedRecords(signals, &synaptasdk2::SignalChannelsDataNative::SzSamples, status.Success ? signalCount : 0,
-                         signal);
-    ConvertParsedRecords(resists, &synaptasdk2::ResistChannelsDataNative::SzValues, status.Success ? resistCount : 0,
-                         resist);
+    ClampAndConvertRecords(signals, &synaptasdk2::SignalChannelsDataNative::SzSamples, status.Success ? signalCount : 0,
+                           signal);
+    ClampAndConvertRecords(resists, &synaptasdk2::ResistChannelsDataNative::SzValues, status.Success ? resistCount : 0,
+                           resist);
     return result;
 }
 

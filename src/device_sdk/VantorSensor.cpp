@@ -159,7 +159,7 @@ void VantorSensor::WriteFileVantor(const std::string& fileName, const std::vecto
     Call(&ISDKApi::WriteFileVantor, fileName, data, offsetStart);
 }
 
-uint32_t VantorSensor::SizeToRead(const std::string& fileName, uint32_t size, uint32_t offsetStart) const {
+uint32_t VantorSensor::ResolveReadSize(const std::string& fileName, uint32_t size, uint32_t offsetStart) const {
     if (size != wholeFile)
         return size;
     uint32_t fileSize = ReadFileInfoVantor(fileName).FileSize;
@@ -168,7 +168,7 @@ uint32_t VantorSensor::SizeToRead(const std::string& fileName, uint32_t size, ui
 
 std::vector<uint8_t> VantorSensor::ReadFileVantor(const std::string& fileName, uint32_t szData,
                                                   uint32_t offsetStart) const {
-    uint32_t size = SizeToRead(fileName, szData, offsetStart);
+    uint32_t size = ResolveReadSize(fileName, szData, offsetStart);
     std::vector<uint8_t> data;
     if (szData != wholeFile || size > 0)
         Call(&ISDKApi::ReadFileVantor, fileName, data, size, offsetStart);
@@ -194,7 +194,7 @@ void VantorSensor::FileStreamAutosaveVantor(const std::string& fileName) {
 }
 
 void VantorSensor::FileStreamReadVantor(const std::string& fileName, uint32_t totalSize, uint32_t offsetStart) {
-    uint32_t size = SizeToRead(fileName, totalSize, offsetStart);
+    uint32_t size = ResolveReadSize(fileName, totalSize, offsetStart);
     if (totalSize != wholeFile || size > 0)
         Call(&ISDKApi::FileStreamReadVantor, fileName, size, offsetStart);
 }

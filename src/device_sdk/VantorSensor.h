@@ -64,7 +64,7 @@ protected:
 private:
     /// Returns the number of bytes to read. This is `size` or, if `size` is `wholeFile`, the number of bytes from the
     /// offset to the end of the file.
-    uint32_t SizeToRead(const std::string& fileName, uint32_t size, uint32_t offsetStart) const;
+    uint32_t ResolveReadSize(const std::string& fileName, uint32_t size, uint32_t offsetStart) const;
 
     static void AmpModeCallbackSensor(SdkHandle, SensorAmpMode mode, void* user);
     static void SignalCallbackVantorSensor(SdkHandle, const synaptasdk2::SignalChannelsDataNative* data, int32_t count,

@@ -49,14 +49,14 @@ void DeviceChecker::StartScanResultsChecking(const std::vector<SensorInfo>& info
     auto scanner = provider->scanner().shared_from_this();
     CheckTask task{access, provider->connection().shared_from_this(), scanner, Rules(), scanner->CurrentScanNumber(),
                    stop};
-    auto scans = scanner->TimedScanCount();
+    auto scans = scanner->ScansWithTimeoutCount();
     engine::StartTask(
         stop, [task, infos](std::stop_token) mutable { task.ScanResultsChecking(infos); },
         [self = shared_from_this(), scanner, scans](const engine::TaskResult& result) {
             if (result.outcome == engine::TaskOutcome::Failed)
                 Log::Exception(result.error);
             // Report the end of the search, unless the user has started another one in the meantime.
-            if (self->isInited() && scanner->TimedScanCount() == scans)
+            if (self->isInited() && scanner->ScansWithTimeoutCount() == scans)
                 scanner->CallCompleteScan();
         });
 }

@@ -64,7 +64,7 @@ void DeviceConfigureAction::StartCompute(OnResult onResult) {
     }
     needSleeps = SensorUtils::IsSupportedAmpMode(target);
     Log::Info("[DeviceConfigureAction][StartCompute] Allow worker thread sleeps: " + engine::BoolText(needSleeps));
-    if (!AddSteps()) {
+    if (!TryAddSteps()) {
         currentStatus = EStatus::Error;
         return Log::Error("[DeviceConfigureAction][StartCompute] Configuration type not impl!");
     }
@@ -87,7 +87,7 @@ void DeviceConfigureAction::Add(bool (DeviceConfigureAction::*step)()) {
     steps.push_back([this, step] { return (this->*step)(); });
 }
 
-bool DeviceConfigureAction::AddSteps() {
+bool DeviceConfigureAction::TryAddSteps() {
     using Self = DeviceConfigureAction;
     auto stopNextFirst = [&] {
         AddToQueueForSensorWithType<IMiotraNextSensor>(&Self::ExecuteStopSignal, "Add stop signal for setup mtNext");
@@ -224,7 +224,7 @@ bool DeviceConfigureAction::EnableAndWaitDeviceExecuting() {
     int lastRead = *attempts;
     while (!restrictions.IsBtExecuteAllowed() && !cancelled.stop_requested()) {
         if (*attempts == lastRead)
-            PostBluetoothUpdate(attempts);
+            PostBluetoothStatusUpdate(attempts);
         engine::Clock::Get().Sleep(SLEEP_INTERVAL_MS / 1000.0, cancelled.get_token());
         if (--*attempts < 0)
             break;
@@ -238,7 +238,7 @@ bool DeviceConfigureAction::EnableAndWaitDeviceExecuting() {
     return false;
 }
 
-void DeviceConfigureAction::PostBluetoothUpdate(const std::shared_ptr<std::atomic<int>>& attempts) {
+void DeviceConfigureAction::PostBluetoothStatusUpdate(const std::shared_ptr<std::atomic<int>>& attempts) {
     engine::Post([restrictions = deviceProvider.restrictions().shared_from_this(), attempts] {
         if (!restrictions->isInited())
             return;

@@ -57,7 +57,7 @@ private:
 
     DeviceConfigureAction(EConfigureType type, DeviceProvider& provider, SensorPtr sensor);
 
-    bool AddSteps();
+    bool TryAddSteps();
     void Add(bool (DeviceConfigureAction::*step)());
     template <class T>
     void AddToQueueForSensorWithType(bool (DeviceConfigureAction::*step)(), const std::string& text = {});
@@ -71,7 +71,7 @@ private:
     bool WaitUntilUsable();
     void WaitSensorReadyForCommand();
     bool EnableAndWaitDeviceExecuting();
-    void PostBluetoothUpdate(const std::shared_ptr<std::atomic<int>>& attempts);
+    void PostBluetoothStatusUpdate(const std::shared_ptr<std::atomic<int>>& attempts);
     bool CallCancelIfNeed();
     void InvokeEndOnMainThread(EStatus status);
     static void Report(OnResult onResult, EResult result);

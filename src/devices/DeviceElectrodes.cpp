@@ -295,10 +295,10 @@ void DeviceElectrodes::OnUpdate() {
             !provider->setupElectrodesInProcess() && provider->restrictions().IsBtExecuteAllowed())
             StartElectrodesConnectionIfCan(true);
     }
-    UpdateArtifactCountdown(seconds);
+    CheckForLongArtifact(seconds);
 }
 
-void DeviceElectrodes::UpdateArtifactCountdown(float seconds) {
+void DeviceElectrodes::CheckForLongArtifact(float seconds) {
     if (!artifactToElectrodesWaitActive)
         return;
     if (artifactToElectrodesWaitTime > 0) {

@@ -63,7 +63,7 @@ private:
     void PublishResistance(const ResistanceStateData& raw, const std::array<EResistanceState, 4>& states);
     void onElectrodeStateChanged(const SensorPtr& sensor, device_sdk::MiotraElectrodeState elState);
     void SetElectrodeState(EDeviceElectrodeState newState);
-    void UpdateArtifactCountdown(float seconds);
+    void CheckForLongArtifact(float seconds);
 
     float electrodesWaitTime = DEFAULT_ELECTRODES_WAIT_TIME_SEC;
     std::atomic<float> artifactToElectrodesWaitTime = DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC;

@@ -32,7 +32,7 @@ void DeviceParameterChangedAction::ComputeConnectionState(const SensorPtr& senso
 void DeviceParameterChangedAction::StartCompute(const SensorPtr& sensor, SensorState sensorState, const Action& onEnd) {
     Log::Info("[DeviceParameterChangedAction][StartCompute] New state: " + EnumName(sensorState));
     if (sensorState != SensorState::StateOutOfRange && IsStillConnected(sensor))
-        return SetupSensor(sensor, onEnd);
+        return SetupConnectedSensor(sensor, onEnd);
     HandleLostSensor(sensor);
     Call(onEnd);
 }
@@ -43,7 +43,7 @@ bool DeviceParameterChangedAction::IsStillConnected(const SensorPtr& sensor) con
     return provider->SensorNotNull() && SensorUtils::CheckSensorInRange(sensor);
 }
 
-void DeviceParameterChangedAction::SetupSensor(const SensorPtr& sensor, const Action& onEnd) {
+void DeviceParameterChangedAction::SetupConnectedSensor(const SensorPtr& sensor, const Action& onEnd) {
     provider->connection().StopReConnect(true);
     provider->lastConnection().DisablePreConnect();
     provider->scanner().Stop();

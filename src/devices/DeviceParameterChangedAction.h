@@ -22,7 +22,7 @@ public:
 private:
     void StartCompute(const SensorPtr& sensor, device_sdk::SensorState sensorState, const Action& onEnd);
     bool IsStillConnected(const SensorPtr& sensor) const;
-    void SetupSensor(const SensorPtr& sensor, const Action& onEnd);
+    void SetupConnectedSensor(const SensorPtr& sensor, const Action& onEnd);
     void CompleteConnection(const SensorPtr& sensor);
     void HandleLostSensor(const SensorPtr& sensor);
 

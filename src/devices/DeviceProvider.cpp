@@ -18,7 +18,7 @@ using records::EGameDeviceType;
 namespace Log = engine::Log;
 
 /// Forwards the state changes of one sensor, together with the ID of its connection.
-struct DeviceProvider::SensorStateWatch {
+struct DeviceProvider::SensorStateForwarder {
     SensorPtr sensor;
     std::shared_ptr<DeviceParameterChangedAction> handler;
     uint64_t connection;
@@ -28,7 +28,7 @@ struct DeviceProvider::SensorStateWatch {
     }
 };
 
-DeviceProvider::DeviceProvider(IDeviceHost& manager, ISessionCalibration& dataProvider,
+DeviceProvider::DeviceProvider(IDeviceHost& manager, IPlayerValueCalibration& dataProvider,
                                std::unique_ptr<IDeviceChannels> channels, IEegCalibration& eegCalibration)
     : host(manager), session(dataProvider), access(std::make_shared<SensorAccess>()),
       parts{.connection = std::make_shared<DeviceConnection>(access),
@@ -148,9 +148,9 @@ bool DeviceProvider::SwitchSignal(bool on, bool withState) {
     CheckStatusLogs(source);
     parts.commandExecuter->ExecuteCommand(on ? SensorCommand::CommandStartSignal : SensorCommand::CommandStopSignal);
     if (withState && on)
-        deviceFlags.Add(DeviceToAppState::NeedToStartSignal);
+        deviceManagementFlags.Add(DeviceToAppState::NeedToStartSignal);
     else if (withState)
-        deviceFlags.Remove(DeviceToAppState::NeedToStartSignal);
+        deviceManagementFlags.Remove(DeviceToAppState::NeedToStartSignal);
     return true;
 }
 
@@ -239,9 +239,9 @@ void DeviceProvider::SignSensorStateChanged() {
     if (!sensor)
         return Log::Error("[DeviceProvider][SignSensorStateChanged] device is null!");
     Log::Info("[DeviceProvider][SignSensorStateChanged]");
-    sensorStateWatch = std::make_shared<SensorStateWatch>(
-        SensorStateWatch{sensor, parts.parameterChangedAction, parts.connection->ConnectionId()});
-    sensor->EventSensorStateChanged().Add({sensorStateWatch, &SensorStateWatch::OnSensorStateChanged});
+    sensorStateForwarder = std::make_shared<SensorStateForwarder>(
+        SensorStateForwarder{sensor, parts.parameterChangedAction, parts.connection->ConnectionId()});
+    sensor->EventSensorStateChanged().Add({sensorStateForwarder, &SensorStateForwarder::OnSensorStateChanged});
 }
 
 void DeviceProvider::UnsignSensorStateChanged() {
@@ -251,7 +251,7 @@ void DeviceProvider::UnsignSensorStateChanged() {
         Log::Error("[DeviceProvider][UnsignSensorStateChanged] device is null!");
     // Destroy the object that handles EventSensorStateChanged(). This also ends its subscription, because events ignore
     // the handlers of destroyed objects.
-    sensorStateWatch = nullptr;
+    sensorStateForwarder = nullptr;
 }
 
 void DeviceProvider::ForceStopDeviceConnection() {

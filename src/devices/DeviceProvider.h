@@ -28,8 +28,8 @@ class DeviceProvider : public IDeviceProvider, public engine::LifetimeTracked {
 public:
     static constexpr float SCAN_TIMEOUT_DEFAULT = 10;
 
-    DeviceProvider(IDeviceHost& manager, ISessionCalibration& dataProvider, std::unique_ptr<IDeviceChannels> channels,
-                   IEegCalibration& eegCalibration);
+    DeviceProvider(IDeviceHost& manager, IPlayerValueCalibration& dataProvider,
+                   std::unique_ptr<IDeviceChannels> channels, IEegCalibration& eegCalibration);
     ~DeviceProvider() override;
 
     DeviceSimulator& simulator() override { return *parts.simulator; }
@@ -83,7 +83,7 @@ public:
 
     void StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter = {}) override;
     void StopScan() override { parts.scanner->Stop(); }
-    void RemoveDeviceToAppState(DeviceToAppState state) override { deviceFlags.Remove(state); }
+    void RemoveDeviceToAppState(DeviceToAppState state) override { deviceManagementFlags.Remove(state); }
     void StopCheckingDevice() override { parts.checker->StopCheckingDevice(); }
 
     bool IsDeviceInfoForVlBlack(const records::DeviceInfo& info) const override;
@@ -116,11 +116,11 @@ public:
     // IDeviceHost says otherwise.
 
     IDeviceHost& manager() const { return host; }
-    ISessionCalibration& dataProvider() const { return session; }
+    IPlayerValueCalibration& dataProvider() const { return session; }
 
     // These functions are callable from any thread.
 
-    DeviceToAppStateList& deviceToAppStateList() { return deviceFlags; }
+    DeviceToAppStateList& deviceToAppStateList() { return deviceManagementFlags; }
     /// Returns the current sensor, even if it is out of range, or null if there is none.
     SensorPtr currentSensor() const { return parts.connection->LastConnected(); }
     records::EGameDeviceType selectedDeviceType() const { return host.SelectedDeviceType(); }
@@ -164,7 +164,7 @@ public:
     std::shared_ptr<void> RegisterJob();
 
 private:
-    struct SensorStateWatch;
+    struct SensorStateForwarder;
 
     struct Parts {
         std::shared_ptr<DeviceRestrictions> restrictions = std::make_shared<DeviceRestrictions>();
@@ -196,15 +196,15 @@ private:
     void WaitForJobs();
 
     IDeviceHost& host;
-    ISessionCalibration& session;
-    DeviceToAppStateList deviceFlags;
+    IPlayerValueCalibration& session;
+    DeviceToAppStateList deviceManagementFlags;
     mutable std::mutex deviceInfoMutex;
     records::DeviceInfo currentDeviceInfo;
     std::atomic<records::EDeviceSignalFilterType> signalFilterType = records::EDeviceSignalFilterType::NONE;
     DeviceConfigureAction::Ptr setupDeviceAction;
     DeviceConfigureAction::Ptr setupElectrodesAction;
     DeviceConfigureAction::Ptr setupFiltersAction;
-    std::shared_ptr<SensorStateWatch> sensorStateWatch;
+    std::shared_ptr<SensorStateForwarder> sensorStateForwarder;
     std::shared_ptr<std::atomic<int>> runningJobCount = std::make_shared<std::atomic<int>>(0);
     std::shared_ptr<SensorAccess> access;
     bool isDeinited = false;

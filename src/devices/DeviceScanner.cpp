@@ -31,7 +31,7 @@ std::shared_ptr<IScanner> DeviceScanner::Scanner() const {
 
 void DeviceScanner::StartWithTimeout(const Families& forSensors, float timeout) {
     Log::Info("[DeviceScanner] Device scan with timer starting");
-    ++timedScanCount;
+    ++scansWithTimeoutCount;
     provider->connection().StopReConnect(true);
     provider->lastConnection().DisablePreConnect();
     provider->checker().StopCheckingDevice();
@@ -148,8 +148,8 @@ void DeviceScanner::CallResetTimeoutTimerIfCan() {
 }
 
 void DeviceScanner::CallCompleteScan() {
-    engine::Post([self = shared_from_this(), scans = timedScanCount] {
-        if (self->isInited() && self->timedScanCount == scans)
+    engine::Post([self = shared_from_this(), scans = scansWithTimeoutCount] {
+        if (self->isInited() && self->scansWithTimeoutCount == scans)
             DeviceSignals::Instance().DeviceScanComplete();
     });
 }
@@ -168,7 +168,7 @@ void DeviceScanner::OnUpdate() {
 void DeviceScanner::OnDevicesChanged(const std::shared_ptr<IScanner>& scanner, const Founded& sensors) {
     if (scanInProgress)
         for (auto& info : sensors) {
-            bool isNew = AddFoundSensor(scanner, info);
+            bool isNew = AddSensorIfNew(scanner, info);
             engine::Post([self = shared_from_this(), info, isNew] {
                 if (!self->isInited())
                     return;
@@ -181,7 +181,7 @@ void DeviceScanner::OnDevicesChanged(const std::shared_ptr<IScanner>& scanner, c
                              FoundedSensorInfos().size(), deviceScanTimer.load()));
 }
 
-bool DeviceScanner::AddFoundSensor(const std::shared_ptr<IScanner>& scanner, const SensorInfo& info) {
+bool DeviceScanner::AddSensorIfNew(const std::shared_ptr<IScanner>& scanner, const SensorInfo& info) {
     {
         std::lock_guard lock(mutex);
         if (scanner != currentScanner || Find(foundedSensorInfos, info) != foundedSensorInfos.end())

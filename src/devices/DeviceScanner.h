@@ -45,7 +45,7 @@ public:
     bool ScanInProgress() const { return scanInProgress; }
     bool ScanTimerEnabled() const { return scanWithTimer; }
     /// Returns how many searches with a timeout have been requested so far.
-    uint64_t TimedScanCount() const { return timedScanCount; }
+    uint64_t ScansWithTimeoutCount() const { return scansWithTimeoutCount; }
 
     // These functions are callable from any thread.
 
@@ -73,7 +73,7 @@ private:
     void StopAndDeleteScanner();
     void RemoveLostDevices(device_sdk::IScanner& scanner);
     void OnDevicesChanged(const std::shared_ptr<device_sdk::IScanner>& scanner, const Founded& sensors);
-    bool AddFoundSensor(const std::shared_ptr<device_sdk::IScanner>& scanner, const device_sdk::SensorInfo& info);
+    bool AddSensorIfNew(const std::shared_ptr<device_sdk::IScanner>& scanner, const device_sdk::SensorInfo& info);
 
     std::shared_ptr<SensorAccess> access;
     mutable std::mutex mutex; ///< guards currentScanner, foundedSensorInfos, scanNumber and hasRejectedSensors
@@ -85,7 +85,7 @@ private:
     std::atomic<bool> scanInProgress = false;
     bool scanWithTimer = false;
     std::atomic<float> deviceScanTimer = 0;
-    uint64_t timedScanCount = 0;
+    uint64_t scansWithTimeoutCount = 0;
 };
 
 } // namespace devices

@@ -43,9 +43,9 @@ public:
 
 /// Calibrates the player's value in the training session. Call these functions only on the main thread, because they
 /// access the session without a lock.
-class ISessionCalibration {
+class IPlayerValueCalibration {
 public:
-    virtual ~ISessionCalibration() = default;
+    virtual ~IPlayerValueCalibration() = default;
 
     virtual std::optional<records::Methodology> ActiveMethodology() const = 0;
     virtual EDeviceCalibrationState CalibrationState() const = 0;

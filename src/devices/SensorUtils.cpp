@@ -18,13 +18,13 @@ namespace Log = engine::Log;
 
 namespace {
 
-struct ProductLine {
+struct DeviceTypeFamilies {
     EGameDeviceType type;
     std::vector<device_sdk::SensorFamily> families;
 };
 
-const std::vector<ProductLine>& ProductLines() {
-    static const std::vector<ProductLine> lines = {
+const std::vector<DeviceTypeFamilies>& AllDeviceTypeFamilies() {
+    static const std::vector<DeviceTypeFamilies> lines = {
         {EGameDeviceType::Veltra,
          {SensorLEVeltra, SensorLEVeltraBlack, SensorLEHeadband, SensorLEVeltra2, SensorLEVeltraPro,
           SensorLEVeltraSorel}},
@@ -74,7 +74,7 @@ device_sdk::SensorFamily SensorUtils::ConvertSensorFamily(EDeviceType deviceType
 }
 
 EGameDeviceType SensorUtils::GetEDeviceSelectionFromDevType(device_sdk::SensorFamily type) {
-    for (auto& line : ProductLines())
+    for (auto& line : AllDeviceTypeFamilies())
         if (std::ranges::count(line.families, type))
             return line.type;
     return EGameDeviceType::NotSelected;
@@ -85,8 +85,8 @@ EGameDeviceType SensorUtils::GetEDeviceSelectionFromDevType(EDeviceType type) {
 }
 
 std::vector<device_sdk::SensorFamily> SensorUtils::GetSensorFilter(EGameDeviceType deviceType) {
-    auto line = std::ranges::find(ProductLines(), deviceType, &ProductLine::type);
-    if (line == ProductLines().end())
+    auto line = std::ranges::find(AllDeviceTypeFamilies(), deviceType, &DeviceTypeFamilies::type);
+    if (line == AllDeviceTypeFamilies().end())
         throw std::logic_error("GetSensorFilter for " + EnumName(deviceType));
     return line->families;
 }

@@ -13,7 +13,7 @@ static ISpectrumNativeLib& Library() {
 }
 
 /// Copies a spectrum from the library's array, and releases this array, even if copying throws.
-static RawSpectrumData ToRawSpectrum(const NativeRawSpectrumData& native) {
+static RawSpectrumData TakeRawSpectrum(const NativeRawSpectrumData& native) {
     auto release = [](double* bins) { Library().SpectrumMathReleaseNativeArray(bins); };
     std::unique_ptr<double, decltype(release)> bins(native.AllBinsValues, release);
     if (!bins)
@@ -61,7 +61,7 @@ double SpectrumMath::GetFFTBinsFor1Hz() {
 RawSpectrumData SpectrumMath::ReadRawSpectrumInfo() {
     NativeRawSpectrumData native;
     Library().SpectrumMathReadRawSpectrumInfo(nativePtr, native);
-    return ToRawSpectrum(native);
+    return TakeRawSpectrum(native);
 }
 
 WavesSpectrumData SpectrumMath::ReadWavesSpectrumInfo() {
@@ -77,7 +77,7 @@ std::vector<RawSpectrumData> SpectrumMath::ReadRawSpectrumInfoArr() {
     uint32_t count = natives.size();
     Library().SpectrumMathReadRawSpectrumInfoArr(nativePtr, natives.data(), count);
     for (size_t i = 0; i < std::min<size_t>(count, natives.size()); i++)
-        spectra.push_back(ToRawSpectrum(natives[i]));
+        spectra.push_back(TakeRawSpectrum(natives[i]));
     return spectra;
 }
 

@@ -26,7 +26,7 @@ void ArtifactDelayedStatus::Reset() {
 /// Returns true if the status must now change to `isArtifact`.
 bool ArtifactDelayedStatus::DelayProcess(bool isArtifact) {
     if (isArtifact) {
-        if (!isActive && !mayBecomeActive)
+        if (!isActive && !isArtifactEnablingAllowed)
             return false;
         if (isCountingDown)
             DenyArtifactDisabling();

@@ -24,8 +24,8 @@ public:
 
     /// Prevents the artifact status from becoming active until AllowArtifactEnabling() or Reset() is called. Has no
     /// effect if the status is already active.
-    void DenyArtifactEnabling() { mayBecomeActive = false; }
-    void AllowArtifactEnabling() { mayBecomeActive = true; }
+    void DenyArtifactEnabling() { isArtifactEnablingAllowed = false; }
+    void AllowArtifactEnabling() { isArtifactEnablingAllowed = true; }
     /// Restarts both delays before the artifact status becomes inactive.
     void DenyArtifactDisabling();
     /// Cancels both delays, but doesn't change the artifact status. If the status is active, the next Process() call
@@ -46,7 +46,7 @@ private:
     bool isActive = false;
     bool canCollectDuringDelay = false;
     bool isCountingDown = false;
-    bool mayBecomeActive = true;
+    bool isArtifactEnablingAllowed = true;
     int64_t collectAgainAt = 0; ///< engine::Clock time from which samples may be collected again, in nanoseconds
     int64_t disableAt = 0; ///< engine::Clock time at which the status becomes inactive, in nanoseconds
 };

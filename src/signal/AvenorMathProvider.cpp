@@ -72,18 +72,18 @@ void AvenorMathProvider::OnDeinit() {
 }
 
 void AvenorMathProvider::ResetStates(AnalysisReport& report) {
-    if (std::exchange(isArtifactReported, false))
+    if (std::exchange(lastReportedArtifactState, false))
         report.artifact = false;
 }
 
 std::vector<double> AvenorMathProvider::CalcData(const AvenorInputData& input, AnalysisReport& report) {
     auto& samples = input.emotionalChannelData;
-    bool isActive = artifactStatus->Process(DetectArtifact(samples));
-    if (std::exchange(isArtifactReported, isActive) != isActive)
+    bool isActive = artifactStatus->Process(DetectArtifactOrBadContact(samples));
+    if (std::exchange(lastReportedArtifactState, isActive) != isActive)
         report.artifact = isActive;
     if (spectrumMath && !input.emgChannelData.empty())
         engine::RunGuarded("[AvenorMathProvider][CalcData] Spectrum exception",
-                           [&] { UpdateSpectrum(input.emgChannelData, report); });
+                           [&] { UpdateMusclePower(input.emgChannelData, report); });
     UpdateFirstWindowFill(int(samples.size()));
     if (!valueCalculator)
         return samples;
@@ -99,11 +99,11 @@ std::vector<double> AvenorMathProvider::CalcData(const AvenorInputData& input, A
 }
 
 /// Returns true if the signal has an artifact or an electrode has bad contact. Returns false if the detection throws.
-bool AvenorMathProvider::DetectArtifact(const std::vector<double>& samples) {
+bool AvenorMathProvider::DetectArtifactOrBadContact(const std::vector<double>& samples) {
     if (!host.IsElectrodeNormal())
         return true;
     try {
-        return RunArtifactDetection(samples);
+        return DetectArtifact(samples);
     } catch (...) {
         Log::Error("[AvenorMathProvider][CalcData] Emotional exception (full ex below): " + engine::ErrorText());
         Log::Exception(std::current_exception());
@@ -113,7 +113,7 @@ bool AvenorMathProvider::DetectArtifact(const std::vector<double>& samples) {
 
 /// Returns true if the artifact detection finds an artifact. The detection expects signals from both sides of the head,
 /// so it receives the samples as the left side and zeros as the right side.
-bool AvenorMathProvider::RunArtifactDetection(const std::vector<double>& samples) {
+bool AvenorMathProvider::DetectArtifact(const std::vector<double>& samples) {
     std::vector<native_math::RawChannels> pairs;
     pairs.reserve(samples.size());
     for (double sample : samples)
@@ -132,7 +132,7 @@ bool AvenorMathProvider::RunArtifactDetection(const std::vector<double>& samples
     }
 }
 
-void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, AnalysisReport& report) {
+void AvenorMathProvider::UpdateMusclePower(const std::vector<double>& samples, AnalysisReport& report) {
     auto spectra = spectrumMath->Process(samples);
     if (spectra.empty())
         return;
@@ -140,7 +140,7 @@ void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, Anal
         spectrumBinsBuffer->Process(spectrum.AllBinsValues);
     double power = spectrumBinsBuffer->GetAvg();
     if (!std::isnan(power) && power != lastSpectrumPow)
-        report.spectrum = power;
+        report.musclePower = power;
     lastSpectrumPow = power;
 }
 

@@ -51,9 +51,9 @@ private:
         DelayedDataBuffer delayedResult;
     };
 
+    bool DetectArtifactOrBadContact(const std::vector<double>& samples);
     bool DetectArtifact(const std::vector<double>& samples);
-    bool RunArtifactDetection(const std::vector<double>& samples);
-    void UpdateSpectrum(const std::vector<double>& samples, AnalysisReport& report);
+    void UpdateMusclePower(const std::vector<double>& samples, AnalysisReport& report);
     void UpdateFirstWindowFill(int samples);
 
     std::unique_ptr<native_math::EegEmotionalMath> brainMath;
@@ -65,7 +65,7 @@ private:
     int resultFreqEmotional = 0;
     bool lastPwrNormal = false; ///< true if the latest computed value wasn't NaN
     double lastSpectrumPow = 0;
-    bool isArtifactReported = false;
+    bool lastReportedArtifactState = false;
     bool firstWindowFillEnd = false;
     int firstWindowFillCount = 0; ///< number of samples still needed before values are reported
 };

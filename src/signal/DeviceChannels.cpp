@@ -64,7 +64,7 @@ static void LogUnsupportedMethod(const std::string& where, MethodType method) {
 }
 
 void DeviceChannels::InitChannelsMath(const std::vector<MethodType>& forMethods, int additionalWindowSize) {
-    UpdateValueOffset();
+    UpdateBodySensorOffset();
     auto& pending = provider->deviceToAppStateList();
     pending.Add(NeedToCreateChannelsMath);
     try {
@@ -80,7 +80,7 @@ void DeviceChannels::InitChannelsMath(const std::vector<MethodType>& forMethods,
 }
 
 /// Sets the offset that is subtracted from a body sensor's signal, because that signal isn't 0 at rest.
-void DeviceChannels::UpdateValueOffset() {
+void DeviceChannels::UpdateBodySensorOffset() {
     using devices::MiotraDeviceConfig::Channel;
     double value = 0;
     if (host.SelectedDeviceType() == EGameDeviceType::Miotra)

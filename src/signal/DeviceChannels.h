@@ -52,7 +52,7 @@ private:
     int SensorFreq() const;
     void InitMath(records::MethodType forMethod, int additionalWindowSize);
     bool HasBaselineFor(int samplingFrequencyHz) const;
-    void UpdateValueOffset();
+    void UpdateBodySensorOffset();
     void SignMath(records::MethodType forMethod);
     template <class Provider>
     void SignOutputs(Provider& provider);

@@ -59,7 +59,7 @@ void EegCalibration::TimerTick(float deltaTime) {
         return;
     calibrationTime = calibrationTime + deltaTime;
     UpdateElectrodesState();
-    if (UpdateArtifactsTime(deltaTime))
+    if (CheckArtifactTimeExceeded(deltaTime))
         OnFoundedBigArtifacts.Raise();
     if (!IsStageRunning()) // a handler has stopped the stage
         return;
@@ -83,7 +83,7 @@ void EegCalibration::UpdateElectrodesState() {
                     calibrationTime.load()));
 }
 
-bool EegCalibration::UpdateArtifactsTime(float deltaTime) {
+bool EegCalibration::CheckArtifactTimeExceeded(float deltaTime) {
     auto config = Config();
     bool isClose, isArtifact;
     {

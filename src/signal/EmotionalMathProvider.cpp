@@ -19,7 +19,7 @@ EmotionalMathProvider::EmotionalMathProvider(const ISignalHost& host)
 /// Resets the artifact, signal quality and calibration states of the previous session.
 void EmotionalMathProvider::ResetStates(AnalysisReport& report) {
     calibrationStarted = false;
-    if (std::exchange(isArtifactReported, false))
+    if (std::exchange(lastReportedArtifactState, false))
         report.artifact = false;
     if (std::exchange(signalQuality, ESignalState::SIGNAL_QUALITY_NORMAL) != ESignalState::SIGNAL_QUALITY_NORMAL)
         report.quality = signalQuality;
@@ -141,7 +141,7 @@ void EmotionalMathProvider::UpdateCalibration(AnalysisReport& report) {
 bool EmotionalMathProvider::UpdateArtifact(AnalysisReport& report) {
     bool isArtifact =
         brainMath->CalibrationFinished() ? brainMath->IsArtifactedSequence() : brainMath->IsBothSidesArtifacted();
-    if (std::exchange(isArtifactReported, isArtifact) != isArtifact)
+    if (std::exchange(lastReportedArtifactState, isArtifact) != isArtifact)
         report.artifact = isArtifact;
     return isArtifact;
 }

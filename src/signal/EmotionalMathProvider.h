@@ -48,7 +48,7 @@ private:
     native_math::MindData lastMind;
     DataSource dataSource = DataSource::Relax;
     bool calibrationStarted = false;
-    bool isArtifactReported = false;
+    bool lastReportedArtifactState = false;
     devices::ESignalState signalQuality = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
     std::unique_ptr<framework::RingBufferDouble> signalQualityBuffer; ///< 1 for packets without artifacts, 0 for others
     float signalQualityTriggerValue = 0;

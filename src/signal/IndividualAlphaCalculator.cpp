@@ -90,15 +90,15 @@ void IndividualAlphaCalculator::CalcAlphaEdges() {
 
 /// Sets the lower and upper edges of the band. An edge that wasn't found, or is beyond its limit in the settings, is
 /// set to that limit.
-void IndividualAlphaCalculator::SetAlphaEdges(Band& band, int tfIndex, int bfIndex) const {
-    band.TFIndex = tfIndex;
-    band.TF = GetHzForI(tfIndex);
+void IndividualAlphaCalculator::SetAlphaEdges(Band& band, int lowerEdgeIndex, int upperEdgeIndex) const {
+    band.TFIndex = lowerEdgeIndex;
+    band.TF = GetHzForI(lowerEdgeIndex);
     if (!(band.TF >= settings.MinTFValue)) {
         band.TF = settings.MinTFValue;
         band.TFIndex = MathUtils::IndexNearestTo(Frequency, settings.MinTFValue, true);
     }
-    band.BFIndex = bfIndex;
-    band.BF = GetHzForI(bfIndex);
+    band.BFIndex = upperEdgeIndex;
+    band.BF = GetHzForI(upperEdgeIndex);
     if (!(band.BF <= settings.MaxBFValue)) {
         band.BF = settings.MaxBFValue;
         band.BFIndex = MathUtils::IndexNearestTo(Frequency, settings.MaxBFValue, false);

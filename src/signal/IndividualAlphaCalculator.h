@@ -61,7 +61,7 @@ private:
     double CalcClampLevel() const;
     void CalcIapf();
     void CalcAlphaEdges();
-    void SetAlphaEdges(Band& band, int tfIndex, int bfIndex) const;
+    void SetAlphaEdges(Band& band, int lowerEdgeIndex, int upperEdgeIndex) const;
     void CalcAvgPwrs(const std::vector<double>& recording);
     void CalcAvgPwrs(const std::vector<double>& spectrum, Band& band) const;
     int BinOf(double freq) const { return IndexByFreq(freq, settings.LowFrequency, welch.Df()); }

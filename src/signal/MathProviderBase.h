@@ -19,7 +19,7 @@ struct AnalysisReport {
     std::optional<devices::CalibrationStatusData> calibration;
     std::optional<bool> artifact;
     std::optional<devices::ESignalState> quality;
-    std::optional<double> spectrum;
+    std::optional<double> musclePower;
 };
 
 /// Base class for the analysis of a sensor's signal. Derived classes implement the computation. Packets arrive on the
@@ -104,8 +104,8 @@ private:
             signalArtifactChanged.Raise(*report.artifact);
         if (report.quality)
             signalStateChanged.Raise(*report.quality);
-        if (report.spectrum)
-            spectrumSignalChanged.Raise(*report.spectrum);
+        if (report.musclePower)
+            spectrumSignalChanged.Raise(*report.musclePower);
     }
 
     const EnumSupportChecker<records::MethodType> methodsSupport;

@@ -35,8 +35,8 @@ public:
                                                                      double filterCutOffFreq);
 
 protected:
-    struct NoChain {};
-    explicit SignalFilter(NoChain) {}
+    struct NoChainTag {};
+    explicit SignalFilter(NoChainTag) {}
 
 private:
     void DisposeChain();
@@ -47,7 +47,7 @@ private:
 /// A filter that doesn't change the signal.
 class FakeSignalFilter final : public SignalFilter {
 public:
-    FakeSignalFilter() : SignalFilter(NoChain()) {}
+    FakeSignalFilter() : SignalFilter(NoChainTag()) {}
 
     bool IsInited() const override { return true; }
     double Process(double data) override { return data; }

@@ -26,7 +26,7 @@ std::vector<records::FrameDesc> SessionContent::FrameDescs() const {
     return Content().FrameDescs();
 }
 
-double SessionContent::CurrentGameMultiplierLevels() const {
+double SessionContent::HardPhaseDurationMultiplier() const {
     return Content().GetCurrentGameMultiplierLevels();
 }
 

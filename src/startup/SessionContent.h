@@ -11,7 +11,7 @@ public:
     std::optional<records::Methodology> SelectedMethodology() const override;
     std::optional<records::GameDesc> SelectedGameDesc() const override;
     std::vector<records::FrameDesc> FrameDescs() const override;
-    double CurrentGameMultiplierLevels() const override;
+    double HardPhaseDurationMultiplier() const override;
     std::vector<records::AchieveDesc> Achievements(uint32_t gameId, uint32_t methodId) const override;
 
     void LoadDataSync() override;

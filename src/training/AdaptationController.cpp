@@ -23,7 +23,7 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
     if (type == AdaptationType::COLUMN)
         MeasureRedZoneTime(seconds);
     else
-        AddToPeriod(item, seconds);
+        AddToPeriodStatistics(item, seconds);
     previous = item;
 
     constexpr double maxRedTime = 30, framePeriod = 25;
@@ -31,9 +31,9 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
         // Reset the time. Otherwise, the first sample after the new calibration could request another one at once.
         timeZoneRed = 0;
         calibration.invokeCalibrationRequired();
-    } else if (type == AdaptationType::FRAME && period.seconds >= framePeriod)
+    } else if (type == AdaptationType::FRAME && periodStatistics.seconds >= framePeriod)
         AdaptTargetFrame(item);
-    else if (type == AdaptationType::COLUMN_AND_FRAME && period.seconds >= frameConfig.TSec)
+    else if (type == AdaptationType::COLUMN_AND_FRAME && periodStatistics.seconds >= frameConfig.TSec)
         AdaptTargetFrameToColumn();
 }
 
@@ -50,17 +50,17 @@ void AdaptationController::MeasureRedZoneTime(double seconds) {
         timeZoneRed += seconds;
 }
 
-void AdaptationController::AddToPeriod(const FrameItem& item, double seconds) {
+void AdaptationController::AddToPeriodStatistics(const FrameItem& item, double seconds) {
     if (!item.Used || !previous->Used)
         return;
-    period.seconds += seconds;
-    ++period.AttemptCount;
-    period.AttemptSuccessfully += buffer.getCurrentFrameZoneType() == GREEN;
+    periodStatistics.seconds += seconds;
+    ++periodStatistics.AttemptCount;
+    periodStatistics.AttemptSuccessfully += buffer.getCurrentFrameZoneType() == GREEN;
 }
 
 void AdaptationController::AdaptTargetFrame(const FrameItem& item) {
-    frames.SetFrame({getNewFrameBottom(period.Efficiency(), item.FrameBottom, 90, 10), 100});
-    period = {};
+    frames.SetFrame({getNewFrameBottom(periodStatistics.Efficiency(), item.FrameBottom, 90, 10), 100});
+    periodStatistics = {};
 }
 
 int getNewFrameBottom(float efficiency, int frameBottom, int limitTop, int limitBottom) {
@@ -76,7 +76,7 @@ void AdaptationController::AdaptTargetFrameToColumn() {
         bottom = average - float(frameConfig.DecreaseDelta);
     bottom = std::min(std::max(bottom, float(frameConfig.LimitMin)), float(frameConfig.LimitMax));
     lastTargetFrameBottom = bottom;
-    period = {};
+    periodStatistics = {};
     frames.SetFrame({int(bottom), 100});
 }
 

@@ -27,7 +27,7 @@ public:
 
 private:
     /// Statistics of the player's value since the session was last adapted to the player.
-    struct Period {
+    struct PeriodStatistics {
         double seconds = 0;
         int AttemptCount = 0; ///< number of samples of the player's value
         int AttemptSuccessfully = 0; ///< number of samples inside the target frame
@@ -38,7 +38,7 @@ private:
     };
 
     void MeasureRedZoneTime(double seconds);
-    void AddToPeriod(const FrameItem& item, double seconds);
+    void AddToPeriodStatistics(const FrameItem& item, double seconds);
     void AdaptTargetFrame(const FrameItem& item);
     void AdaptTargetFrameToColumn();
     float TakeColumnAverage();
@@ -51,7 +51,7 @@ private:
 
     std::optional<FrameItem> previous;
     double timeZoneRed = 0;
-    Period period;
+    PeriodStatistics periodStatistics;
     float lastTargetFrameBottom = 0;
 
     std::mutex columnMutex;

@@ -113,7 +113,7 @@ void CalibrationController::invokeCalibrationRequired() {
 }
 
 void CalibrationController::dataPackProcess(std::span<const double> data) {
-    if (state != RUNNING || pausedSince || UpdateWarmUp())
+    if (state != RUNNING || pausedSince || TryContinueWarmUp())
         return;
     if (serverCalibration && ServerCalibrationStarter)
         StartServerCalibration();
@@ -133,7 +133,7 @@ void CalibrationController::StartServerCalibration() {
     });
 }
 
-bool CalibrationController::UpdateWarmUp() {
+bool CalibrationController::TryContinueWarmUp() {
     int64_t now = Clock::Get().Now();
     lastDataTime = now;
     if (!firstData) {

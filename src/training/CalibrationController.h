@@ -79,7 +79,7 @@ public:
 private:
     void RaiseStateChanged(devices::EDeviceCalibrationState value) const;
     void StartServerCalibration();
-    bool UpdateWarmUp(); ///< returns true until the warm-up has ended
+    bool TryContinueWarmUp(); ///< returns true until the warm-up has ended
     void UpdateWindowProgress();
     void CompleteIfFilled();
     void ThrowIfReadOnly() const;

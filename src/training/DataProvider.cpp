@@ -34,7 +34,7 @@ void DataProvider::GameStarted(const records::EegCalibrationResultData& external
 /// Returns the stages of a session. They define how the target frame (the range that the player's value must reach)
 /// changes. If the catalogue has no stages for the training method, returns a single one with the method's default
 /// target frame.
-std::vector<records::FrameStage> DataProvider::FindFrameStages() const {
+std::vector<records::FrameStage> DataProvider::FindMethodFrameStages() const {
     auto descs = services.content.FrameDescs();
     int index = methodology->frameId - 1;
     if (index >= 0 && index < int(descs.size()))
@@ -61,7 +61,7 @@ void DataProvider::InitClient(const records::EegCalibrationResultData& external)
     s.buffer = std::make_unique<FrameSessionBuffer>(methodology->orangeZone);
     s.statistics = std::make_unique<StatisticsController>(*s.buffer);
     s.frames = std::make_shared<FrameController>(
-        GetFrameStages(FindFrameStages(), gameDesc, services.content.CurrentGameMultiplierLevels()));
+        GetFrameStages(FindMethodFrameStages(), gameDesc, services.content.HardPhaseDurationMultiplier()));
     s.adaptation = std::make_shared<AdaptationController>(
         *methodology, *s.buffer, *s.calibration, *s.frames,
         TryGetAddConfigInfoForSelected<records::EegFrameConfig>().value_or(records::EegFrameConfig{}));

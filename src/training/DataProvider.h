@@ -20,7 +20,7 @@ using records::EGameStatus;
 /// Processes a training session's data. Receives signal values on the sensor's thread, calibrates them, and calculates
 /// the player's value, a number from 0 to 100. Measures how long this value stays in the target frame (the range that
 /// it must reach), and stores the results. The last session stays readable until the next one starts.
-class DataProvider : public devices::ISessionCalibration, public std::enable_shared_from_this<DataProvider> {
+class DataProvider : public devices::IPlayerValueCalibration, public std::enable_shared_from_this<DataProvider> {
 public:
     explicit DataProvider(const SessionServices& services) : services(services) {}
 
@@ -100,7 +100,7 @@ private:
         std::unique_ptr<StatisticsController> statistics;
     };
 
-    std::vector<records::FrameStage> FindFrameStages() const;
+    std::vector<records::FrameStage> FindMethodFrameStages() const;
     void InitClient(const records::EegCalibrationResultData& externalCalibration);
     void SubscribeSessionEvents(Session& session);
     void UnsignAll();

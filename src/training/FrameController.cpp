@@ -17,31 +17,31 @@ static bool IsOpenEnded(const FramePhase& phase) {
     return framework::StatisticUtils::FrameIsInfinity(phase.duration);
 }
 
-static double PhaseDuration(const FramePhase& phase) {
+static double DurationWithTransition(const FramePhase& phase) {
     return std::max(phase.duration, 0.0) + std::max(phase.changeTime, 0.0);
 }
 
 static double DurationPerRepeat(const std::vector<FramePhase>& phases) {
     double sum = 0;
     for (auto& phase : phases)
-        sum += IsOpenEnded(phase) ? infinite : PhaseDuration(phase);
+        sum += IsOpenEnded(phase) ? infinite : DurationWithTransition(phase);
     return sum;
 }
 
-static int RoundToPercent(double value) {
+static int RoundAndClampPercent(double value) {
     return std::clamp(engine::RoundHalfEven(value), 0, 100);
 }
 
 static Frame PhaseTargetFrame(const FramePhase& phase) {
-    return {RoundToPercent(phase.frameMin), RoundToPercent(phase.frameMax)};
+    return {RoundAndClampPercent(phase.frameMin), RoundAndClampPercent(phase.frameMax)};
 }
 
 /// Returns the target frame at `time`, during the transition from phase `from` to phase `to`. `start` is the time when
 /// `from` began.
 static Frame InterpolateTargetFrame(const FramePhase& from, const FramePhase& to, double start, double time) {
     double fraction = (time - (from.duration + start)) / from.changeTime;
-    return {RoundToPercent(from.frameMin + fraction * (to.frameMin - from.frameMin)),
-            RoundToPercent(from.frameMax + fraction * (to.frameMax - from.frameMax))};
+    return {RoundAndClampPercent(from.frameMin + fraction * (to.frameMin - from.frameMin)),
+            RoundAndClampPercent(from.frameMax + fraction * (to.frameMax - from.frameMax))};
 }
 
 /// Returns the target frame at `time`, or nullopt if all phases have ended by then. `start` is the time when the first
@@ -49,12 +49,12 @@ static Frame InterpolateTargetFrame(const FramePhase& from, const FramePhase& to
 static std::optional<Frame> TargetFrameAt(const std::vector<FramePhase>& phases, double start, double time) {
     for (size_t i = 0; i < phases.size(); ++i) {
         auto& phase = phases[i];
-        if (time < start + PhaseDuration(phase)) {
+        if (time < start + DurationWithTransition(phase)) {
             bool isTransition = time > start + phase.duration;
             return isTransition ? InterpolateTargetFrame(phase, phases[(i + 1) % phases.size()], start, time)
                                 : PhaseTargetFrame(phase);
         }
-        start += PhaseDuration(phase);
+        start += DurationWithTransition(phase);
     }
     return std::nullopt;
 }
@@ -95,7 +95,7 @@ Frame FrameController::ReadFrame(double time) const {
         return frame;
     float middle = float(frame.bottom + frame.top) * 0.5f;
     float half = frameMultiplier * float(frame.top - frame.bottom) * 0.5f;
-    return {RoundToPercent(middle - half), RoundToPercent(middle + half)};
+    return {RoundAndClampPercent(middle - half), RoundAndClampPercent(middle + half)};
 }
 
 void FrameController::SetFrameMultiplier(float value) {
@@ -118,7 +118,8 @@ Frame FrameController::ScheduledTargetFrame(double time) const {
         auto& last = stage.phases.back();
         if (time >= end - last.changeTime) {
             auto& next = stages[(i + 1) % stages.size()].phases;
-            return InterpolateTargetFrame(last, next.empty() ? last : next.front(), end - PhaseDuration(last), time);
+            return InterpolateTargetFrame(last, next.empty() ? last : next.front(), end - DurationWithTransition(last),
+                                          time);
         }
         time = WrapTime(time, start, stage.durationPerRepeat);
         if (auto frame = TargetFrameAt(stage.phases, start, time))
@@ -138,12 +139,12 @@ Frame FrameController::EndlessStageTargetFrame(const Stage& stage, double start,
         auto& phase = stage.phases[i];
         if (IsOpenEnded(phase))
             return PhaseTargetFrame(phase);
-        if (time < start + PhaseDuration(phase)) {
+        if (time < start + DurationWithTransition(phase)) {
             bool isTransition = time > start + phase.duration && i + 1 < stage.phases.size();
             return isTransition ? InterpolateTargetFrame(phase, stage.phases[i + 1], start, time)
                                 : PhaseTargetFrame(phase);
         }
-        start += PhaseDuration(phase);
+        start += DurationWithTransition(phase);
     }
     return {};
 }

@@ -26,7 +26,7 @@ public:
     virtual std::vector<records::FrameDesc> FrameDescs() const = 0;
     /// Returns the duration multiplier for all phases that are at least as hard as the session's average phase. The
     /// multiplier depends on the selected difficulty level, and is NaN if none is configured for that level.
-    virtual double CurrentGameMultiplierLevels() const = 0;
+    virtual double HardPhaseDurationMultiplier() const = 0;
     virtual std::vector<records::AchieveDesc> Achievements(uint32_t gameId, uint32_t methodId) const = 0;
 };
 

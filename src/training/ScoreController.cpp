@@ -291,7 +291,7 @@ static bool FillAchieveList(const std::vector<records::ScoreAchieve>& list, reco
     return changed;
 }
 
-double ScoreController::UserPoints(const records::ScoreSession& session) const {
+double ScoreController::EarnedAchievementPoints(const records::ScoreSession& session) const {
     double sum = 0;
     for (auto& achieve : session.scoreAchieveList) {
         auto desc = std::ranges::find(achieveDescList, achieve.achieveId, &records::AchieveDesc::id);
@@ -330,7 +330,7 @@ void ScoreController::SaveScore() {
         score.bestScore = std::max(statistic.scoreGreen(), score.bestScore);
         score.gameTime += statistic.timeSession();
         session.statPoints = CalcStatPoints(statistic);
-        session.userPoints = UserPoints(session);
+        session.userPoints = EarnedAchievementPoints(session);
         score.userPointsCommon = std::max(score.userPointsCommon, 0.0) + session.userPoints;
         score.statPointsCommon += double(session.statPoints);
         ++score.gameCount;

@@ -52,7 +52,7 @@ private:
     void SaveStatisticsAndScore();
     void SaveScore();
     void SaveCharts();
-    double UserPoints(const records::ScoreSession& session) const;
+    double EarnedAchievementPoints(const records::ScoreSession& session) const;
     const records::AchieveDesc* FindDesc(int64_t id, records::AchieveType type) const;
     double HighestStoredProgress(int64_t achieveId) const;
     double ProgressBeforeSession(const records::AchieveDesc& desc) const;

@@ -17,7 +17,7 @@ struct RoutineHost : engine::Component {
 };
 
 /// A fake application. Tests set its state.
-struct Host : IDeviceHost, ISessionCalibration, IEegCalibration {
+struct Host : IDeviceHost, IPlayerValueCalibration, IEegCalibration {
     std::atomic<bool> played = false;
     std::vector<records::EGameDeviceType> lines{records::EGameDeviceType::Veltra, records::EGameDeviceType::Miotra};
     std::atomic<records::EGameDeviceType> line = records::EGameDeviceType::Veltra;

@@ -40,7 +40,7 @@ struct FakeServices : ISessionContent, ISessionStore, ISessionSensor {
     std::optional<records::Methodology> SelectedMethodology() const override { return methodology; }
     std::optional<records::GameDesc> SelectedGameDesc() const override { return game; }
     std::vector<records::FrameDesc> FrameDescs() const override { return frames; }
-    double CurrentGameMultiplierLevels() const override { return multiplier; }
+    double HardPhaseDurationMultiplier() const override { return multiplier; }
     std::vector<records::AchieveDesc> Achievements(uint32_t, uint32_t) const override { return achievements; }
     std::string UserId() const override { return "user"; }
     void ReadScoreGameList(std::function<void(const ScoreList&)> onRead) override {

@@ -24,7 +24,7 @@ void FakeMiotraDataSignal::OnStart() {
 }
 
 device_sdk::MiotraSignalData FakeMiotraDataSignal::GetDataValue() {
-    auto values = samples.NextPack(SIGNAL_PACK_PUSH_COUNT);
+    auto values = samples.NextValues(SIGNAL_PACK_PUSH_COUNT);
     for (double& value : values)
         value *= signalMultiplier;
     return {curSignalPackNum++, values};

@@ -27,7 +27,7 @@ protected:
 
 private:
     std::atomic<double> signalMultiplier = 1;
-    SampleReader samples;
+    RepeatingWaveformReader samples;
     std::atomic<uint32_t> curSignalPackNum = 0;
 };
 

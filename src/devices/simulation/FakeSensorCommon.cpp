@@ -78,7 +78,7 @@ void FakeSensorCommon::ExecCommand(device_sdk::SensorCommand command) {
                                           EnumName(command) + "'");
 }
 
-void FakeSensorCommon::ChangeStateLater(SensorState value) {
+void FakeSensorCommon::ChangeStateAfterDelay(SensorState value) {
     FakeSynaptaSDKInstance::StartTaskIfDelay([self = shared_from_this(), value] { self->ChangeSensorState(value); },
                                              CON_STATE_DELAY);
 }

@@ -37,8 +37,8 @@ public:
     device_sdk::SensorStateChanged& EventSensorStateChanged() override { return sensorStateChanged; }
 
     // Connect() and Disconnect() change the state and raise its event on the main thread, after CON_STATE_DELAY.
-    void Connect() override { ChangeStateLater(device_sdk::SensorState::StateInRange); }
-    void Disconnect() override { ChangeStateLater(device_sdk::SensorState::StateOutOfRange); }
+    void Connect() override { ChangeStateAfterDelay(device_sdk::SensorState::StateInRange); }
+    void Disconnect() override { ChangeStateAfterDelay(device_sdk::SensorState::StateOutOfRange); }
     bool IsSupportedFeature(device_sdk::SensorFeature feature) const override;
     bool IsSupportedCommand(device_sdk::SensorCommand command) const override;
     bool IsSupportedParameter(device_sdk::SensorParameter parameter) const override;
@@ -69,7 +69,7 @@ public:
     std::atomic<device_sdk::SensorFirmwareMode> firmwareMode;
 
 private:
-    void ChangeStateLater(device_sdk::SensorState value);
+    void ChangeStateAfterDelay(device_sdk::SensorState value);
 
     const FakeSensorModel model;
     const device_sdk::SensorFamily family;

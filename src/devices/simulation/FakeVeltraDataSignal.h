@@ -22,7 +22,7 @@ public:
     void InitSampleSignal(int samplingFreq, double freq, double multiplier) {
         samples.Replace(SignalSample::SineWave(samplingFreq, freq, multiplier * 50 / 1000000));
     }
-    TData GetDataValue() { return MakeSample(samples.Next(this->UpdateFreq()) * signalMultiplier); }
+    TData GetDataValue() { return MakeSample(samples.NextValue(this->UpdateFreq()) * signalMultiplier); }
 
 protected:
     void OnStart() override {
@@ -51,7 +51,7 @@ private:
     static TData MakeSample(double volts) { return Make(volts, static_cast<const TData*>(nullptr)); }
 
     std::atomic<double> signalMultiplier = 1;
-    SampleReader samples;
+    RepeatingWaveformReader samples;
 };
 
 using FakeVeltraDataSignal = FakeHeadbandDataSignal<device_sdk::VeltraSignalData>;

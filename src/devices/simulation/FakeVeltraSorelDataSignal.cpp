@@ -46,7 +46,8 @@ void FakeVeltraSorelDataSignal::OnStart() {
 }
 
 device_sdk::VeltraSignalData FakeVeltraSorelDataSignal::GetDataValue() {
-    return {0, 0, eeg.Next(UpdateFreq()) * eegSignalMultiplier, emg.Next(UpdateFreq()) * emgSignalValue, 0, 0};
+    return {0, 0, eeg.NextValue(UpdateFreq()) * eegSignalMultiplier, emg.NextValue(UpdateFreq()) * emgSignalValue,
+            0, 0};
 }
 
 void FakeVeltraSorelDataSignal::OnUpdateTick(int newValuesCount) {

@@ -41,8 +41,8 @@ private:
     std::atomic<ECalibrationStagePreset> eegSignalPreset = ECalibrationStagePreset::None;
     /// The frequency of the EMG in hertz. The amplitude of the EMG is proportional to it.
     std::atomic<double> emgSignalValue = EMG_SIGNAL_VALUE_NORMAL;
-    SampleReader eeg;
-    SampleReader emg;
+    RepeatingWaveformReader eeg;
+    RepeatingWaveformReader emg;
 };
 
 } // namespace devices::simulation

@@ -45,18 +45,18 @@ std::shared_ptr<SignalSample> SignalSample::SineWave(int samplingFreq, double fr
         samplingFreq, [=](int index, double pi2freq) { return peak * std::sin(freq * index * pi2freq); });
 }
 
-void SampleReader::Replace(std::shared_ptr<SignalSample> replacement) {
+void RepeatingWaveformReader::Replace(std::shared_ptr<SignalSample> replacement) {
     std::lock_guard lock(mutex);
     sample.swap(replacement);
     index = 0;
 }
 
-void SampleReader::Restart() {
+void RepeatingWaveformReader::Restart() {
     std::lock_guard lock(mutex);
     index = 0;
 }
 
-double SampleReader::Next(float length) {
+double RepeatingWaveformReader::NextValue(float length) {
     std::lock_guard lock(mutex);
     double value = sample->GetSignal(index);
     if (float(++index) >= length)
@@ -64,7 +64,7 @@ double SampleReader::Next(float length) {
     return value;
 }
 
-std::vector<double> SampleReader::NextPack(int count) {
+std::vector<double> RepeatingWaveformReader::NextValues(int count) {
     std::lock_guard lock(mutex);
     auto values = sample->GetSignalArr(index, count);
     index += count;

@@ -36,12 +36,12 @@ private:
 };
 
 /// Reads a waveform value by value, and repeats it endlessly. Thread-safe, so another thread can replace the waveform.
-class SampleReader {
+class RepeatingWaveformReader {
 public:
     void Replace(std::shared_ptr<SignalSample> sample);
     void Restart();
-    double Next(float length); ///< returns the next value; after `length` values, continues with the first one
-    std::vector<double> NextPack(int count);
+    double NextValue(float length); ///< returns the next value; after `length` values, continues with the first one
+    std::vector<double> NextValues(int count);
 
 private:
     std::mutex mutex;

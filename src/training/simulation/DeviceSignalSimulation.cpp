@@ -21,22 +21,22 @@ void DeviceSignalSimulation::OnStarted() {
         stages.push_back(engine::EnumName(stage));
     Fill(calibrationStagePopupList, stages, engine::EnumName(ECalibrationStagePreset::None));
     if (calibrationStagePopupList)
-        calibrationStagePopupList->onChange.Add({this, &DeviceSignalSimulation::OnCalibrationStageChange});
-    OnClick(signalUpBtn, this, &DeviceSignalSimulation::SignalUp);
-    OnClick(signalDownBtn, this, &DeviceSignalSimulation::SignalDown);
+        calibrationStagePopupList->onChange.Add({this, &DeviceSignalSimulation::OnCalibrationStageSelected});
+    OnClick(signalUpBtn, this, &DeviceSignalSimulation::IncreaseSignalValue);
+    OnClick(signalDownBtn, this, &DeviceSignalSimulation::DecreaseSignalValue);
     OnClick(calibrationStageBtn, this, &DeviceSignalSimulation::OnCalibrationStageBtnClick);
     OnClick(emgBtn, this, &DeviceSignalSimulation::OnEmgBtnClick);
 }
 
-void DeviceSignalSimulation::SignalUp() {
+void DeviceSignalSimulation::IncreaseSignalValue() {
     Simulator().UpSignalValue();
 }
 
-void DeviceSignalSimulation::SignalDown() {
+void DeviceSignalSimulation::DecreaseSignalValue() {
     Simulator().DownSignalValue();
 }
 
-void DeviceSignalSimulation::OnCalibrationStageChange() {
+void DeviceSignalSimulation::OnCalibrationStageSelected() {
     SetText(calibrationStagePopupLabel, calibrationStagePopupList->Value());
 }
 

@@ -15,9 +15,9 @@ public:
     engine::Ref<widgets::Widget> calibrationStageContainer;
     engine::Ref<widgets::PopupList> calibrationStagePopupList;
 
-    void SignalUp();
-    void SignalDown();
-    void OnCalibrationStageChange(); ///< shows the name of the stage that was selected in the list
+    void IncreaseSignalValue();
+    void DecreaseSignalValue();
+    void OnCalibrationStageSelected(); ///< shows the name of the stage that was selected in the list
     void OnCalibrationStageBtnClick() {} ///< does nothing, because the simulated sensors don't use the selected stage
     void OnEmgBtnClick();
 

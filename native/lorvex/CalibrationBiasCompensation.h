@@ -7,7 +7,7 @@ namespace lorvex {
 /// Compensates for a calibration during which the user was unusually relaxed or focused. Otherwise, the results would
 /// always be slightly below the baseline. The correction grows slowly and is limited, so that a real decline is still
 /// visible.
-class BaselineCompensation {
+class CalibrationBiasCompensation {
 public:
     /// Returns `change` plus the current correction. `change` is the user's relaxation or attention, relative to the
     /// baseline. `seconds` is the time since the last call.
