@@ -19,7 +19,7 @@ static void SearchConnectAndDisconnect(benchmark::State& state) {
     auto& clock = engine::Clock::Get();
     clock.SetSpeed(20);
     Host host;
-    host.component = &engine::World::Get().AddScene("devices").Add("host").Add<RoutineHost>();
+    host.component = &engine::World::Get().AddEmptyScene("devices").Add("host").Add<RoutineHost>();
     DeviceProvider provider(host, host, std::make_unique<Channels>(std::make_shared<PacketCounter>()), host);
     FrameMeter meter;
     const auto until = [&](const auto& holds) {

@@ -35,7 +35,7 @@ static UiRoot& MakeScreen() {
     }();
     (void)mounted;
     engine::Clock::Get().SetManual(true);
-    auto& root = engine::World::Get().AddScene("screen").Add("ui");
+    auto& root = engine::World::Get().AddEmptyScene("screen").Add("ui");
     auto& ui = root.Add<UiRoot>();
     for (int i = 0; i < 160; ++i) {
         auto& object = root.AddChild("item");

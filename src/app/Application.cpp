@@ -34,7 +34,7 @@ static void OnOpenUrlFailed() {
 
 Application::SetupBeforeDisplay::SetupBeforeDisplay(const std::filesystem::path& assets) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(engine::AssetsFolder()));
-    engine::SetAssetOverrides(assets);
+    engine::SetAssetOverrideFolder(assets);
     RegisterAllComponents();
     game_host::ConnectGamesToApplication();
     framework::IUserDialogs::Set(std::make_shared<ui::shell::UserDialogs>());
@@ -45,7 +45,7 @@ Application::SetupBeforeDisplay::SetupBeforeDisplay(const std::filesystem::path&
             "The simulated sensors run in real time, because their library can't use the application's clock");
     engine::Phone::Get().onBluetoothStateChanged.Add(OnBluetoothState);
     engine::Phone::Get().onOpenUrlFailed.Add(OnOpenUrlFailed);
-    engine::FilePicker::Get().show = PictureChooser::Show;
+    engine::PictureFilePicker::Get().show = PictureChooser::Show;
 }
 
 Application::Application(engine::Host::View view, const std::string& scene, const std::filesystem::path& assets)

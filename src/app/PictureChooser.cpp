@@ -11,7 +11,7 @@
 
 namespace app {
 
-void PictureChooser::Show(const std::string& title, engine::FilePicker::ResultCallback answer) {
+void PictureChooser::Show(const std::string& title, engine::PictureFilePicker::ResultCallback answer) {
     auto& world = engine::World::Get();
     auto* chooser = world.Instantiate(world.Template("PictureChooser")).Get<PictureChooser>();
     chooser->title->text = title;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/host/FilePicker.h"
+#include "engine/host/PictureFilePicker.h"
 #include "engine/scene/World.h"
 #include "widgets/Label.h"
 
@@ -17,7 +17,7 @@ class PictureChooser : public engine::Component {
 public:
     /// Creates a chooser from the template "PictureChooser", and shows it above all other screens. Calls `answer` with
     /// the chosen file, or with an empty path if the user cancels.
-    static void Show(const std::string& title, engine::FilePicker::ResultCallback answer);
+    static void Show(const std::string& title, engine::PictureFilePicker::ResultCallback answer);
 
     engine::Ref<widgets::Label> title;
     engine::Ref<engine::Object> list; ///< parent object of the images that can be chosen
@@ -40,7 +40,7 @@ private:
                              const Read& read);
     void ShowPicture(const size_t& index, const std::shared_ptr<engine::Picture>& picture);
 
-    engine::FilePicker::ResultCallback answer;
+    engine::PictureFilePicker::ResultCallback answer;
     std::stop_source reading;
 
     BOOST_DESCRIBE_CLASS(PictureChooser, (Component), (title, list, choice, emptyNote, Cancel), (), ())

@@ -10,7 +10,7 @@ using engine::Input;
 using widgets::InputRouter;
 
 WidgetInput::WidgetInput() {
-    Input::Get().onInputComplete.Add({this, &WidgetInput::OnFrame});
+    Input::Get().onFrameInputReady.Add({this, &WidgetInput::OnFrame});
     engine::World::Get().onActiveSceneChanged.Add({this, [this](auto...) { OnSceneChanged(); }});
     InputRouter::Get().setClipboardText = engine::SetClipboardText;
     InputRouter::Get().getClipboardText = engine::ClipboardText;
@@ -47,10 +47,10 @@ void WidgetInput::ForwardTouches() {
     auto& router = InputRouter::Get();
     for (auto& touch : input.Touches())
         router.Touch(touch.id, PhaseOf(touch), touch.position);
-    if (input.IsHovering())
-        router.Hover(input.Pointer());
+    if (input.IsMouseHovering())
+        router.Hover(input.PointerPosition());
     if (input.Scroll().y != 0)
-        router.Scroll(input.Pointer(), input.Scroll().y);
+        router.Scroll(input.PointerPosition(), input.Scroll().y);
 }
 
 void WidgetInput::ForwardKeys() {

@@ -116,7 +116,7 @@ void Utility::OpenLink(const std::string& url) {
                              "': only https, market and mailto links are allowed");
         return;
     }
-    engine::OpenUrl(url);
+    engine::OpenUrlIfAllowed(url);
 }
 
 std::pair<std::string, std::string> Utility::HumanRedableSizeFromBytes(int64_t byteCount, const UnitNames& sizes) {

@@ -1,6 +1,6 @@
 #include "widgets/Palette.h"
 
-#include "engine/scene/FieldReader.h"
+#include "engine/scene/SceneFileValue.h"
 
 namespace widgets {
 

@@ -30,7 +30,7 @@ TEST(PictureChooser, ReturnsTheTappedPictureOrAnEmptyPath) {
     engine::Clock::Get().SetManual(true);
     auto& world = engine::World::Get();
     std::vector<fs::path> answers;
-    engine::FilePicker::ResultCallback answer([&](const fs::path& path) { answers.push_back(path); });
+    engine::PictureFilePicker::ResultCallback answer([&](const fs::path& path) { answers.push_back(path); });
 
     const engine::LogCapture log;
     const auto open = [&] {

@@ -8,7 +8,7 @@ namespace devices {
 
 DevicesFixture::DevicesFixture() {
     engine::Log::SetPrintingEnabled(false);
-    host.component = &engine::World::Get().AddScene("devices").Add("host").Add<RoutineHost>();
+    host.component = &engine::World::Get().AddEmptyScene("devices").Add("host").Add<RoutineHost>();
     engine::Clock::Get().SetSpeed(20);
     StartApplication();
 }

@@ -29,7 +29,7 @@ struct GameLoad : TestWorld {
         for (const char* name : {"MainWindow", "GameInitScene", "Plane"})
             AddScene(name, "<scene><object name='root'/></scene>");
         GameLoadUtil::ProviderHolder = provider;
-        runner = &World::Get().AddScene("shell").Add("runner").Add<Runner>();
+        runner = &World::Get().AddEmptyScene("shell").Add("runner").Add<Runner>();
         fader = &World::Get().ActiveScene().Add("fader").Add<widgets::Widget>();
         fader->color = engine::Color(1, 1, 1, 0);
         fader->GetObject().SetActive(false);

@@ -19,21 +19,21 @@ using Singletons = Scenes;
 struct Toast : SingletonBehaviour<Toast> {};
 
 TEST_F(Singletons, FindsTheComponentInTheScene) {
-    auto& scene = World::Get().AddScene("shell");
+    auto& scene = World::Get().AddEmptyScene("shell");
     auto& toast = scene.Add("toast").Add<Toast>();
     EXPECT_EQ(Toast::Instance(), &toast);
     EXPECT_TRUE(World::Get().PersistentScene().Roots().empty());
 }
 
 TEST_F(Singletons, CreatedInstanceIsReplacedByOneFromAScene) {
-    auto& game = World::Get().AddScene("game");
+    auto& game = World::Get().AddEmptyScene("game");
     Toast* made = Toast::Instance();
     ASSERT_TRUE(made);
     World::Get().Unload(game);
     EXPECT_EQ(Toast::Instance(), made);
     EXPECT_EQ(World::Get().FindAll<Toast>().size(), 1u);
 
-    auto& real = World::Get().AddScene("shell").Add("toast").Add<Toast>();
+    auto& real = World::Get().AddEmptyScene("shell").Add("toast").Add<Toast>();
     EXPECT_EQ(Toast::Instance(), &real);
     EXPECT_EQ(World::Get().FindAll<Toast>().size(), 1u);
 }

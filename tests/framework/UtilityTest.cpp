@@ -176,7 +176,7 @@ struct Runner : engine::Component {};
 
 TEST_F(Folders, ChecksWhetherTheNetworkIsAvailable) {
     engine::WriteFile(folder / "assets/application_settings.json", R"({"reachabilityUrl":"app://here"})");
-    auto& runner = engine::World::Get().AddScene("s").Add("runner").Add<Runner>();
+    auto& runner = engine::World::Get().AddEmptyScene("s").Add("runner").Add<Runner>();
     for (bool reachable : {false, true}) {
         std::vector<bool> answers;
         runner.StartRoutine(
@@ -195,7 +195,7 @@ engine::Routine CountTo(int last, int& result) {
 }
 
 TEST_F(Waiting, CoroutineWithDataKeepsTheLastValue) {
-    auto& runner = engine::World::Get().AddScene("s").Add("runner").Add<Runner>();
+    auto& runner = engine::World::Get().AddEmptyScene("s").Add("runner").Add<Runner>();
     CoroutineWithData<int> counted(runner, [](int& result) { return CountTo(3, result); });
     EXPECT_EQ(counted.Result(), 1);
     RunFrames(5);

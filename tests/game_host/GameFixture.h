@@ -26,7 +26,7 @@ protected:
         engine::Clock::Get().SetManual(true);
         engine::Log::SetPrintingEnabled(false);
         GameInstanceUtil::ConnectApplication(session, content);
-        engine::World::Get().AddScene("test");
+        engine::World::Get().AddEmptyScene("test");
     }
     void TearDown() override {
         engine::World::Get().UnloadAll();

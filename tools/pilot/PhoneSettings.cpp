@@ -3,8 +3,8 @@
 #include "engine/core/Clock.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Text.h"
-#include "engine/host/FilePicker.h"
 #include "engine/host/Phone.h"
+#include "engine/host/PictureFilePicker.h"
 #include "engine/net/Network.h"
 #include "pilot/PilotError.h"
 
@@ -98,7 +98,8 @@ static const std::vector<Setting> settings = {
      "permission NAME 0|1"},
     {"agrees", 1, 1, [](auto& words) { Phone::Get().agreesToRequests = ParseFlag(words[0]); }, "agrees 0|1"},
     {"api", 1, 1, [](auto& words) { Phone::Get().androidApiLevel = int(ParseNumber(words[0])); }, "api LEVEL"},
-    {"picture", 1, 1, [](auto& words) { engine::FilePicker::Get().presetFile = std::filesystem::absolute(words[0]); },
+    {"picture", 1, 1,
+     [](auto& words) { engine::PictureFilePicker::Get().presetFile = std::filesystem::absolute(words[0]); },
      "picture FILE"},
 };
 

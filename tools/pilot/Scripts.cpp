@@ -55,7 +55,7 @@ int RunScripts(const std::vector<Script>& scripts, const std::filesystem::path& 
         pid_t process = fork();
         if (process == 0) {
             prctl(PR_SET_PDEATHSIG, SIGKILL);
-            engine::EndProcess(RunScript(script, assets) ? 0 : 1);
+            engine::ExitWithoutCleanup(RunScript(script, assets) ? 0 : 1);
         }
         int status = 0;
         if (process < 0 || waitpid(process, &status, 0) < 0)

@@ -10,7 +10,7 @@ using namespace engine;
 /// argument is the number of triggers.
 static void MovingTriggers(benchmark::State& state) {
     Clock::Get().SetManual(true);
-    auto& scene = World::Get().AddScene("bench");
+    auto& scene = World::Get().AddEmptyScene("bench");
     std::vector<Object*> objects;
     for (int i = 0; i < state.range(0); ++i) {
         auto& object = *objects.emplace_back(&scene.Add("trigger"));

@@ -27,7 +27,7 @@ static void MovingSprites(benchmark::State& state) {
     std::optional<Display> display;
     if (state.range(1))
         display.emplace(glm::ivec2(1080, 1920), "bench");
-    Scene& scene = World::Get().AddScene("bench");
+    Scene& scene = World::Get().AddEmptyScene("bench");
     auto& camera = scene.Add("camera").Add<Camera>();
     camera.orthographic = true;
     camera.GetTransform().SetPosition({0, 0, -10});
@@ -60,7 +60,7 @@ BENCHMARK(MovingSprites)
 static void LitBalls(benchmark::State& state) {
     Clock::Get().SetManual(true);
     Display display({1080, 1920}, "bench");
-    Scene& scene = World::Get().AddScene("bench");
+    Scene& scene = World::Get().AddEmptyScene("bench");
     auto& camera = scene.Add("camera").Add<Camera>();
     camera.GetTransform().SetPosition({0, 10, -10});
     camera.GetTransform().SetLocalEuler({50, 0, 0});

@@ -23,7 +23,7 @@ int main(int count, char** arguments) {
     }
     engine::InstallCrashHandlers();
     ExitOnTerminalClose();
-    if (!engine::LockDataFolder()) {
+    if (!engine::TryLockDataFolder()) {
         std::cout << "The application is already running, so its window is raised.\n";
         return 0;
     }
@@ -36,5 +36,5 @@ int main(int count, char** arguments) {
         std::cerr << "The application can't start: " << error.what() << "\n";
         code = 1;
     }
-    engine::EndProcess(code);
+    engine::ExitWithoutCleanup(code);
 }

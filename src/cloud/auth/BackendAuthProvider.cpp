@@ -88,7 +88,7 @@ void BackendAuthProvider::SignInWithProviderAsync(const std::string& providerId,
         if (auto* service = AccountsOrFail(done))
             service->SignIn({.providerId = providerId, .idToken = tokens.idToken}, Answer(done));
     };
-    browser = std::make_unique<backend::BrowserSignIn>(IdentitySettings()[providerId], engine::OpenUrl);
+    browser = std::make_unique<backend::BrowserSignIn>(IdentitySettings()[providerId], engine::OpenUrlIfAllowed);
     browser->Start("openid email profile", {this, finish});
 }
 

@@ -9,7 +9,7 @@
 namespace cloud {
 
 void BrowserAuth::Init() {
-    browser = std::make_unique<backend::BrowserSignIn>(IdentitySettings()[ProviderId()], engine::OpenUrl);
+    browser = std::make_unique<backend::BrowserSignIn>(IdentitySettings()[ProviderId()], engine::OpenUrlIfAllowed);
 }
 
 void BrowserAuth::SignIn(const std::optional<std::string>&, const std::optional<std::string>&,

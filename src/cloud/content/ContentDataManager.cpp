@@ -438,7 +438,7 @@ void ContentDataManager::DeleteGameBundle(const std::string& bundleName) {
         engine::RunGuarded("[ContentDataManager][DeleteGameBundle()] can't save the cache's manifest",
                            [this] { parts->store.SaveCacheManifest(); });
     const std::string end = "delete game bundle from cache, bundleName: '" + bundleName + "'.";
-    if (engine::BundleCache::Get().DeleteAllVersions(bundleName))
+    if (engine::BundleCache::Get().TryDeleteAllVersions(bundleName))
         Log::Info("[ContentDataManager][DeleteGameBundle()] OK, done, game deleted! " + end);
     else
         Log::Error("[ContentDataManager][DeleteGameBundle()] ERROR, cant delete game! " + end);

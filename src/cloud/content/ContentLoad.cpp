@@ -55,7 +55,7 @@ void ContentLoad::LoadBundles(const std::vector<records::AssetBundleMetadata>& b
     for (const auto& bundle : bundles) {
         parts.push_back({ContentStore::GetAssetBundleUri(manifest, bundle), bundle.fileSize});
         const std::string version = bundle.assetBundleName + " " + bundle.hash;
-        if (BundleCache::Get().DeleteOtherVersions(bundle.assetBundleName, bundle.hash))
+        if (BundleCache::Get().TryDeleteOtherVersions(bundle.assetBundleName, bundle.hash))
             Log::Info(BundleLogTag() + ("DONE - " + version));
         else
             Log::Error(BundleLogTag() + ("CANT - " + version));

@@ -221,7 +221,7 @@ bool ContentStore::DeleteUnusedCachedData(const records::ContentManifest& kept) 
     bool isClear = true;
     for (const std::string& name : FindUnusedNames(before->assetBundleMetadata, cached.assetBundleMetadata,
                                                    kept.assetBundleMetadata, &AssetBundleMetadata::assetBundleName)) {
-        const bool isDropped = engine::BundleCache::Get().DeleteAllVersions(name);
+        const bool isDropped = engine::BundleCache::Get().TryDeleteAllVersions(name);
         Log::Info("[ContentDataManager][DeleteUnusedFilesAndBundle()] Clear old bundle '" + name +
                   (isDropped ? "': done." : "': failed."));
         isClear = isClear && isDropped;

@@ -48,7 +48,7 @@ void UnmountAssets(const std::shared_ptr<const AssetSource>& source) {
     ++Mounts::Get().version;
 }
 
-void SetAssetOverrides(const std::filesystem::path& folder) {
+void SetAssetOverrideFolder(const std::filesystem::path& folder) {
     std::lock_guard lock(Mounts::Get().mutex);
     Mounts::Get().overrideFolder = folder;
     ++Mounts::Get().version;

@@ -29,8 +29,8 @@ private:
 void MountAssets(std::shared_ptr<const AssetSource> source);
 void UnmountAssets(const std::shared_ptr<const AssetSource>& source);
 /// Sets a folder whose files take precedence over all mounted sources. An empty path unsets it.
-void SetAssetOverrides(const std::filesystem::path& folder);
-/// Returns the path of this file in the folder set by SetAssetOverrides(), or nullopt if the file isn't there.
+void SetAssetOverrideFolder(const std::filesystem::path& folder);
+/// Returns the path of this file in the folder set by SetAssetOverrideFolder(), or nullopt if the file isn't there.
 std::optional<std::filesystem::path> FindAssetOverride(std::string_view name);
 /// Increases whenever the asset sources change. Files that were cached before may then be outdated.
 unsigned AssetMountVersion();

@@ -24,7 +24,7 @@ void DeleteInterruptedDownloads(const fs::path& folder) {
             Delete(entry.path());
 }
 
-std::string BaseName(std::string_view name) {
+std::string NameWithoutFolders(std::string_view name) {
     return std::string(name.substr(name.rfind('/') + 1));
 }
 
@@ -57,7 +57,7 @@ bool BundleCache::IsIntact(std::string_view name, std::string_view hash) const {
     }
 }
 
-bool BundleCache::DeleteOtherVersions(std::string_view name, std::string_view hash) {
+bool BundleCache::TryDeleteOtherVersions(std::string_view name, std::string_view hash) {
     const fs::path kept = CachedFilePath(name, hash), versions = VersionsFolderOf(name);
     if (versions.empty())
         return true;
@@ -69,7 +69,7 @@ bool BundleCache::DeleteOtherVersions(std::string_view name, std::string_view ha
     return allDeleted && (!error || error == std::errc::no_such_file_or_directory);
 }
 
-bool BundleCache::DeleteAllVersions(std::string_view name) {
+bool BundleCache::TryDeleteAllVersions(std::string_view name) {
     const fs::path versions = VersionsFolderOf(name);
     return versions.empty() || Delete(versions);
 }
@@ -96,7 +96,7 @@ void BundleCache::Store(std::string_view name, std::string_view hash, const fs::
 }
 
 std::shared_ptr<const Bundle> BundleCache::Load(std::string_view name, std::string_view hash) {
-    const auto found = loaded.find(BaseName(name));
+    const auto found = loaded.find(NameWithoutFolders(name));
     if (found != loaded.end() && found->second.hash == ToLower(hash))
         return found->second.bundle;
     if (!IsCached(name, hash))
@@ -106,16 +106,16 @@ std::shared_ptr<const Bundle> BundleCache::Load(std::string_view name, std::stri
         bundle = std::make_shared<Bundle>(CachedFilePath(name, hash));
     } catch (const BundleError& error) {
         Delete(CachedFilePath(name, hash));
-        throw BundleError(BaseName(name) + "/" + error.what());
+        throw BundleError(NameWithoutFolders(name) + "/" + error.what());
     }
     Unload(name);
     MountAssets(bundle);
-    loaded[BaseName(name)] = {ToLower(hash), bundle};
+    loaded[NameWithoutFolders(name)] = {ToLower(hash), bundle};
     return bundle;
 }
 
 void BundleCache::Unload(std::string_view name) {
-    const auto found = loaded.find(BaseName(name));
+    const auto found = loaded.find(NameWithoutFolders(name));
     if (found == loaded.end())
         return;
     UnmountAssets(found->second.bundle);
@@ -129,10 +129,10 @@ void BundleCache::UnloadAll() {
 }
 
 fs::path BundleCache::VersionsFolderOf(std::string_view name) const {
-    const std::string baseName = BaseName(name);
-    if (!IsReady() || baseName == "." || !IsSafeAssetName(baseName))
+    const std::string nameWithoutFolders = NameWithoutFolders(name);
+    if (!IsReady() || nameWithoutFolders == "." || !IsSafeAssetName(nameWithoutFolders))
         return {};
-    return folder / "bundles" / baseName;
+    return folder / "bundles" / nameWithoutFolders;
 }
 
 fs::path BundleCache::CachedFilePath(std::string_view name, std::string_view hash) const {

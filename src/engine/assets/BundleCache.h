@@ -32,8 +32,8 @@ public:
     bool IsIntact(std::string_view name, std::string_view hash) const;
     /// These functions delete cached versions from the disk, and return false if a file couldn't be deleted. Bundles
     /// that are already loaded stay loaded.
-    bool DeleteOtherVersions(std::string_view name, std::string_view hash);
-    bool DeleteAllVersions(std::string_view name);
+    bool TryDeleteOtherVersions(std::string_view name, std::string_view hash);
+    bool TryDeleteAllVersions(std::string_view name);
 
     /// Returns an unused path for a download, on the same disk as the cache.
     std::filesystem::path NewDownloadPath() const;

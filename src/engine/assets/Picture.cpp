@@ -94,9 +94,9 @@ Picture Picture::DecodeToFit(std::span<const uint8_t> bytes, int maxSide) {
     return Downscale(picture, fitted(picture.width), fitted(picture.height));
 }
 
-std::vector<uint8_t> Picture::EncodePng(bool quickToRead) const {
+std::vector<uint8_t> Picture::EncodePng(bool quickToDecode) const {
     PngImage image;
-    image.flags = quickToRead ? PNG_IMAGE_FLAG_FAST : 0;
+    image.flags = quickToDecode ? PNG_IMAGE_FLAG_FAST : 0;
     image.width = png_uint_32(width);
     image.height = png_uint_32(height);
     image.format = PNG_FORMAT_RGBA;

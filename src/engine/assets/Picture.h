@@ -32,8 +32,8 @@ public:
     static Picture Decode(std::span<const uint8_t> bytes);
     /// Decodes a PNG or JPEG, and scales it down if its longer side exceeds `maxSide` pixels.
     static Picture DecodeToFit(std::span<const uint8_t> bytes, int maxSide);
-    /// Encodes the picture as PNG. `quickToRead` halves the time to decode the file, but makes it a quarter larger.
-    std::vector<uint8_t> EncodePng(bool quickToRead = false) const;
+    /// Encodes the picture as PNG. `quickToDecode` halves the time to decode the file, but makes it a quarter larger.
+    std::vector<uint8_t> EncodePng(bool quickToDecode = false) const;
 
     int Width() const { return width; }
     int Height() const { return height; }

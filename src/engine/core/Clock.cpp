@@ -142,7 +142,7 @@ void Clock::BeginFrame() {
     totalDelta += delta;
 }
 
-void Clock::WaitForNextFrame(bool (*isWanted)()) const {
+void Clock::WaitForNextFrame(bool (*isFrameWanted)()) const {
     bool fast;
     {
         std::lock_guard lock(mutex);
@@ -158,11 +158,11 @@ void Clock::WaitForNextFrame(bool (*isWanted)()) const {
     const bool isIdle = totalDelta - lastFullRateRequest > fullRateSeconds;
     const int64_t wait = second / frameRate * (isIdle ? 2 : 1);
     SleepUntil(frameStart + wait);
-    if (isIdle && !(isWanted && isWanted()))
+    if (isIdle && !(isFrameWanted && isFrameWanted()))
         SleepUntil(frameStart + 2 * wait);
 }
 
-void Clock::SleepOneFrame() {
+void Clock::SleepPausedFrame() {
     int64_t now;
     {
         std::lock_guard lock(mutex);

@@ -52,14 +52,14 @@ public:
 
     void BeginFrame();
     /// Sleeps until the next frame is due. Half a second after the last RequestFullFrameRate() call, waits four times
-    /// as long, but calls `isWanted` halfway through and stops waiting if it returns true, for example because there is
-    /// new input.
-    void WaitForNextFrame(bool (*isWanted)() = nullptr) const;
+    /// as long, but calls `isFrameWanted` halfway through and stops waiting if it returns true, for example because
+    /// there is new input.
+    void WaitForNextFrame(bool (*isFrameWanted)() = nullptr) const;
     /// Sets the number of frames per second. The default is 60. Has no effect while Speed() isn't 1.
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
     /// Keeps the full frame rate for half a second. Call this after each input and each change on the screen.
     void RequestFullFrameRate() { lastFullRateRequest = totalDelta; }
-    void SleepOneFrame(); ///< sleeps for 1/30 s; doesn't call BeginFrame()
+    void SleepPausedFrame(); ///< sleeps for 1/30 s; doesn't call BeginFrame()
 
     float Delta() const { return delta; } ///< seconds since the previous frame, at most 0.1
     double Time() const { return totalDelta; } ///< the sum of all Delta() values so far, in seconds

@@ -42,7 +42,7 @@ std::array<std::string, Count> Names(const DateFormat& format, UDateFormatSymbol
 
 /// Returns the formatter's pattern, converted from ICU's syntax to that of DateTime::Format(). The year always has four
 /// digits.
-std::string Pattern(const DateFormat& format) {
+std::string ConvertPattern(const DateFormat& format) {
     std::string pattern = Read([&](auto... out) { return udat_toPattern(format.get(), false, out...); });
     pattern = Replace(Replace(pattern, "yy", "y"), "y", "yyyy");
     for (const char* half : {"a", "B"})
@@ -50,7 +50,7 @@ std::string Pattern(const DateFormat& format) {
     return Replace(pattern, "\u202F", " ");
 }
 
-std::string Separator(const std::string& name, UNumberFormatSymbol kind) {
+std::string NumberSeparator(const std::string& name, UNumberFormatSymbol kind) {
     UErrorCode error = U_ZERO_ERROR;
     const std::unique_ptr<UNumberFormat, decltype(&unum_close)> format(
         unum_open(UNUM_DECIMAL, nullptr, 0, name.c_str(), nullptr, &error), unum_close);
@@ -69,10 +69,11 @@ std::unique_ptr<Culture> Read(const std::string& name) {
     const char* found = dates ? udat_getLocaleByType(dates.get(), ULOC_VALID_LOCALE, &error) : nullptr;
     if (!found || !times || LanguageOf(found) != LanguageOf(name))
         return nullptr;
-    return std::make_unique<Culture>(
-        Culture{name, Separator(name, UNUM_DECIMAL_SEPARATOR_SYMBOL), Separator(name, UNUM_GROUPING_SEPARATOR_SYMBOL),
-                Names<12>(dates, UDAT_MONTHS), Names<12>(dates, UDAT_SHORT_MONTHS), Names<7>(dates, UDAT_WEEKDAYS, 1),
-                Names<7>(dates, UDAT_SHORT_WEEKDAYS, 1), Names<2>(dates, UDAT_AM_PMS), Pattern(dates), Pattern(times)});
+    return std::make_unique<Culture>(Culture{
+        name, NumberSeparator(name, UNUM_DECIMAL_SEPARATOR_SYMBOL),
+        NumberSeparator(name, UNUM_GROUPING_SEPARATOR_SYMBOL), Names<12>(dates, UDAT_MONTHS),
+        Names<12>(dates, UDAT_SHORT_MONTHS), Names<7>(dates, UDAT_WEEKDAYS, 1), Names<7>(dates, UDAT_SHORT_WEEKDAYS, 1),
+        Names<2>(dates, UDAT_AM_PMS), ConvertPattern(dates), ConvertPattern(times)});
 }
 
 std::atomic<const Culture*> current = nullptr;

@@ -62,7 +62,7 @@ std::string FormatField(const DateTime& time, char letter, size_t count, const C
     }
 }
 
-std::string ExpandPattern(std::string_view pattern, const Culture& culture) {
+std::string ExpandStandardPattern(std::string_view pattern, const Culture& culture) {
     if (pattern == "d")
         return culture.shortDatePattern;
     if (pattern == "t")
@@ -183,7 +183,7 @@ DateTime DateTime::AddDays(double count) const {
 }
 
 std::string DateTime::Format(std::string_view given, const Culture& culture) const {
-    const std::string pattern = ExpandPattern(given, culture);
+    const std::string pattern = ExpandStandardPattern(given, culture);
     std::string text;
     for (size_t i = 0; i < pattern.size();) {
         const char letter = pattern[i];

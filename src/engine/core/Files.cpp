@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* ApplicationFolder = "trainer";
+constexpr const char* DataFolderName = "trainer";
 
 std::mutex environmentLock;
 std::mutex foldersLock;
@@ -181,9 +181,9 @@ fs::path DataFolder() {
     const auto shared = GetEnvironment("XDG_DATA_HOME");
     // The XDG standard says to ignore relative paths.
     if (shared && fs::path(*shared).is_absolute())
-        return FolderOrDefault(dataFolder, fs::path(*shared) / ApplicationFolder);
+        return FolderOrDefault(dataFolder, fs::path(*shared) / DataFolderName);
     return FolderOrDefault(dataFolder,
-                           fs::path(GetEnvironment("HOME").value_or("/tmp")) / ".local/share" / ApplicationFolder);
+                           fs::path(GetEnvironment("HOME").value_or("/tmp")) / ".local/share" / DataFolderName);
 }
 
 fs::path AssetsFolder() {

@@ -58,24 +58,24 @@ PlatformType Platform::Type() {
     return PlatformType(known.load());
 }
 
-static int IndexOfSupportedArchitecture(ProcessArchitecture architecture, const char* system) {
+static int ArchitectureIndexOrThrow(ProcessArchitecture architecture, const char* system) {
     if (architecture == ProcessArchitecture::Other)
         throw std::runtime_error("Current architecture is not supported by the SDK for " + std::string(system) + ".");
     return int(architecture);
 }
 
 PlatformType Platform::DetectWindowsArch(ProcessArchitecture architecture) {
-    return PlatformType(int(PlatformType::WinX86) + IndexOfSupportedArchitecture(architecture, "Windows"));
+    return PlatformType(int(PlatformType::WinX86) + ArchitectureIndexOrThrow(architecture, "Windows"));
 }
 
 PlatformType Platform::DetectLinuxArch(ProcessArchitecture architecture) {
-    return PlatformType(int(PlatformType::LinuxX86) + IndexOfSupportedArchitecture(architecture, "Linux"));
+    return PlatformType(int(PlatformType::LinuxX86) + ArchitectureIndexOrThrow(architecture, "Linux"));
 }
 
 PlatformType Platform::DetectAndroidArch(ProcessArchitecture architecture) {
     using enum PlatformType;
     constexpr std::array types{AndroidX86, AndroidX64, AndroidARMv7, AndroidARMv8};
-    return types[IndexOfSupportedArchitecture(architecture, "Android")];
+    return types[ArchitectureIndexOrThrow(architecture, "Android")];
 }
 
 PlatformType Platform::DetectPlatform(HostSystem system, ProcessArchitecture architecture) {

@@ -39,7 +39,7 @@ void InstallCrashHandlers() {
     });
 }
 
-void EndProcess(int code) {
+void ExitWithoutCleanup(int code) {
 #if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)
     std::exit(code);
 #endif

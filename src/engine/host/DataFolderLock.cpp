@@ -15,7 +15,7 @@ namespace engine {
 
 static std::atomic<bool> isWindowActivationRequested = false;
 /// True if the data folder wasn't writable. Locking is then retried in each frame.
-static bool isLockPending = false;
+static bool needsLockRetry = false;
 
 static flock WholeFileLock() {
     flock lock{};
@@ -27,7 +27,7 @@ static flock WholeFileLock() {
 /// Returns false if another instance of the application has locked the data folder.
 static bool LockOrNotifyOwner() {
     const int file = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    isLockPending = file < 0;
+    needsLockRetry = file < 0;
     flock lock = WholeFileLock();
     if (file < 0 || fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN))
         // This process now holds the lock, or the folder can't be locked, for example because the file system doesn't
@@ -47,7 +47,7 @@ static void RemoveOthersAccess(const std::filesystem::path& folder) {
     permissions(folder, perms::group_all | perms::others_all, perm_options::remove | perm_options::nofollow, ignored);
 }
 
-bool LockDataFolder() {
+bool TryLockDataFolder() {
     // Install the handler before locking, because another instance sends this signal to the lock's owner.
     std::signal(SIGUSR1, [](int) { isWindowActivationRequested = true; });
     RunGuarded("Cannot create the data folder", [] { MakeFolder(DataFolder(), Access::Private); });
@@ -58,7 +58,7 @@ bool LockDataFolder() {
 bool RetryLockAndTakeActivationRequest() {
     // If the data folder wasn't writable at the last attempt, try again to lock it. Quit if another instance has locked
     // it in the meantime.
-    if (isLockPending && !LockOrNotifyOwner())
+    if (needsLockRetry && !LockOrNotifyOwner())
         Phone::Get().Quit();
     return isWindowActivationRequested.exchange(false);
 }

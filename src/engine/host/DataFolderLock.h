@@ -8,12 +8,12 @@ namespace engine {
 ///
 /// Returns true even if the folder isn't writable, for example because the disk is full. The application can then start
 /// and report this problem.
-bool LockDataFolder();
+bool TryLockDataFolder();
 
 /// Returns true if another instance of the application has asked this one to raise its window since the last call. Call
 /// this once per frame.
 ///
-/// If the data folder wasn't writable during LockDataFolder(), also tries again to lock it. Quits the application if
+/// If the data folder wasn't writable during TryLockDataFolder(), also tries again to lock it. Quits the application if
 /// another instance has locked the folder in the meantime.
 bool RetryLockAndTakeActivationRequest();
 

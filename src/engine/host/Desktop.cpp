@@ -51,7 +51,7 @@ static bool IsAllowedUrl(const std::string& url) {
     return known && std::ranges::none_of(url, [](unsigned char each) { return each <= ' ' || each == 0x7f; });
 }
 
-bool OpenUrl(const std::string& url) {
+bool OpenUrlIfAllowed(const std::string& url) {
     if (!IsAllowedUrl(url)) {
         Log::Warning("URL rejected, because it is invalid or its scheme is not allowed: " + url);
         return false;

@@ -10,7 +10,7 @@ void SetDesktopServicesEnabled(bool enabled);
 
 /// Opens a web page (http, https), an e-mail (mailto) or a store page (market) in the desktop's default program.
 /// Returns false for any other URL. If the desktop has no program for the URL, Phone::onOpenUrlFailed is raised later.
-bool OpenUrl(const std::string& url);
+bool OpenUrlIfAllowed(const std::string& url);
 
 void ShowDesktopNotification(const std::string& title, const std::string& text);
 

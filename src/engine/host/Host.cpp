@@ -47,14 +47,14 @@ static void SetWindowIcon(SDL_Window* window) {
 
 Host::Host(View view) : display(ConfigureSdl(view), Phone::Get().productName), window(display) {
     if (view == View::Window)
-        SoundDevice::StartAudioThread();
+        SoundDevice::StartAudioOutputThread();
     display.SetVsync(false);
     SetDesktopServicesEnabled(display.HasWindow());
     if (display.HasWindow())
         RunGuarded("Cannot show the window's icon", [&] { SetWindowIcon(display.Window()); });
     else if (view == View::Window)
         Log::Warning("This machine can't open windows, so the application runs without one. Press Ctrl+C to end it.");
-    Phone::Get().onScreenChanged.Add({this, &Host::UpdateResolution});
+    Phone::Get().onScreenChanged.Add({this, &Host::UpdateDisplayResolution});
     Phone::Get().onPausedChanged.Add({this, &SoundDevice::SetPaused});
 }
 
@@ -89,7 +89,7 @@ void Host::RunFrame() {
     RetryingFileWriter::Get().Update();
     if (Phone::Get().IsPaused()) {
         display.Present(); // repeats the last frame, in case the window was uncovered during the pause
-        return clock.SleepOneFrame();
+        return clock.SleepPausedFrame();
     }
     clock.BeginFrame();
     RunGuarded("Can't process the input", [] { Input::Get().BeginFrame(); });
@@ -116,7 +116,7 @@ void Host::UpdateScreenSaver() {
         isNeeded ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
-void Host::UpdateResolution() {
+void Host::UpdateDisplayResolution() {
     display.SetResolution(Phone::Get().ScreenSize());
 }
 

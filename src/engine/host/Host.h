@@ -28,7 +28,7 @@ public:
 private:
     void ChooseWhetherToDraw();
     void UpdateScreenSaver();
-    void UpdateResolution();
+    void UpdateDisplayResolution();
 
     Display display;
     Window window;

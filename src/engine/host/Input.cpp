@@ -70,7 +70,7 @@ void Input::BeginFrame() {
     scroll = {0, 0};
     while (!pendingEvents.empty() && TryApply(pendingEvents.front()))
         pendingEvents.pop_front();
-    onInputComplete.Raise();
+    onFrameInputReady.Raise();
 }
 
 void Input::Reset() {
@@ -106,12 +106,12 @@ bool Input::TryApply(const InputEvent& event) {
 
 bool Input::TryApplyTouch(const Touch& change) {
     if (change.phase != TouchPhase::Cancelled && change.id == 0)
-        pointer = change.position;
+        pointerPosition = change.position;
     auto touch = std::ranges::find(touches, change.id, &Touch::id);
     if (touch == touches.end()) {
         if (change.phase == TouchPhase::Began)
             touches.push_back(change);
-        isHovering = change.phase == TouchPhase::Moved;
+        isMouseHovering = change.phase == TouchPhase::Moved;
         return true;
     }
     if (HasEnded(*touch))

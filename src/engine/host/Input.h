@@ -66,12 +66,12 @@ public:
     /// Returns how many notches the mouse wheel was turned in this frame: x to the right, y upwards.
     glm::vec2 Scroll() const { return scroll; }
     /// Returns the mouse's position in pixels of the simulated phone's screen, even if no button is pressed.
-    glm::vec2 Pointer() const { return pointer; }
+    glm::vec2 PointerPosition() const { return pointerPosition; }
     /// Returns true if the mouse has moved since the last touch, with no button pressed.
-    bool IsHovering() const { return isHovering; }
+    bool IsMouseHovering() const { return isMouseHovering; }
 
     /// Raised when this frame's input is complete, before anything else in the frame runs.
-    Event<> onInputComplete;
+    Event<> onFrameInputReady;
 
     // The following functions add input for the next frame. If a touch begins and ends before that frame, its end is
     // delayed by one frame, so that the touch isn't missed.
@@ -85,7 +85,7 @@ public:
     void TurnWheel(glm::vec2 notches);
     void ReleaseAll(); ///< cancels all touches and releases all keys; called when the application is paused
 
-    void BeginFrame(); ///< applies the pending events, then raises onInputComplete; called by the frame loop
+    void BeginFrame(); ///< applies the pending events, then raises onFrameInputReady; called by the frame loop
     void Reset(); ///< clears all touches, keys and pending events
 
 private:
@@ -114,8 +114,8 @@ private:
     KeyState keys[keyCount];
     std::string text;
     glm::vec2 scroll{0};
-    glm::vec2 pointer{0};
-    bool isHovering = false;
+    glm::vec2 pointerPosition{0};
+    bool isMouseHovering = false;
 };
 
 } // namespace engine

@@ -57,7 +57,7 @@ NotificationStatus LocalNotifications::StatusOf(int id) const {
 
 /// Converts UTC to local time, both in milliseconds. Repetitions are calculated in local time, so that daylight saving
 /// time doesn't shift them by an hour.
-static int64_t ToLocalMilliseconds(int64_t time) {
+static int64_t UtcToLocalMilliseconds(int64_t time) {
     return DateTime::FromUnixMs(time).ToLocal().ToUnixMs();
 }
 
@@ -67,15 +67,15 @@ static int64_t DeliveryCount(const LocalNotification& notification, int64_t time
         return 0;
     if (notification.repeatInterval <= 0)
         return 1;
-    const int64_t first = ToLocalMilliseconds(notification.fireTime);
-    const int64_t times = 1 + (ToLocalMilliseconds(time) - first) / notification.repeatInterval;
+    const int64_t first = UtcToLocalMilliseconds(notification.fireTime);
+    const int64_t times = 1 + (UtcToLocalMilliseconds(time) - first) / notification.repeatInterval;
     // When daylight saving time ends, clocks go back by one hour, for example from 3:00 to 2:00. A notification that
     // has already fired at 2:30 must not fire again when clocks show 2:30 for the second time. Between the change and
     // that moment, `times` is too small by 1.
     const int64_t next = first + times * notification.repeatInterval;
     const int64_t hourAgo = time - 3'600'000;
-    const int64_t nextUtc = next - (ToLocalMilliseconds(hourAgo) - hourAgo);
-    return nextUtc <= time && ToLocalMilliseconds(nextUtc) == next ? times + 1 : times;
+    const int64_t nextUtc = next - (UtcToLocalMilliseconds(hourAgo) - hourAgo);
+    return nextUtc <= time && UtcToLocalMilliseconds(nextUtc) == next ? times + 1 : times;
 }
 
 void LocalNotifications::Update() {

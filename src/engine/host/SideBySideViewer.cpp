@@ -27,14 +27,14 @@ void SideBySideViewer::Start() {
     camera->orthographic = false;
     Phone::Get().headAngles = {0, 0};
     if (auto* display = Display::Get())
-        display->SetStereo(eyeDistance);
+        display->SetStereoEyeSeparation(eyeDistance);
     ApplyFieldOfView();
     UpdateCamera();
 }
 
 void SideBySideViewer::Stop() {
     if (auto* display = Display::Get())
-        display->SetStereo(0);
+        display->SetStereoEyeSeparation(0);
     if (!camera)
         return;
     camera->orthographic = savedSettings.orthographic;
@@ -92,9 +92,9 @@ void SideBySideViewer::LookAt(glm::vec2 position) {
     UpdateCamera();
 }
 
-void SideBySideViewer::RotateHead(glm::vec2 mouse) {
+void SideBySideViewer::RotateHeadToMouse(glm::vec2 mousePosition) {
     constexpr glm::vec2 maxAngles{170, 80}; // horizontal and vertical, in degrees
-    const glm::vec2 part = glm::clamp(mouse / glm::vec2(Phone::Get().ScreenSize()) * 2.f - 1.f, -1.f, 1.f);
+    const glm::vec2 part = glm::clamp(mousePosition / glm::vec2(Phone::Get().ScreenSize()) * 2.f - 1.f, -1.f, 1.f);
     // If the mouse is near the centre of the screen, the user looks straight ahead, where the UI is. Turn the head more
     // slowly there, so that the user can aim at small buttons.
     Phone::Get().headAngles = part * (0.4f + 0.6f * part * part) * maxAngles;

@@ -39,7 +39,7 @@ public:
     void LookAt(glm::vec2 position); ///< rotates the simulated user's head towards a UI position, in pixels
     /// Rotates the simulated user's head according to the position of the mouse, in pixels. If the mouse is at the left
     /// or right edge of the simulated phone's screen, the user looks almost backwards.
-    void RotateHead(glm::vec2 mouse);
+    void RotateHeadToMouse(glm::vec2 mousePosition);
 
 private:
     struct CameraSettings {

@@ -138,12 +138,12 @@ void Window::UpdateMouseCursor() {
 /// Converts a mouse or touch position in the window to a position on the simulated phone's screen. While the VR viewer
 /// is on, rotates the simulated user's head according to the mouse position instead, and returns the point on the
 /// screen that the user looks at.
-glm::vec2 Window::ProcessPointerPosition(glm::vec2 inWindow) const {
+glm::vec2 Window::ConvertOrRotateHead(glm::vec2 inWindow) const {
     const auto position = display.WindowToScreen(inWindow);
     auto& viewer = SideBySideViewer::Get();
     if (!viewer.IsOn())
         return position;
-    viewer.RotateHead(position);
+    viewer.RotateHeadToMouse(position);
     return viewer.GazePosition();
 }
 
@@ -184,7 +184,7 @@ void Window::ProcessEvent(const SDL_Event& event) {
         ProcessMouseButton(event.button);
         break;
     case SDL_MOUSEMOTION:
-        input.Move(0, ProcessPointerPosition({event.motion.x, event.motion.y}));
+        input.Move(0, ConvertOrRotateHead({event.motion.x, event.motion.y}));
         break;
     case SDL_MOUSEWHEEL:
         input.TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
@@ -232,7 +232,7 @@ void Window::ProcessMouseButton(const SDL_MouseButtonEvent& event) {
     if (event.button != SDL_BUTTON_LEFT)
         return;
     auto& input = Input::Get();
-    auto position = ProcessPointerPosition({event.x, event.y});
+    auto position = ConvertOrRotateHead({event.x, event.y});
     bool down = event.type == SDL_MOUSEBUTTONDOWN;
     if (down)
         isThreeFingerTouch = SDL_GetModState() & KMOD_ALT;
@@ -248,7 +248,7 @@ void Window::ProcessFinger(const SDL_TouchFingerEvent& event, int kind) {
         return;
     glm::ivec2 size;
     SDL_GetWindowSize(display.Window(), &size.x, &size.y);
-    auto position = ProcessPointerPosition(glm::vec2(event.x, event.y) * glm::vec2(size));
+    auto position = ConvertOrRotateHead(glm::vec2(event.x, event.y) * glm::vec2(size));
     auto& input = Input::Get();
     if (kind == SDL_FINGERDOWN)
         input.Press(touch, position);

@@ -35,7 +35,7 @@ private:
     void ProcessWindowEvent(int kind);
     void ProcessKey(const SDL_KeyboardEvent& event);
     void UpdateMouseCursor();
-    glm::vec2 ProcessPointerPosition(glm::vec2 inWindow) const;
+    glm::vec2 ConvertOrRotateHead(glm::vec2 inWindow) const;
     void ProcessMouseButton(const SDL_MouseButtonEvent& event);
     void ProcessFinger(const SDL_TouchFingerEvent& event, int kind);
     int FindOrAddTouch(int64_t finger, bool isNew);

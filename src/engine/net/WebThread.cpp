@@ -55,7 +55,7 @@ void WebThread::StartNewTransfers() {
     for (auto& state : fresh) {
         const std::string url = state->url;
         auto transfer = std::make_unique<WebTransfer>(std::move(state));
-        if (!transfer->Start(url))
+        if (!transfer->TryStart(url))
             continue;
         CURL* handle = transfer->Handle();
         transfers.emplace(handle, std::move(transfer));
@@ -71,7 +71,7 @@ void WebThread::HandleFinishedTransfers() {
         CURL* handle = message->easy_handle;
         const CURLcode end = message->data.result;
         curl_multi_remove_handle(multi.get(), handle);
-        if (transfers.at(handle)->HandleTransferEnd(end)) {
+        if (transfers.at(handle)->TryRedirectOrComplete(end)) {
             curl_multi_add_handle(multi.get(), handle);
             curl_multi_wakeup(multi.get());
         } else {

@@ -48,7 +48,7 @@ WebTransfer::~WebTransfer() {
         Delete(temporaryFile);
 }
 
-bool WebTransfer::Start(const std::string& text) {
+bool WebTransfer::TryStart(const std::string& text) {
     const WebUrl url = WebUrl::Parse(text);
     if (!url.problem.empty() || (secure && !url.secure)) {
         Fail(text + ": " + (url.problem.empty() ? "refused the redirect to this unencrypted URL" : url.problem));
@@ -81,7 +81,7 @@ void WebTransfer::SetSpeedAndTimeouts() {
     curl_easy_setopt(handle.get(), CURLOPT_TIMEOUT_MS, std::max(1L, left));
 }
 
-bool WebTransfer::HandleTransferEnd(CURLcode end) {
+bool WebTransfer::TryRedirectOrComplete(CURLcode end) {
     if (end != CURLE_OK) {
         Fail(problem.empty() ? curl_easy_strerror(end) : problem);
         return false;
@@ -102,20 +102,20 @@ bool WebTransfer::HandleTransferEnd(CURLcode end) {
         Fail(state->url + ": too many redirects");
         return false;
     }
-    return Start(std::string(next));
+    return TryStart(std::string(next));
 }
 
 size_t WebTransfer::OnData(const char* data, size_t size, size_t count, void* self) {
     auto& transfer = *static_cast<WebTransfer*>(self);
     try {
-        return transfer.Receive({data, size * count}) ? size * count : CURL_WRITEFUNC_ERROR;
+        return transfer.TryReceive({data, size * count}) ? size * count : CURL_WRITEFUNC_ERROR;
     } catch (...) {
         transfer.problem = ErrorText();
         return CURL_WRITEFUNC_ERROR;
     }
 }
 
-bool WebTransfer::Receive(std::string_view data) {
+bool WebTransfer::TryReceive(std::string_view data) {
     long code = 0;
     curl_easy_getinfo(handle.get(), CURLINFO_RESPONSE_CODE, &code);
     if (IsRedirect(code))

@@ -22,10 +22,10 @@ public:
 
     /// Prepares the curl handle for a request to the URL. If the URL isn't allowed, or there is no network, ends the
     /// request with an error and returns false.
-    bool Start(const std::string& text);
+    bool TryStart(const std::string& text);
     /// Handles the end of a transfer. If the server redirects the request, prepares the curl handle for the new URL and
     /// returns true. Otherwise, completes the request and returns false.
-    bool HandleTransferEnd(CURLcode end);
+    bool TryRedirectOrComplete(CURLcode end);
 
 private:
     using Time = std::chrono::steady_clock;
@@ -34,7 +34,7 @@ private:
     static int OnProgress(void* self, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t);
 
     void SetSpeedAndTimeouts();
-    bool Receive(std::string_view data);
+    bool TryReceive(std::string_view data);
     void Complete(int code);
     void SaveFile();
     void Fail(const std::string& problem);

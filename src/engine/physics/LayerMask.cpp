@@ -1,6 +1,6 @@
 #include "engine/physics/LayerMask.h"
 
-#include "engine/scene/FieldReader.h"
+#include "engine/scene/SceneFileValue.h"
 
 namespace engine {
 
@@ -10,7 +10,7 @@ LayerMask LayerMask::FromText(std::string_view text) {
     LayerMask mask{0};
     if (text == "none")
         return mask;
-    for (float number : ReadNumbers(text)) {
+    for (float number : ParseNumbers(text)) {
         int layer = int(number);
         if (layer < 0 || layer > 31 || float(layer) != number)
             throw SceneError("expected layers from 0 to 31, found \"" + std::string(text) + "\"");

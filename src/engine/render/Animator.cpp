@@ -24,13 +24,13 @@ void Animator::OnDisabled() {
 /// Finds the objects that the tracks animate, and stores their current poses as rest poses. Does this only once for
 /// each state, because the animation changes the poses afterwards.
 void Animator::CollectAnimatedObjects() {
-    while (trackPartIndices.size() < state.size()) {
-        auto& tracks = state[trackPartIndices.size()].track;
-        auto& indices = trackPartIndices.emplace_back();
+    while (animatedObjectIndices.size() < state.size()) {
+        auto& tracks = state[animatedObjectIndices.size()].track;
+        auto& indices = animatedObjectIndices.emplace_back();
         for (auto& track : tracks) {
-            auto known = std::ranges::find(parts, track.part, &Part::path);
-            indices.push_back(size_t(known - parts.begin()));
-            if (known != parts.end())
+            auto known = std::ranges::find(animatedObjects, track.part, &AnimatedObject::path);
+            indices.push_back(size_t(known - animatedObjects.begin()));
+            if (known != animatedObjects.end())
                 continue;
             Object* object = GetObject().FindChild(track.part);
             if (!object)
@@ -40,7 +40,7 @@ void Animator::CollectAnimatedObjects() {
             if (object)
                 rest = {object->transform.LocalPosition(), object->transform.LocalEuler(),
                         object->transform.LocalScale()};
-            parts.push_back({track.part, object, rest, {}, {}});
+            animatedObjects.push_back({track.part, object, rest, {}, {}});
         }
     }
 }
@@ -67,8 +67,8 @@ void Animator::Enter(size_t index) {
         return;
     CollectAnimatedObjects();
     std::string left = CurrentState();
-    for (auto& part : parts)
-        part.before = part.offset;
+    for (auto& animated : animatedObjects)
+        animated.before = animated.offset;
     current = index;
     time = TimeBeforeStart;
     elapsedFadeTime = 0;
@@ -154,18 +154,18 @@ void Animator::Call(const std::string& method) {
     for (size_t i = 0; i < components.size(); ++i)
         if ((type.empty() || components[i]->GetType().name == type) && components[i]->GetType().FindMethod(name) &&
             !components[i]->Lifetime().expired()) {
-            RunGuarded(*components[i], name, [&] { CallByName(*components[i], name); });
+            RunGuarded(*components[i], name, [&] { TryCallByName(*components[i], name); });
             return;
         }
     Log::Fault(GetObject().Path() + ": an animation calls \"" + method + "\", but no component has this method");
 }
 
 void Animator::ApplyPose() {
-    for (auto& part : parts)
-        part.offset = {};
+    for (auto& animated : animatedObjects)
+        animated.offset = {};
     for (size_t i = 0; i < state[current].track.size(); ++i) {
         auto& track = state[current].track[i];
-        auto& offset = parts[trackPartIndices[current][i]].offset;
+        auto& offset = animatedObjects[animatedObjectIndices[current][i]].offset;
         float value = track.keys.At(time);
         int which = int(track.value);
         if (track.value == AnimatedValue::Scale)
@@ -178,16 +178,16 @@ void Animator::ApplyPose() {
             offset.scale[which - 6] *= value;
     }
     float arrived = fade > 0 ? Clamp01(elapsedFadeTime / fade) : 1;
-    for (auto& part : parts) {
-        if (!part.object)
+    for (auto& animated : animatedObjects) {
+        if (!animated.object)
             continue;
-        part.offset.position = Lerp(part.before.position, part.offset.position, arrived);
-        part.offset.rotation = Lerp(part.before.rotation, part.offset.rotation, arrived);
-        part.offset.scale = Lerp(part.before.scale, part.offset.scale, arrived);
-        auto& transform = part.object->transform;
-        transform.SetLocalPosition(part.rest.position + part.offset.position);
-        transform.SetLocalEuler(part.rest.rotation + part.offset.rotation);
-        transform.SetLocalScale(part.rest.scale * part.offset.scale);
+        animated.offset.position = Lerp(animated.before.position, animated.offset.position, arrived);
+        animated.offset.rotation = Lerp(animated.before.rotation, animated.offset.rotation, arrived);
+        animated.offset.scale = Lerp(animated.before.scale, animated.offset.scale, arrived);
+        auto& transform = animated.object->transform;
+        transform.SetLocalPosition(animated.rest.position + animated.offset.position);
+        transform.SetLocalEuler(animated.rest.rotation + animated.offset.rotation);
+        transform.SetLocalScale(animated.rest.scale * animated.offset.scale);
     }
 }
 

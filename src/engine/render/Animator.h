@@ -100,7 +100,7 @@ private:
         glm::vec3 rotation{0};
         glm::vec3 scale{1};
     };
-    struct Part {
+    struct AnimatedObject {
         std::string path;
         Ref<Object> object;
         Pose rest; ///< pose without animation
@@ -118,9 +118,9 @@ private:
     void Call(const std::string& method);
     void ApplyPose();
 
-    std::vector<Part> parts;
-    /// For each state and each of its tracks: the index of the animated object in `parts`.
-    std::vector<std::vector<size_t>> trackPartIndices;
+    std::vector<AnimatedObject> animatedObjects;
+    /// For each state and each of its tracks: the index of the animated object in `animatedObjects`.
+    std::vector<std::vector<size_t>> animatedObjectIndices;
     std::vector<std::string> triggers;
     std::vector<std::pair<std::string, bool>> parameters;
     size_t current = 0;

@@ -63,7 +63,7 @@ PixelArea GetWindowArea(SDL_Window* window) {
     return {corner, corner + size};
 }
 
-bool RequestWindowArea(SDL_Window* window, const PixelArea& area) {
+bool TrySetWindowArea(SDL_Window* window, const PixelArea& area) {
     const glm::ivec2 corner = area.min, wished = area.Size();
     if (const auto x11 = GetX11Window(window)) {
         // Calls Xlib directly. SDL would assume that the desktop granted the size even if it refused, and would then

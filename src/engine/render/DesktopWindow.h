@@ -25,7 +25,7 @@ PixelArea DefaultWindowArea(const PixelArea& monitor, glm::vec2 phone);
 PixelArea GetWindowArea(SDL_Window* window);
 /// Asks the desktop to move and resize the window. Returns false if the desktop refuses, for example because the window
 /// is tiled or maximised. On X11, always returns true, because the result isn't known yet.
-bool RequestWindowArea(SDL_Window* window, const PixelArea& area);
+bool TrySetWindowArea(SDL_Window* window, const PixelArea& area);
 
 /// Makes the application close normally when the X server exits, for example at logout. By default, Xlib ends the
 /// process at once.

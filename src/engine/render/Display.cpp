@@ -65,7 +65,7 @@ Display::~Display() {
 
 /// Starts SDL's video system. Uses EGL if the desktop has 8 bits per colour channel. On other desktops, uses GLX if it
 /// is available, because EGL would show wrong colours there.
-static bool InitializeSdlVideo() {
+static bool TryInitializeSdlVideo() {
     const auto start = [](const char* egl) {
         SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, egl);
         return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
@@ -86,7 +86,7 @@ static bool InitializeSdlVideo() {
 }
 
 static SDL_Window* TryOpenWindow(const std::string& title, glm::ivec2 phone, void*& context) {
-    if (!InitializeSdlVideo())
+    if (!TryInitializeSdlVideo())
         return nullptr;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -188,7 +188,7 @@ void Display::ResizeWindow() {
     requestedWindowSize = area.Size();
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
         return; // keep the size that the user chose
-    if (!RequestWindowArea(window, area))
+    if (!TrySetWindowArea(window, area))
         requestedWindowSize = {0, 0};
 }
 
@@ -274,7 +274,7 @@ void Display::MakeScreenTextures() {
     MakeMultisampleBuffers();
 }
 
-void Display::SetStereo(float eyeSeparation) {
+void Display::SetStereoEyeSeparation(float eyeSeparation) {
     eyeDistance = eyeSeparation;
     MakeScreenTextures();
 }
@@ -323,7 +323,7 @@ void Display::RenderFrame() {
     if (!stereoUiTexture)
         DrawUi(resolution, area);
     Resolve(area);
-    dirtyRegion.StoreDrawLists(drawLists);
+    dirtyAreaCalculator.StoreDrawLists(drawLists);
     lastDrawTime = Clock::Get().Time();
     Clock::Get().RequestFullFrameRate();
     needsFullRedraw = false;
@@ -346,7 +346,7 @@ PixelArea Display::CalculateDirtyArea() {
     const PixelArea all{{0, 0}, resolution};
     if (needsFullRedraw || (background && background != backgroundBefore))
         return all;
-    const PixelArea changed = dirtyRegion.CalculateDirtyArea(drawLists, resolution);
+    const PixelArea changed = dirtyAreaCalculator.CalculateDirtyArea(drawLists, resolution);
     if (background)
         return changed;
     // Redraw only every second frame if a camera allows it and most of the UI is unchanged.
@@ -362,7 +362,7 @@ PixelArea Display::UpdateStereoUi() {
     background.reset();
     const glm::ivec2 size = stereoUiTexture->Size();
     const PixelArea changedUi =
-        needsFullRedraw ? PixelArea{{0, 0}, size} : dirtyRegion.CalculateDirtyArea(drawLists, size);
+        needsFullRedraw ? PixelArea{{0, 0}, size} : dirtyAreaCalculator.CalculateDirtyArea(drawLists, size);
     const bool haveCamerasMoved = DetectCameraMovement();
     if (changedUi.IsEmpty())
         return haveCamerasMoved ? PixelArea{{0, 0}, resolution} : PixelArea();

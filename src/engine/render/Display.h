@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/DirtyRegion.h"
+#include "engine/render/DirtyAreaCalculator.h"
 #include "engine/render/RenderRegistry.h"
 #include "engine/render/Texture.h"
 
@@ -44,7 +44,7 @@ public:
     /// the eyes in world units; 0 turns stereo off. In stereo, the UI is drawn to StereoUiTexture(), which a surface in
     /// the scene must show. Only UI changes and camera movements trigger a new stereo frame, not movements of other
     /// objects.
-    void SetStereo(float eyeSeparation);
+    void SetStereoEyeSeparation(float eyeSeparation);
     /// Returns the texture with the UI, or null if stereo is off.
     const std::shared_ptr<Texture>& StereoUiTexture() const { return stereoUiTexture; }
 
@@ -114,9 +114,9 @@ private:
     std::vector<Camera*> sortedCameras;
     /// Position and projection of each camera in the last stereo frame.
     std::vector<std::pair<glm::vec3, glm::mat4>> lastCameraViews;
-    DirtyRegion::DrawLists pendingDrawLists; ///< RenderFrame() moves them to `drawLists`
-    DirtyRegion::DrawLists drawLists;
-    DirtyRegion dirtyRegion;
+    DirtyAreaCalculator::DrawLists pendingDrawLists; ///< RenderFrame() moves them to `drawLists`
+    DirtyAreaCalculator::DrawLists drawLists;
+    DirtyAreaCalculator dirtyAreaCalculator;
     std::optional<Color> background; ///< colour behind the UI; nullopt in stereo or if any camera sees an object
 };
 

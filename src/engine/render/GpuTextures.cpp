@@ -59,7 +59,7 @@ void GpuTextures::Prepare(Texture& texture) {
         UploadMipmaps(texture, pixels);
     texture.firstChangedRow = texture.height;
     texture.changedRowsEnd = 0;
-    texture.TryFreePixels();
+    texture.FreeRegenerablePixels();
 }
 
 /// Computes mipmaps on the CPU, because with software rendering, the first call to glGenerateMipmap() takes a tenth of

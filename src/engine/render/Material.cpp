@@ -4,7 +4,7 @@
 #include "engine/core/Described.h"
 #include "engine/core/Log.h"
 #include "engine/render/AssetCache.h"
-#include "engine/scene/FieldReader.h"
+#include "engine/scene/SceneFileValue.h"
 
 #include <stdexcept>
 
@@ -72,7 +72,7 @@ std::optional<Material::Look> BuiltInLook(std::string_view name) {
 void ReadFile(const std::string& name, Material& material) {
     const auto document = ReadXmlAsset(name, "material");
     for (auto attribute : document.child("material").attributes())
-        if (!VisitMember(material, attribute.name(), [&](auto& value) { ReadText(attribute.value(), value); }))
+        if (!VisitMember(material, attribute.name(), [&](auto& value) { ParseValue(attribute.value(), value); }))
             throw std::runtime_error("unknown attribute \"" + std::string(attribute.name()) + "\"");
 }
 

@@ -24,19 +24,19 @@ public:
         else if (kind == "vn")
             normals.push_back(glm::vec3{ReadNumber(), ReadNumber(), -ReadNumber()});
         else if ((kind == "o" || kind == "g") && meshPerObject)
-            surface = &surfaces[std::string(ReadWord())];
+            currentMesh = &meshes[std::string(ReadWord())];
         else if (kind == "f")
             ReadFace();
     }
 
     std::shared_ptr<Model> Finish() {
-        std::erase_if(surfaces, [](const auto& entry) { return entry.second.triangles.empty(); });
-        if (surfaces.empty() && positions.empty())
+        std::erase_if(meshes, [](const auto& entry) { return entry.second.triangles.empty(); });
+        if (meshes.empty() && positions.empty())
             throw std::runtime_error("the file contains neither faces nor vertices");
-        if (surfaces.empty())
-            AddPoints(surfaces[""]);
+        if (meshes.empty())
+            AddPoints(meshes[""]);
         auto model = std::make_shared<Model>();
-        for (auto& [name, each] : surfaces) {
+        for (auto& [name, each] : meshes) {
             Mesh& mesh = (*model)[name];
             mesh.Set(std::move(each.vertices), std::move(each.triangles));
             if (!each.hasNormals && !mesh.Triangles().empty())
@@ -47,17 +47,17 @@ public:
 
 private:
     using Corner = std::array<int, 3>; ///< indices of position, uv and normal; -1 if missing
-    struct Surface {
+    struct MeshData {
         std::map<Corner, uint32_t> corners;
         std::vector<Mesh::Vertex> vertices;
         std::vector<uint32_t> triangles;
         bool hasNormals = true;
     };
 
-    void AddPoints(Surface& points) const {
+    void AddPoints(MeshData& mesh) const {
         for (size_t i = 0; i < positions.size(); ++i)
-            points.vertices.push_back({positions[i], i < normals.size() ? normals[i] : glm::vec3(0, 1, 0),
-                                       i < uvs.size() ? uvs[i] : glm::vec2(0), colors[i]});
+            mesh.vertices.push_back({positions[i], i < normals.size() ? normals[i] : glm::vec3(0, 1, 0),
+                                     i < uvs.size() ? uvs[i] : glm::vec2(0), colors[i]});
     }
 
     std::string_view ReadWord() {
@@ -109,7 +109,7 @@ private:
                       ParseIndex(parts[2], normals.size())};
         if (corner[0] < 0)
             throw std::runtime_error("a corner has no position");
-        auto [known, added] = surface->corners.try_emplace(corner, uint32_t(surface->vertices.size()));
+        auto [known, added] = currentMesh->corners.try_emplace(corner, uint32_t(currentMesh->vertices.size()));
         if (!added)
             return known->second;
         Mesh::Vertex vertex{positions[corner[0]], {0, 1, 0}, {0, 0}, colors[corner[0]]};
@@ -118,8 +118,8 @@ private:
         if (corner[2] >= 0)
             vertex.normal = normals[corner[2]];
         else
-            surface->hasNormals = false;
-        surface->vertices.push_back(vertex);
+            currentMesh->hasNormals = false;
+        currentMesh->vertices.push_back(vertex);
         return known->second;
     }
 
@@ -132,7 +132,7 @@ private:
         if (face.size() < 3)
             throw std::runtime_error("a face needs three corners");
         for (size_t i = 2; i < face.size(); ++i)
-            surface->triangles.insert(surface->triangles.end(), {face[0], face[i], face[i - 1]});
+            currentMesh->triangles.insert(currentMesh->triangles.end(), {face[0], face[i], face[i - 1]});
     }
 
     const bool meshPerObject;
@@ -141,8 +141,8 @@ private:
     std::vector<glm::u8vec4> colors;
     std::vector<glm::vec2> uvs;
     std::vector<glm::vec3> normals;
-    std::map<std::string, Surface> surfaces;
-    Surface* surface = &surfaces[""]; ///< surface that new faces are added to
+    std::map<std::string, MeshData> meshes;
+    MeshData* currentMesh = &meshes[""]; ///< surface that new faces are added to
 };
 
 } // namespace

@@ -1,6 +1,6 @@
 #include "engine/render/ParticleSystem.h"
 
-#include "engine/scene/FieldReader.h"
+#include "engine/scene/SceneFileValue.h"
 
 #include <numbers>
 
@@ -13,7 +13,7 @@ static Random& EffectRandom() {
 }
 
 FloatRange FloatRange::FromText(std::string_view text) {
-    auto numbers = ReadNumbers(text);
+    auto numbers = ParseNumbers(text);
     if (numbers.empty() || numbers.size() > 2)
         throw SceneError("expected one or two numbers, found \"" + std::string(text) + "\"");
     return {numbers.front(), numbers.back()};

@@ -264,7 +264,7 @@ void SceneDrawer::DrawWithDepthPrepass(const Item& item) {
 void SceneDrawer::DrawOutline(const Item& item) {
     shaders.Use(SceneShaders::Outline, *item.material);
     float height = 2 * item.material->outlineWeight / OutlineReferenceHeight;
-    glUniform4f(shaders.Get(SceneShaders::Outline).numbersLocation, 0, 0, height * pixels.y / pixels.x, height);
+    glUniform4f(shaders.Get(SceneShaders::Outline).materialFloatsLocation, 0, 0, height * pixels.y / pixels.x, height);
     SetCulling(item, GL_FRONT);
     DrawInstances(item);
 }

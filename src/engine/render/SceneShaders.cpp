@@ -198,7 +198,7 @@ SceneShaders::Program& SceneShaders::Get(int features) {
     entry.colorLocation = location("color");
     entry.textureTransformLocation = location("textureTransform");
     entry.emissionLocation = location("emission");
-    entry.numbersLocation = location("numbers");
+    entry.materialFloatsLocation = location("numbers");
     entry.rimColorLocation = location("rim");
     entry.innerColorLocation = location("inner");
     glUseProgram(entry.program);
@@ -215,7 +215,7 @@ void SceneShaders::Use(int features, const Material& material) {
     set(entry.colorLocation, features & Outline ? material.outlineColor : material.color);
     set(entry.textureTransformLocation, {material.textureOffset, material.textureScale});
     set(entry.emissionLocation, material.emissionColor);
-    set(entry.numbersLocation, {material.grow, material.cutOff, 0, 0});
+    set(entry.materialFloatsLocation, {material.grow, material.cutOff, 0, 0});
     set(entry.rimColorLocation, material.rimColor);
     set(entry.innerColorLocation, material.innerColor);
 }

@@ -44,7 +44,7 @@ public:
 
     struct Program {
         GpuObject program;
-        GLint colorLocation, textureTransformLocation, emissionLocation, numbersLocation, rimColorLocation,
+        GLint colorLocation, textureTransformLocation, emissionLocation, materialFloatsLocation, rimColorLocation,
             innerColorLocation;
     };
 

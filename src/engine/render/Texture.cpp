@@ -79,7 +79,7 @@ void Texture::WaitForPixels() {
     version = std::max(version, 1u);
 }
 
-void Texture::TryFreePixels() {
+void Texture::FreeRegenerablePixels() {
     if (!make)
         return;
     picture = {};

@@ -68,7 +68,7 @@ void ComponentType::Connect(Component& source, const EventLink& link) {
         throw SceneError("the arguments of \"" + fullName + "\" do not fit \"" + link.event + "\"");
 }
 
-bool CallByName(Component& component, std::string_view name) {
+bool TryCallByName(Component& component, std::string_view name) {
     auto* method = component.GetType().FindMethod(name);
     if (!method)
         return false;
@@ -80,13 +80,13 @@ bool CallByName(Component& component, std::string_view name) {
     return true;
 }
 
-std::vector<float> ReadNumbers(std::string_view text) {
+std::vector<float> ParseNumbers(std::string_view text) {
     std::vector<float> numbers;
     std::string spaced(text);
     std::ranges::replace(spaced, ',', ' ');
     for (auto& part : Split(spaced, " "))
         if (!part.empty())
-            ReadText(part, numbers.emplace_back());
+            ParseValue(part, numbers.emplace_back());
     return numbers;
 }
 
@@ -99,7 +99,7 @@ void RegisterColorName(const std::string& name, Color color) {
     NamedColors()[name] = color;
 }
 
-Color ReadColor(std::string_view text) {
+Color ParseColor(std::string_view text) {
     if (auto named = NamedColors().find(text); named != NamedColors().end())
         return named->second;
     if (text.starts_with('#')) {
@@ -112,7 +112,7 @@ Color ReadColor(std::string_view text) {
             code = code << 8 | 0xff;
         return Color(code >> 24, code >> 16 & 0xff, code >> 8 & 0xff, code & 0xff) / 255.f;
     }
-    auto numbers = ReadNumbers(text);
+    auto numbers = ParseNumbers(text);
     if (numbers.size() != 3 && numbers.size() != 4)
         throw SceneError("expected a colour, found \"" + std::string(text) + "\"");
     return {numbers[0], numbers[1], numbers[2], numbers.size() == 4 ? numbers[3] : 1};

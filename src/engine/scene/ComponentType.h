@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "engine/scene/FieldReader.h"
+#include "engine/scene/SceneFileValue.h"
 
 #include <any>
 
@@ -20,7 +20,7 @@ public:
         std::string_view name;
         /// Sets the field to a value from a scene file. If the field is a list, appends the value, after clearing the
         /// list if `first` is true. Null if the member is an event.
-        void (*read)(Component&, const FieldReader&, bool first);
+        void (*read)(Component&, const SceneFileValue&, bool first);
         void (*copy)(const Component&, Component&, const CopyMap&);
         /// Connects this event to a callback. Returns false if their arguments don't match. Null if the member isn't an
         /// event.
@@ -72,7 +72,7 @@ void RegisterComponents() {
 
 /// Calls a component's method by its name, for animations. Returns false if the method has parameters, or if the
 /// component's class doesn't list it in BOOST_DESCRIBE_CLASS.
-bool CallByName(Component& component, std::string_view method);
+bool TryCallByName(Component& component, std::string_view method);
 
 // The rest of this file implements the templates above.
 
@@ -104,13 +104,13 @@ void AddField(std::vector<ComponentType::Field>& fields, Member) {
             return true;
         };
     } else {
-        field.read = [](Component& component, const FieldReader& reader, [[maybe_unused]] bool first) {
+        field.read = [](Component& component, const SceneFileValue& source, [[maybe_unused]] bool first) {
             auto& value = static_cast<T&>(component).*Member::pointer;
             if constexpr (IsVector<Value>::value) {
                 if (first)
                     value.clear();
             }
-            ReadValue(reader, value);
+            ReadValue(source, value);
         };
         field.copy = [](const Component& from, Component& to, const CopyMap& copies) {
             CopyValue(static_cast<const T&>(from).*Member::pointer, static_cast<T&>(to).*Member::pointer, copies);
@@ -132,7 +132,7 @@ struct MethodBinding {
     template <class Owner, class Result, class Arg>
     static Callback<> BindWithArgument(Component& component, std::string_view text, Result (Owner::*)(Arg)) {
         std::decay_t<Arg> value{};
-        ReadText(text, value);
+        ParseValue(text, value);
         auto* owner = dynamic_cast<Owner*>(&component);
         return Callback<>(owner, [owner, value]() mutable { (owner->*method)(value); });
     }

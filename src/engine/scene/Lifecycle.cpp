@@ -125,7 +125,7 @@ void Lifecycle::RunRoutines(RunningRoutine::Phase phase) {
     std::erase_if(routines, [](auto& routine) { return routine->IsDone(); });
 }
 
-Object* Lifecycle::NextToDestroy(const std::vector<std::unique_ptr<Object>>& list) {
+Object* Lifecycle::FindFirstUndestroyed(const std::vector<std::unique_ptr<Object>>& list) {
     auto found = std::ranges::find(list, false, [](auto& object) { return object->destroyCallbacksStarted; });
     return found == list.end() ? nullptr : found->get();
 }
@@ -146,7 +146,7 @@ void Lifecycle::DestroyNow(Object& object) {
     for (size_t i = 0; i < object.components.size(); ++i)
         DestroyNow(*object.components[i]);
     object.EndLifetime();
-    while (auto* child = NextToDestroy(object.children))
+    while (auto* child = FindFirstUndestroyed(object.children))
         DestroyNow(*child);
 }
 
@@ -179,11 +179,11 @@ void Lifecycle::DestroyQueued() {
 void Lifecycle::DestroyContents(Scene& scene) {
     DestroyQueued();
     scene.live = false;
-    while (NextToDestroy(scene.roots)) {
+    while (FindFirstUndestroyed(scene.roots)) {
         for (auto* root : scene.Roots())
             if (root->scene == &scene && root->activeInHierarchy && !root->isBeingDestroyed)
                 Deactivate(*root);
-        while (auto* root = NextToDestroy(scene.roots))
+        while (auto* root = FindFirstUndestroyed(scene.roots))
             DestroyNow(*root);
         DestroyQueued();
     }

@@ -46,7 +46,7 @@ private:
     void Activate(const std::vector<Component*>& list);
     template <class Call>
     void CallAll(const std::vector<Component*>& list, const char* callback, Call call);
-    static Object* NextToDestroy(const std::vector<std::unique_ptr<Object>>& list);
+    static Object* FindFirstUndestroyed(const std::vector<std::unique_ptr<Object>>& list);
     void DestroyNow(Object& object);
     void DestroyNow(Component& component);
     void RemoveDestroyed(); ///< removes destroyed components from the lists below

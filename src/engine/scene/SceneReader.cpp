@@ -37,7 +37,7 @@ public:
         for (auto& space : Split(root.attribute("uses").value(), " "))
             namespaces.push_back(space);
         for (auto node : root.children())
-            RunWithErrorLocation(node, [&] { ReadTopNode(node); });
+            RunWithErrorLocation(node, [&] { ReadRootObject(node); });
         for (auto& [node, component] : pendingComponents)
             RunWithErrorLocation(node, [&, node = node, component = component] { SetFields(node, *component); });
         for (auto& [node, component, event, links] : pendingLinks)
@@ -81,7 +81,7 @@ private:
         using SceneError::SceneError;
     };
 
-    void ReadTopNode(pugi::xml_node node) {
+    void ReadRootObject(pugi::xml_node node) {
         if (node.type() == pugi::node_element)
             ReadObject(node, nullptr);
     }
@@ -109,11 +109,11 @@ private:
         if (name == "name")
             object.name = value;
         else if (name == "active")
-            ReadText(value, object.active);
+            ParseValue(value, object.active);
         else if (name == "layer")
-            ReadText(value, object.layer);
+            ParseValue(value, object.layer);
         else if (name == "size")
-            ReadText(value, object.size);
+            ParseValue(value, object.size);
         else if (name == "position")
             transform.SetLocalPosition(ReadVector(value, 0));
         else if (name == "rotation")
@@ -124,22 +124,22 @@ private:
             throw SceneError("unknown attribute \"" + std::string(name) + "\"");
     }
 
-    /// Parses "x y" or "x y z". `rest` is the default for z. If it is 1, the text is a scale, and may also be a single
-    /// number, which applies to all axes.
-    static glm::vec3 ReadVector(std::string_view value, float rest) {
-        auto numbers = ReadNumbers(value);
-        if (numbers.size() == 1 && rest == 1)
+    /// Parses "x y" or "x y z". `defaultZ` is the default for z. If it is 1, the text is a scale, and may also be a
+    /// single number, which applies to all axes.
+    static glm::vec3 ReadVector(std::string_view value, float defaultZ) {
+        auto numbers = ParseNumbers(value);
+        if (numbers.size() == 1 && defaultZ == 1)
             return glm::vec3(numbers[0]);
         if (numbers.size() != 2 && numbers.size() != 3)
             throw SceneError("expected 2 or 3 numbers, found \"" + std::string(value) + "\"");
-        return {numbers[0], numbers[1], numbers.size() == 3 ? numbers[2] : rest};
+        return {numbers[0], numbers[1], numbers.size() == 3 ? numbers[2] : defaultZ};
     }
 
-    /// Reads an object's components and child objects. The first `inherited` components come from a template. If an
-    /// element such as <Label> has the type of one of these components, it changes this component instead of adding
+    /// Reads an object's components and child objects. The first `inheritedCount` components come from a template. If
+    /// an element such as <Label> has the type of one of these components, it changes this component instead of adding
     /// another one.
-    void ReadContent(pugi::xml_node node, Object& object, size_t inherited) {
-        std::vector<bool> mentioned(inherited);
+    void ReadContent(pugi::xml_node node, Object& object, size_t inheritedCount) {
+        std::vector<bool> overridden(inheritedCount);
         for (auto child : node.children()) {
             if (child.type() != pugi::node_element)
                 continue;
@@ -150,7 +150,7 @@ private:
                 else if (name == "at")
                     ReadDescendantChanges(child, object);
                 else
-                    ReadComponent(child, object, mentioned);
+                    ReadComponent(child, object, overridden);
             });
         }
     }
@@ -165,12 +165,12 @@ private:
         ReadContent(node, *target, target->components.size());
     }
 
-    void ReadComponent(pugi::xml_node node, Object& object, std::vector<bool>& mentioned) {
+    void ReadComponent(pugi::xml_node node, Object& object, std::vector<bool>& overridden) {
         auto& type = ComponentType::Find(node.name(), namespaces);
-        for (size_t i = 0; i < mentioned.size(); ++i) {
-            if (mentioned[i] || object.components[i]->type != &type)
+        for (size_t i = 0; i < overridden.size(); ++i) {
+            if (overridden[i] || object.components[i]->type != &type)
                 continue;
-            mentioned[i] = true;
+            overridden[i] = true;
             pendingComponents.push_back({node, object.components[i].get()});
             return;
         }
@@ -178,7 +178,7 @@ private:
     }
 
     void SetFields(pugi::xml_node node, Component& component);
-    void SetField(pugi::xml_node node, Component& component, std::string_view name, const FieldReader& value,
+    void SetField(pugi::xml_node node, Component& component, std::string_view name, const SceneFileValue& value,
                   std::vector<std::string_view>& seen);
 
     Object& FindObject(std::string_view reference) const {
@@ -258,13 +258,13 @@ private:
     std::vector<PendingLink> pendingLinks;
 };
 
-struct SceneReader::Attribute : FieldReader {
+struct SceneReader::Attribute : SceneFileValue {
     const SceneReader& reader;
     std::string_view value;
 
     Attribute(const SceneReader& reader, std::string_view value) : reader(reader), value(value) {}
     std::string_view Text() const override { return value; }
-    void ForEachField(const std::function<void(std::string_view, const FieldReader&)>&) const override {
+    void ForEachField(const std::function<void(std::string_view, const SceneFileValue&)>&) const override {
         throw SceneError("write this value as a child element, not as an attribute, because it has several fields");
     }
     Object& FindObject(std::string_view reference) const override { return reader.FindObject(reference); }
@@ -274,7 +274,7 @@ struct SceneReader::Element : Attribute {
     pugi::xml_node node;
 
     Element(const SceneReader& reader, pugi::xml_node node) : Attribute(reader, node.text().get()), node(node) {}
-    void ForEachField(const std::function<void(std::string_view, const FieldReader&)>& visit) const override {
+    void ForEachField(const std::function<void(std::string_view, const SceneFileValue&)>& visit) const override {
         for (auto attribute : node.attributes())
             visit(attribute.name(), Attribute(reader, attribute.value()));
         for (auto child : node.children())
@@ -292,8 +292,8 @@ void SceneReader::SetFields(pugi::xml_node node, Component& component) {
             RunWithErrorLocation(child, [&] { SetField(child, component, child.name(), Element(*this, child), seen); });
 }
 
-void SceneReader::SetField(pugi::xml_node node, Component& component, std::string_view name, const FieldReader& value,
-                           std::vector<std::string_view>& seen) {
+void SceneReader::SetField(pugi::xml_node node, Component& component, std::string_view name,
+                           const SceneFileValue& value, std::vector<std::string_view>& seen) {
     auto* field = component.type->FindField(name);
     if (!field)
         throw SceneError(component.type->name + " has no \"" + std::string(name) + "\"");

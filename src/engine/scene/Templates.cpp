@@ -8,7 +8,7 @@ namespace engine {
 
 Object& Templates::Get(const std::string& name) {
     auto& prototype = known[name];
-    if (prototype.scene && IsCurrent(name, prototype))
+    if (prototype.scene && IsUpToDate(name, prototype))
         return *prototype.scene->Roots()[0];
     if (std::exchange(prototype.reading, true))
         throw SceneError("the template \"" + name + "\" contains itself");
@@ -28,7 +28,7 @@ Object& Templates::Get(const std::string& name) {
     return *prototype.scene->Roots()[0];
 }
 
-bool Templates::IsCurrent(const std::string& name, const Prototype& prototype) {
+bool Templates::IsUpToDate(const std::string& name, const Prototype& prototype) {
     const unsigned version = AssetMountVersion();
     if (prototype.mountVersion == version)
         return true;
@@ -44,7 +44,7 @@ bool Templates::IsCurrent(const std::string& name, const Prototype& prototype) {
 
 void Templates::ReleaseOutdated() {
     outdated.clear();
-    std::erase_if(known, [](auto& each) { return !each.second.reading && !IsCurrent(each.first, each.second); });
+    std::erase_if(known, [](auto& each) { return !each.second.reading && !IsUpToDate(each.first, each.second); });
 }
 
 void Templates::Clear() {

@@ -24,7 +24,7 @@ private:
         bool reading = false;
     };
 
-    static bool IsCurrent(const std::string& name, const Prototype& prototype);
+    static bool IsUpToDate(const std::string& name, const Prototype& prototype);
 
     std::map<std::string, Prototype> known;
     std::vector<std::unique_ptr<Scene>> outdated;

@@ -8,10 +8,10 @@ class TreeCopier : public CopyMap {
 public:
     std::unique_ptr<Object> Copy(const Object& original, Scene& scene) {
         auto copy = CopyObject(original, scene);
-        for (auto& [from, to] : components)
+        for (auto& [from, to] : componentCopies)
             for (auto& field : from->type->fields)
                 field.copy(*from, *to, *this);
-        for (auto& [from, to] : components)
+        for (auto& [from, to] : componentCopies)
             for (auto link : from->links) {
                 link.target = Find(link.target.Get());
                 if (!link.target)
@@ -23,13 +23,13 @@ public:
     }
 
     Object* Find(Object* original) const override {
-        auto found = objects.find(original);
-        return found == objects.end() ? original : found->second;
+        auto found = objectCopies.find(original);
+        return found == objectCopies.end() ? original : found->second;
     }
 
     Component* Find(Component* original) const override {
-        auto found = componentIndices.find(original);
-        return found == componentIndices.end() ? original : components[found->second].second;
+        auto found = componentCopyIndices.find(original);
+        return found == componentCopyIndices.end() ? original : componentCopies[found->second].second;
     }
 
 private:
@@ -41,12 +41,12 @@ private:
         copy->transform.SetLocalPosition(original.transform.LocalPosition());
         copy->transform.SetLocalRotation(original.transform.LocalRotation());
         copy->transform.SetLocalScale(original.transform.LocalScale());
-        objects[&original] = copy.get();
+        objectCopies[&original] = copy.get();
         for (auto& component : original.components) {
             if (component->isBeingDestroyed)
                 continue;
-            componentIndices[component.get()] = components.size();
-            components.emplace_back(component.get(), &copy->Add(*component->type));
+            componentCopyIndices[component.get()] = componentCopies.size();
+            componentCopies.emplace_back(component.get(), &copy->Add(*component->type));
         }
         for (auto& child : original.children) {
             auto& added = copy->children.emplace_back(CopyObject(*child, scene));
@@ -55,9 +55,9 @@ private:
         return copy;
     }
 
-    std::unordered_map<const Object*, Object*> objects;
-    std::unordered_map<const Component*, size_t> componentIndices;
-    std::vector<std::pair<const Component*, Component*>> components;
+    std::unordered_map<const Object*, Object*> objectCopies;
+    std::unordered_map<const Component*, size_t> componentCopyIndices;
+    std::vector<std::pair<const Component*, Component*>> componentCopies;
 };
 
 std::unique_ptr<Object> CopyTree(const Object& original, Scene& scene) {

@@ -94,7 +94,7 @@ void World::ReplaceScenes(std::unique_ptr<Scene> scene) {
     malloc_trim(0); // returns the old scene's memory to the system; otherwise, malloc would keep it
 }
 
-Scene& World::AddScene(const std::string& name) {
+Scene& World::AddEmptyScene(const std::string& name) {
     auto& scene = *scenes.emplace(scenes.begin(), std::make_unique<Scene>(name))->get();
     scene.live = true;
     return scene;

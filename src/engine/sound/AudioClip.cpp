@@ -34,8 +34,8 @@ static Samples Decode(const std::string& name, std::string bytes) {
     if (streams.empty())
         throw MediaError(name + ": the file contains no sound");
     MediaDecoder decoder(name, *streams[0]);
-    SampleReader reader(decoder);
-    Samples samples = reader.MakeEmptySamples();
+    SampleConverter converter(decoder);
+    Samples samples = converter.MakeEmptySamples();
 
     auto packet = NewPacket();
     auto frame = NewFrame();
@@ -46,7 +46,7 @@ static Samples Decode(const std::string& name, std::string bytes) {
             continue;
         decoder.Send(more ? packet.get() : nullptr);
         while (decoder.Receive(*frame))
-            reader.Append(*frame, samples);
+            converter.Append(*frame, samples);
     }
     samples.data.shrink_to_fit();
     if (samples.Seconds() == 0)

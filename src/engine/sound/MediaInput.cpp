@@ -178,7 +178,7 @@ double MediaDecoder::TimeOf(const AVFrame& frame) const {
     return time == AV_NOPTS_VALUE ? 0 : double(time) * av_q2d(stream.time_base);
 }
 
-SampleReader::SampleReader(const MediaDecoder& decoder) {
+SampleConverter::SampleConverter(const MediaDecoder& decoder) {
     auto& codec = decoder.Codec();
     channels = codec.ch_layout.nb_channels == 1 ? 1 : 2;
     rate = codec.sample_rate;
@@ -192,15 +192,15 @@ SampleReader::SampleReader(const MediaDecoder& decoder) {
     }
 }
 
-SampleReader::~SampleReader() {
+SampleConverter::~SampleConverter() {
     swr_free(&converter);
 }
 
-Samples SampleReader::MakeEmptySamples() const {
+Samples SampleConverter::MakeEmptySamples() const {
     return {{}, channels, rate};
 }
 
-void SampleReader::Append(const AVFrame& frame, Samples& to) {
+void SampleConverter::Append(const AVFrame& frame, Samples& to) {
     size_t before = to.data.size();
     to.data.resize(before + size_t(frame.nb_samples) * channels);
     auto* out = reinterpret_cast<uint8_t*>(to.data.data() + before);

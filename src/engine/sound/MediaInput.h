@@ -89,11 +89,11 @@ struct Samples {
 };
 
 /// Converts decoded sound to Samples.
-class SampleReader {
+class SampleConverter {
 public:
-    explicit SampleReader(const MediaDecoder& decoder);
-    ~SampleReader();
-    SampleReader(const SampleReader&) = delete;
+    explicit SampleConverter(const MediaDecoder& decoder);
+    ~SampleConverter();
+    SampleConverter(const SampleConverter&) = delete;
 
     Samples MakeEmptySamples() const;
     void Append(const AVFrame& frame, Samples& to);

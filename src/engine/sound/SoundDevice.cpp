@@ -50,11 +50,11 @@ void SoundDevice::Render(std::span<float> leftAndRight) {
 
 /// Starts the thread that sends sound to the audio device. Never waits for this thread to end, because a sound server
 /// that doesn't respond can block it for half a minute or forever.
-void SoundDevice::StartAudioThread() {
-    std::thread(RunAudioThread).detach();
+void SoundDevice::StartAudioOutputThread() {
+    std::thread(RunAudioOutputThread).detach();
 }
 
-void SoundDevice::RunAudioThread() {
+void SoundDevice::RunAudioOutputThread() {
     SDL_AudioSpec format{};
     format.freq = rate;
     format.format = AUDIO_F32SYS;

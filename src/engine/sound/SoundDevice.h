@@ -20,7 +20,7 @@ public:
 
     /// Plays the mix on the system's audio device, if there is one. Call this at most once. Without this call, the
     /// process is silent.
-    static void StartAudioThread();
+    static void StartAudioOutputThread();
     static constexpr int rate = 44100;
     void Render(std::span<float> leftAndRight); ///< mixes the next samples; thread-safe
 
@@ -34,7 +34,7 @@ private:
     SoundDevice();
     void Close();
     static void UpdateOutputState();
-    static void RunAudioThread();
+    static void RunAudioOutputThread();
     static inline bool isPaused = false;
     /// Time of the last KeepOutputOn(), in seconds.
     static inline double lastSoundTime = -std::numeric_limits<double>::infinity();

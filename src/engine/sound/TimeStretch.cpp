@@ -9,7 +9,7 @@ namespace engine {
 TimeStretch::TimeStretch() : stretcher(std::make_unique<soundtouch::SoundTouch>()) {}
 TimeStretch::~TimeStretch() = default;
 
-TimeStretch::Piece TimeStretch::Process(const Samples& samples, double time, double tempo) {
+TimeStretch::TimedSamples TimeStretch::Process(const Samples& samples, double time, double tempo) {
     constexpr double maxGap = 0.05; // seconds between the end of the previous samples and the start of the new ones
     if (std::abs(time - end) > maxGap)
         stretcher->clear();
@@ -20,7 +20,7 @@ TimeStretch::Piece TimeStretch::Process(const Samples& samples, double time, dou
     stretcher->putSamples(sound.data(), unsigned(sound.size()) / unsigned(samples.channels));
     end = time + samples.Seconds();
 
-    Piece result{{{}, samples.channels, samples.rate}};
+    TimedSamples result{{{}, samples.channels, samples.rate}};
     sound.resize(stretcher->numSamples() * size_t(samples.channels));
     stretcher->receiveSamples(sound.data(), stretcher->numSamples());
     for (float value : sound)

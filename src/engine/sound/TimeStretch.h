@@ -13,7 +13,7 @@ namespace engine {
 /// Changes the tempo of sound, but not its pitch. The output lags slightly behind the input.
 class TimeStretch {
 public:
-    struct Piece {
+    struct TimedSamples {
         Samples samples;
         double time = 0; ///< position in the stream where the samples begin, in seconds
     };
@@ -23,7 +23,7 @@ public:
 
     /// Adds samples that begin at `time` in the stream, and returns the output that is ready. If there is a gap between
     /// these samples and the previous ones, first discards what is left of the previous ones.
-    Piece Process(const Samples& samples, double time, double tempo);
+    TimedSamples Process(const Samples& samples, double time, double tempo);
 
 private:
     std::unique_ptr<soundtouch::SoundTouch> stretcher;

@@ -84,7 +84,7 @@ void Voice::Pause() {
 void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
     if (!source || samples.data.empty() || tempo <= 0)
         return;
-    TimeStretch::Piece piece{samples, time};
+    TimeStretch::TimedSamples piece{samples, time};
     if (tempo != 1 && !stretch)
         stretch = std::make_unique<TimeStretch>();
     if (stretch) {

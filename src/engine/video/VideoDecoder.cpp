@@ -57,8 +57,8 @@ void VideoDecoder::SyncTo(double playerTime, double playerRate, bool repeats) {
 
 void VideoDecoder::Restart() {
     Lock lock(mutex);
-    time = readUntil = 0;
-    isAtEnd = prepared = isFirstPictureTaken = false;
+    time = bufferEndTime = 0;
+    isAtEnd = isFirstPictureDecoded = isFirstPictureTaken = false;
     picture.reset();
     for (auto& sound : sounds)
         sound.clear();
@@ -66,12 +66,12 @@ void VideoDecoder::Restart() {
     changed.notify_all();
 }
 
-bool VideoDecoder::IsPrepared() {
+bool VideoDecoder::IsFirstPictureDecoded() {
     Lock lock(mutex);
-    return prepared;
+    return isFirstPictureDecoded;
 }
 
-bool VideoDecoder::IsBuffered() {
+bool VideoDecoder::IsBufferFull() {
     Lock lock(mutex);
     return !isRestartRequested && !MustConvert() && !MustRead();
 }
@@ -137,7 +137,7 @@ void VideoDecoder::Open() {
     pictureStreamIndex = videos[0]->index;
     for (auto* stream : input->Streams(AVMEDIA_TYPE_AUDIO)) {
         MediaDecoder test(source, *stream);
-        tracks.emplace_back(new Track{stream->index, {source, *stream}, SampleReader(test)});
+        tracks.emplace_back(new Track{stream->index, {source, *stream}, SampleConverter(test)});
     }
     Lock lock(mutex);
     info = VideoInfo{pictures->Codec().width, pictures->Codec().height, length, int(tracks.size())};
@@ -148,7 +148,7 @@ void VideoDecoder::Open() {
 bool VideoDecoder::MustRead() const {
     if (isAtEnd)
         return loop;
-    return !prepared || readUntil < time + decodeAheadSeconds * std::max(rate, 1.);
+    return !isFirstPictureDecoded || bufferEndTime < time + decodeAheadSeconds * std::max(rate, 1.);
 }
 
 void VideoDecoder::RestartDecoders() {
@@ -211,7 +211,7 @@ void VideoDecoder::Read(Lock& lock) {
     if (isRestartRequested)
         return;
     isAtEnd = !more;
-    readUntil = lastPacketTime;
+    bufferEndTime = lastPacketTime;
 }
 
 void VideoDecoder::DecodePicture(const AVPacket* data) {
@@ -244,8 +244,9 @@ void VideoDecoder::DecodeSound(size_t index, const AVPacket* data) {
     auto& track = *tracks[index];
     track.decoder.Send(data);
     for (auto frame = NewFrame(); track.decoder.Receive(*frame);) {
-        Sound sound{repeatStart + track.decoder.TimeOf(*frame) - input->StartTime(), track.reader.MakeEmptySamples()};
-        track.reader.Append(*frame, sound.samples);
+        Sound sound{repeatStart + track.decoder.TimeOf(*frame) - input->StartTime(),
+                    track.sampleConverter.MakeEmptySamples()};
+        track.sampleConverter.Append(*frame, sound.samples);
         if (std::exchange(track.isFirstBlock, false))
             FadeEdge(sound.samples, true);
         PublishSound(index);
@@ -290,7 +291,7 @@ void VideoDecoder::Convert(Lock& lock) {
     if (isRestartRequested)
         return;
     picture = std::move(result);
-    prepared = true;
+    isFirstPictureDecoded = true;
 }
 
 } // namespace engine

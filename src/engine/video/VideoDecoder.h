@@ -43,8 +43,8 @@ public:
     /// this every frame, so that the decoder stays slightly ahead of the player.
     void SyncTo(double time, double rate, bool loop);
     void Restart(); ///< starts again at time 0
-    bool IsPrepared(); ///< true once the first picture is decoded
-    bool IsBuffered(); ///< true if there is nothing to decode until the video player advances
+    bool IsFirstPictureDecoded(); ///< true once the first picture is decoded
+    bool IsBufferFull(); ///< true if there is nothing to decode until the video player advances
     /// Gets the picture for the position that was last passed to SyncTo(). Returns false if there is no new picture.
     bool TakePicture(Picture& picture);
     /// Returns the next block of sound samples of a track if it begins before this time, otherwise nullopt.
@@ -59,7 +59,7 @@ private:
     struct Track {
         int streamIndex;
         MediaDecoder decoder;
-        SampleReader reader;
+        SampleConverter sampleConverter;
         bool isFirstBlock = true; ///< if true, the next block of samples fades in
         /// The latest decoded block of samples, kept until the next one is decoded. If none follows, this is the end of
         /// the video's sound, and is faded out.
@@ -103,9 +103,9 @@ private:
     /// True from Restart() until the worker thread has gone back to the start. Decoded data is discarded in the
     /// meantime.
     bool isRestartRequested = false;
-    double readUntil = 0;
+    double bufferEndTime = 0;
     bool isAtEnd = false;
-    bool prepared = false;
+    bool isFirstPictureDecoded = false;
     bool isFirstPictureTaken = false;
     std::deque<Frame> frames;
     std::optional<Picture> picture; ///< next picture to show

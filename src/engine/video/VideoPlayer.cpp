@@ -52,11 +52,11 @@ void VideoPlayer::Prepare() {
 }
 
 bool VideoPlayer::IsPrepared() {
-    return decoder && openedSource == source && decoder->IsPrepared();
+    return decoder && openedSource == source && decoder->IsFirstPictureDecoded();
 }
 
-bool VideoPlayer::IsBuffered() {
-    return IsPrepared() && decoder->IsBuffered();
+bool VideoPlayer::IsBufferFull() {
+    return IsPrepared() && decoder->IsBufferFull();
 }
 
 void VideoPlayer::Play() {

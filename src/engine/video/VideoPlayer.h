@@ -27,7 +27,7 @@ public:
 
     void Prepare(); ///< opens the video in the background; Play() does this too
     bool IsPrepared();
-    bool IsBuffered(); ///< true if the next video frames and their sound are already decoded
+    bool IsBufferFull(); ///< true if the next video frames and their sound are already decoded
     void Play();
     void Pause();
     void Stop(); ///< also rewinds the video

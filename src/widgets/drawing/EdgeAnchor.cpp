@@ -14,7 +14,7 @@ static std::optional<float> ParseEdgeName(std::string_view edge) {
     return std::nullopt;
 }
 
-void ReadValue(const engine::FieldReader& reader, EdgeAnchor& anchor) {
+void ReadValue(const engine::SceneFileValue& reader, EdgeAnchor& anchor) {
     anchor.anchorsToParent = true;
     anchor.target = nullptr;
     anchor.absolute = 0;
@@ -28,16 +28,16 @@ void ReadValue(const engine::FieldReader& reader, EdgeAnchor& anchor) {
             anchor.target = &reader.FindObject(std::string_view(word).substr(0, place ? dot : word.npos));
             anchor.anchorsToParent = false;
         } else if (word.back() == '%') {
-            engine::ReadText(std::string_view(word).substr(0, word.size() - 1), anchor.relative);
+            engine::ParseValue(std::string_view(word).substr(0, word.size() - 1), anchor.relative);
             anchor.relative /= 100;
         } else {
-            engine::ReadText(word, anchor.absolute);
+            engine::ParseValue(word, anchor.absolute);
         }
     }
 }
 
 Inset Inset::FromText(std::string_view text) {
-    auto numbers = engine::ReadNumbers(text);
+    auto numbers = engine::ParseNumbers(text);
     if (numbers.size() == 1)
         return {numbers[0], numbers[0], numbers[0], numbers[0]};
     if (numbers.size() == 2)

@@ -3,7 +3,7 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/assets/VectorPicture.h"
 #include "engine/core/Log.h"
-#include "engine/scene/FieldReader.h"
+#include "engine/scene/SceneFileValue.h"
 #include "widgets/drawing/EdgeAnchor.h"
 #include "widgets/drawing/ShelfPacker.h"
 #include "widgets/drawing/SpriteAtlas.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/FieldReader.h"
+#include "engine/scene/SceneFileValue.h"
 
 namespace widgets {
 
@@ -13,7 +13,7 @@ public:
 
     static Within FromText(std::string_view text) {
         T value{};
-        engine::ReadText(text, value);
+        engine::ParseValue(text, value);
         return value;
     }
 

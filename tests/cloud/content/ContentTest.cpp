@@ -223,14 +223,14 @@ TEST_F(ContentFixture, PrivateFilesTakePrecedenceOverDownloadedOnes) {
     auto files = SmallContent();
     files["achieve.json"] = R"({"achieveDescs":[{"id":7}]})";
     Publish(files);
-    SetAssetOverrides(folder / "own");
+    SetAssetOverrideFolder(folder / "own");
     Start();
     ASSERT_TRUE(Loads());
     EXPECT_EQ(Content().AchieveDescsList()[0].id, 8u);
     SelectMeadow();
     EXPECT_TRUE(Ends([] { Content().StartGameDownload(); }));
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene uses=\"own\"/>");
-    SetAssetOverrides({});
+    SetAssetOverrideFolder({});
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene/>");
 }
 

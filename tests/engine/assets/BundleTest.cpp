@@ -98,7 +98,7 @@ TEST_F(Bundles, ReportTheNameOfADamagedFile) {
 TEST_F(Bundles, AreCachedByNameAndVersion) {
     BundleCache cache;
     EXPECT_FALSE(cache.IsReady());
-    EXPECT_TRUE(cache.DeleteAllVersions("game.map"));
+    EXPECT_TRUE(cache.TryDeleteAllVersions("game.map"));
     cache.Open(folder / "cache");
     Packed("old");
     const std::string old = info.hash;
@@ -113,7 +113,7 @@ TEST_F(Bundles, AreCachedByNameAndVersion) {
     EXPECT_EQ(cache.Load("game.map", ToUpper(old)), bundle);
     EXPECT_EQ(cache.Load("game.map", "0c"), nullptr);
 
-    EXPECT_TRUE(cache.DeleteOtherVersions("game.map", fresh));
+    EXPECT_TRUE(cache.TryDeleteOtherVersions("game.map", fresh));
     EXPECT_FALSE(cache.IsCached("game.map", old));
     EXPECT_TRUE(cache.IsCached("game.map", fresh));
     EXPECT_EQ(ReadAsset("text.json"), "old");
@@ -122,9 +122,9 @@ TEST_F(Bundles, AreCachedByNameAndVersion) {
     cache.UnloadAll();
     EXPECT_EQ(ReadAsset("text.json"), std::nullopt);
 
-    EXPECT_TRUE(cache.DeleteAllVersions("game.map"));
-    EXPECT_TRUE(cache.DeleteAllVersions("game.map"));
-    EXPECT_TRUE(cache.DeleteOtherVersions("never.map", fresh));
+    EXPECT_TRUE(cache.TryDeleteAllVersions("game.map"));
+    EXPECT_TRUE(cache.TryDeleteAllVersions("game.map"));
+    EXPECT_TRUE(cache.TryDeleteOtherVersions("never.map", fresh));
     EXPECT_FALSE(cache.IsCached("game.map", fresh));
 }
 

@@ -80,14 +80,14 @@ TEST(Input, WheelPointerAndTouchesAreUpdatedEachFrame) {
     input.Move(0, {5, 6});
     input.BeginFrame();
     EXPECT_EQ(input.Scroll().y, 2);
-    EXPECT_EQ(input.Pointer(), glm::vec2(5, 6));
-    EXPECT_TRUE(input.IsHovering());
+    EXPECT_EQ(input.PointerPosition(), glm::vec2(5, 6));
+    EXPECT_TRUE(input.IsMouseHovering());
     EXPECT_TRUE(input.Touches().empty());
     input.Press(0, {7, 8});
     input.Press(1, {9, 9});
     input.BeginFrame();
     EXPECT_EQ(input.Scroll().y, 0);
-    EXPECT_FALSE(input.IsHovering());
+    EXPECT_FALSE(input.IsMouseHovering());
     EXPECT_EQ(input.Touches().size(), 2u);
     input.ReleaseAll();
     input.BeginFrame();

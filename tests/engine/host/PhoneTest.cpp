@@ -100,9 +100,9 @@ TEST(Phone, NamesItsLanguageInEnglish) {
 TEST(Desktop, OpensOnlyWebMailAndStoreUrls) {
     for (auto* url : {"https://example.org/a?b=c", "HTTPS://example.org", "mailto:help@example.org",
                       "market://details?id=some.app"})
-        EXPECT_TRUE(OpenUrl(url)) << url;
+        EXPECT_TRUE(OpenUrlIfAllowed(url)) << url;
     for (auto* url : {"file:///etc/passwd", "javascript:alert(1)", "--help", "", "https://a b", "https://a\n--x"})
-        EXPECT_FALSE(OpenUrl(url)) << url;
+        EXPECT_FALSE(OpenUrlIfAllowed(url)) << url;
 }
 
 TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
@@ -115,7 +115,7 @@ TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
     SetEnvironment("PATH", folder.string());
     SetDesktopServicesEnabled(true);
     const auto open = [&] {
-        EXPECT_TRUE(OpenUrl("market://details?id=some.app"));
+        EXPECT_TRUE(OpenUrlIfAllowed("market://details?id=some.app"));
         EXPECT_TRUE(WaitForBackgroundTasks(30));
         MainQueue::Get().Run();
         return std::exchange(failed, 0);

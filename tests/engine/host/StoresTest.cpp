@@ -168,16 +168,16 @@ TEST_F(HostStores, NotificationFiresOnceInTheHourThatTheClockRepeatsInAutumn) {
 TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     SetDataFolder(folder);
     WriteFile(folder, "no folder yet");
-    EXPECT_TRUE(LockDataFolder()) << "nobody can use the folder yet";
+    EXPECT_TRUE(TryLockDataFolder()) << "nobody can use the folder yet";
     int words[2];
     ASSERT_EQ(pipe(words), 0);
     const pid_t first = fork();
     if (first == 0) {
         const auto tell = [&](bool is) { return write(words[1], is ? "y" : "n", 1) == 1; };
-        const bool isAllowed = LockDataFolder();
+        const bool isAllowed = TryLockDataFolder();
         Delete(folder);
         MakeFolder(folder);
-        // LockDataFolder() couldn't lock the folder, because it didn't exist.
+        // TryLockDataFolder() couldn't lock the folder, because it didn't exist.
         tell(isAllowed && !RetryLockAndTakeActivationRequest());
         while (!RetryLockAndTakeActivationRequest())
             usleep(1000);
@@ -193,11 +193,11 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     RetryLockAndTakeActivationRequest();
     EXPECT_TRUE(Phone::Get().IsQuitting()) << "the other instance locked the folder first";
     EXPECT_TRUE(hear()) << "the second instance asks the first one to raise its window";
-    EXPECT_FALSE(LockDataFolder());
+    EXPECT_FALSE(TryLockDataFolder());
 
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);
-    EXPECT_TRUE(LockDataFolder()) << "the lock ends with its process";
+    EXPECT_TRUE(TryLockDataFolder()) << "the lock ends with its process";
     SetDataFolder({});
 }
 
@@ -212,7 +212,7 @@ TEST_F(HostStores, OtherUsersCannotEnterTheDataFolder) {
     create_directory_symlink(shared, link);
     for (const auto& data : {copied, link, folder / "new"}) {
         SetDataFolder(data);
-        LockDataFolder();
+        TryLockDataFolder();
     }
     EXPECT_EQ(status(copied).permissions(), perms::owner_all);
     EXPECT_EQ(status(folder / "new").permissions(), perms::owner_all);

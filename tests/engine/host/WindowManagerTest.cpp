@@ -160,7 +160,7 @@ TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
             const glm::vec2 parts = seen.Size() / mark.Size() / glm::vec2(room[2], room[3]);
             filled = std::max(parts.x, parts.y);
             manager.MoveMouse((seen.min + seen.max) / 2.f);
-            reached = Input::Get().Pointer() / phone;
+            reached = Input::Get().PointerPosition() / phone;
             return (step.place ? filled > 0.98f : filled > 0.8f && filled < 0.9f) &&
                    glm::distance(reached, (mark.min + mark.max) / 2.f) < 0.01f;
         };
@@ -222,7 +222,7 @@ TEST(WindowManagerTest, WindowStaysOnAMonitor) {
     for (const auto& step : steps) {
         SetMonitors(display.Window(), step.monitors);
         if (step.moved)
-            RequestWindowArea(display.Window(), *step.moved);
+            TrySetWindowArea(display.Window(), *step.moved);
         PixelArea area;
         const auto frame = [&] {
             window.ProcessEvents();
@@ -265,7 +265,7 @@ TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
                 display.Present();
             });
         };
-        World::Get().AddScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};
+        World::Get().AddEmptyScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};
         SetMonitors(display.Window(), {});
         becomes([later = SDL_GetTicks64() + 1000] { return SDL_GetTicks64() > later; });
         SDL_HideWindow(display.Window()); // as if the user minimised it
@@ -283,7 +283,7 @@ TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
 TEST(WindowManagerTest, ColoursAreRightAtAnyColourDepth) {
     WindowManager manager("1280x800x30");
     Display display({1080, 1920}, "Phone");
-    World::Get().AddScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};
+    World::Get().AddEmptyScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};
     const auto frame = [&] {
         display.RequestFullRedraw();
         World::Get().RunFrame();

@@ -227,7 +227,7 @@ TEST_F(WindowTest, LockingTheScreenPausesTheApplication) {
 /// Some drivers lose the contents of GPU memory during system sleep. The window must then be redrawn when it becomes
 /// visible, even if there is no input yet.
 TEST_F(WindowTest, RedrawsAfterSystemSleep) {
-    World::Get().AddScene("test").Add("camera").Add<Camera>().background = {0, 1, 0, 1};
+    World::Get().AddEmptyScene("test").Add("camera").Add<Camera>().background = {0, 1, 0, 1};
     World::Get().RunFrame();
     std::array<GLuint, 100> lost;
     std::iota(lost.begin(), lost.end(), 1);

@@ -113,8 +113,8 @@ TEST_F(Web, RejectsUnsafeUrls) {
         EXPECT_LT(std::chrono::steady_clock::now() - began, 2s) << url;
     }
     WebTransfer redirected(std::make_shared<WebRequestState>("", WebOptions()));
-    EXPECT_TRUE(redirected.Start("https://example.invalid/"));
-    EXPECT_FALSE(redirected.Start(server.Url("/text"))) << "a redirect from https to http must fail";
+    EXPECT_TRUE(redirected.TryStart("https://example.invalid/"));
+    EXPECT_FALSE(redirected.TryStart(server.Url("/text"))) << "a redirect from https to http must fail";
 }
 
 TEST_F(Web, FollowsRedirectsAndIgnoresTheirBodies) {

@@ -40,5 +40,5 @@ protected:
         return object;
     }
 
-    engine::Scene& scene = engine::World::Get().AddScene("test");
+    engine::Scene& scene = engine::World::Get().AddEmptyScene("test");
 };

@@ -106,7 +106,7 @@ TEST_F(AssetTest, ReadingPixelsWaitsUntilTheyAreGenerated) {
 }
 
 TEST_F(AssetTest, ChangingARenderersOwnMaterialDoesNotAffectOthers) {
-    Scene& scene = World::Get().AddScene("test");
+    Scene& scene = World::Get().AddEmptyScene("test");
     auto& one = Add<MeshRenderer>(scene, "one");
     auto& two = Add<MeshRenderer>(scene, "two");
     one.material = two.material = Material::Load("materials/vines.xml");
@@ -119,7 +119,7 @@ TEST_F(AssetTest, ChangingARenderersOwnMaterialDoesNotAffectOthers) {
 }
 
 TEST_F(AssetTest, ParticlesAreSoftDotsUnlessTheirMaterialHasATexture) {
-    Object& object = World::Get().AddScene("test").Add("leaves");
+    Object& object = World::Get().AddEmptyScene("test").Add("leaves");
     for (const char* material : {"materials/tiles.xml", "additive"}) {
         object.SetActive(false);
         auto& particles = object.Add<ParticleSystem>();
@@ -130,7 +130,7 @@ TEST_F(AssetTest, ParticlesAreSoftDotsUnlessTheirMaterialHasATexture) {
 }
 
 TEST_F(AssetTest, ParticlesExpireAndRestartWithTheirObject) {
-    Scene& scene = World::Get().AddScene("test");
+    Scene& scene = World::Get().AddEmptyScene("test");
     auto& particles = Add<ParticleSystem>(scene, "sparks", {10, 0, 0});
     particles.playOnEnabled = false;
     particles.shape = ParticleSystem::Shape::Box;

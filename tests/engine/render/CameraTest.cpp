@@ -13,7 +13,7 @@ protected:
         RenderTest::SetUp();
         RenderRegistry::Get().SetScreenSize({1000, 2000});
     }
-    Scene& scene = World::Get().AddScene("test");
+    Scene& scene = World::Get().AddEmptyScene("test");
 };
 
 void ExpectNear(glm::vec3 a, glm::vec3 b) {

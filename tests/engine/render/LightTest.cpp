@@ -28,7 +28,7 @@ protected:
         return Pixel(picture, int(360 + x * 54), int(270 + z * 54));
     }
 
-    Scene& scene = World::Get().AddScene("test");
+    Scene& scene = World::Get().AddEmptyScene("test");
     Light& sun = Add<Light>(scene, "sun");
 };
 

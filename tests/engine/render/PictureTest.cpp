@@ -72,7 +72,7 @@ TEST_F(PictureTest, OnlyChangedPartsAreRedrawn) {
         {"square added at the end", Squares({blue, green, blue, red}, texture), 160, 200},
         {"square removed at the beginning", Squares({green, blue, red}, texture), 10, 200},
     };
-    DirtyRegion changes;
+    DirtyAreaCalculator changes;
     for (auto& step : steps) {
         SCOPED_TRACE(step.what);
         const PixelArea area = changes.CalculateDirtyArea({step.drawList}, {720, 540});
@@ -161,14 +161,14 @@ struct PictureCounter : LifetimeTracked {
 };
 
 TEST_F(PictureTest, StereoDrawsTwoViewsAndOnlyAfterChanges) {
-    Scene& scene = World::Get().AddScene("test");
+    Scene& scene = World::Get().AddEmptyScene("test");
     auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
     camera.aspect = 360.f / 540;
     PictureCounter counter(camera);
     auto& ball = Add<MeshRenderer>(scene, "ball", {0, 0, -4});
     ball.mesh = Mesh::Load("sphere");
     ball.material = Material::Load("plain");
-    display.SetStereo(2);
+    display.SetStereoEyeSeparation(2);
     auto& surface = Add<MeshRenderer>(scene, "surface", {0, 0, 10});
     surface.mesh = Mesh::Load("quad");
     surface.material = Material::Load("plain");
@@ -199,12 +199,12 @@ TEST_F(PictureTest, StereoDrawsTwoViewsAndOnlyAfterChanges) {
     EXPECT_EQ(Pixel(show(green), 180, 400), glm::ivec3(green));
     EXPECT_EQ(counter.Take(), 1);
 
-    display.SetStereo(0);
+    display.SetStereoEyeSeparation(0);
     EXPECT_EQ(Pixel(show(red), 20, 20), glm::ivec3(red)) << "without stereo, the UI is drawn over the scene again";
 }
 
 TEST_F(PictureTest, CameraOfASlowSceneDrawsEveryOtherFrame) {
-    Scene& scene = World::Get().AddScene("test");
+    Scene& scene = World::Get().AddEmptyScene("test");
     auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
     Add<MeshRenderer>(scene, "ball").mesh = Mesh::Load("sphere");
     PictureCounter counter(camera);
@@ -236,7 +236,7 @@ TEST_F(PictureTest, SceneFarFromTheOriginLooksTheSame) {
 }
 
 TEST_F(PictureTest, PremultipliedTextureLooksLikeOneWithStraightAlpha) {
-    Scene& scene = World::Get().AddScene("test");
+    Scene& scene = World::Get().AddEmptyScene("test");
     Add<Camera>(scene, "camera", {0, 0, -10}).background = {0.5f, 0.5f, 0.5f, 1};
     auto add = [&](float x, int red, bool isPremultiplied) {
         auto& renderer = Add<MeshRenderer>(scene, "quad", {x, 0, 0});
@@ -255,7 +255,7 @@ TEST_F(PictureTest, PremultipliedTextureLooksLikeOneWithStraightAlpha) {
 }
 
 TEST_F(PictureTest, CameraDrawsToATextureThatAnotherCameraShows) {
-    Scene& scene = World::Get().AddScene("test");
+    Scene& scene = World::Get().AddEmptyScene("test");
     auto& inner = Add<Camera>(scene, "inner", {100, 0, 0});
     inner.background = {0, 1, 0, 1};
     inner.target = std::make_shared<Texture>(64, 64, Texture::Format::Target);
@@ -285,7 +285,7 @@ TEST_F(PictureTest, CameraDrawsToATextureThatAnotherCameraShows) {
 }
 
 TEST_F(PictureTest, TrianglesGeneratedOnTheGpuAreDrawn) {
-    Scene& scene = World::Get().AddScene("test");
+    Scene& scene = World::Get().AddEmptyScene("test");
     auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
     camera.orthographic = true;
     auto corners = std::make_shared<GpuBuffer>(3 * 3 * sizeof(glm::vec4));

@@ -130,7 +130,7 @@ TEST(SceneChanges, CallbacksStayInOrderWhileTheyChangeTheObjectTree) {
     for (uint64_t seed = 0; seed < 40 && !testing::Test::HasFailure(); ++seed) {
         SCOPED_TRACE(seed);
         chance.Seed(seed);
-        world.AddScene("changing");
+        world.AddEmptyScene("changing");
         for (int frame = 0; frame < 50; ++frame) {
             while (known.size() < 20)
                 AddTo(world.ActiveScene().Add("root"));

@@ -85,7 +85,7 @@ protected:
     }
     static std::string ReceivedEvents() { return std::exchange(story, ""); }
 
-    Scene& scene = World::Get().AddScene("test");
+    Scene& scene = World::Get().AddEmptyScene("test");
 };
 
 struct Files : AssetSource {

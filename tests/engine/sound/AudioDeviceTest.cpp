@@ -22,7 +22,7 @@ public:
         setenv("SDL_AUDIODRIVER", "disk", 1);
         setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
         mkfifo(path.c_str(), 0600);
-        SoundDevice::StartAudioThread();
+        SoundDevice::StartAudioOutputThread();
     }
     ~SimulatedAudioDevice() { std::filesystem::remove(path); }
 
@@ -48,7 +48,7 @@ private:
 /// if the playback position always advances, and the audio device receives the sound each time.
 bool GoesOn(int answers) {
     SimulatedAudioDevice device;
-    auto& source = World::Get().AddScene("test").Add("source").Add<AudioSource>();
+    auto& source = World::Get().AddEmptyScene("test").Add("source").Add<AudioSource>();
     source.clip = AudioClip::FromBytes("tone", TestMedia{"wav", 60, {500}}.Make());
     source.clip.Length();
     source.Play();

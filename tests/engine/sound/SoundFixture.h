@@ -48,7 +48,7 @@ protected:
         return engine::AudioClip::FromBytes("tone", TestMedia{"wav", seconds, {hertz}}.Make());
     }
 
-    engine::Scene& scene = engine::World::Get().AddScene("test");
+    engine::Scene& scene = engine::World::Get().AddEmptyScene("test");
 
 private:
     static Heard Measure(const std::vector<float>& samples) {

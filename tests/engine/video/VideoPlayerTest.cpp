@@ -47,7 +47,7 @@ protected:
 
     /// Waits until the decoder is ahead of the player, then measures the sound.
     Heard ListenAhead(double seconds) {
-        EXPECT_TRUE(Eventually([&] { return player.IsBuffered(); }));
+        EXPECT_TRUE(Eventually([&] { return player.IsBufferFull(); }));
         return Listen(seconds);
     }
 
@@ -122,7 +122,7 @@ TEST_F(VideoPlayerTest, SkipsFramesInsteadOfFallingBehind) {
     ASSERT_TRUE(Settles([&] { return player.IsPrepared(); }));
     const auto go = [&](double seconds) {
         Frame(seconds);
-        EXPECT_TRUE(Eventually([&] { return player.IsBuffered(); }));
+        EXPECT_TRUE(Eventually([&] { return player.IsBufferFull(); }));
     };
     // Runs two more frames after the jump, because the player first shows images that are already decoded.
     for (double seconds : {100.66, 0., 0.})
@@ -180,7 +180,7 @@ TEST_F(VideoPlayerTest, SoundStartsOnceAnAudioDeviceIsConnected) {
     ASSERT_TRUE(Settles([&] { return player.IsPrepared(); }));
     const auto pass = [&](auto frame) {
         for (int i = 0; i < 25; ++i) {
-            EXPECT_TRUE(Eventually([&] { return player.IsBuffered(); }));
+            EXPECT_TRUE(Eventually([&] { return player.IsBufferFull(); }));
             frame(0.02);
         }
     };

@@ -22,7 +22,7 @@ using engine::World;
 namespace core_test {
 
 struct Games : TestWorld {
-    engine::Scene& scene = World::Get().AddScene("game");
+    engine::Scene& scene = World::Get().AddEmptyScene("game");
     engine::Object& object = scene.Add("thing");
 };
 

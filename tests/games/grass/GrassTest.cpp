@@ -18,7 +18,7 @@ protected:
     void SetUp() override {
         engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
         engine::Clock::Get().SetManual(true);
-        engine::World::Get().AddScene("meadow");
+        engine::World::Get().AddEmptyScene("meadow");
         Add("view").Add<engine::Camera>().GetTransform().SetPosition({0, 2, -8});
         field = &Add("field").Add<engine::MeshRenderer>();
         field->mesh = engine::Mesh::Load("plane");

@@ -1,7 +1,7 @@
 #include "ProgressFixture.h"
 
 #include "engine/assets/Picture.h"
-#include "engine/host/FilePicker.h"
+#include "engine/host/PictureFilePicker.h"
 #include "ui/shell/profile/ProfilePhotoManager.h"
 
 namespace ui::training {
@@ -26,7 +26,7 @@ struct LateFiles : backend::IFiles {
 };
 
 struct PhotoTest : ProgressTest {
-    ~PhotoTest() override { engine::FilePicker::Get().presetFile.clear(); }
+    ~PhotoTest() override { engine::PictureFilePicker::Get().presetFile.clear(); }
 
     /// Opens the profile page of a user without a photo. Also makes the file picker return a new photo.
     void OpenProfile() {
@@ -37,7 +37,7 @@ struct PhotoTest : ProgressTest {
         backend::Backend::Use(services);
         const auto file = engine::DataFolder() / "photo.png";
         engine::WriteFile(file, engine::Picture(30, 20).EncodePng());
-        engine::FilePicker::Get().presetFile = file;
+        engine::PictureFilePicker::Get().presetFile = file;
         GoTo({"MDS_BackToSelectionOneButtonPressed", "MSS_ProfileButtonPressed"});
     }
     static void LeaveAndReturn() { GoTo({"PS_BackToSelectionOneButtonPressed", "MSS_ProfileButtonPressed"}); }

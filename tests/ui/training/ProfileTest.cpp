@@ -5,7 +5,7 @@
 #include "devices/DeviceSignals.h"
 #include "engine/assets/Picture.h"
 #include "engine/host/Desktop.h"
-#include "engine/host/FilePicker.h"
+#include "engine/host/PictureFilePicker.h"
 #include "engine/net/LoopbackServer.h"
 
 namespace ui::training {
@@ -98,7 +98,7 @@ TEST_F(ProfileTest, LoadsPhotoFromSignInProvider) {
 
 TEST_F(ProfileTest, UnreadablePhotoShowsErrorAndAllowsAnother) {
     const auto file = engine::DataFolder() / "photo.png";
-    engine::FilePicker::Get().presetFile = file;
+    engine::PictureFilePicker::Get().presetFile = file;
     engine::WriteFile(file, "no picture");
     ASSERT_TRUE(WaitUntil([] { return !ShowsAt("photoSpinner"); }));
     Tap("photo");
@@ -109,7 +109,7 @@ TEST_F(ProfileTest, UnreadablePhotoShowsErrorAndAllowsAnother) {
     Tap("photo");
     EXPECT_TRUE(WaitUntil([] { return !ShowsAt("photo/nobody"); }));
     EXPECT_TRUE(WaitUntil([] { return !ShowsAt("photoSpinner"); }));
-    engine::FilePicker::Get().presetFile.clear();
+    engine::PictureFilePicker::Get().presetFile.clear();
 }
 
 TEST_F(ProfileTest, LongPressCopiesUserIdAndSignOutClearsData) {

@@ -11,7 +11,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/core/Worker.h"
-#include "engine/host/FilePicker.h"
+#include "engine/host/PictureFilePicker.h"
 #include "framework/ApplicationConstants.h"
 #include "framework/ApplicationReports.h"
 #include "framework/texts/SDKErrorMessage.h"
@@ -168,8 +168,8 @@ void ProfilePhotoManager::StoreInCache(const Bytes& photo) {
 void ProfilePhotoManager::SelectImageFromGallery() {
     ++unfinishedCount;
     auto onPicked = [](ProfilePhotoManager& self, const std::filesystem::path& file) { self.OnImagePick(file); };
-    engine::FilePicker::Get().PickPicture(GetString("title_pick_from_gallery"),
-                                          UnlessCancelled<const std::filesystem::path&>(onPicked));
+    engine::PictureFilePicker::Get().PickPicture(GetString("title_pick_from_gallery"),
+                                                 UnlessCancelled<const std::filesystem::path&>(onPicked));
 }
 
 void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {

@@ -1,4 +1,4 @@
-#include "engine/host/FilePicker.h"
+#include "engine/host/PictureFilePicker.h"
 
 #include "engine/core/Files.h"
 #include "engine/core/Text.h"
@@ -11,12 +11,12 @@ namespace engine {
 
 namespace fs = std::filesystem;
 
-FilePicker& FilePicker::Get() {
-    static auto* picker = new FilePicker;
+PictureFilePicker& PictureFilePicker::Get() {
+    static auto* picker = new PictureFilePicker;
     return *picker;
 }
 
-void FilePicker::PickPicture(const std::string& title, ResultCallback onResult) {
+void PictureFilePicker::PickPicture(const std::string& title, ResultCallback onResult) {
     if (presetFile.empty() && show)
         return show(title, onResult);
     Post([onResult, path = presetFile] { onResult(path); });

@@ -6,7 +6,7 @@
 namespace engine {
 
 /// Finds the part of the screen where the draw lists of a new frame differ from those of the last drawn frame.
-class DirtyRegion {
+class DirtyAreaCalculator {
 public:
     using DrawLists = std::vector<std::shared_ptr<const DrawList>>;
 

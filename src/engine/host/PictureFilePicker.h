@@ -10,12 +10,12 @@
 namespace engine {
 
 /// Lets the user choose an image file. The application sets `show` at start-up to provide the dialog.
-class FilePicker {
+class PictureFilePicker {
 public:
     /// Receives the chosen file, or an empty path if nothing was chosen.
     using ResultCallback = Callback<const std::filesystem::path&>;
 
-    static FilePicker& Get();
+    static PictureFilePicker& Get();
 
     /// Asks the user for an image. Calls `onResult` only after this function has returned.
     void PickPicture(const std::string& title, ResultCallback onResult);

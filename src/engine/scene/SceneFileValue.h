@@ -19,19 +19,19 @@ class Component;
 class Object;
 
 /// A value in a scene file: an attribute's text, or an element with named values.
-class FieldReader {
+class SceneFileValue {
 public:
-    virtual ~FieldReader() = default;
+    virtual ~SceneFileValue() = default;
     virtual std::string_view Text() const = 0;
-    virtual void ForEachField(const std::function<void(std::string_view, const FieldReader&)>& visit) const = 0;
+    virtual void ForEachField(const std::function<void(std::string_view, const SceneFileValue&)>& visit) const = 0;
     /// Returns the object that `reference` refers to. "#name" refers to an object in the same file. Any other text is
     /// the name of a template. For a template, returns its prototype: the inactive object from which copies are made.
     virtual Object& FindObject(std::string_view reference) const = 0;
 };
 
 /// Parses numbers that are separated by spaces or commas.
-std::vector<float> ReadNumbers(std::string_view text);
-Color ReadColor(std::string_view text); ///< parses "#RRGGBB", "#RRGGBBAA", numbers from 0 to 1, or a colour name
+std::vector<float> ParseNumbers(std::string_view text);
+Color ParseColor(std::string_view text); ///< parses "#RRGGBB", "#RRGGBBAA", numbers from 0 to 1, or a colour name
 void RegisterColorName(const std::string& name, Color color); ///< for scene files
 Component* FindComponent(Object& object, const std::function<bool(Component&)>& fits);
 
@@ -57,7 +57,7 @@ struct IsOptional<std::optional<T>> : std::true_type {};
 
 /// Parses a single value. For references, lists and records, use ReadValue().
 template <class T>
-void ReadText(std::string_view text, T& value) {
+void ParseValue(std::string_view text, T& value) {
     if constexpr (std::is_same_v<T, std::string>) {
         value = text;
     } else if constexpr (std::is_same_v<T, bool>) {
@@ -75,15 +75,15 @@ void ReadText(std::string_view text, T& value) {
             throw SceneError("unknown value \"" + std::string(text) + "\"");
         value = *parsed;
     } else if constexpr (std::is_same_v<T, Color>) {
-        value = ReadColor(text);
+        value = ParseColor(text);
     } else if constexpr (std::is_same_v<T, glm::quat>) {
         glm::vec3 angles;
-        ReadText(text, angles);
+        ParseValue(text, angles);
         value = FromEuler(angles);
     } else if constexpr (TextReadable<T>) {
         value = T::FromText(text);
     } else {
-        auto numbers = ReadNumbers(text);
+        auto numbers = ParseNumbers(text);
         if (numbers.size() != size_t(T::length()))
             throw SceneError("expected " + std::to_string(T::length()) + " numbers, found \"" + std::string(text) +
                              "\"");
@@ -93,15 +93,15 @@ void ReadText(std::string_view text, T& value) {
 }
 
 template <class T>
-void ReadValue(const FieldReader& reader, T& value) {
+void ReadValue(const SceneFileValue& source, T& value) {
     if constexpr (IsRef<T>::value) {
         using Target = typename IsRef<T>::Target;
-        auto text = reader.Text();
+        auto text = source.Text();
         if (text.empty()) {
             value = nullptr;
             return;
         }
-        Object& object = reader.FindObject(text);
+        Object& object = source.FindObject(text);
         if constexpr (std::is_same_v<Target, Object>) {
             value = &object;
         } else {
@@ -115,31 +115,31 @@ void ReadValue(const FieldReader& reader, T& value) {
     } else if constexpr (IsVector<T>::value) {
         using Item = typename T::value_type;
         if constexpr (IsRef<Item>::value || !Described<Item>) {
-            struct Part : FieldReader {
-                const FieldReader* whole;
+            struct ListItem : SceneFileValue {
+                const SceneFileValue* list;
                 std::string_view text;
                 std::string_view Text() const override { return text; }
-                void ForEachField(const std::function<void(std::string_view, const FieldReader&)>&) const override {}
-                Object& FindObject(std::string_view reference) const override { return whole->FindObject(reference); }
-            } part;
-            part.whole = &reader;
-            for (auto& text : Split(reader.Text(), ",")) {
-                part.text = Trim(text);
-                if (!part.text.empty())
-                    ReadValue(part, value.emplace_back());
+                void ForEachField(const std::function<void(std::string_view, const SceneFileValue&)>&) const override {}
+                Object& FindObject(std::string_view reference) const override { return list->FindObject(reference); }
+            } listItem;
+            listItem.list = &source;
+            for (auto& text : Split(source.Text(), ",")) {
+                listItem.text = Trim(text);
+                if (!listItem.text.empty())
+                    ReadValue(listItem, value.emplace_back());
             }
         } else {
-            ReadValue(reader, value.emplace_back());
+            ReadValue(source, value.emplace_back());
         }
     } else if constexpr (IsOptional<T>::value) {
-        ReadValue(reader, value.emplace());
+        ReadValue(source, value.emplace());
     } else if constexpr (Described<T> && !TextReadable<T>) {
-        reader.ForEachField([&](std::string_view name, const FieldReader& field) {
+        source.ForEachField([&](std::string_view name, const SceneFileValue& field) {
             if (!VisitMember(value, name, [&](auto& member) { ReadValue(field, member); }))
                 throw SceneError("unknown attribute or element \"" + std::string(name) + "\"");
         });
     } else {
-        ReadText(reader.Text(), value);
+        ParseValue(source.Text(), value);
     }
 }
 

@@ -1,4 +1,4 @@
-#include "engine/render/DirtyRegion.h"
+#include "engine/render/DirtyAreaCalculator.h"
 
 #include "engine/render/Texture.h"
 
@@ -19,7 +19,7 @@ static PixelArea ToPixelArea(const Rect& rect, const Rect& view, glm::ivec2 pixe
             glm::clamp(glm::ceil((rect.max - view.min) * scale) + margin, glm::vec2(0), max)};
 }
 
-PixelArea DirtyRegion::CalculateDirtyArea(const DrawLists& drawLists, glm::ivec2 pixels) {
+PixelArea DirtyAreaCalculator::CalculateDirtyArea(const DrawLists& drawLists, glm::ivec2 pixels) {
     const PixelArea all{{0, 0}, pixels};
     if (drawLists.size() != drawn.size())
         return all;
@@ -40,7 +40,7 @@ PixelArea DirtyRegion::CalculateDirtyArea(const DrawLists& drawLists, glm::ivec2
     return area;
 }
 
-void DirtyRegion::StoreDrawLists(const DrawLists& drawLists) {
+void DirtyAreaCalculator::StoreDrawLists(const DrawLists& drawLists) {
     drawn = drawLists;
     textures.clear();
     for (auto& drawList : drawn)
@@ -49,19 +49,19 @@ void DirtyRegion::StoreDrawLists(const DrawLists& drawLists) {
                 textures.emplace_back(batch.texture.get(), batch.texture->Version());
 }
 
-bool DirtyRegion::HasChanged(const std::shared_ptr<Texture>& texture) const {
+bool DirtyAreaCalculator::HasChanged(const std::shared_ptr<Texture>& texture) const {
     auto found = std::ranges::find(textures, texture.get(), &std::pair<Texture*, unsigned>::first);
     return found != textures.end() && found->second != texture->Version();
 }
 
-void DirtyRegion::CollectQuads(const DrawList& drawList, Quads& quads) {
+void DirtyAreaCalculator::CollectQuads(const DrawList& drawList, Quads& quads) {
     quads.clear();
     for (auto& batch : drawList.batches)
         for (size_t corner = 0; corner + 4 <= batch.vertices.size(); corner += 4)
             quads.push_back({&batch, &batch.vertices[corner]});
 }
 
-bool DirtyRegion::Quad::operator==(const Quad& other) const {
+bool DirtyAreaCalculator::Quad::operator==(const Quad& other) const {
     return std::memcmp(corners, other.corners, 4 * sizeof(QuadVertex)) == 0 && batch->texture == other.batch->texture &&
            batch->blending == other.batch->blending && batch->clip == other.batch->clip;
 }
@@ -69,7 +69,7 @@ bool DirtyRegion::Quad::operator==(const Quad& other) const {
 /// Extends `changed` by the areas of the quads that differ between the draw lists. Skips equal quads at the beginning
 /// and the end of both lists. If the lists have the same length, also skips other quads that are equal at the same
 /// index.
-void DirtyRegion::AddDifferences(const DrawList& before, const DrawList& after) {
+void DirtyAreaCalculator::AddDifferences(const DrawList& before, const DrawList& after) {
     CollectQuads(before, previousQuads);
     CollectQuads(after, currentQuads);
     std::span<const Quad> a(previousQuads), b(currentQuads);
@@ -92,7 +92,7 @@ void DirtyRegion::AddDifferences(const DrawList& before, const DrawList& after) 
     }
 }
 
-void DirtyRegion::Add(const Quad& quad) {
+void DirtyAreaCalculator::Add(const Quad& quad) {
     Rect rect = EmptyRect;
     for (int i = 0; i < 4; ++i) {
         rect.min = glm::min(rect.min, quad.corners[i].position);
