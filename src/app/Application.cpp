@@ -19,7 +19,7 @@ namespace app {
 using device_sdk::SimulatedSensors;
 
 /// Puts the simulated sensors out of range while Bluetooth is off.
-static void OnBluetoothState(engine::BluetoothState state) {
+static void UpdateSimulatedSensorRange(engine::BluetoothState state) {
     if (state == engine::BluetoothState::On || state == engine::BluetoothState::Off)
         SimulatedSensors::RunCommand(state == engine::BluetoothState::On ? "range 1" : "range 0");
 }
@@ -43,7 +43,7 @@ Application::SetupBeforeDisplay::SetupBeforeDisplay(const std::filesystem::path&
     if (!SimulatedSensors::UseApplicationClock())
         engine::Log::Warning(
             "The simulated sensors run in real time, because their library can't use the application's clock");
-    engine::Phone::Get().onBluetoothStateChanged.Add(OnBluetoothState);
+    engine::Phone::Get().onBluetoothStateChanged.Add(UpdateSimulatedSensorRange);
     engine::Phone::Get().onOpenUrlFailed.Add(OnOpenUrlFailed);
     engine::PictureFilePicker::Get().show = PictureChooser::Show;
 }

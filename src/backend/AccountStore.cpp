@@ -77,7 +77,7 @@ std::string AccountStore::Create(const std::string& email, const std::string& pa
 
 /// Checks the password even if the e-mail address is already confirmed. Otherwise, a shorter response time would reveal
 /// that the address is confirmed.
-std::string AccountStore::TryUnconfirmedAccount(const std::string& email, const std::string& password) {
+std::string AccountStore::AuthenticateUnconfirmedAccount(const std::string& email, const std::string& password) {
     auto found = database.Ask("SELECT verified FROM accounts WHERE email = ?", NormalizeAddress(email));
     if (!found.Next() || CountAttemptAndGetDelay(email) > 0)
         return "";
@@ -175,7 +175,7 @@ std::optional<Mail> AccountStore::CreatePasswordResetMail(const std::string& ema
     if (!found.Next())
         return std::nullopt;
     Mail mail = CreateLinkMail(found.Text(0), address, LinkPurpose::ResetPassword);
-    mail.restoresLostAccount = database.Ask("SELECT 1 FROM lost_accounts WHERE email = ?", address).Next();
+    mail.linkRestoresLostAccount = database.Ask("SELECT 1 FROM lost_accounts WHERE email = ?", address).Next();
     return mail;
 }
 
@@ -204,7 +204,7 @@ std::string AccountStore::RedeemLink(const std::string& link, LinkPurpose purpos
 /// Restores the user's records if their account was lost in a damaged database. Records are stored under the account's
 /// id, so the new account gets the id of the lost one. Call this only after the user has opened a link that was sent to
 /// the e-mail address, because this proves that the address is theirs.
-void AccountStore::RestoreLostRecords(const std::string& id) {
+void AccountStore::RestoreLostAccount(const std::string& id) {
     auto found =
         database.Ask("SELECT lost.account FROM lost_accounts lost JOIN accounts USING (email) WHERE id = ?", id);
     if (!found.Next())
@@ -220,7 +220,7 @@ void AccountStore::ConfirmAddress(const std::string& link) {
     Database::Transaction transaction(database);
     const std::string id = RedeemLink(link, LinkPurpose::ConfirmAddress);
     database.Run("UPDATE accounts SET verified = 1 WHERE id = ?", id);
-    RestoreLostRecords(id);
+    RestoreLostAccount(id);
     transaction.Commit();
 }
 
@@ -234,7 +234,7 @@ void AccountStore::ResetPassword(const std::string& link, const std::string& new
     // Failed attempts with the old password must not delay a sign-in with the new one.
     if (auto owner = database.Ask("SELECT email FROM accounts WHERE id = ?", id); owner.Next())
         database.Run("DELETE FROM attempts WHERE address = ?", Secrets::Hash(owner.Text(0)));
-    RestoreLostRecords(id);
+    RestoreLostAccount(id);
     transaction.Commit();
 }
 

@@ -19,7 +19,7 @@ public:
     std::string Create(const std::string& email, const std::string& password);
     /// Returns the id of the account with this e-mail address and password if the address isn't confirmed yet.
     /// Otherwise, or after too many sign-in attempts, returns an empty string.
-    std::string TryUnconfirmedAccount(const std::string& email, const std::string& password);
+    std::string AuthenticateUnconfirmedAccount(const std::string& email, const std::string& password);
     /// Returns the id of the account with this address and password. Throws Failure with WrongCredentials if there is
     /// none.
     std::string Check(const std::string& email, const std::string& password);
@@ -48,7 +48,7 @@ private:
     Mail CreateLinkMail(const std::string& id, const std::string& email, LinkPurpose purpose);
     /// Returns the id of the account for which the link was created. The link can't be used again.
     std::string RedeemLink(const std::string& link, LinkPurpose purpose);
-    void RestoreLostRecords(const std::string& id);
+    void RestoreLostAccount(const std::string& id);
 
     Database& database;
 };

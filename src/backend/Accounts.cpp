@@ -31,7 +31,7 @@ void Accounts::AddListener(engine::Callback<> listener) {
     UpdateUserFromSession(Done([listener](const Error&) { listener(); }));
 }
 
-void Accounts::RunSignIn(Change change, Done done, int signOutCountAtStart, double delay) {
+void Accounts::RunSignIn(SignInWork work, Done done, int signOutCountAtStart, double delay) {
     const auto isOutdated = [signOuts = signOutCount, signOutCountAtStart] { return *signOuts != signOutCountAtStart; };
     const Reply<Account> answer(this, [this, isOutdated, done](const Error& error, const Account& user) {
         if (isOutdated())
@@ -40,10 +40,10 @@ void Accounts::RunSignIn(Change change, Done done, int signOutCountAtStart, doub
             SetCurrentUser(user);
         done(error);
     });
-    const Change guarded = [isOutdated, change = std::move(change)](Database& database) {
+    const SignInWork guarded = [isOutdated, work = std::move(work)](Database& database) {
         if (isOutdated())
             throw Failure(ErrorCode::Cancelled, "the user signed out in the meantime");
-        return change(database);
+        return work(database);
     };
     databaseThread->Ask<Account>(guarded, answer, delay);
 }
@@ -52,11 +52,11 @@ void Accounts::RunSignIn(Change change, Done done, int signOutCountAtStart, doub
 /// their `done` callback, so that the listeners run before any task that the callback queues.
 void Accounts::SetCurrentUser(std::optional<Account> user) {
     current = std::move(user);
-    NotifyListeners();
+    QueueNotification();
 }
 
 /// Queues a task that notifies the listeners, unless such a task is already queued.
-void Accounts::NotifyListeners() {
+void Accounts::QueueNotification() {
     if (std::exchange(isNotificationQueued, true))
         return;
     const engine::Callback<> notify(this, [this] {
@@ -69,9 +69,9 @@ void Accounts::NotifyListeners() {
 /// Creates an account. If the account already exists but isn't confirmed, and the password is correct, signs in to it.
 /// The user may not know that it exists, because the response to an earlier sign-up may have been lost.
 void Accounts::SignUp(const std::string& email, const std::string& password, Done done) {
-    const Change create = [=, session = session](Database& database) {
+    const SignInWork create = [=, session = session](Database& database) {
         AccountStore store(database);
-        std::string id = store.TryUnconfirmedAccount(email, password);
+        std::string id = store.AuthenticateUnconfirmedAccount(email, password);
         Database::Transaction transaction(database);
         if (id.empty())
             id = store.Create(email, password);
@@ -92,7 +92,7 @@ void Accounts::SignIn(const Credential& credential, Done done) {
 void Accounts::SignInByToken(const Credential& credential, Done done) {
     auto identity = std::make_shared<Identity>();
     const Done checked(this, [this, identity, done, before = signOutCount->load()](const Error& error) {
-        const Change admit = [identity, session = session](Database& database) {
+        const SignInWork admit = [identity, session = session](Database& database) {
             const std::string id = AccountStore(database).FindOrCreateProviderAccount(
                 identity->profile, identity->subject, identity->isEmailVerified);
             return BeginSession(database, *session, {id, identity->profile.providerId});
@@ -110,7 +110,7 @@ void Accounts::SignInByToken(const Credential& credential, Done done) {
 /// Signs in with an e-mail address and a password. After several wrong passwords, delays further attempts for this
 /// e-mail address.
 void Accounts::SignInByPassword(const Credential& credential, Done done) {
-    const Change check = [=, session = session](Database& database) {
+    const SignInWork check = [=, session = session](Database& database) {
         const std::string id = AccountStore(database).Check(credential.email, credential.password);
         return BeginSession(database, *session, {id, ProviderId::email});
     };
@@ -137,7 +137,7 @@ void Accounts::SignOut() {
 void Accounts::Reload(Done done) {
     const Done read(this, [this, done, before = current.has_value()](const Error& error) {
         if (before && !current)
-            NotifyListeners();
+            QueueNotification();
         done(error);
     });
     UpdateUserFromSession(read);

@@ -40,13 +40,13 @@ public:
     bool HasMailServer() const override;
 
 private:
-    using Change = std::function<Account(Database&)>;
+    using SignInWork = std::function<Account(Database&)>;
 
-    /// Runs `change` after `delay` seconds. The account that `change` returns becomes the current user. Fails with
+    /// Runs `work` after `delay` seconds. The account that `work` returns becomes the current user. Fails with
     /// Cancelled if the user has signed out since the sign-in or sign-up started.
-    void RunSignIn(Change change, Done done, int signOutCountAtStart, double delay = 0);
+    void RunSignIn(SignInWork work, Done done, int signOutCountAtStart, double delay = 0);
     void SetCurrentUser(std::optional<Account> user);
-    void NotifyListeners();
+    void QueueNotification();
     void UpdateUserFromSession(Done done);
     void SignInByPassword(const Credential& credential, Done done);
     void SignInByToken(const Credential& credential, Done done);

@@ -7,7 +7,7 @@
 namespace backend {
 
 namespace {
-constexpr int maxReports = 10'000;
+constexpr int maxStoredReports = 10'000;
 }
 
 void Analytics::LogEvent(const std::string& name, const Parameters& parameters) {
@@ -30,7 +30,7 @@ void Analytics::Store(const std::string& kind, const std::string& name,
     const auto write = [=, time = engine::Clock::Get().UnixMilliseconds(),
                         json = engine::ToJson(details)](Database& database) {
         database.Run("INSERT INTO reports (time, kind, name, details) VALUES (?, ?, ?, ?)", time, kind, name, json);
-        database.Run("DELETE FROM reports WHERE id <= (SELECT max(id) FROM reports) - ?", maxReports);
+        database.Run("DELETE FROM reports WHERE id <= (SELECT max(id) FROM reports) - ?", maxStoredReports);
     };
     databaseThread->Do(write, {});
 }

@@ -70,7 +70,7 @@ bool DamagedFile::CopyOverRootPage(int64_t page, int64_t rootPage) {
         return false;
     content.replace(shown, pageSize, content, from, pageSize);
     if (content[shown] == InnerIndex)
-        ConvertToLeaf(shown);
+        ConvertToLeafPage(shown);
     constexpr size_t changeCounter = 24;
     ++content[changeCounter]; // a new value makes SQLite read the pages again
     return true;
@@ -78,7 +78,7 @@ bool DamagedFile::CopyOverRootPage(int64_t page, int64_t rootPage) {
 
 /// Makes the rows of an inner index page readable without its child pages. An inner page has a 4-byte child page number
 /// before each row, and its list of row offsets begins 4 bytes later than in a leaf page.
-void DamagedFile::ConvertToLeaf(size_t offset) {
+void DamagedFile::ConvertToLeafPage(size_t offset) {
     constexpr size_t rowCount = 3, innerList = 12, leafList = 8, numberSize = 4;
     const size_t listEnd = std::min(innerList + 2 * ReadUint16(offset + rowCount), pageSize - 1);
     for (size_t row = innerList; row < listEnd; row += 2)

@@ -29,7 +29,7 @@ public:
 private:
     size_t ReadUint16(size_t offset) const;
     void WriteUint16(size_t offset, size_t number);
-    void ConvertToLeaf(size_t offset);
+    void ConvertToLeafPage(size_t offset);
 
     std::string content;
     const size_t pageSize;

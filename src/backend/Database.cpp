@@ -64,7 +64,7 @@ const std::vector<Statements> steps = {
 }
 
 /// Creates the file so that only its owner can access it. SQLite gives its -wal and -shm files the same permissions.
-void MakePrivateFile(const std::filesystem::path& file) {
+void CreatePrivateFile(const std::filesystem::path& file) {
     engine::MakeFolder(file.parent_path(), engine::Access::Private);
     const int descriptor = open(file.c_str(), O_CREAT | O_EXCL | O_RDWR | O_CLOEXEC, 0600);
     if (descriptor >= 0)
@@ -300,7 +300,7 @@ Database::Connection Database::Connect(const std::string& file) {
 }
 
 void Database::Open(const std::filesystem::path& file) {
-    MakePrivateFile(file);
+    CreatePrivateFile(file);
     const FolderLock lock(file.parent_path());
     connection = Connect(file);
     try {

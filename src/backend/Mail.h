@@ -12,7 +12,7 @@ struct Mail {
     LinkPurpose purpose = LinkPurpose::ConfirmAddress;
     std::string link; ///< can be used once, and expires
     /// True if the account was lost because the database was damaged. The link then restores the account.
-    bool restoresLostAccount = false;
+    bool linkRestoresLostAccount = false;
 };
 
 } // namespace backend

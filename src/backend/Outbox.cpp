@@ -36,7 +36,7 @@ Wording WordingFor(LinkPurpose purpose) {
 }
 
 /// Explains how to open the link from the command line, in case the desktop can't open trainer:// links.
-constexpr const char* commandLineHint =
+constexpr const char* commandLineLinkHint =
     "\r\n\r\nIf it doesn't open, enter this in the application's folder:\r\n"
     "Если ссылка не открывается, введите это в папке приложения:\r\n\r\nbuild/bin/mailbox '{}'\r\n";
 
@@ -46,7 +46,7 @@ std::string ComposeMail(const Mail& mail, const std::string& sender) {
     return "Date: " + now.Format("ddd, dd MMM yyyy HH:mm:ss", engine::Culture::Invariant()) + " +0000\r\n" +
            "From: " + sender + "\r\nTo: " + mail.to + "\r\nSubject: " + subject + "\r\nMIME-Version: 1.0\r\n" +
            "Content-Type: text/plain; charset=utf-8\r\nContent-Transfer-Encoding: 8bit\r\n\r\n" +
-           engine::Replace(std::string(text) + commandLineHint, "{}", mail.link);
+           engine::Replace(std::string(text) + commandLineLinkHint, "{}", mail.link);
 }
 
 size_t CurlReadCallback(char* buffer, size_t size, size_t count, void* text) {

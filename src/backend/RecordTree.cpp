@@ -66,7 +66,7 @@ struct RecordTree::UnsavedRecords {
                 engine::WriteFile(reservedSpaceFile, std::string(reservedSize, ' '), engine::Access::Private);
             });
     }
-    void SaveOnExit(Database& database) {
+    void SaveUsingReservedSpace(Database& database) {
         if (!records.empty())
             engine::Delete(reservedSpaceFile);
         Save(database);
@@ -85,7 +85,8 @@ RecordTree::RecordTree(std::shared_ptr<DatabaseThread> databaseThread, std::shar
       unsavedRecords(new UnsavedRecords{{}, this->databaseThread->Folder() / "kept-room"}) {}
 
 RecordTree::~RecordTree() {
-    databaseThread->Do([unsaved = unsavedRecords](Database& database) { unsaved->SaveOnExit(database); }, {});
+    databaseThread->Do([unsaved = unsavedRecords](Database& database) { unsaved->SaveUsingReservedSpace(database); },
+                       {});
 }
 
 void RecordTree::Read(const std::string& path, Reply<std::string> reply) {

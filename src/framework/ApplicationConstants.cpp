@@ -45,14 +45,14 @@ std::string ApplicationConstants::ContentCdnUrl() {
                             DEVICE_SUFFIX);
 }
 
-bool ApplicationConstants::IsValidReleaseName(std::string_view name) {
+bool ApplicationConstants::IsValidContentReleaseName(std::string_view name) {
     static constexpr std::string_view allowed = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-";
     return name.find_first_not_of('.') != name.npos && name.find_first_not_of(allowed) == name.npos;
 }
 
 std::string ApplicationConstants::ForcedContentRelease() {
     const std::string name = engine::Preferences::Get().Text(FORCED_CONTENT_RELEASE_PREFS_KEY);
-    return IsValidReleaseName(name) ? name : "";
+    return IsValidContentReleaseName(name) ? name : "";
 }
 
 std::string ApplicationConstants::ContentReleaseVersion() {

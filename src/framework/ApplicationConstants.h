@@ -95,7 +95,7 @@ public:
     static std::string ContentCdnUrl();
     /// Returns true if a release name is safe in URLs and paths. It must consist of letters, digits, dots, hyphens and
     /// underscores, and not only of dots.
-    static bool IsValidReleaseName(std::string_view name);
+    static bool IsValidContentReleaseName(std::string_view name);
     /// Returns the name of the content release that was selected manually. Returns an empty string if none was selected
     /// or the name is invalid.
     static std::string ForcedContentRelease();

@@ -13,7 +13,7 @@ public:
         engine::Log::Warning("[IUserDialogs] Dialog not shown, because the UI isn't set up: " + title + ": " + msg);
     }
     void ShowOneButtonsDialog(const Text& title, const Text& msg, const Text&, engine::Callback<>,
-                              const DialogLook&) override {
+                              const DialogOptions&) override {
         engine::Log::Warning("[IUserDialogs] Dialog not shown, because the UI isn't set up: " + title + ": " + msg);
     }
     void ShowToast(ToastMsgType, const std::string& msg, float) override {

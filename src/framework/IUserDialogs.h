@@ -11,7 +11,7 @@
 namespace framework {
 
 /// Appearance of a dialog with one button.
-struct DialogLook {
+struct DialogOptions {
     bool bigSize = false;
     bool urlClick = false; ///< links in the message can be tapped
     bool crossBtnEnabled = true;
@@ -33,7 +33,7 @@ public:
                                  std::optional<engine::Color> overrideYesColor = {}) = 0;
     /// Calls `btnOrCloseCallback` when the button is pressed, and also if the dialog is closed in another way.
     virtual void ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel,
-                                      engine::Callback<> btnOrCloseCallback, const DialogLook& look = {}) = 0;
+                                      engine::Callback<> btnOrCloseCallback, const DialogOptions& options = {}) = 0;
     virtual void ShowToast(ToastMsgType msgType, const std::string& msg, float seconds) = 0;
 
     /// Returns the implementation that was passed to Set(). Until Set() is called, dialogs are only logged, and their

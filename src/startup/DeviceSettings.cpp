@@ -15,7 +15,7 @@ using cloud::PersistentDataManager;
 using cloud::RemoteConfigManager;
 
 /// Returns the user's choice of sensors, or null if it hasn't been loaded yet.
-static records::AppContextPersistentData* SavedChoices() {
+static records::AppContextPersistentData* SavedDeviceChoices() {
     auto* manager = PersistentDataManager::Instance();
     return manager ? manager->AppContextData() : nullptr;
 }
@@ -25,7 +25,7 @@ static records::AppContextPersistentData* SavedChoices() {
 template <class Change>
 static void Choose(Change change) {
     try {
-        if (auto* choices = SavedChoices())
+        if (auto* choices = SavedDeviceChoices())
             change(*choices);
     } catch (const std::filesystem::filesystem_error& error) {
         engine::Log::Error(std::string("[DeviceSettings] choice of sensors not saved: ") + error.what());
@@ -53,12 +53,12 @@ void DeviceSettings::OnContentLoadComplete() {
 }
 
 std::vector<records::EGameDeviceType> DeviceSettings::AvailableDeviceTypes() const {
-    auto* choices = SavedChoices();
+    auto* choices = SavedDeviceChoices();
     return choices ? choices->AvailableDeviceTypes() : records::AppContextPersistentData().AvailableDeviceTypes();
 }
 
 records::EGameDeviceType DeviceSettings::SelectedDeviceType() const {
-    if (auto* choices = engine::IsMainThread() ? SavedChoices() : nullptr)
+    if (auto* choices = engine::IsMainThread() ? SavedDeviceChoices() : nullptr)
         selectedDeviceType = choices->SelectedDeviceType();
     return selectedDeviceType;
 }
@@ -68,7 +68,7 @@ void DeviceSettings::SetSelectedDeviceType(records::EGameDeviceType type) {
 }
 
 records::DevicesList DeviceSettings::RememberedDevices() const {
-    auto* choices = SavedChoices();
+    auto* choices = SavedDeviceChoices();
     return choices ? choices->DeviceList() : records::DevicesList();
 }
 

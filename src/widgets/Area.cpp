@@ -44,7 +44,7 @@ void Area::ResolveParentAnchors() {
 void Area::UpdateAnchors() {
     ResolveParentAnchors();
     BeforeAnchoring();
-    Place(CalculateSpan(left, right, 0), CalculateSpan(bottom, top, 1));
+    Place(CalculateEdgePositions(left, right, 0), CalculateEdgePositions(bottom, top, 1));
 }
 
 void Area::LayOutInPass(unsigned pass) {
@@ -63,19 +63,20 @@ void Area::LayOutInPass(unsigned pass) {
     UpdateAnchors();
 }
 
-std::optional<Area::Span> Area::CalculateSpan(const EdgeAnchor& low, const EdgeAnchor& high, int axis) {
+std::optional<Area::EdgePositions> Area::CalculateEdgePositions(const EdgeAnchor& low, const EdgeAnchor& high,
+                                                                int axis) {
     if (!low.target && !high.target)
         return std::nullopt;
     if (low.target && high.target)
-        return Span{EdgePosition(low, axis), EdgePosition(high, axis)};
+        return EdgePositions{EdgePosition(low, axis), EdgePosition(high, axis)};
     Rect rect = LocalRect();
     float size = rect.max[axis] - rect.min[axis];
     if (low.target) {
         float edge = EdgePosition(low, axis);
-        return Span{edge, edge + size};
+        return EdgePositions{edge, edge + size};
     }
     float edge = EdgePosition(high, axis);
-    return Span{edge - size, edge};
+    return EdgePositions{edge - size, edge};
 }
 
 /// Returns the position of an anchored edge, in the local coordinates of this object's parent.

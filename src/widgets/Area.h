@@ -54,18 +54,18 @@ public:
     void OnEnabled() override { needsPlacement = true; }
 
 protected:
-    struct Span {
+    struct EdgePositions {
         float low = 0, high = 0;
     };
     /// Moves the left and right edges to `horizontal`, and the bottom and top edges to `vertical`, in the parent's
     /// local coordinates. If an argument is nullopt, its two edges don't move.
-    virtual void Place(std::optional<Span> horizontal, std::optional<Span> vertical) = 0;
+    virtual void Place(std::optional<EdgePositions> horizontal, std::optional<EdgePositions> vertical) = 0;
     virtual void BeforeAnchoring() {}
 
 private:
     void ResolveParentAnchors();
     void AnchorToParent();
-    std::optional<Span> CalculateSpan(const EdgeAnchor& low, const EdgeAnchor& high, int axis);
+    std::optional<EdgePositions> CalculateEdgePositions(const EdgeAnchor& low, const EdgeAnchor& high, int axis);
     float EdgePosition(const EdgeAnchor& anchor, int axis) const;
 
     bool needsPlacement = true;

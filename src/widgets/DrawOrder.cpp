@@ -67,14 +67,14 @@ int DrawOrder::AddLayer(Panel& panel, int parent) {
 void DrawOrder::RankLayers() {
     rankedLayers.resize(layers.size());
     std::iota(rankedLayers.begin(), rankedLayers.end(), 0);
-    std::ranges::sort(rankedLayers, [this](int a, int b) { return IsBefore(a, b); });
+    std::ranges::sort(rankedLayers, [this](int a, int b) { return IsLayerDrawnBefore(a, b); });
     for (size_t i = 0; i < rankedLayers.size(); ++i)
         layers[size_t(rankedLayers[i])].rank = int(i);
 }
 
 /// Returns true if layer `a` is drawn before layer `b`. Each panel is a layer, drawn after its parent panel. Depths are
 /// only compared between panels with the same parent.
-bool DrawOrder::IsBefore(int a, int b) const {
+bool DrawOrder::IsLayerDrawnBefore(int a, int b) const {
     auto at = [this](int layer) -> const Layer& { return layers[size_t(layer)]; };
     int x = a, y = b;
     while (at(x).level > at(y).level)

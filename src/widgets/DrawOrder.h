@@ -44,7 +44,7 @@ private:
     void CollectSubtree(engine::Object& object, int layer, float alpha);
     int AddLayer(Panel& panel, int parent);
     void RankLayers();
-    bool IsBefore(int a, int b) const;
+    bool IsLayerDrawnBefore(int a, int b) const;
     void Sort();
 
     std::vector<Layer> layers;

@@ -7,7 +7,7 @@
 
 namespace widgets {
 
-constexpr float blinkTime = 0.5f;
+constexpr float halfBlinkPeriod = 0.5f;
 constexpr char16_t mask = u'\u2022';
 
 /// Draws the caret and the selection over the label.
@@ -294,7 +294,7 @@ void InputField::UpdateOverlay() {
     if (isSelected) {
         int start = std::max(selectionStart - firstVisibleIndex, 0), end = selectionEnd - firstVisibleIndex;
         label->PrintOverlay(start, end, overlay->caret, &overlay->highlight, caretColor, selectionColor);
-        if (blinkTimer > blinkTime)
+        if (blinkTimer > halfBlinkPeriod)
             overlay->caret.Clear();
     }
     overlay->MarkChanged();
@@ -304,8 +304,8 @@ void InputField::OnFrame(float seconds) {
     if (!isSelected)
         return;
     float before = blinkTimer;
-    blinkTimer = std::fmod(blinkTimer + seconds, 2 * blinkTime);
-    if ((before > blinkTime) != (blinkTimer > blinkTime))
+    blinkTimer = std::fmod(blinkTimer + seconds, 2 * halfBlinkPeriod);
+    if ((before > halfBlinkPeriod) != (blinkTimer > halfBlinkPeriod))
         UpdateOverlay();
 }
 

@@ -13,7 +13,7 @@ using engine::Object;
 constexpr float dragThreshold = 32;
 /// In layout units. A touch that moves farther isn't a tap, even if no object receives the drag. Equal to the size of
 /// the smallest button.
-constexpr float maxPressDistance = 88;
+constexpr float maxTapMovement = 88;
 constexpr float maxDoubleTapDistance = 44; ///< in layout units
 constexpr double maxDoubleTapPause = 0.4; ///< in seconds
 
@@ -24,12 +24,12 @@ InputRouter& InputRouter::Get() {
 
 /// Calls `call` for every listener on the object. Logs exceptions, and continues with the next listener.
 template <class Call>
-static void CallListeners(Object* object, const char* what, Call call) {
+static void CallListeners(Object* object, const char* handlerName, Call call) {
     if (!object)
         return;
     for (engine::Ref<InputListener> listener : object->GetAll<InputListener>())
         if (listener)
-            engine::RunGuarded(what, [&] { call(*listener); });
+            engine::RunGuarded(handlerName, [&] { call(*listener); });
 }
 
 static glm::vec3 ToWorld(glm::vec2 pixels) {
@@ -131,7 +131,7 @@ void InputRouter::Move(Press& press, glm::vec3 position) {
             Release(press); // so that scrolling a list doesn't show a row as pressed
         CallListeners(press.dragTarget, "OnDragStart", [](auto& each) { each.OnDragStart(); });
     }
-    if (glm::distance(position, press.start) > maxPressDistance)
+    if (glm::distance(position, press.start) > maxTapMovement)
         Release(press); // a long swipe isn't a press, even if no object receives the drag
     CallListeners(press.dragTarget, "OnDrag", [&](auto& each) { each.OnDrag(from, position); });
 }

@@ -137,7 +137,7 @@ void Label::SetShrinkToFit(bool on) {
         overflowMethod = Overflow::ShrinkContent;
 }
 
-void Label::EnlargeForNewLineCount() {
+void Label::EnlargeForNewLineLimit() {
     maxLineCount = std::max(maxLineCount, 0);
     if (std::exchange(lastMaxLineCount, maxLineCount) != maxLineCount && ShrinkToFit())
         MakePixelPerfect();
@@ -147,7 +147,7 @@ void Label::Process() {
     if (!IsValid())
         return;
     UpdateLanguage();
-    EnlargeForNewLineCount();
+    EnlargeForNewLineLimit();
     const LabelSettings& settings = *this;
     const glm::vec2 size = GetObject().size;
     const float unitsPerPixel = UnitsPerPixel();
@@ -251,7 +251,7 @@ void Label::UpdateCustomUIText(TextPrinter& printer) const {
     printer.spacingX = EffectiveSpacingX();
     printer.spacingY = EffectiveSpacingY();
     printer.useCustomSpacing = useCustomSpacing;
-    printer.customSpacingY = EffectiveSpacingYAtCustomKey();
+    printer.customSpacingY = EffectiveParagraphSpacingY();
     printer.customSpacingKey = engine::ToUtf16(customSpacingKey);
     printer.useCustomUnderLineHeight = useCustomUnderLineHeight;
     printer.customUnderLineHeightRatio = customUnderLineHeightRatio;

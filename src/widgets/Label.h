@@ -38,7 +38,7 @@ public:
 
     float EffectiveSpacingX() const { return useFloatSpacing ? floatSpacingX : float(spacingX); }
     float EffectiveSpacingY() const { return useFloatSpacing ? floatSpacingY : float(spacingY); }
-    float EffectiveSpacingYAtCustomKey() const { return useFloatSpacing ? customFloatSpacingY : float(customSpacingY); }
+    float EffectiveParagraphSpacingY() const { return useFloatSpacing ? customFloatSpacingY : float(customSpacingY); }
     void SetMultiLine(bool on);
     bool IsMultiLine() const { return maxLineCount != 1; }
     void SetShrinkToFit(bool on); ///< true sets Overflow::ShrinkContent; false has no effect
@@ -117,7 +117,7 @@ private:
     /// Breaks the text into lines. Depending on `overflowMethod`, shrinks or truncates text that doesn't fit, or
     /// resizes the label to the size of the text. Does nothing if nothing has changed since the last call.
     void Process();
-    void EnlargeForNewLineCount();
+    void EnlargeForNewLineLimit();
     bool Fit(TextPrinter& printer);
     glm::ivec2 LabelSizeFor(glm::vec2 printed) const;
     void ApplySize(glm::ivec2 size);

@@ -10,7 +10,7 @@ engine::Rect Panel::LocalRect() {
 }
 
 /// Places the clip rectangle instead of the object, because the object's position is the scroll position.
-void Panel::Place(std::optional<Span> horizontal, std::optional<Span> vertical) {
+void Panel::Place(std::optional<EdgePositions> horizontal, std::optional<EdgePositions> vertical) {
     glm::vec2 place = glm::vec2(GetTransform().LocalPosition()) + clipOffset;
     if (horizontal) {
         clipCenter.x = (horizontal->low + horizontal->high) * 0.5f - place.x;

@@ -22,7 +22,7 @@ public:
     engine::Rect LocalRect() override;
 
 protected:
-    void Place(std::optional<Span> horizontal, std::optional<Span> vertical) override;
+    void Place(std::optional<EdgePositions> horizontal, std::optional<EdgePositions> vertical) override;
 
     BOOST_DESCRIBE_CLASS(Panel, (Area), (depth, alpha, clips, clipCenter, clipOffset, collider), (), ())
 };

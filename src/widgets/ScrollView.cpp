@@ -42,7 +42,7 @@ Rect ScrollView::ContentRect() const {
 
 void ScrollView::MoveRelative(glm::vec2 delta) {
     if (delta != glm::vec2(0))
-        staysAtBeginning = false;
+        isPinnedToBeginning = false;
     Shift(delta);
 }
 
@@ -89,7 +89,7 @@ void ScrollView::ResetPosition() {
     GetPanel().UpdateAnchors();
     velocity = glm::vec2(0);
     Shift(DistanceToBeginning());
-    staysAtBeginning = true;
+    isPinnedToBeginning = true;
 }
 
 void ScrollView::UpdatePosition() {
@@ -145,7 +145,7 @@ void ScrollView::OnFrame(float seconds) {
         // content doesn't keep moving after the finger is lifted.
         velocity = glm::mix(velocity, dragged / seconds, 0.5f);
         dragged = glm::vec2(0);
-    } else if (!staysAtBeginning) {
+    } else if (!isPinnedToBeginning) {
         ApplyMomentum(seconds);
     }
 }
@@ -157,7 +157,7 @@ void ScrollView::OnLateFrame(float) {
             root->Layout();
         UpdatePosition();
     }
-    if (staysAtBeginning)
+    if (isPinnedToBeginning)
         Shift(DistanceToBeginning());
     SyncScrollBar(verticalBar, 1, lastVerticalBarValue);
     SyncScrollBar(horizontalBar, 0, lastHorizontalBarValue);

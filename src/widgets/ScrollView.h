@@ -52,7 +52,7 @@ private:
     void SyncScrollBar(ProgressBar* bar, int axis, float& lastBarValue);
 
     bool wasJustEnabled = false; ///< true from OnEnabled() until the next OnLateFrame()
-    bool staysAtBeginning = true;
+    bool isPinnedToBeginning = true;
     bool isDragging = false;
     glm::vec2 velocity{0}; ///< layout units per second
     glm::vec2 dragged{0}; ///< distance dragged since the last frame, in layout units

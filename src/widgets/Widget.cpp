@@ -9,10 +9,10 @@ using engine::Object;
 using engine::Rect;
 using engine::RoundHalfEven;
 
-Widget& Widget::FirstWidget() const {
-    if (!first)
-        first = GetObject().Get<Widget>();
-    return first ? *first : const_cast<Widget&>(*this);
+Widget& Widget::FirstWidgetOfObject() const {
+    if (!firstWidgetOfObject)
+        firstWidgetOfObject = GetObject().Get<Widget>();
+    return firstWidgetOfObject ? *firstWidgetOfObject : const_cast<Widget&>(*this);
 }
 
 Widget& Widget::MakeTouchable(Object& object) {
@@ -36,8 +36,8 @@ void Widget::SetSize(int width, int height) {
     if (size == GetObject().size)
         return;
     GetObject().size = size;
-    FirstWidget().onSizeChanged.Raise();
-    if (this != &FirstWidget())
+    FirstWidgetOfObject().onSizeChanged.Raise();
+    if (this != &FirstWidgetOfObject())
         onSizeChanged.Raise();
 }
 
@@ -66,7 +66,7 @@ float Widget::FinalAlpha() const {
 }
 
 glm::vec2 Widget::PivotOffset() const {
-    int place = int(FirstWidget().pivot);
+    int place = int(FirstWidgetOfObject().pivot);
     return {float(place % 3) * 0.5f, 1 - float(place / 3) * 0.5f};
 }
 
@@ -99,7 +99,7 @@ Rect Widget::ColliderRect() {
     return {colliderCenter - colliderSize * 0.5f, colliderCenter + colliderSize * 0.5f};
 }
 
-void Widget::Place(std::optional<Span> horizontal, std::optional<Span> vertical) {
+void Widget::Place(std::optional<EdgePositions> horizontal, std::optional<EdgePositions> vertical) {
     auto& transform = GetTransform();
     glm::vec3 position = transform.LocalPosition();
     glm::vec2 pivotOffset = PivotOffset();
@@ -130,7 +130,8 @@ void Widget::ApplyAspect() {
 
 bool Widget::Refresh(float inherited) {
     BeforeRefresh();
-    DrawnState state{color, inherited, GetObject().size, FirstWidget().pivot, drawRegion, material, GetBlending()};
+    DrawnState state{color,      inherited, GetObject().size, FirstWidgetOfObject().pivot,
+                     drawRegion, material,  GetBlending()};
     if (!changed && state == drawnState && !HasAppearanceChanged())
         return false;
     drawnState = state;

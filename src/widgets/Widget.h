@@ -85,9 +85,9 @@ protected:
     /// Override to detect changes to a derived widget's own fields.
     virtual bool HasAppearanceChanged() { return false; }
     virtual void BeforeRefresh() {} ///< called in each frame, before HasAppearanceChanged()
-    void Place(std::optional<Span> horizontal, std::optional<Span> vertical) override;
+    void Place(std::optional<EdgePositions> horizontal, std::optional<EdgePositions> vertical) override;
     void ApplyAspect();
-    Widget& FirstWidget() const; ///< its pivot applies to all widgets of the object
+    Widget& FirstWidgetOfObject() const; ///< its pivot applies to all widgets of the object
     float DrawnAlpha() const { return color.a * drawnState.inherited; } ///< the final alpha; only valid in OnFill()
     /// Returns the colour, multiplied by its alpha if the texture has premultiplied colours.
     engine::Color PremultiplyIfNeeded(engine::Color shade) const {
@@ -109,7 +109,7 @@ private:
     Geometry geometry;
     DrawnState drawnState;
     bool changed = true;
-    mutable engine::Ref<Widget> first;
+    mutable engine::Ref<Widget> firstWidgetOfObject;
 
     BOOST_DESCRIBE_CLASS(Widget, (Area),
                          (color, depth, pivot, keepAspect, aspectRatio, material, drawRegion, collider,

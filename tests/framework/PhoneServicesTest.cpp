@@ -29,7 +29,7 @@ struct Dialogs : IUserDialogs {
         onApply();
     }
     void ShowOneButtonsDialog(const Text& title, const Text&, const Text&, engine::Callback<>,
-                              const DialogLook&) override {
+                              const DialogOptions&) override {
         said.push_back(title);
     }
     void ShowToast(ToastMsgType, const std::string& msg, float) override { said.push_back(msg); }

@@ -64,7 +64,7 @@ void ContentCheck::Run() {
     groups = Read<records::GroupArray>("group.json");
     methods = Read<records::MethodologyArray>("methodology.json");
     frames = Read<records::FrameDescArray>("frame_desc.json");
-    appSites = Read<records::AppSiteArray>("applicate.json");
+    sensorInstructions = Read<records::AppSiteArray>("applicate.json");
     achievements = Read<records::AchieveDescArray>("achieve.json");
     games = Read<records::GameInfoArray>("game_info.json");
     CheckFirmwareVersions();
@@ -73,7 +73,7 @@ void ContentCheck::Run() {
 
     CheckGroups(groups.groups);
     CheckTargetFrameStages();
-    CheckAppSites();
+    CheckSensorInstructions();
     CheckMethods();
     CheckGames();
     CheckRelaxSettings();
@@ -186,10 +186,10 @@ void ContentCheck::CheckTargetFrameStages() {
     }
 }
 
-void ContentCheck::CheckAppSites() {
-    for (const records::AppSite& site : appSites.appSites) {
+void ContentCheck::CheckSensorInstructions() {
+    for (const records::AppSite& site : sensorInstructions.appSites) {
         const std::string place = "instruction " + std::to_string(site.id);
-        ExpectUniqueId(place, appSiteIds, site.id);
+        ExpectUniqueId(place, sensorInstructionIds, site.id);
         ExpectText(place, site.descId);
         ExpectFile(place, site.icId);
         if (!site.videoDisabled)
@@ -215,7 +215,8 @@ void ContentCheck::CheckMethods() {
         Expect(method.frameId > 0 && method.frameId <= int(frames.frameDescs.size()), place,
                "there is no frame programme number " + std::to_string(method.frameId));
         for (const records::AppSitePerDevice& site : method.appSites)
-            Expect(appSiteIds.contains(site.appSiteId), place, "no instruction " + std::to_string(site.appSiteId));
+            Expect(sensorInstructionIds.contains(site.appSiteId), place,
+                   "no instruction " + std::to_string(site.appSiteId));
         Expect(method.calibrationWindow > 0 && method.columnWindow > 0, place,
                "calibrationWindow and columnWindow must be above 0");
         Expect(method.minTime > 0 && method.minTime <= method.defaultTime, place,

@@ -30,7 +30,7 @@ private:
     void CheckGroups(const std::vector<records::Group>& groups);
     void CheckMethods();
     void CheckTargetFrameStages();
-    void CheckAppSites();
+    void CheckSensorInstructions();
     void CheckAchievements();
     void CheckGames();
     void CheckGameDesc(const records::GameInfo& game, const records::GameDesc& desc);
@@ -55,13 +55,13 @@ private:
     records::GroupArray groups;
     records::MethodologyArray methods;
     records::FrameDescArray frames;
-    records::AppSiteArray appSites;
+    records::AppSiteArray sensorInstructions;
     records::AchieveDescArray achievements;
     records::GameInfoArray games;
 
     std::set<uint32_t> groupIds;
     std::set<uint32_t> methodIds;
-    std::set<uint32_t> appSiteIds;
+    std::set<uint32_t> sensorInstructionIds;
     std::set<uint32_t> gameIds;
 };
 

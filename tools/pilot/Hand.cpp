@@ -11,7 +11,7 @@ using engine::Input;
 
 /// Returns the position at which to simulate a touch of `place`. In a VR viewer, touches only work where the user is
 /// looking, so this function first turns the user's head towards `place`.
-static glm::vec2 PrepareTouchPosition(glm::vec2 place) {
+static glm::vec2 LookAtTouchPosition(glm::vec2 place) {
     auto& viewer = engine::SideBySideViewer::Get();
     if (!viewer.IsOn())
         return place;
@@ -22,7 +22,7 @@ static glm::vec2 PrepareTouchPosition(glm::vec2 place) {
 void Hand::Press(int finger, glm::vec2 place) {
     if (!positions.emplace(finger, place).second)
         throw PilotError("this finger is already on the screen");
-    Input::Get().Press(finger, PrepareTouchPosition(place));
+    Input::Get().Press(finger, LookAtTouchPosition(place));
     pass(0);
 }
 
@@ -40,7 +40,7 @@ void Hand::Move(int finger, glm::vec2 way, double seconds) {
     int steps = std::max(minSteps, int(seconds * stepsPerSecond));
     for (int step = 1; step <= steps; ++step) {
         place = from + way * (float(step) / float(steps));
-        Input::Get().Move(finger, PrepareTouchPosition(place));
+        Input::Get().Move(finger, LookAtTouchPosition(place));
         pass(seconds / steps);
     }
 }

@@ -44,7 +44,7 @@ const std::vector<Pilot::Command> Pilot::commands = {
     {"kill", 0, 0, &Pilot::Kill, "kill"},
     {"wait", 1, 1, &Pilot::Wait, "wait SECONDS"},
     {"until", 3, 99, &Pilot::WaitUntil, "until PATH [TEXT] within SECONDS"},
-    {"sensor", 1, 9, &Pilot::SetSensorSetting, "sensor KEY VALUE"},
+    {"sensor", 1, 9, &Pilot::RunSensorCommand, "sensor KEY VALUE"},
     {"player", 1, 1, &Pilot::StartSimulatedPlayer, "player SKILL"},
     {"phone", 2, 3, &Pilot::SetPhoneSetting, "phone KEY VALUE"},
     {"shot", 1, 1, &Pilot::TakeScreenshot, "shot FILE.png"},
@@ -312,7 +312,7 @@ void Pilot::LoadScene(const Words& words) {
 }
 
 /// Changes a setting of the simulated sensors. "sensor KEY is VALUE" waits until the setting has this value.
-void Pilot::SetSensorSetting(const Words& words) {
+void Pilot::RunSensorCommand(const Words& words) {
     Start();
     if (words.size() == 3 && words[1] == "is") {
         double expected = ParseNumber(words[2]);

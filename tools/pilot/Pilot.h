@@ -47,7 +47,7 @@ private:
     void Kill(const Words& words);
     void Wait(const Words& words);
     void WaitUntil(const Words& words);
-    void SetSensorSetting(const Words& words);
+    void RunSensorCommand(const Words& words);
     void StartSimulatedPlayer(const Words& words);
     void SetPhoneSetting(const Words& words);
     void TakeScreenshot(const Words& words);

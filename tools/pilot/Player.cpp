@@ -18,10 +18,10 @@ using device_sdk::SimulatedSensors;
 static constexpr double cycle = 24;
 /// Distance below the target frame at which the simulated user keeps the player's value (0 to 100) in the second part
 /// of each cycle.
-static constexpr double distanceBelowTarget = 20;
+static constexpr double distanceBelowTargetFrame = 20;
 /// Change in simulated relaxation (0 to 1) per second, per point of difference between the player's value (0 to 100)
 /// and the intended value.
-static constexpr double relaxationSpeed = 0.02;
+static constexpr double relaxationGain = 0.02;
 
 Player::Player(double skill) : skill(skill) {
     engine::World::Get().onAnimate.Add({this, &Player::Play});
@@ -35,10 +35,10 @@ void Player::Play(float seconds) {
     const auto& device = *game->GetDeviceFor(0);
     const auto frame = device.ReadCurrentFrame();
     const bool isGoodPart = std::fmod(time, cycle) < skill * cycle;
-    const double aim = isGoodPart ? (frame.bottom + frame.top) / 2.0 : frame.bottom - distanceBelowTarget;
+    const double aim = isGoodPart ? (frame.bottom + frame.top) / 2.0 : frame.bottom - distanceBelowTargetFrame;
     const double missing = aim - device.ReadValueF() * 100;
     const double step =
-        missing * relaxationSpeed * seconds * (training::DeviceManager::Instance()->TrainsFocus() ? -1 : 1);
+        missing * relaxationGain * seconds * (training::DeviceManager::Instance()->TrainsFocus() ? -1 : 1);
     const double relax = std::clamp(SimulatedSensors::Read("relax") + step, 0.0, 1.0);
     SimulatedSensors::RunCommand("relax " + engine::ToJson(relax));
 }

@@ -14,17 +14,17 @@ namespace cloud {
 
 /// Returns true if a file with this name is an asset of type T.
 template <class T>
-bool IsAssetName(std::string_view name);
+bool IsAssetOfType(std::string_view name);
 template <>
-inline bool IsAssetName<engine::Texture>(std::string_view name) {
+inline bool IsAssetOfType<engine::Texture>(std::string_view name) {
     return name.ends_with(".png") || name.ends_with(".jpg") || name.ends_with(".jpeg") || name.ends_with(".svg");
 }
 template <>
-inline bool IsAssetName<engine::Mesh>(std::string_view name) {
+inline bool IsAssetOfType<engine::Mesh>(std::string_view name) {
     return name.ends_with(".obj");
 }
 template <>
-inline bool IsAssetName<engine::Material>(std::string_view name) {
+inline bool IsAssetOfType<engine::Material>(std::string_view name) {
     return name.starts_with("materials/") && name.ends_with(".xml");
 }
 
@@ -53,7 +53,7 @@ public:
     std::vector<std::shared_ptr<T>> LoadAssets() const {
         std::vector<std::shared_ptr<T>> assets;
         for (const std::string& file : bundle->Names())
-            if (IsAssetName<T>(file))
+            if (IsAssetOfType<T>(file))
                 assets.push_back(T::Load(file));
         return assets;
     }
@@ -64,7 +64,7 @@ public:
         const std::vector<std::string> files = self.bundle->Names();
         std::vector<std::shared_ptr<T>> assets;
         for (const std::string& file : files)
-            if (IsAssetName<T>(file)) {
+            if (IsAssetOfType<T>(file)) {
                 co_await engine::NextFrame();
                 assets.push_back(T::Load(file));
             }

@@ -33,7 +33,7 @@ ContentCatalogue ContentCatalogue::Read(const Texts& texts,
                                         const std::vector<records::EGameDeviceType>& availableDeviceTypes,
                                         const TrainingLocks& locks) {
     ContentCatalogue read;
-    read.methodologes = std::make_shared<records::GroupMethodologesModel>(MethodsCatalogue::Build(
+    read.methodologes = std::make_shared<records::GroupMethodologesModel>(MethodListBuilder::Build(
         ReadFile<records::GroupArray>(texts, ApplicationConstants::JSON_FILE_GROUP).groups,
         ReadFile<records::MethodologyArray>(texts, ApplicationConstants::JSON_FILE_METHOD).methodologies,
         availableDeviceTypes, locks));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cloud/content/MethodsCatalogue.h"
+#include "cloud/content/MethodListBuilder.h"
 #include "framework/SafeDictionary.h"
 #include "records/AchieveDesc.h"
 #include "records/AppSite.h"

@@ -467,7 +467,7 @@ int64_t ContentDataManager::GetSelectedGameSize() const {
 void ContentDataManager::OnTrainingLockListLoaded(const records::TrainingLockList& item) {
     parts->locks = {item, true};
     if (parts->catalogue.methodologes)
-        MethodsCatalogue::UpdateLocks(*parts->catalogue.methodologes, item);
+        MethodListBuilder::UpdateLocks(*parts->catalogue.methodologes, item);
 }
 
 void ContentDataManager::OnMathConfigOverridesLoaded(const records::MathConfigOverrides& item) {

@@ -9,7 +9,7 @@ namespace cloud {
 
 namespace {
 
-auto SameHolderAs(const std::weak_ptr<void>& holder) {
+auto HolderEquals(const std::weak_ptr<void>& holder) {
     return [&holder](const std::weak_ptr<void>& other) {
         return !holder.owner_before(other) && !other.owner_before(holder);
     };
@@ -28,7 +28,7 @@ std::shared_ptr<engine::Texture> TextureCache::Load(const ContentFiles& files, c
     if (cached == cache.end())
         cached = cache.emplace(found, CachedTexture{{}, Decode(files, found)}).first;
     const std::weak_ptr<void> lifetime = holder.Lifetime();
-    if (std::ranges::none_of(cached->second.holders, SameHolderAs(lifetime)))
+    if (std::ranges::none_of(cached->second.holders, HolderEquals(lifetime)))
         cached->second.holders.push_back(lifetime);
     return cached->second.texture;
 }
@@ -48,7 +48,7 @@ std::shared_ptr<engine::Texture> TextureCache::Decode(const ContentFiles& files,
 void TextureCache::Unload(const engine::LifetimeTracked& holder, const std::string& key) {
     const std::weak_ptr<void> lifetime = holder.Lifetime();
     if (const auto cached = cache.find(key); cached != cache.end())
-        std::erase_if(cached->second.holders, SameHolderAs(lifetime));
+        std::erase_if(cached->second.holders, HolderEquals(lifetime));
 }
 
 void TextureCache::Clear(bool isClearAll) {

@@ -287,7 +287,7 @@ void RealtimeDatabaseManager::ResetCache() {
     charts.SetDirty(false);
 }
 
-void RealtimeDatabaseManager::SetReloadSubscribed(bool subscribed) {
+void RealtimeDatabaseManager::SetReloadResultSubscribed(bool subscribed) {
     using engine::SetSubscribed;
     SetSubscribed(statistics.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete}, subscribed);
     SetSubscribed(scores.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete}, subscribed);
@@ -297,7 +297,7 @@ void RealtimeDatabaseManager::SetReloadSubscribed(bool subscribed) {
 
 void RealtimeDatabaseManager::ReloadToCache() {
     ResetCache();
-    SetReloadSubscribed(true);
+    SetReloadResultSubscribed(true);
     LogInfo(" ReloadToCache()");
     ReadStatisticList();
     ReadScoreGameList();
@@ -306,7 +306,7 @@ void RealtimeDatabaseManager::ReloadToCache() {
 void RealtimeDatabaseManager::OnReloadToCacheComplete() {
     if (!AllCacheLoaded())
         return;
-    SetReloadSubscribed(false);
+    SetReloadResultSubscribed(false);
     LogInfo(" OnReloadToCacheComplete()");
     LogInfo(" stats/score counts " + std::to_string(statistics.Cached()->size()) + "/" +
             std::to_string(scores.Cached()->size()));
@@ -314,7 +314,7 @@ void RealtimeDatabaseManager::OnReloadToCacheComplete() {
 }
 
 void RealtimeDatabaseManager::OnCacheReloadFail() {
-    SetReloadSubscribed(false);
+    SetReloadResultSubscribed(false);
     LogInfo(" OnCacheReloadFail()");
     ReloadToCacheOnFaulted.Raise();
 }

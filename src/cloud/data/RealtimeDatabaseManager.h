@@ -140,7 +140,7 @@ private:
     bool HandleReplyError(const backend::Error& error, const std::string& user, const std::string& operation);
     void OnReloadToCacheComplete();
     void OnCacheReloadFail();
-    void SetReloadSubscribed(bool subscribed);
+    void SetReloadResultSubscribed(bool subscribed);
 
     List<records::Statistic> statistics{"/Statistics", "Statistic", ReadStatisticListOnCompleted,
                                         ReadStatisticListOnFaulted};

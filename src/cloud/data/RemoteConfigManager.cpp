@@ -139,7 +139,7 @@ void RemoteConfigManager::ReadEegCalibrationOverrides() {
     ReadEegCalibrationOverridesOnCompleted.Raise(EegCalibrationOverrides());
 }
 
-void RemoteConfigManager::SetReloadSubscribed(bool subscribed) {
+void RemoteConfigManager::SetReloadResultSubscribed(bool subscribed) {
     using engine::SetSubscribed;
     isReloading = subscribed;
     ForEach([&](auto& setting) {
@@ -153,7 +153,7 @@ void RemoteConfigManager::SetReloadSubscribed(bool subscribed) {
 void RemoteConfigManager::ReloadToCache() {
     ResetCache();
     LogConfigInfo(" ReloadToCache()");
-    SetReloadSubscribed(true);
+    SetReloadResultSubscribed(true);
     FetchAll();
 }
 
@@ -168,7 +168,7 @@ void RemoteConfigManager::ReadAll() {
 /// Reads the lists of permitted and blocked sensors from the last successful fetch. Sets the other settings to their
 /// defaults, and marks them as out of date.
 void RemoteConfigManager::OnFetchFailed() {
-    SetReloadSubscribed(false);
+    SetReloadResultSubscribed(false);
     ReadSorelWhiteList();
     ReadSearchBlockList();
     auto useDefault = [](auto& setting) {
@@ -185,7 +185,7 @@ void RemoteConfigManager::OnFetchFailed() {
 void RemoteConfigManager::OnReloadToCacheComplete() {
     if (!AllCacheLoaded())
         return LogConfigInfo("[OnReloadToCacheComplete] wait");
-    SetReloadSubscribed(false);
+    SetReloadResultSubscribed(false);
     LogConfigInfo(" OnReloadToCacheComplete()");
     ReloadToCacheOnCompleted.Raise();
 }
@@ -195,7 +195,7 @@ void RemoteConfigManager::OnReloadToCacheComplete() {
 void RemoteConfigManager::OnCacheReloadFail() {
     if (!isReloading)
         return;
-    SetReloadSubscribed(false);
+    SetReloadResultSubscribed(false);
     LogConfigInfo(" OnCacheReloadFail()");
     ReloadToCacheOnFaulted.Raise();
 }

@@ -83,7 +83,7 @@ private:
     void Activate();
     void ReadAll();
     void OnFetchFailed();
-    void SetReloadSubscribed(bool subscribed);
+    void SetReloadResultSubscribed(bool subscribed);
     void OnReloadToCacheComplete();
     void OnCacheReloadFail();
 

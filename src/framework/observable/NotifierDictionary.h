@@ -94,16 +94,16 @@ public:
     // queues stay unchanged.
 
     void AddLate(const TKey& key, const TValue& value) {
-        if (std::ranges::any_of(lateAdditions, [&](const auto& each) { return each.first == key; }))
+        if (std::ranges::any_of(queuedAdditions, [&](const auto& each) { return each.first == key; }))
             throw std::invalid_argument("the key is already queued");
-        lateAdditions.emplace_back(key, value);
+        queuedAdditions.emplace_back(key, value);
     }
-    void RemoveLate(const TKey& key) { lateRemovals.push_back(key); }
+    void RemoveLate(const TKey& key) { queuedRemovals.push_back(key); }
     void Apply() {
-        ForEachForbiddingChanges(lateAdditions, [this](const std::pair<TKey, TValue>& pair) { Add(pair); });
-        ForEachForbiddingChanges(lateRemovals, [this](const TKey& key) { Remove(key); });
-        lateAdditions.clear();
-        lateRemovals.clear();
+        ForEachForbiddingChanges(queuedAdditions, [this](const std::pair<TKey, TValue>& pair) { Add(pair); });
+        ForEachForbiddingChanges(queuedRemovals, [this](const TKey& key) { Remove(key); });
+        queuedAdditions.clear();
+        queuedRemovals.clear();
     }
 
     // These functions add and remove handlers for one key, which needn't be present. Duplicate handlers are ignored.
@@ -170,8 +170,8 @@ private:
     }
 
     Dictionary dictionary;
-    std::vector<std::pair<TKey, TValue>> lateAdditions;
-    std::vector<TKey> lateRemovals;
+    std::vector<std::pair<TKey, TValue>> queuedAdditions;
+    std::vector<TKey> queuedRemovals;
     const void* sender;
     Kind add, change, remove;
     GenericEventArg<const Dictionary*> onAddRangeArgs, onClearArgs;

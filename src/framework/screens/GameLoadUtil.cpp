@@ -30,7 +30,7 @@ engine::Routine GameLoadUtil::GameLoadRoutine(std::string sceneName, engine::Ref
 
     while (fader && fader->color.a < FADER_END_ALPHA && !load->IsDone()) {
         if (load->Progress() >= 0.2f)
-            StepFadeOut(*fader);
+            ContinueFadeOut(*fader);
         co_await NextFrame();
     }
 
@@ -66,7 +66,7 @@ engine::Routine GameLoadUtil::AppLoadRoutine(engine::Ref<widgets::Widget> fader,
     if (fader)
         fader->GetObject().SetActive(true);
     while (fader && fader->color.a < FADER_END_ALPHA) {
-        StepFadeOut(*fader);
+        ContinueFadeOut(*fader);
         co_await NextFrame();
     }
     // Load the main scene even if the callback throws. Otherwise, the screen would stay black.
@@ -97,13 +97,13 @@ engine::Color GameLoadUtil::LerpFaderColor(engine::Color color) {
     return engine::Lerp(color, engine::Color(0, 0, 0, 1), engine::Clock::Get().Delta() * FADER_LERP_SPEED);
 }
 
-void GameLoadUtil::StepFadeOut(widgets::Widget& fader) {
+void GameLoadUtil::ContinueFadeOut(widgets::Widget& fader) {
     fader.collider = true; // blocks taps on the old scene
     fader.color = LerpFaderColor(fader.color);
     engine::AudioListener::SetFadeVolume(1 - fader.color.a);
 }
 
-bool GameLoadUtil::StepFadeIn(widgets::Widget& fader) {
+bool GameLoadUtil::ContinueFadeIn(widgets::Widget& fader) {
     constexpr float Clear = 0.1f, Readable = 0.8f;
     fader.color = engine::Lerp(fader.color, engine::Color(0), engine::Clock::Get().Delta());
     fader.collider = fader.color.a > Readable;

@@ -38,7 +38,7 @@ public:
 
     /// Fades in the screen and the sound. Call this in each frame until it returns false. Blocks taps until the scene
     /// is bright enough to read.
-    static bool StepFadeIn(widgets::Widget& fader);
+    static bool ContinueFadeIn(widgets::Widget& fader);
 
     static void SetAudioMute(bool isMuted);
     /// Returns the fader's colour for the next frame, which is a little closer to black than `color`.
@@ -53,7 +53,7 @@ public:
 
 private:
     /// Fades out the screen and the sound. Call this in each frame.
-    static void StepFadeOut(widgets::Widget& fader);
+    static void ContinueFadeOut(widgets::Widget& fader);
     static void OnAppSceneExit(engine::Scene* from, engine::Scene* to);
     static void OnGameSceneExit(engine::Scene* from, engine::Scene* to);
 };

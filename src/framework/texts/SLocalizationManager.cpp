@@ -36,11 +36,11 @@ static void InsertNonBreakingSpaces(std::string& text) {
 }
 
 void SLocalizationManager::Init() {
-    SelectLanguage(engine::Phone::Get().SystemLanguage());
+    ApplySystemLanguage(engine::Phone::Get().SystemLanguage());
     engine::Log::Info("[SLocalizationManager] Used system language: '" + engine::EnumName(language) + "' '" +
-                      languageName + ".");
+                      languageCode + ".");
 
-    auto table = ReadTable(LocaleFilePath(languageName));
+    auto table = ReadTable(LocaleFilePath(languageCode));
     if (!table) {
         engine::Log::Error("[SLocalizationManager][GetCurrentLocaleFilePath] Current language file not found! Used "
                            "default 'English'.");
@@ -77,21 +77,21 @@ const engine::Culture& SLocalizationManager::CurrentCultureInfo() const {
     return engine::Culture::Get(cultureName.empty() ? EnLocInfo().cultureName : cultureName);
 }
 
-void SLocalizationManager::SelectLanguage(const std::string& systemLanguage) {
+void SLocalizationManager::ApplySystemLanguage(const std::string& systemLanguage) {
     if (systemLanguage == "English") {
         language = LocalizationLanguage::EN;
-        languageName = "EN";
+        languageCode = "EN";
         cultureName = "en-US";
     } else if (systemLanguage == "Russian") {
         language = LocalizationLanguage::RU;
-        languageName = "RU";
+        languageCode = "RU";
         cultureName = "ru-RU";
     } else {
         engine::Log::Info("[SLocalizationManager][DeterminateDefaultSystemLanguage] SystemLanguage: '" +
                           systemLanguage + "' not impl. Used 'OTHER'.");
         const auto info = DeterminateOtherLocalizationInfo(engine::ToLower(systemLanguage));
         language = LocalizationLanguage::OTHER;
-        languageName = info.languageKey;
+        languageCode = info.languageKey;
         cultureName = info.cultureName;
     }
 }

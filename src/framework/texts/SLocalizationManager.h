@@ -34,14 +34,14 @@ public:
     bool ContainsStringKey(const std::string& key) const override;
 
     records::LocalizationLanguage CurrentLocalizationLanguage() const override { return language; }
-    const std::string& CurrentLocalizationLanguageName() const override { return languageName; }
+    const std::string& CurrentLocalizationLanguageName() const override { return languageCode; }
     const std::string& CurrentCultureName() const override { return cultureName; }
     const engine::Culture& CurrentCultureInfo() const override;
 
     bool IsWinAPILanguage() const { return false; }
 
 private:
-    void SelectLanguage(const std::string& systemLanguage);
+    void ApplySystemLanguage(const std::string& systemLanguage);
     LocalizationInfo DeterminateOtherLocalizationInfo(const std::string& systemLanguage) const;
     std::string LocaleFilePath(const std::string& languageKey) const;
     std::optional<LocaleUtilBase::Table> ReadTable(const std::string& path) const;
@@ -49,7 +49,7 @@ private:
     std::unique_ptr<LocaleUtilBase> localeUtil = std::make_unique<LocaleUtil>();
     std::optional<LocaleUtilBase::Table> data;
     records::LocalizationLanguage language = records::LocalizationLanguage::EN;
-    std::string languageName;
+    std::string languageCode;
     std::string cultureName;
 };
 

@@ -83,7 +83,7 @@ void GameScreen::Uninit() {
 
 engine::Routine GameScreen::StartSceneRoutine() {
     Log::Info("[GameScreen] StartSceneRoutine()");
-    while (framework::GameLoadUtil::StepFadeIn(*fader))
+    while (framework::GameLoadUtil::ContinueFadeIn(*fader))
         co_await engine::NextFrame();
     fader->GetObject().SetActive(false);
 }

@@ -134,7 +134,7 @@ void ChartBrush::FillDisc(glm::vec2 center, float radius, Color color) {
 }
 
 /// Returns the path with an additional point wherever it crosses this height.
-static std::vector<glm::vec2> AddPointsAtHeight(std::span<const glm::vec2> path, float height) {
+static std::vector<glm::vec2> AddPointsWhereCrossing(std::span<const glm::vec2> path, float height) {
     std::vector<glm::vec2> split;
     for (auto& point : path) {
         if (!split.empty() && (split.back().y < height) != (point.y < height) && split.back().y != height)
@@ -146,7 +146,7 @@ static std::vector<glm::vec2> AddPointsAtHeight(std::span<const glm::vec2> path,
 
 void ChartBrush::FillBelow(std::span<const glm::vec2> line, Rect plot, const ChartArea& area) {
     const float middle = (plot.min.y + plot.max.y) * 0.5f;
-    const auto path = AddPointsAtHeight(line, middle);
+    const auto path = AddPointsWhereCrossing(line, middle);
     struct Band {
         float low, high;
         Color lowColor, highColor;

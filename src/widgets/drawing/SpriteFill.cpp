@@ -107,7 +107,7 @@ void SpriteFill::SlicedFill(Geometry& geometry) const {
 }
 
 /// The position of a tile along one axis, and the visible fraction of the tile.
-struct TileStep {
+struct TileExtent {
     float begin, end, visibleFraction;
 };
 
@@ -123,7 +123,7 @@ static void ForEachTile(float from, float to, float size, float before, float af
             part = Clamp01((to - begin) / size);
             end = to;
         }
-        visit(TileStep{begin, end, part});
+        visit(TileExtent{begin, end, part});
         cursor = begin + size + after;
     }
 }
@@ -141,8 +141,8 @@ void SpriteFill::TiledFill(Geometry& geometry) const {
         std::swap(uv.min.y, uv.max.y);
         std::swap(around.y, around.w);
     }
-    ForEachTile(area.min.y, area.max.y, tileSize.y, around.y, around.w, [&](TileStep y) {
-        ForEachTile(area.min.x, area.max.x, tileSize.x, around.x, around.z, [&](TileStep x) {
+    ForEachTile(area.min.y, area.max.y, tileSize.y, around.y, around.w, [&](TileExtent y) {
+        ForEachTile(area.min.x, area.max.x, tileSize.x, around.x, around.z, [&](TileExtent x) {
             AddQuad(geometry, {{x.begin, y.begin}, {x.end, y.end}},
                     {uv.min, uv.min + (uv.max - uv.min) * glm::vec2(x.visibleFraction, y.visibleFraction)});
         });
@@ -152,8 +152,8 @@ void SpriteFill::TiledFill(Geometry& geometry) const {
 void SpriteFill::TileCell(Geometry& geometry, const Grid& grid, int column, int row, glm::vec2 tile) const {
     glm::vec2 uvMin(grid.u[column], grid.v[row]);
     glm::vec2 uvSize = glm::vec2(grid.u[column + 1], grid.v[row + 1]) - uvMin;
-    ForEachTile(grid.y[row], grid.y[row + 1], tile.y, 0, 0, [&](TileStep y) {
-        ForEachTile(grid.x[column], grid.x[column + 1], tile.x, 0, 0, [&](TileStep x) {
+    ForEachTile(grid.y[row], grid.y[row + 1], tile.y, 0, 0, [&](TileExtent y) {
+        ForEachTile(grid.x[column], grid.x[column + 1], tile.x, 0, 0, [&](TileExtent x) {
             AddQuad(geometry, {{x.begin, y.begin}, {x.end, y.end}},
                     {uvMin, uvMin + uvSize * glm::vec2(x.visibleFraction, y.visibleFraction)});
         });

@@ -24,10 +24,10 @@ public:
 
 private:
     using Corners = std::array<glm::vec2, 4>; ///< lower left, upper left, upper right, lower right
-    using Lines = std::array<float, 4>;
+    using GridLinePositions = std::array<float, 4>;
 
     struct Grid {
-        Lines x, y, u, v;
+        GridLinePositions x, y, u, v;
     };
 
     void SimpleFill(Geometry& geometry) const;

@@ -13,15 +13,15 @@ struct FontEntry {
 };
 BOOST_DESCRIBE_STRUCT(FontEntry, (), (name, files))
 
-struct FontList {
+struct FontsFile {
     std::vector<FontEntry> fonts;
 };
-BOOST_DESCRIBE_STRUCT(FontList, (), (fonts))
+BOOST_DESCRIBE_STRUCT(FontsFile, (), (fonts))
 
 static std::shared_ptr<DynamicFont> Open(const std::string& name) {
     try {
         auto text = engine::ReadAsset("fonts.json");
-        auto list = engine::ParseJson<FontList>(text.value_or("{}"));
+        auto list = engine::ParseJson<FontsFile>(text.value_or("{}"));
         auto entry = std::ranges::find(list.fonts, name, &FontEntry::name);
         if (entry != list.fonts.end())
             return std::make_shared<OutlineFont>(entry->files);

@@ -79,13 +79,13 @@ FT_Face OutlineFont::FontFaceWith(char32_t character) {
     return nullptr;
 }
 
-OutlineFont::Letter OutlineFont::LetterOf(char32_t character) {
+OutlineFont::LetterGlyphs OutlineFont::GlyphsOf(char32_t character) {
     if (character >= firstShapedCode)
-        return shapedLetters.at(character - firstShapedCode);
+        return shapedLetterGlyphs.at(character - firstShapedCode);
     if (FT_Face face = FontFaceWith(character))
         return {face, {{FT_Get_Char_Index(face, character)}}, {}};
     constexpr unsigned missing = 0; // glyph index of each font's replacement character
-    return IsVisible(character) ? Letter{faces[0].face, {{missing}}, {}} : Letter{};
+    return IsVisible(character) ? LetterGlyphs{faces[0].face, {{missing}}, {}} : LetterGlyphs{};
 }
 
 std::vector<ShapedLetter> OutlineFont::ShapeWord(std::u16string_view word) {
@@ -110,11 +110,11 @@ std::vector<ShapedLetter> OutlineFont::ShapeUncached(std::u16string_view word) {
     const auto* glyphs = hb_buffer_get_glyph_infos(buffer.get(), &count);
     const auto* places = hb_buffer_get_glyph_positions(buffer.get(), nullptr);
 
-    std::map<size_t, Letter> letters; // letters by their index in the word
+    std::map<size_t, LetterGlyphs> letters; // letters by their index in the word
     for (unsigned i = 0; i < count; ++i) {
         if (glyphs[i].codepoint == 0)
             return {};
-        Letter& letter = letters.try_emplace(glyphs[i].cluster, Letter{face, {}, 0}).first->second;
+        LetterGlyphs& letter = letters.try_emplace(glyphs[i].cluster, LetterGlyphs{face, {}, 0}).first->second;
         letter.glyphs.push_back({glyphs[i].codepoint, *letter.advance + places[i].x_offset, places[i].y_offset});
         *letter.advance += places[i].x_advance;
     }
@@ -122,14 +122,14 @@ std::vector<ShapedLetter> OutlineFont::ShapeUncached(std::u16string_view word) {
     for (auto& [begin, letter] : letters) {
         if (!shaped.empty())
             shaped.back().length = begin - shaped.back().begin;
-        shaped.push_back({begin, word.size() - begin, char32_t(firstShapedCode + shapedLetters.size())});
-        shapedLetters.push_back(letter);
+        shaped.push_back({begin, word.size() - begin, char32_t(firstShapedCode + shapedLetterGlyphs.size())});
+        shapedLetterGlyphs.push_back(letter);
     }
     return shaped;
 }
 
 /// The outlines of several glyphs, combined into one.
-class Contours {
+class CombinedOutline {
 public:
     void Add(const FT_Outline& outline, FT_Vector at) {
         if (points.size() + size_t(outline.n_points) > size_t(std::numeric_limits<short>::max()))
@@ -169,18 +169,18 @@ const CharacterInfo* OutlineFont::Find(char32_t character, int size, FontStyle s
 }
 
 OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle style) {
-    const Letter letter = LetterOf(character);
+    const LetterGlyphs letter = GlyphsOf(character);
     FT_Face face = letter.face;
     if (!face || FT_Set_Pixel_Sizes(face, 0, FT_UInt(size * texels)))
         return {};
-    Contours contours;
+    CombinedOutline combined;
     for (const Glyph& glyph : letter.glyphs) {
         if (FT_Load_Glyph(face, glyph.index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP))
             return {};
         const auto& scale = face->size->metrics;
-        contours.Add(face->glyph->outline, {FT_MulFix(glyph.x, scale.x_scale), FT_MulFix(glyph.y, scale.y_scale)});
+        combined.Add(face->glyph->outline, {FT_MulFix(glyph.x, scale.x_scale), FT_MulFix(glyph.y, scale.y_scale)});
     }
-    FT_Outline outline = contours.Get();
+    FT_Outline outline = combined.Get();
     CharacterInfo info;
     info.advance = letter.advance ? float(*letter.advance * size) / float(face->units_per_EM)
                                   : float(face->glyph->linearHoriAdvance) / 65536 / texels;

@@ -40,7 +40,7 @@ private:
         unsigned index = 0;
         int x = 0, y = 0; ///< offset in font units
     };
-    struct Letter {
+    struct LetterGlyphs {
         FT_Face face = nullptr; ///< null if there is nothing to draw
         std::vector<Glyph> glyphs; ///< for example, a base letter and its accent
         std::optional<int> advance; ///< distance to the next letter, in font units; by default the glyph's own advance
@@ -52,7 +52,7 @@ private:
 
     FT_Face Open(Face& face);
     FT_Face FontFaceWith(char32_t character);
-    Letter LetterOf(char32_t character);
+    LetterGlyphs GlyphsOf(char32_t character);
     std::vector<ShapedLetter> ShapeUncached(std::u16string_view word);
     Drawn Draw(char32_t character, int size, FontStyle style);
     void DrawIntoTexture(FT_Outline_& outline, CharacterInfo& info);
@@ -62,7 +62,7 @@ private:
     std::set<char32_t> missingCharacters; ///< not in any installed font
     std::map<std::u16string, std::vector<ShapedLetter>, std::less<>> words; ///< cached results of ShapeWord()
     /// Results of ShapeUncached(). To draw the letter at index i, call Find() with the code `firstShapedCode + i`.
-    std::vector<Letter> shapedLetters;
+    std::vector<LetterGlyphs> shapedLetterGlyphs;
     std::unordered_map<uint64_t, Drawn> characters;
     std::shared_ptr<engine::Texture> texture;
     ShelfPacker packer;

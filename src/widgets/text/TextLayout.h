@@ -36,8 +36,8 @@ public:
     glm::vec2 size{0};
 
 private:
-    bool Place(PlacedItem& item);
-    bool PlacePrinted(PlacedItem& item);
+    bool TryPlace(PlacedItem& item);
+    bool TryPlacePrinted(PlacedItem& item);
     void BreakLine(float advance);
     std::u16string LettersOfLine() const;
     void ReorderRightToLeft();

@@ -50,7 +50,7 @@ float CustomPrintedTextUIText::GetGlyphWidth(char32_t character, char32_t previo
     return found ? found->advance * scale * pixelDensity : 0;
 }
 
-static bool ReadBitmapGlyph(const BitmapFont& font, char32_t character, char32_t previous, GlyphInfo& glyph) {
+static bool TryReadBitmapGlyph(const BitmapFont& font, char32_t character, char32_t previous, GlyphInfo& glyph) {
     bool thin = character == thinSpace;
     auto* found = font.Find(thin ? ' ' : character);
     if (!found)
@@ -70,7 +70,7 @@ static bool ReadBitmapGlyph(const BitmapFont& font, char32_t character, char32_t
 
 const GlyphInfo* CustomPrintedTextUIText::GetGlyph(char32_t character, char32_t previous, float scale) {
     if (bitmapFont) {
-        if (!ReadBitmapGlyph(*bitmapFont, character, previous, glyph))
+        if (!TryReadBitmapGlyph(*bitmapFont, character, previous, glyph))
             return nullptr;
     } else {
         auto* found = dynamicFont ? dynamicFont->Find(character, finalSize, fontStyle) : nullptr;
@@ -106,7 +106,7 @@ static bool IsTag(std::u16string_view inside, std::u16string_view name) {
     return std::ranges::equal(inside, name, [](char16_t a, char16_t b) { return ToLowerLatin(a) == b; });
 }
 
-static bool ApplyStyleTag(std::u16string_view inside, TextStyle& style) {
+static bool TryApplyStyleTag(std::u16string_view inside, TextStyle& style) {
     bool on = !inside.starts_with('/');
     auto name = on ? inside : inside.substr(1);
     if (name.size() == 2 && ToLowerLatin(name[0]) == 's' && ToLowerLatin(name[1]) == 'b') {
@@ -155,7 +155,7 @@ bool CustomPrintedTextUIText::ParseSymbol(std::u16string_view text, size_t& inde
     if (inside == u"-") {
         if (colorStack && colorStack->size() > 1)
             colorStack->pop_back();
-    } else if (ApplyStyleTag(inside, style)) {
+    } else if (TryApplyStyleTag(inside, style)) {
     } else if (hex && inside.size() == 2) {
         alpha = ParseAlpha(rest, 0);
     } else if (hex && inside.size() == 6) {

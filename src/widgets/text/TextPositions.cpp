@@ -52,7 +52,7 @@ int CustomPrintedTextUIText::GetApproximateCharacterIndex(const std::vector<glm:
     return indices.empty() ? 0 : indices[best];
 }
 
-static void AddBox(std::vector<glm::vec2>& vertices, float left, float right, float top, float height) {
+static void AddBoxCorners(std::vector<glm::vec2>& vertices, float left, float right, float top, float height) {
     const float bottom = top - height;
     vertices.insert(vertices.end(), {{left, bottom}, {left, top}, {right, top}, {right, bottom}});
 }
@@ -66,7 +66,7 @@ void CustomPrintedTextUIText::PrintCaretAndSelection(std::u16string_view text, i
     if (caret && !layout.items.empty()) {
         const auto reached = std::ranges::find_if(layout.items, [&](auto& item) { return int(item.index) >= end; });
         const PlacedItem& place = reached == layout.items.end() ? layout.items.back() : *reached;
-        AddBox(*caret, place.CaretBefore() - 1, place.CaretBefore() + 1, place.top, height);
+        AddBoxCorners(*caret, place.CaretBefore() - 1, place.CaretBefore() + 1, place.top, height);
     }
     if (!highlight)
         return;
@@ -76,8 +76,8 @@ void CustomPrintedTextUIText::PrintCaretAndSelection(std::u16string_view text, i
     const PlacedItem* marked = nullptr; // last selected character so far
     auto finishLine = [&] {
         if (begun)
-            AddBox(*highlight, std::min(begun->left, marked->left), std::max(begun->right, marked->right), begun->top,
-                   height);
+            AddBoxCorners(*highlight, std::min(begun->left, marked->left), std::max(begun->right, marked->right),
+                          begun->top, height);
         begun = nullptr;
     };
     for (const PlacedItem& item : layout.items) {
@@ -90,7 +90,7 @@ void CustomPrintedTextUIText::PrintCaretAndSelection(std::u16string_view text, i
             begun = begun ? begun : &item;
             marked = &item;
         } else if (!begun && item.kind != PlacedItem::Tag && item.kind != PlacedItem::Skipped) {
-            AddBox(*highlight, item.left, item.left + markWidth, item.top, height);
+            AddBoxCorners(*highlight, item.left, item.left + markWidth, item.top, height);
         }
     }
     finishLine();

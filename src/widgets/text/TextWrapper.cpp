@@ -68,7 +68,7 @@ TextWrapper::Step TextWrapper::Process(const Item& item) {
     if (item.kind == Item::Paragraph || item.kind == Item::LineBreak)
         return ProcessBreak(item);
     if (item.kind == Item::Tag) {
-        ProcessTag(item.length);
+        SkipTag(item.length);
         return Step::Next;
     }
     if (item.kind == Item::Skipped) {
@@ -93,7 +93,7 @@ TextWrapper::Step TextWrapper::ProcessBreak(const Item& item) {
 }
 
 /// Skips the tag without ending the word, so that a line break moves the tag and the word to the next line together.
-void TextWrapper::ProcessTag(size_t length) {
+void TextWrapper::SkipTag(size_t length) {
     if (lineBegin == offset)
         lineBegin += length;
     tagEnd = offset += length;
@@ -135,7 +135,7 @@ TextWrapper::Step TextWrapper::ProcessGlyph(const Item& item) {
         previous = item.character;
         return Step::Next;
     }
-    if (eastern && MoveDelimiterToNextLine(item.character))
+    if (eastern && TryWrapDelimiter(item.character))
         return Step::Next;
     if (lineIsEmpty || IsOnLastLine())
         return BreakWithinWord(item, space, width);
@@ -145,7 +145,7 @@ TextWrapper::Step TextWrapper::ProcessGlyph(const Item& item) {
 
 /// If the character may not start a line, moves it to the next line together with the character before it. Returns
 /// false if nothing was moved, for example because the character before it is the first on its line.
-bool TextWrapper::MoveDelimiterToNextLine(char32_t character) {
+bool TextWrapper::TryWrapDelimiter(char32_t character) {
     if (!IsEasternDelimiter(character) || offset == 0)
         return false;
     size_t before = offset - 1;

@@ -17,11 +17,11 @@ private:
 
     Step Process(const Item& item);
     Step ProcessBreak(const Item& item);
-    void ProcessTag(size_t length);
+    void SkipTag(size_t length);
     Step ProcessGlyph(const Item& item);
     Step BreakWithinWord(const Item& item, bool space, float width);
     void BreakBeforeWord();
-    bool MoveDelimiterToNextLine(char32_t character);
+    bool TryWrapDelimiter(char32_t character);
     Step FinishWithEllipsis();
     void EndLine();
     void BeginLine(size_t at);

@@ -12,7 +12,7 @@ using glm::vec3;
 
 /// Minimum cosine of the angle between the viewing direction and the direction from the viewer to a face. Faces farther
 /// from the middle of the view aren't drawn.
-static constexpr float minViewCosine = 0.6f;
+static constexpr float viewConeCosine = 0.6f;
 
 namespace {
 
@@ -76,7 +76,7 @@ void Sea::OnLateFrame(float) {
     for (size_t i = 0; i < triangles.size(); i += 3) {
         const vec3 a = places[triangles[i]], b = places[triangles[i + 1]], c = places[triangles[i + 2]];
         const vec3 middle = (a + b + c) / 3.f;
-        if (glm::dot(glm::normalize(middle - eye.Position()), eye.Forward()) < minViewCosine)
+        if (glm::dot(glm::normalize(middle - eye.Position()), eye.Forward()) < viewConeCosine)
             continue;
         const vec3 normal = glm::normalize(glm::cross(b - a, c - a));
         const auto color = ColorOf(middle, normal.y < 0 ? -normal : normal, corners[triangles[i]]);

@@ -61,7 +61,7 @@ void RelaxGameHUD::DeInitialize() {
 }
 
 engine::Routine RelaxGameHUD::FadeIn() {
-    while (framework::GameLoadUtil::StepFadeIn(*fader))
+    while (framework::GameLoadUtil::ContinueFadeIn(*fader))
         co_await engine::NextFrame();
     fader->GetObject().SetActive(false);
 }

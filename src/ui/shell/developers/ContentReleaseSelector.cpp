@@ -41,7 +41,7 @@ void ContentReleaseSelector::RenderList() {
 /// and paths.
 void ContentReleaseSelector::Select(const std::string& value) {
     const bool isListed = contentReleases && std::ranges::count(*contentReleases, value) > 0;
-    if (isListed && framework::ApplicationConstants::IsValidReleaseName(value)) {
+    if (isListed && framework::ApplicationConstants::IsValidContentReleaseName(value)) {
         selectedVersion = value;
         return RenderList();
     }

@@ -21,7 +21,7 @@ enum class EBodyHeight { SMALL = 0, MED = 1, BIG = 2, BIGGER = 3 };
 class PopupDialog : public framework::SingletonBehaviour<PopupDialog> {
 public:
     using Done = engine::Callback<>;
-    using Look = framework::DialogLook;
+    using Look = framework::DialogOptions;
     using Text = widgets::LocalizedText;
 
     static constexpr int BODY_SIZE_SMALL = 155, BODY_SIZE_MED = 205, BODY_SIZE_BIG = 260;

@@ -12,7 +12,7 @@ void UserDialogs::ShowYesNoDialog(const Text& title, const Text& msg, engine::Ca
 }
 
 void UserDialogs::ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel,
-                                       engine::Callback<> btnOrCloseCallback, const framework::DialogLook& look) {
+                                       engine::Callback<> btnOrCloseCallback, const framework::DialogOptions& look) {
     PopupDialog::Instance()->ShowOneButtonsDialog(title, msg, btnLabel, btnOrCloseCallback, look);
 }
 

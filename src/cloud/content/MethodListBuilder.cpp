@@ -1,4 +1,4 @@
-#include "cloud/content/MethodsCatalogue.h"
+#include "cloud/content/MethodListBuilder.h"
 
 #include <algorithm>
 
@@ -48,7 +48,7 @@ MethodsScrollViewEntryModel GetMethodScrollViewItem(const Methodology& method, c
     entry.icDisabled = method.listIcDisabled;
     entry.icCustomId = method.listIcDisabled ? "" : method.listIcCustomId;
     entry.backgroundTextureTopAnchorAbsolute = method.icTopAnchorAbsolute;
-    entry.methodTypeImg = MethodsCatalogue::GetMethodImgTypeFromList(method.methodTypes);
+    entry.methodTypeImg = MethodListBuilder::GetMethodImgTypeFromList(method.methodTypes);
     return entry;
 }
 
@@ -87,10 +87,10 @@ void UpdateLocksForMethodsScrollViewEntryList(std::vector<MethodsScrollViewEntry
 
 } // namespace
 
-GroupMethodologesModel MethodsCatalogue::Build(const std::vector<Group>& groups,
-                                               const std::vector<Methodology>& methods,
-                                               const std::vector<records::EGameDeviceType>& availableDeviceTypes,
-                                               const TrainingLocks& locks) {
+GroupMethodologesModel MethodListBuilder::Build(const std::vector<Group>& groups,
+                                                const std::vector<Methodology>& methods,
+                                                const std::vector<records::EGameDeviceType>& availableDeviceTypes,
+                                                const TrainingLocks& locks) {
     GroupMethodologesModel model;
     for (const Group& group : groups)
         AddGroup(model, group, -1, locks);
@@ -100,13 +100,13 @@ GroupMethodologesModel MethodsCatalogue::Build(const std::vector<Group>& groups,
     return model;
 }
 
-void MethodsCatalogue::UpdateLocks(GroupMethodologesModel& model, const records::TrainingLockList& locks) {
+void MethodListBuilder::UpdateLocks(GroupMethodologesModel& model, const records::TrainingLockList& locks) {
     UpdateLocksForMethodsScrollViewEntryList(model.methodsScrollViewEntryModel, locks);
     for (auto& item : model.methodologyItems)
         UpdateLocksForMethodsScrollViewEntryList(item.methodsScrollViewEntryModel, locks);
 }
 
-MethodType MethodsCatalogue::GetMethodImgTypeFromList(const std::vector<MethodType>& methodTypes) {
+MethodType MethodListBuilder::GetMethodImgTypeFromList(const std::vector<MethodType>& methodTypes) {
     for (const MethodType type : {MethodType::EMG, MethodType::EMG_PRAVEL})
         if (std::ranges::find(methodTypes, type) != methodTypes.end())
             return type;

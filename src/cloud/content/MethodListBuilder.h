@@ -18,7 +18,7 @@ struct TrainingLocks {
 /// In the returned model, `methodologyItems[k]` contains the training methods of `group[k]`. Child groups come before
 /// their parents. After the elements for the groups, `methodologyItems` has one element for each method that belongs to
 /// no group.
-class MethodsCatalogue {
+class MethodListBuilder {
 public:
     /// Returns the groups and training methods in the form that the screens need. Leaves out methods that support none
     /// of the available device types.
