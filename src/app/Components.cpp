@@ -54,7 +54,7 @@ void RegisterAllComponents() {
     training::simulation::RegisterSimulationPanels();
     ui::shell::RegisterShell();
     ui::training::RegisterTraining();
-    engine::RegisterComponents<game_host::GameList, game_host::EnsureTrainingSession, Mailbox, KeyboardControl,
+    engine::RegisterComponents<game_host::DeveloperGameMenu, game_host::EnsureTrainingSession, Mailbox, KeyboardControl,
                                PictureChooser, PictureChoice>();
 }
 

@@ -103,7 +103,7 @@ TEST_F(DisplaysTest, BarsShowValueAndTargetFrame) {
                <object name="back" size="20 200"><Widget/></object>
                <object name="frame" size="20 20"><Widget left="0" right="0" bottom="0%" top="0% 20" pivot="Top"/></object>
                <object name="point" size="20 20"><Widget left="0" right="0" bottom="0% -10" top="0% 10"/></object></object>
-             <object name="bar" size="20 200"><Image/><DeviceValueStatusView progressBarImage="#bar" topZone="#high" bottomZone="#low"/>
+             <object name="bar" size="20 200"><Image/><DeviceValueStatusView progressBarImage="#bar" topLimitMark="#high" bottomLimitMark="#low"/>
                <object name="high" size="20 4"><Widget left="0" right="0" bottom="100%" top="100%"/></object>
                <object name="low" size="20 4"><Widget left="0" right="0" bottom="100%" top="100%"/></object></object>)");
     auto& slider = The<DeviceSlider>();
@@ -115,8 +115,8 @@ TEST_F(DisplaysTest, BarsShowValueAndTargetFrame) {
 
     auto& view = The<DeviceValueStatusView>();
     view.SetProgressValues(0.6f, 0.7f, 0.5f);
-    EXPECT_NEAR(view.topZone->AnchoredPosition().y, -60, 0.01f);
-    EXPECT_NEAR(view.bottomZone->AnchoredPosition().y, -100, 0.01f);
+    EXPECT_NEAR(view.topLimitMark->AnchoredPosition().y, -60, 0.01f);
+    EXPECT_NEAR(view.bottomLimitMark->AnchoredPosition().y, -100, 0.01f);
 }
 
 TEST_F(DisplaysTest, DeviceStatusShowsTextOfMostUrgentProblem) {

@@ -15,8 +15,8 @@ void DeviceValueStatusView::SetProgressValues(float current, float topTargetZone
 void DeviceValueStatusView::UpdateProgressZones(float top, float bottom) {
     lastTopTargetZone = top;
     lastBottomTargetZone = bottom;
-    PlaceMark(topZone, top);
-    PlaceMark(bottomZone, bottom);
+    PlaceMark(topLimitMark, top);
+    PlaceMark(bottomLimitMark, bottom);
 }
 
 void DeviceValueStatusView::PlaceMark(widgets::Widget* mark, float height) {

@@ -11,7 +11,7 @@ class DeviceValueStatusView : public engine::Component {
 public:
     engine::Ref<widgets::Image> progressBarImage; ///< its fillAmount shows the player's value
     /// Marks for the limits of the target frame. Anchor them to the top of the bar.
-    engine::Ref<widgets::Widget> topZone, bottomZone;
+    engine::Ref<widgets::Widget> topLimitMark, bottomLimitMark;
     /// Colours of the bar: excelentResultColor if the player's value is in the target frame, goodResultColor if the
     /// value is near it, badResultColor if the value is far from it.
     engine::Color excelentResultColor{0, 1, 0, 1};
@@ -31,8 +31,8 @@ private:
     float lastBottomTargetZone = 0.5f;
 
     BOOST_DESCRIBE_CLASS(DeviceValueStatusView, (Component),
-                         (progressBarImage, topZone, bottomZone, excelentResultColor, goodResultColor, badResultColor,
-                          progressInitialValue),
+                         (progressBarImage, topLimitMark, bottomLimitMark, excelentResultColor, goodResultColor,
+                          badResultColor, progressInitialValue),
                          (), ())
 };
 

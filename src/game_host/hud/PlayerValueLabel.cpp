@@ -1,7 +1,7 @@
 #include "game_host/hud/PlayerValueLabel.h"
 
 #include "engine/core/Format.h"
-#include "game_host/hud/UIPlayTween.h"
+#include "game_host/hud/UIPlayTweenBase.h"
 
 #include <utility>
 
@@ -34,7 +34,7 @@ void PlayerValueLabel::Show() {
     const float before = std::exchange(shown, Read());
     if (auto* label = Get<widgets::Label>())
         label->text = engine::Format(format, shown);
-    if (auto* tween = Get<UIPlayTween>(); tween && shown > before)
+    if (auto* tween = Get<UIPlayTweenBase>(); tween && shown > before)
         tween->Play();
 }
 

@@ -9,7 +9,7 @@ enum class PlayerValue { Points, MaxPoints, Height, MaxHeight, Lives };
 BOOST_DESCRIBE_ENUM(PlayerValue, Points, MaxPoints, Height, MaxHeight, Lives)
 
 /// Shows the player's points, height, lives or best results in the Label of the same object. If the object also has a
-/// UIPlayTween, plays its animation when the number increases.
+/// UIPlayTweenBase, plays its animation when the number increases.
 ///
 ///     <Label fontSize="60"/><PlayerValueLabel value="Points"/>
 ///     <ScaleUIPlayTween to="1.3 1.3" setActiveOnPlayStop="false"/>

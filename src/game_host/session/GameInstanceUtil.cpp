@@ -17,14 +17,14 @@ VAVGameProvider* GameInstanceUtil::Provider() {
 }
 
 void GameInstanceUtil::ConnectApplication(IGameDataControlProvider& control, IGameContent& content) {
-    gameControl = &control;
+    trainingSession = &control;
     gameContent = &content;
 }
 
 void GameInstanceUtil::CreateGameProvider(bool withDontDestroy) {
     DeleteGameProvider();
     Log::Info("[GameInstanceUtil][CreateGameProvider]");
-    vavGameProvider = VAVGameProvider::Create(withDontDestroy, *gameControl, *gameContent);
+    vavGameProvider = VAVGameProvider::Create(withDontDestroy, *trainingSession, *gameContent);
 }
 
 void GameInstanceUtil::DeleteGameProvider() {

@@ -32,7 +32,7 @@ public:
 
 private:
     static inline engine::Ref<VAVGameProvider> vavGameProvider;
-    static inline IGameDataControlProvider* gameControl = nullptr;
+    static inline IGameDataControlProvider* trainingSession = nullptr;
     static inline IGameContent* gameContent = nullptr;
 };
 

@@ -41,7 +41,7 @@ void GameTimeProvider::Tick() {
         Log::Info(engine::Format("Reset timer for {0}", Timer.GameTime()));
         anyScoreReached = true;
         Timer.GameTimerStart();
-        devices.RestartTimers();
+        devices.RequestDataUpdate();
         devices.UpdateDataValuesTick(0);
     }
     devices.DeviceReadyTick(Timer.GameTime());

@@ -14,10 +14,10 @@ void UpdatableDevicesContainer::AttachDevices(const std::vector<std::unique_ptr<
 void UpdatableDevicesContainer::SetTimers(double valueTime, double frameTime) {
     valueUpdateTime = valueTime;
     frameUpdateTime = frameTime;
-    RestartTimers();
+    RequestDataUpdate();
 }
 
-void UpdatableDevicesContainer::RestartTimers() {
+void UpdatableDevicesContainer::RequestDataUpdate() {
     for (auto& entry : devices)
         entry.nextValueTime = entry.nextTargetFrameTime = 0;
 }

@@ -15,7 +15,7 @@ public:
     /// Sets how often the player's value and the target frame (the range that this value must reach) are read. Both
     /// intervals are in seconds of game time.
     void SetTimers(double valueUpdateTime, double frameUpdateTime);
-    void RestartTimers(); ///< makes the next UpdateDataValuesTick() read all values, regardless of the intervals
+    void RequestDataUpdate(); ///< makes the next UpdateDataValuesTick() read all values, regardless of the intervals
     void SetFrameZone(records::EFrameZoneType zone);
     void DeInitialize() { devices.clear(); }
 

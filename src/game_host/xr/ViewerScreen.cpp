@@ -20,7 +20,7 @@ void ViewerScreen::Fit() {
         Get<engine::MeshRenderer>()->texture = display->StereoUiTexture();
 }
 
-void ViewerScreen::SetDarkness(float darkness) {
+void ViewerScreen::SetRoomDarkness(float darkness) {
     dark->color.a = darkness;
     dark->GetObject().SetActive(darkness > 0);
 }

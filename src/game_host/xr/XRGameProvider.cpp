@@ -67,7 +67,7 @@ void XRGameProvider::BuildRoom() {
 
 void XRGameProvider::OnLateFrame(float) {
     if (screen && fader)
-        screen->SetDarkness(fader->IsActiveAndEnabled() ? fader->color.a : 0);
+        screen->SetRoomDarkness(fader->IsActiveAndEnabled() ? fader->color.a : 0);
 }
 
 void XRGameProvider::StopXR() {

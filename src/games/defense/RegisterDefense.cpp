@@ -61,7 +61,7 @@ static void RegisterBattle() {
         TargetQueue, Timer, TriggerIsKillable, Weapon>();
 }
 
-static void RegisterSurroundings() {
+static void RegisterSceneryAndEffects() {
     engine::RegisterComponents<
         ActivateAudioByTime, ActivateGOByTime, ActivateLightByTime, ActivateRandomChild, ActivatorOnTap,
         ActivatorOutline, AimTargetMovable, Archers, Battlements, BattlementsCell, BubbleAfterHitEffect,
@@ -75,7 +75,7 @@ static void RegisterSurroundings() {
 
 void RegisterDefense() {
     RegisterBattle();
-    RegisterSurroundings();
+    RegisterSceneryAndEffects();
 }
 
 } // namespace games::defense

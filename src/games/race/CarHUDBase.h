@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game_host/hud/UIPlayTween.h"
+#include "game_host/hud/UIPlayTweenBase.h"
 #include "games/race/GameBehaviour.h"
 #include "games/race/ImageFilledUI.h"
 #include "widgets/Label.h"
@@ -17,7 +17,7 @@ public:
     engine::Ref<widgets::Label> distanceLabel, multiplierLabel;
     engine::Ref<widgets::Label> pointsLabel, pointsHint, recordHint, speedHint;
     engine::Ref<widgets::Label> movingPointsLabel; ///< shows the points that were just gained
-    engine::Ref<game_host::UIPlayTween> movingPointsAnimator; ///< briefly shows movingPointsLabel
+    engine::Ref<game_host::UIPlayTweenBase> movingPointsAnimator; ///< briefly shows movingPointsLabel
     engine::Ref<widgets::ProgressBar> multiplierSlider;
     engine::Ref<ImageFilledUI> noz; ///< shows the charge of the boost
 

@@ -204,8 +204,9 @@ void CarsController::OnUpdate(float seconds) {
 
 void CarsController::CountDistanceForAchieves() {
     const int driven = engine::Truncate(Distance());
-    if (driven > countedDistance)
-        Managers().Achieves().AddCustomPoints(driven - std::exchange(countedDistance, driven), DrivenDistance);
+    if (driven > distanceCountedForAchieves)
+        Managers().Achieves().AddCustomPoints(driven - std::exchange(distanceCountedForAchieves, driven),
+                                              DrivenDistance);
 }
 
 void CarsController::UpdateOpponent(float seconds) {

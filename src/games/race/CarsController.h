@@ -84,7 +84,7 @@ private:
     float countDownBoost = 1;
     float bonuseTime = 0; ///< progress towards the next multiplier, in seconds
     size_t multiplierIndex = 0;
-    int countedDistance = 0;
+    int distanceCountedForAchieves = 0;
     /// Extra points that are added whenever the player earns points. Usually, this is Settings().OpponentBouneseMin.
     /// When an opponent is replaced, it rises to Settings().OpponentBounuseMax until the next OnUpdate().
     int opponentsBonuse = 0;

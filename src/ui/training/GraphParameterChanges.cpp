@@ -43,7 +43,7 @@ void GraphParameterChanges::SetYAxisMaxValue(double highest, double multiplier) 
 }
 
 void GraphParameterChanges::SetSerieAreaColor(widgets::ChartSeries& serie) {
-    AreaColors upper = firstColors, lower = secondColors;
+    AreaColors upper = firstHalfColors, lower = secondHalfColors;
     if (!isFirstColor && needSecondSerieColors)
         std::swap(upper, lower);
     serie.area = widgets::ChartArea{.color = upper.start,
@@ -56,8 +56,8 @@ void GraphParameterChanges::SetSerieAreaColor(widgets::ChartSeries& serie) {
 
 void GraphParameterChanges::UpdateSerieColors(AreaColors first, AreaColors second, bool useSplitAreaSecondColors,
                                               bool useSerieSecondColors) {
-    firstColors = first;
-    secondColors = second;
+    firstHalfColors = first;
+    secondHalfColors = second;
     needSplitAreaBackground = useSplitAreaSecondColors;
     needSecondSerieColors = useSerieSecondColors;
     for (auto& serie : Chart().series)

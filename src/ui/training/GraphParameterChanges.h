@@ -48,7 +48,7 @@ private:
     void SetSerieAreaColor(widgets::ChartSeries& serie);
     void SetYAxisMaxValue(double highest, double multiplier);
 
-    AreaColors firstColors, secondColors;
+    AreaColors firstHalfColors, secondHalfColors;
     bool needSecondSerieColors = false, needSplitAreaBackground = false;
     bool isFirstColor = true;
 

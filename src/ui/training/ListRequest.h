@@ -8,17 +8,17 @@ namespace ui::training {
 
 /// Defines how to read all of the user's records of type T from the database, and which events report the result.
 template <class T>
-struct ListSource;
+struct ListReadOperation;
 
 template <>
-struct ListSource<records::Statistic> {
+struct ListReadOperation<records::Statistic> {
     static constexpr auto completed = &cloud::RealtimeDatabaseManager::ReadStatisticListOnCompleted;
     static constexpr auto faulted = &cloud::RealtimeDatabaseManager::ReadStatisticListOnFaulted;
     static void Read(cloud::RealtimeDatabaseManager& database) { database.ReadStatisticList(); }
 };
 
 template <>
-struct ListSource<records::ScoreGame> {
+struct ListReadOperation<records::ScoreGame> {
     static constexpr auto completed = &cloud::RealtimeDatabaseManager::ReadScoreGameListOnCompleted;
     static constexpr auto faulted = &cloud::RealtimeDatabaseManager::ReadScoreGameListOnFaulted;
     static void Read(cloud::RealtimeDatabaseManager& database) { database.ReadScoreGameList(); }
@@ -35,16 +35,16 @@ public:
         completed = std::move(onCompleted);
         faulted = std::move(onFaulted);
         auto& database = cloud::RealtimeDatabaseManager::Instance();
-        (database.*ListSource<T>::completed).AddUnique({this, &ListRequest::Completed});
-        (database.*ListSource<T>::faulted).AddUnique({this, &ListRequest::Faulted});
-        ListSource<T>::Read(database);
+        (database.*ListReadOperation<T>::completed).AddUnique({this, &ListRequest::Completed});
+        (database.*ListReadOperation<T>::faulted).AddUnique({this, &ListRequest::Faulted});
+        ListReadOperation<T>::Read(database);
     }
 
     /// Cancels the callbacks.
     void Stop() {
         auto& database = cloud::RealtimeDatabaseManager::Instance();
-        (database.*ListSource<T>::completed).Remove({this, &ListRequest::Completed});
-        (database.*ListSource<T>::faulted).Remove({this, &ListRequest::Faulted});
+        (database.*ListReadOperation<T>::completed).Remove({this, &ListRequest::Completed});
+        (database.*ListReadOperation<T>::faulted).Remove({this, &ListRequest::Faulted});
     }
 
 private:

@@ -35,7 +35,8 @@ void StatisticsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) 
 }
 
 template <class T>
-void StatisticsScreen::Read(TimedRequest<T>& request, void (StatisticsScreen::*onRead)(const std::vector<T>&)) {
+void StatisticsScreen::Read(RequestWithDelayWarning<T>& request,
+                            void (StatisticsScreen::*onRead)(const std::vector<T>&)) {
     Unsubscribe(request);
     request.isActive = true;
     request.countdown = StartRoutine(CountdownTimer());
@@ -53,7 +54,7 @@ void StatisticsScreen::Read(TimedRequest<T>& request, void (StatisticsScreen::*o
 }
 
 template <class T>
-void StatisticsScreen::Unsubscribe(TimedRequest<T>& request) {
+void StatisticsScreen::Unsubscribe(RequestWithDelayWarning<T>& request) {
     request.countdown.Stop();
     request.list.Stop();
 }

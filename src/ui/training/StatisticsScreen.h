@@ -25,7 +25,7 @@ private:
     /// Reads a list from the database. If this takes longer than COUNTDOWN_DURATION seconds, `countdown` shows a
     /// message, but reading continues.
     template <class T>
-    struct TimedRequest {
+    struct RequestWithDelayWarning {
         ListRequest<T> list;
         engine::RoutineHandle countdown;
         /// True while the list is being read, and after an error. The sessions are shown once this is false for both
@@ -33,17 +33,17 @@ private:
         bool isActive = false;
     };
     template <class T>
-    void Read(TimedRequest<T>& request, void (StatisticsScreen::*onRead)(const std::vector<T>&));
+    void Read(RequestWithDelayWarning<T>& request, void (StatisticsScreen::*onRead)(const std::vector<T>&));
     template <class T>
-    void Unsubscribe(TimedRequest<T>& request);
+    void Unsubscribe(RequestWithDelayWarning<T>& request);
     engine::Routine CountdownTimer();
 
     void OnStatisticsRead(const std::vector<records::Statistic>& items);
     void OnScoresRead(const std::vector<records::ScoreGame>& items);
     void CallUiOnShowIfCan();
 
-    TimedRequest<records::Statistic> statistics;
-    TimedRequest<records::ScoreGame> scores;
+    RequestWithDelayWarning<records::Statistic> statistics;
+    RequestWithDelayWarning<records::ScoreGame> scores;
 
     BOOST_DESCRIBE_CLASS(StatisticsScreen, (TrainingScreen), (statisticScreenUIManager), (), ())
 };

@@ -14,18 +14,18 @@ static std::optional<float> ParseEdgeName(std::string_view edge) {
     return std::nullopt;
 }
 
-void ReadValue(const engine::SceneFileValue& reader, EdgeAnchor& anchor) {
+void ReadValue(const engine::SceneFileValue& source, EdgeAnchor& anchor) {
     anchor.anchorsToParent = true;
     anchor.target = nullptr;
     anchor.absolute = 0;
-    for (auto& word : engine::Split(reader.Text(), " ")) {
+    for (auto& word : engine::Split(source.Text(), " ")) {
         if (word.empty())
             continue;
         if (word[0] == '#') {
             auto dot = word.rfind('.');
             auto place = dot == word.npos ? std::nullopt : ParseEdgeName(std::string_view(word).substr(dot + 1));
             anchor.relative = place.value_or(anchor.relative);
-            anchor.target = &reader.FindObject(std::string_view(word).substr(0, place ? dot : word.npos));
+            anchor.target = &source.FindObject(std::string_view(word).substr(0, place ? dot : word.npos));
             anchor.anchorsToParent = false;
         } else if (word.back() == '%') {
             engine::ParseValue(std::string_view(word).substr(0, word.size() - 1), anchor.relative);

@@ -31,7 +31,7 @@ struct EdgeAnchor {
     BOOST_DESCRIBE_CLASS(EdgeAnchor, (), (target, relative, absolute, anchorsToParent), (), ())
 };
 
-void ReadValue(const engine::SceneFileValue& reader, EdgeAnchor& anchor);
+void ReadValue(const engine::SceneFileValue& source, EdgeAnchor& anchor);
 
 /// Distances between the edges of a rectangle and its parent's edges, positive inwards. In scene files, they are
 /// written as one number for all edges, as "30 10" (horizontal, vertical), or as "left bottom right top".

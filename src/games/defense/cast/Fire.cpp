@@ -16,14 +16,14 @@ void Fire::OnCreated() {
 
 void Fire::OnEnabled() {
     iAreaDetector->OnTargetDetection.AddUnique({this, &Fire::SetTarget});
-    playerController->OnProgressCastFinihed.AddUnique({this, castHandler});
+    playerController->OnProgressCastFinihed.AddUnique({this, castAtTarget});
 }
 
 void Fire::OnDisabled() {
     if (iAreaDetector)
         iAreaDetector->OnTargetDetection.Remove({this, &Fire::SetTarget});
     if (playerController)
-        playerController->OnProgressCastFinihed.Remove({this, castHandler});
+        playerController->OnProgressCastFinihed.Remove({this, castAtTarget});
 }
 
 void Fire::Cast(engine::Object* group) {

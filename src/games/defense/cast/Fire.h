@@ -33,7 +33,7 @@ public:
     void OnDisabled() override;
 
 private:
-    static constexpr void (Fire::*castHandler)() = &Fire::Cast;
+    static constexpr void (Fire::*castAtTarget)() = &Fire::Cast;
 
     void StartAttack(bool isSuccess);
 

@@ -9,13 +9,13 @@ class EnableOutline : public engine::Component {
 public:
     engine::Ref<engine::Object> enemy; ///< if null, this object is used
 
-    void ActivateOutline() { SetOutlineWeight(10); }
-    void DeactivateOutline() { SetOutlineWeight(0); }
+    void ActivateOutline() { SetOutlineWidth(10); }
+    void DeactivateOutline() { SetOutlineWidth(0); }
 
 private:
-    void SetOutlineWeight(float weight) {
+    void SetOutlineWidth(float width) {
         for (auto& material : EnsureUniqueMaterials(enemy ? *enemy : GetObject()))
-            material->SetFloat("OutlineWeight", weight);
+            material->SetFloat("OutlineWeight", width);
     }
 
     BOOST_DESCRIBE_CLASS(EnableOutline, (Component), (enemy), (), ())

@@ -13,7 +13,7 @@ using engine::Object;
 using engine::Ref;
 using engine::Routine;
 
-void EnemyStunHitEffect::PauseGroup(Object& group) const {
+void EnemyStunHitEffect::StunEnemyGroup(Object& group) const {
     if (auto* flight = Get<MoveForvard>())
         flight->StopMoving();
     if (auto* look = Get<LookAtObject>())
@@ -24,15 +24,15 @@ void EnemyStunHitEffect::PauseGroup(Object& group) const {
         creature->HitEffectAnimation();
 }
 
-void EnemyStunHitEffect::ResumeGroup(const Object* group) {
+void EnemyStunHitEffect::ResumeEnemyGroup(const Object* group) {
     if (auto* move = group ? group->Get<Move>() : nullptr)
         move->StartMove();
 }
 
 Routine EnemyStunHitEffect::StartEffect(Ref<Object> group) {
-    PauseGroup(*group);
+    StunEnemyGroup(*group);
     co_await engine::RealSeconds(effectTime);
-    ResumeGroup(group);
+    ResumeEnemyGroup(group);
 }
 
 Routine TornadoEffect::StartEffect(Ref<Object> group) {
@@ -57,7 +57,7 @@ Routine VineEffect::StartEffect(Ref<Object> group) {
 }
 
 Routine BubbleHitEffect::StartEffect(Ref<Object> group) {
-    PauseGroup(*group);
+    StunEnemyGroup(*group);
     finalScale = glm::vec3(GroupRadius(*group) * scaleOffset);
     auto* center = group->GetInSubtree<CenterEnemy>();
     GetObject().SetParent(center ? &center->GetObject() : group.Get(), false);
@@ -66,7 +66,7 @@ Routine BubbleHitEffect::StartEffect(Ref<Object> group) {
     effectWorks = true;
     co_await engine::RealSeconds(effectTime);
     effectWorks = false;
-    ResumeGroup(group);
+    ResumeEnemyGroup(group);
 }
 
 void BubbleHitEffect::OnFrame(float seconds) {

@@ -16,8 +16,8 @@ public:
     engine::Routine StartEffect(engine::Ref<engine::Object> group) override;
 
 protected:
-    void PauseGroup(engine::Object& group) const;
-    static void ResumeGroup(const engine::Object* group);
+    void StunEnemyGroup(engine::Object& group) const;
+    static void ResumeEnemyGroup(const engine::Object* group);
 
 private:
     BOOST_DESCRIBE_CLASS(EnemyStunHitEffect, (HitEffect), (effectTime), (), ())

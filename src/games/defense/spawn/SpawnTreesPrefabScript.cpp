@@ -11,7 +11,7 @@ glm::vec3 SpawnTreesPrefabScript::GetRandomScaleVector3(float min, float max) {
     return glm::vec3(Random::Shared().Range(min, max));
 }
 
-glm::vec3 SpawnTreesPrefabScript::ChooseScale() const {
+glm::vec3 SpawnTreesPrefabScript::RandomScaleForDistance() const {
     const float away = glm::distance(player->transform.Position(), GetTransform().Position());
     if (away <= nearbyDistance)
         return GetRandomScaleVector3(nearbyPrefabsScaleMin, nearbyPrefabsScaleMax);
@@ -23,7 +23,7 @@ glm::vec3 SpawnTreesPrefabScript::ChooseScale() const {
 void SpawnTreesPrefabScript::OnStarted() {
     auto& prefab = *Random::Shared().Pick(treePrefabs);
     auto& tree = engine::World::Get().Instantiate(prefab, parentObject);
-    tree.transform.SetLocalScale(ChooseScale());
+    tree.transform.SetLocalScale(RandomScaleForDistance());
     tree.transform.SetLocalEuler({0, Random::Shared().Range(0.f, 360.f), 0});
 }
 

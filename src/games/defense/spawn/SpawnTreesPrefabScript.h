@@ -18,7 +18,7 @@ public:
     void OnStarted() override;
 
 private:
-    glm::vec3 ChooseScale() const;
+    glm::vec3 RandomScaleForDistance() const;
 
     BOOST_DESCRIBE_CLASS(SpawnTreesPrefabScript, (Component),
                          (treePrefabs, parentObject, player, nearbyDistance, midrangeDistance, nearbyPrefabsScaleMin,

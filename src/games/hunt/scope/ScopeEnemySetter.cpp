@@ -31,7 +31,7 @@ void ScopeEnemySetter::OnFirstEnemyChanged(EnemyControl* enemy) {
         return;
     currentEnemyControl = enemy;
     StartRoutine(AttachAimAfterTimeout(enemy));
-    StartRoutine(EnableInterceptionLater());
+    StartRoutine(AllowTargetChangeLater());
 }
 
 void ScopeEnemySetter::OnTargetEnemyChanged(EnemyControl* enemy) {
@@ -51,7 +51,7 @@ engine::Routine ScopeEnemySetter::AttachAimAfterTimeout(EnemyControl* enemy) {
     Attach(*enemy);
 }
 
-engine::Routine ScopeEnemySetter::EnableInterceptionLater() {
+engine::Routine ScopeEnemySetter::AllowTargetChangeLater() {
     co_await engine::Seconds(disableTimeoutSecond);
     enable = true;
 }

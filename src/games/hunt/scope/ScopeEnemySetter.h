@@ -33,7 +33,7 @@ private:
     void Attach(EnemyControl& enemy);
     EnemyControl* FindEnemyInScope() const;
     engine::Routine AttachAimAfterTimeout(EnemyControl* enemy);
-    engine::Routine EnableInterceptionLater();
+    engine::Routine AllowTargetChangeLater();
     engine::Routine CheckEnemy();
 
     EnemyControl* currentEnemyControl = nullptr;

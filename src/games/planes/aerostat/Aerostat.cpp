@@ -149,7 +149,7 @@ void Aerostat::MoveTowardsAltitude(float seconds) {
 
 void Aerostat::Swing(float seconds) {
     const float swing = engine::PingPong(engine::Clock::Get().Time(), 20) - 10;
-    if (!PitchFollowsThrust())
+    if (!TiltFollowsThrust())
         return aerostatVisual->transform.SetLocalEuler({0.75f * swing, swing + 90, 0.75f * swing});
     const float pitch = thrust == 0 ? 0.f : moveUp ? -11.f : 11.f;
     angle = SmoothDamp(angle, pitch, velocitySwing, AerostatConfig().PlayerSmoothRotationTime, seconds);
@@ -211,7 +211,7 @@ void Aerostat::OnModelStateChangedHandler() {
     if (state + 1 >= StateShapes.size())
         Managers().Achieves().AddCustomPoints(1, 0);
     SpawnEffect(upgradeEffect);
-    if (PitchFollowsThrust())
+    if (TiltFollowsThrust())
         aerostatVisual->transform.SetLocalEuler({0, 90, 0});
 }
 

@@ -56,7 +56,7 @@ private:
     void GroundNearEventHandler(bool isActive);
     void SpawnEffect(engine::Object* effect);
     bool HasPropeller() const { return Player().State() == StatePreMax; }
-    bool PitchFollowsThrust() const { return Player().State() >= StatePreMax; }
+    bool TiltFollowsThrust() const { return Player().State() >= StatePreMax; }
 
     engine::Ref<engine::Object> target;
     bool moveUp = false;

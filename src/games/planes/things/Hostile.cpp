@@ -25,25 +25,25 @@ float Hostile::ChooseHeight(records::Frame frame) const {
     const float coeff = Config().HostileSpawningFrameCoeff;
     const int bottom = frame.bottom < 0 ? 0 : std::min(frame.bottom, Truncate(coeff * float(frame.bottom)));
     const int top = std::clamp(frame.top, std::min(100 - Truncate(coeff * float(100 - frame.top)), 100), 100);
-    const int level = IsCustom ? Random::Shared().Range(-1, 1) : Level;
+    const int side = IsCustom ? Random::Shared().Range(-1, 1) : Level;
 
     float height = 0;
     int tries = 0;
     do
-        height = HeightOutsideTargetFrame(level, bottom, top);
+        height = HeightOutsideTargetFrame(side, bottom, top);
     while (bottom < height && height < float(top) && ++tries < Tries);
     if (tries == Tries)
-        height = float(level < 0 ? bottom : top);
+        height = float(side < 0 ? bottom : top);
     if (IsCustom)
         return height;
     const float farther = Random::Shared().Range(0.f, 5.f);
-    return level < 0 ? height - farther : height + farther;
+    return side < 0 ? height - farther : height + farther;
 }
 
-float Hostile::HeightOutsideTargetFrame(int level, int bottom, int top) const {
+float Hostile::HeightOutsideTargetFrame(int side, int bottom, int top) const {
     if (!IsCustom)
-        return level < 0 ? float(bottom) - Config().HostileOffset : float(top) + Config().HostileOffset;
-    if (level < 0)
+        return side < 0 ? float(bottom) - Config().HostileOffset : float(top) + Config().HostileOffset;
+    if (side < 0)
         return float(CustomPercentageAltitudeMin < bottom ? GetLower(bottom) : GetUpper(top));
     return float(top < CustomPercentageAltitudeMax ? GetUpper(top) : GetLower(bottom));
 }

@@ -134,7 +134,7 @@ void RelaxVideoGameMode::MenuPauseChanged() {
 }
 
 void RelaxVideoGameMode::PlayedGameUpdated(float) {
-    if (!Status().IsPaused() && IsMuteRequested())
+    if (!Status().IsPaused() && IsAudioMuteSet())
         SetSoundEnabled(true);
     EndGameIfMediaEnded();
     if (GameTime() < multimediaControlTime)

@@ -25,7 +25,7 @@ void RelaxGameMode::Initialize(RelaxGameEntryPoint& entry) {
         UpdateRemoteGameSettings();
     calibrationState = Device().CalibrationState();
     hadArtifact = Device().ArtifactIsActive();
-    isMuteRequested = game_host::GameEntryPointBase::IsAudioListenerMuted();
+    isAudioMuteSet = game_host::GameEntryPointBase::IsAudioListenerMuted();
     SignCallbacks();
     Init();
     isInitialized = true;
@@ -133,7 +133,7 @@ void RelaxGameMode::OnFrame(float seconds) {
 void RelaxGameMode::PollDevice() {
     const bool hasArtifact = Device().ArtifactIsActive();
     if (std::exchange(hadArtifact, hasArtifact) != hasArtifact && enabledAudioMuteFromDevice)
-        SetAudioMute(isMuteRequested);
+        SetAudioMute(isAudioMuteSet);
     const auto state = Device().CalibrationState();
     if (std::exchange(calibrationState, state) != state)
         OnCalibrationStateChanged(state);
@@ -150,7 +150,7 @@ void RelaxGameMode::SetMenuPaused(bool isPause) {
 }
 
 void RelaxGameMode::SetAudioMute(bool isMuted) {
-    isMuteRequested = isMuted;
+    isAudioMuteSet = isMuted;
     if (enabledAudioMuteFromDevice)
         isMuted = isMuted || Device().ArtifactIsActive();
     game_host::GameEntryPointBase::SetAudioListenerMute(isMuted || isMutedByUser);

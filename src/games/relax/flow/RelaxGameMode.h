@@ -35,7 +35,7 @@ public:
     bool IsMutedByUser() const { return isMutedByUser; }
     /// Returns the last value passed to SetAudioMute(). Even if this is false, the game may be muted by the user, or
     /// because of an artifact (a disturbance) in the sensor's signal.
-    bool IsMuteRequested() const { return isMuteRequested; }
+    bool IsAudioMuteSet() const { return isAudioMuteSet; }
     /// Sets whether the game is muted while there is an artifact in the sensor's signal.
     void SetEnabledAudioMuteFromDevice(bool isEnabled) { enabledAudioMuteFromDevice = isEnabled; }
 
@@ -110,7 +110,7 @@ private:
     bool isInitialized = false;
     bool enabledAudioMuteFromDevice = false;
     bool isMutedByUser = false;
-    bool isMuteRequested = false;
+    bool isAudioMuteSet = false;
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< state of the calibration at the last poll
     bool hadArtifact = false; ///< true if there was an artifact at the last poll
 

@@ -98,7 +98,7 @@ void RelaxGameHUD::OnCalibrationStatus(ECalibrationStatus status) {
 
 void RelaxGameHUD::OnFrame(float seconds) {
     const bool wentBack = engine::Input::Get().WentDown(engine::Key::Back);
-    UpdateXrViewer();
+    UpdateStereoView();
     sensorAlert->SetEnabled(isInitialized && !IsErrorShown() && !entryPoint->GameStatus().IsPaused());
     if (IsErrorShown()) {
         if (wentBack)
@@ -121,7 +121,7 @@ void RelaxGameHUD::OnFrame(float seconds) {
 /// Updates the stereo view, which is shown while the simulated phone is in a VR viewer (a headset that holds a phone).
 /// Taking the phone out of the viewer counts as pressing a close button: this function then pauses the game and asks
 /// whether to quit.
-void RelaxGameHUD::UpdateXrViewer() {
+void RelaxGameHUD::UpdateStereoView() {
     if (XRGameProvider::IsXrModeEnabled())
         entryPoint->XRProvider().UpdateXr();
     if (!XRGameProvider::IsCloseButtonPressed())

@@ -73,7 +73,7 @@ private:
     void UpdateMenuButton(float seconds);
     void OnTouch(const engine::Touch& touch);
     void OnBackKey();
-    void UpdateXrViewer();
+    void UpdateStereoView();
     bool IsInstructionShown() const; ///< true while the introduction or the calibration is shown
     bool IsErrorShown() const { return error && error->IsShown(); }
     bool IsDialogOpen() const { return IsErrorShown() || QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }

@@ -42,7 +42,7 @@ public:
     /// `isLastMissed` is true, the previous picture darkens first, because its time has run out.
     void SetGameItem(const FImageGameItem& item, bool isLastMissed);
     bool IsChangingPictures() const { return isChangingPictures; }
-    void SetSkipEnabled(bool value) { skipBtn->GetObject().SetActive(value); }
+    void SetSkipButtonVisible(bool value) { skipBtn->GetObject().SetActive(value); }
 
     void ShowSettingsDialog();
     void ShowSetLevelDialog(engine::Callback<> onAccept);

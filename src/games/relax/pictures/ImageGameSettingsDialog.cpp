@@ -19,7 +19,7 @@ void ImageGameSettingsDialog::SetDeclineHighlighted(bool value) {
     std::swap(acceptBtnText, declineBtnText);
 }
 
-void ImageGameSettingsDialog::SetButton(widgets::Button* button, widgets::Label* label, const Answer& answer) {
+void ImageGameSettingsDialog::UpdateAnswerButton(widgets::Button* button, widgets::Label* label, const Answer& answer) {
     if (label && !answer.text.empty())
         label->SetText(answer.text);
     if (button)
@@ -32,8 +32,8 @@ void ImageGameSettingsDialog::Init(const widgets::LocalizedText& header, const w
         HeaderText->SetText(header);
     if (ContentText)
         ContentText->SetText(content);
-    SetButton(acceptButton, acceptBtnText, accept);
-    SetButton(declineButton, declineBtnText, decline);
+    UpdateAnswerButton(acceptButton, acceptBtnText, accept);
+    UpdateAnswerButton(declineButton, declineBtnText, decline);
     if (closeButton)
         closeButton->GetObject().SetActive(bool(onClose));
     startSelectedLevelI = selectedLevelI;

@@ -44,7 +44,7 @@ private:
               Answer decline, engine::Callback<> onClose);
     void Show(bool content, bool music, bool levels);
     void SetDeclineHighlighted(bool value);
-    static void SetButton(widgets::Button* button, widgets::Label* label, const Answer& answer);
+    static void UpdateAnswerButton(widgets::Button* button, widgets::Label* label, const Answer& answer);
     void Accept();
     void Decline();
     void Close();

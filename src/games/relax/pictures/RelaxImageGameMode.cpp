@@ -107,12 +107,12 @@ void RelaxImageGameMode::ChangeLevel(int newLevel, bool andStart) {
         chosen.ResetLevel();
     chosen.SetLevelStatus(ImageLevelStatus::Started);
     SetCurrentImage();
-    PlayLevelMusic();
+    SwitchToLevelMusic();
     if (andStart && IsMenuPaused())
         SetMenuPaused(false);
 }
 
-void RelaxImageGameMode::PlayLevelMusic() {
+void RelaxImageGameMode::SwitchToLevelMusic() {
     const auto& name = CurrentDifficulty().LevelAudio;
     auto& source = *sound->audioSource;
     if (name.empty() || source.clip.Name() == name)
@@ -131,7 +131,7 @@ const RelaxImageGameMode::Difficulty& RelaxImageGameMode::CurrentDifficulty() co
 
 void RelaxImageGameMode::SetCurrentImage(bool isLastMissed) {
     gameScreen->SetGameItem(CurrentLevel().CurrentItem().Value, isLastMissed);
-    gameScreen->SetSkipEnabled(CurrentLevel().NextItemExsists());
+    gameScreen->SetSkipButtonVisible(CurrentLevel().NextItemExsists());
     itemTimerEnabled = true;
     itemTimer = 0;
 }
@@ -140,7 +140,7 @@ void RelaxImageGameMode::PlayedGameUpdated(float seconds) {
     if (itemTimerEnabled && Status().IsDevicesReady() && !gameScreen->IsChangingPictures())
         UpdateTimer(seconds);
     if (GameTime() >= multimediaControlTime)
-        UpdateMusic();
+        UpdateMusicVolume();
 }
 
 void RelaxImageGameMode::UpdateTimer(float seconds) {
@@ -160,7 +160,7 @@ void RelaxImageGameMode::UpdateTimer(float seconds) {
     gameScreen->SetTimerValue(itemTimer / timerTarget, timerMultiplier);
 }
 
-void RelaxImageGameMode::UpdateMusic() {
+void RelaxImageGameMode::UpdateMusicVolume() {
     if (ImageGameSettings.Sound.IsControlable) {
         RecalculateMultimediaValue(currentSoundVolume, targetSoundVolume, ImageGameSettings.ProgressInterpolationSpeed,
                                    ImageGameSettings.Sound);

@@ -66,10 +66,10 @@ private:
     void SetScreenSubscribed(bool subscribed);
     void InitLevels(int startLevel);
     const Difficulty& CurrentDifficulty() const;
-    void PlayLevelMusic();
+    void SwitchToLevelMusic();
     void SetCurrentImage(bool isLastMissed = false);
     void UpdateTimer(float seconds);
-    void UpdateMusic();
+    void UpdateMusicVolume();
 
     void OnMusicToggled(bool value);
     void OnItemDone();

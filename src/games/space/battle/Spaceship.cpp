@@ -6,7 +6,7 @@
 namespace games::space {
 
 void Spaceship::OnGameEntered() {
-    if (playOnEntered)
+    if (flyOnGameStart)
         Play();
 }
 

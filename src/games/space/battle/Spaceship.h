@@ -14,7 +14,7 @@ public:
     /// never selected, so list the last appearance twice.
     std::vector<engine::Ref<engine::Object>> shipsTypes;
     /// If true, the ship starts to fly when the game starts. Otherwise, another component must call Play().
-    bool playOnEntered = false;
+    bool flyOnGameStart = false;
 
     void SetSpeed(float speed) { Mover().SetSpeed(speed); }
     void Play() override;
@@ -28,7 +28,7 @@ private:
 
     engine::Ref<engine::Object> current; ///< the element of shipsTypes that is visible
 
-    BOOST_DESCRIBE_CLASS(Spaceship, (Base), (shipsTypes, playOnEntered), (), ())
+    BOOST_DESCRIBE_CLASS(Spaceship, (Base), (shipsTypes, flyOnGameStart), (), ())
 };
 
 } // namespace games::space

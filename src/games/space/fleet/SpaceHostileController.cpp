@@ -44,7 +44,7 @@ float SpaceHostileController::SpawnRateFactor() {
     const auto* successMeter = game_host::SuccessMeter::Find();
     if (!successMeter)
         return 1;
-    const float near = engine::Clamp01(1 - (1 - successMeter->ClosenessToTarget()) / closenessMargin);
+    const float near = engine::Clamp01(1 - (1 - successMeter->ClosenessToTarget()) / spawnRateClosenessRange);
     return engine::Lerp(minSpawnRateFactor, maxSpawnRateFactor,
                         near * engine::Lerp(0.2f, 1.f, successMeter->RecentSuccess()));
 }

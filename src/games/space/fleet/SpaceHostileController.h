@@ -30,8 +30,9 @@ protected:
 
 private:
     static constexpr float minSpawnRateFactor = 0.3f, maxSpawnRateFactor = 2.5f;
-    /// New objects appear at the slowest rate if SuccessMeter::ClosenessToTarget() is at most 1 - closenessMargin.
-    static constexpr float closenessMargin = 0.3f;
+    /// New objects appear at the slowest rate if SuccessMeter::ClosenessToTarget() is at most 1 -
+    /// spawnRateClosenessRange.
+    static constexpr float spawnRateClosenessRange = 0.3f;
 
     struct TimeContainer {
         flight::SpawnTimer timer;

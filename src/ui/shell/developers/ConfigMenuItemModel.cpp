@@ -37,7 +37,7 @@ std::string ConfigMenuItemModel::ValueText() const {
         value);
 }
 
-bool ConfigMenuItemModel::SetFromText(std::string_view text) {
+bool ConfigMenuItemModel::TrySetFromText(std::string_view text) {
     return std::visit(
         [&]<class T>(T& held) {
             if constexpr (!std::is_same_v<T, std::monostate>)

@@ -24,7 +24,7 @@ struct ConfigMenuItemModel {
     bool HasEditableType() const { return value.index() != 0; }
     std::string ValueText() const;
     /// Parses `text`. Returns false and changes nothing if it isn't a value of the field's type.
-    bool SetFromText(std::string_view text);
+    bool TrySetFromText(std::string_view text);
 };
 
 /// Converts structs to lists of their fields, and writes changed values back.

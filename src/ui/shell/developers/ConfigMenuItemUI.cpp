@@ -16,7 +16,7 @@ void ConfigMenuItemUI::OnFrame(float) {
 
 /// Parses the new text. If it is invalid, restores the previous value.
 void ConfigMenuItemUI::OnEndEdit() {
-    if (model.isReadOnly || !model.SetFromText(valueInput->Value()))
+    if (model.isReadOnly || !model.TrySetFromText(valueInput->Value()))
         valueInput->SetValueSilently(model.ValueText());
 }
 

@@ -28,8 +28,8 @@ static int HeightOf(EBodyHeight size) {
     return PopupDialog::BODY_SIZE_SMALL;
 }
 
-static int HeightOf(const PopupDialog::Look& look) {
-    return look.bigSize ? PopupDialog::BODY_SIZE_BIG : PopupDialog::BODY_SIZE_SMALL;
+static int HeightOf(const PopupDialog::Options& options) {
+    return options.bigSize ? PopupDialog::BODY_SIZE_BIG : PopupDialog::BODY_SIZE_SMALL;
 }
 
 void PopupDialog::OnCreated() {
@@ -37,7 +37,7 @@ void PopupDialog::OnCreated() {
     if (!dialogContent)
         return;
     Hide();
-    framework::SLocalizationManager::Instance().OnInitializedOrReload.Add({this, &PopupDialog::FitMessage});
+    framework::SLocalizationManager::Instance().OnInitializedOrReload.Add({this, &PopupDialog::FitHeightToMessage});
 }
 
 /// Closes the dialog if the back key is pressed and the dialog has a close button. This isn't done in OnFrame(),
@@ -48,7 +48,7 @@ void PopupDialog::OnLateFrame(float) {
         OnLeftClick();
 }
 
-void PopupDialog::SetBackKeyEnabled(bool on) {
+void PopupDialog::SetScreenBackKeyEnabled(bool on) {
     if (auto* backKey = framework::AndroidBackBtnHandler::Instance())
         backKey->IsEnable = on;
 }
@@ -74,23 +74,23 @@ void PopupDialog::ShowSaveCancelDialog(const Text& title, const Text& msg, Done 
 }
 
 void PopupDialog::ShowTwoButtonsDialog(const Text& title, const Text& msg, const Text& leftBtn, Done leftCallback,
-                                       const Text& rightBtn, Done rightCallback, const Look& look,
+                                       const Text& rightBtn, Done rightCallback, const Options& options,
                                        std::optional<engine::Color> overrideRightColor) {
-    if (!PreShow(title, look.headerWithLine, overrideRightColor))
+    if (!PreShow(title, options.headerWithLine, overrideRightColor))
         return;
     onLeftBtnCallback = std::move(leftCallback);
     onRightBtnCallback = std::move(rightCallback);
     SetTwoButtons(leftBtn, rightBtn);
-    SetTextMsg(msg, HeightOf(look), look);
+    SetTextMsg(msg, HeightOf(options), options);
 }
 
 void PopupDialog::ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel,
-                                       Done btnOrCloseCallback, const Look& look) {
-    if (!PreShow(title, look.headerWithLine))
+                                       Done btnOrCloseCallback, const Options& options) {
+    if (!PreShow(title, options.headerWithLine))
         return;
     onOneBtnCallback = onLeftBtnCallback = std::move(btnOrCloseCallback);
-    SetOneButton(btnLabel, look.bottomWithLine);
-    SetTextMsg(msg, HeightOf(look), look);
+    SetOneButton(btnLabel, options.bottomWithLine);
+    SetTextMsg(msg, HeightOf(options), options);
 }
 
 void PopupDialog::ShowNoButtonsDialog(const Text& title, const Text& msg, Done closeBtnCallback, EBodyHeight bodySize,
@@ -98,7 +98,7 @@ void PopupDialog::ShowNoButtonsDialog(const Text& title, const Text& msg, Done c
     if (!PreShow(title, headerWithLine))
         return;
     onLeftBtnCallback = std::move(closeBtnCallback);
-    ShowButtonGroup(bottomTextureGroup);
+    ShowButtonGroup(noButtonsGroup);
     SetTextMsg(msg, HeightOf(bodySize), {});
 }
 
@@ -136,7 +136,7 @@ void PopupDialog::ShowDeviceListDialog(const Text& title, const std::vector<reco
     onCornerCallback = std::move(onStartDeviceSearch);
     closeDialogButtonTexture->GetObject().SetActive(false);
     repeatFindTexture->GetObject().SetActive(true);
-    ShowButtonGroup(bottomTextureGroup);
+    ShowButtonGroup(noButtonsGroup);
     if (auto* list = deviceListContainer->GetInSubtree<IDevicesListDialog>(true)) {
         list->SetDevicesList(devices, *deviceListContainer);
         list->onDeviceSelected = std::move(onDeviceSelected);
@@ -144,7 +144,7 @@ void PopupDialog::ShowDeviceListDialog(const Text& title, const std::vector<reco
     SetActiveContainer(deviceListContainer, IDevicesListDialog::HeightFor(devices.size()));
     if (auto* scroll = deviceListContainer->GetInSubtree<widgets::ScrollView>())
         scroll->ResetPosition();
-    SetBackKeyEnabled(true);
+    SetScreenBackKeyEnabled(true);
 }
 
 void PopupDialog::ShowNotifyScheduleDialog(const Text& title, const Text& timeTitle, const Text& daysTitle,
@@ -173,7 +173,7 @@ bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<
         return false;
     }
     Hide();
-    SetBackKeyEnabled(false);
+    SetScreenBackKeyEnabled(false);
     rightBtnLabel->color = overrideRightBtnColor.value_or(Palette::ColorVeltra);
     titleLabel->SetText(title);
     AlignTitle(widgets::Alignment::Left);
@@ -195,7 +195,7 @@ void PopupDialog::AlignTitle(widgets::Alignment alignment) {
 }
 
 void PopupDialog::DisableButtons() {
-    for (auto& group : {bottomTextureGroup, oneButtonsGroup, twoButtonsGroup})
+    for (auto& group : {noButtonsGroup, oneButtonsGroup, twoButtonsGroup})
         group->GetObject().SetActive(false);
 }
 
@@ -208,7 +208,7 @@ void PopupDialog::ShowButtonGroup(Ref<widgets::Widget> group) {
 void PopupDialog::SetOneButton(const Text& label, bool withLine) {
     ShowButtonGroup(oneButtonsGroup);
     oneBtnLabel->SetText(label);
-    oneButtonsLine->SetActive(withLine);
+    oneButtonSeparator->SetActive(withLine);
 }
 
 void PopupDialog::SetTwoButtons(const Text& left, const Text& right) {
@@ -217,22 +217,22 @@ void PopupDialog::SetTwoButtons(const Text& left, const Text& right) {
     rightBtnLabel->SetText(right);
 }
 
-void PopupDialog::SetTextMsg(const Text& msg, int height, const Look& look) {
-    SetCrossBtnEnabled(look.crossBtnEnabled);
-    if (look.disableHeader) {
+void PopupDialog::SetTextMsg(const Text& msg, int height, const Options& options) {
+    SetCrossBtnEnabled(options.crossBtnEnabled);
+    if (options.disableHeader) {
         headerTexture->GetObject().SetActive(false);
         emptyHeaderTexture->GetObject().SetActive(true);
         cardTexture->top.target = &emptyHeaderTexture->GetObject();
     }
     textMsgLabel->SetText([msg = Text(msg)]() mutable { return "[c][808080]" + msg.InCurrentLanguage() + "[-][/c]"; });
-    textMsgLabel->collider = look.urlClick;
+    textMsgLabel->collider = options.urlClick;
     SetActiveContainer(textContainer, height);
     minHeight = height;
-    FitMessage();
+    FitHeightToMessage();
 }
 
 /// Makes the dialog's body as high as its text. If the text is too long for the screen, shrinks its font instead.
-void PopupDialog::FitMessage() {
+void PopupDialog::FitHeightToMessage() {
     if (!body || body != textContainer)
         return;
     constexpr int margin = 40, restOfDialog = 400;
@@ -296,7 +296,7 @@ void PopupDialog::Hide() {
     onScheduleSaveClick = {};
     if (auto* list = deviceListContainer->GetInSubtree<IDevicesListDialog>(true))
         list->onDeviceSelected = {};
-    SetBackKeyEnabled(true);
+    SetScreenBackKeyEnabled(true);
 }
 
 void PopupDialog::OnLeftClick() {

@@ -21,7 +21,7 @@ enum class EBodyHeight { SMALL = 0, MED = 1, BIG = 2, BIGGER = 3 };
 class PopupDialog : public framework::SingletonBehaviour<PopupDialog> {
 public:
     using Done = engine::Callback<>;
-    using Look = framework::DialogOptions;
+    using Options = framework::DialogOptions;
     using Text = widgets::LocalizedText;
 
     static constexpr int BODY_SIZE_SMALL = 155, BODY_SIZE_MED = 205, BODY_SIZE_BIG = 260;
@@ -40,13 +40,13 @@ public:
     void ShowSaveCancelDialog(const Text& title, const Text& msg, Done onApply, Done onCancel = {},
                               bool bigSize = false);
     void ShowTwoButtonsDialog(const Text& title, const Text& msg, const Text& leftBtn, Done leftCallback,
-                              const Text& rightBtn, Done rightCallback, const Look& look = {},
+                              const Text& rightBtn, Done rightCallback, const Options& options = {},
                               std::optional<engine::Color> overrideRightColor = {});
 
     // These dialogs show a message, which the user can only confirm or close.
 
     void ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel, Done btnOrCloseCallback = {},
-                              const Look& look = {});
+                              const Options& options = {});
     void ShowNoButtonsDialog(const Text& title, const Text& msg, Done closeBtnCallback = {},
                              EBodyHeight bodySize = EBodyHeight::SMALL, bool headerWithLine = true);
 
@@ -89,17 +89,17 @@ public:
     void OnCreated() override;
     void OnLateFrame(float) override;
     /// Re-enables the back key for the screen behind the dialog.
-    void OnDestroyed() override { SetBackKeyEnabled(true); }
+    void OnDestroyed() override { SetScreenBackKeyEnabled(true); }
 
 private:
-    static void SetBackKeyEnabled(bool on);
+    static void SetScreenBackKeyEnabled(bool on);
     bool PreShow(const Text& title, bool headerWithLine, std::optional<engine::Color> overrideRightBtnColor = {});
     void AlignTitle(widgets::Alignment alignment);
     void ShowButtonGroup(engine::Ref<widgets::Widget> group);
     void SetOneButton(const Text& label, bool withLine);
     void SetTwoButtons(const Text& left, const Text& right);
-    void SetTextMsg(const Text& msg, int height, const Look& look);
-    void FitMessage();
+    void SetTextMsg(const Text& msg, int height, const Options& options);
+    void FitHeightToMessage();
     void SetInput(widgets::InputField& input, const Text& placeholder, const Text& value, int characterLimit);
     void SetActiveContainer(engine::Ref<engine::Object> container, int height);
     engine::Routine FadeIn();
@@ -125,8 +125,8 @@ private:
     engine::Ref<widgets::Label> timeSelectorTitle, daysSelectorTitle;
     engine::Ref<TimeCompoundPicker> timeSelector;
     engine::Ref<ToggledLabelListSelector> daysSelector;
-    engine::Ref<widgets::Widget> bottomTextureGroup, oneButtonsGroup, twoButtonsGroup;
-    engine::Ref<engine::Object> oneButtonsLine;
+    engine::Ref<widgets::Widget> noButtonsGroup, oneButtonsGroup, twoButtonsGroup;
+    engine::Ref<engine::Object> oneButtonSeparator;
     engine::Ref<widgets::Label> oneBtnLabel, leftBtnLabel, rightBtnLabel;
 
     // State of the open dialog. `body` is null while no dialog is open.
@@ -146,8 +146,8 @@ private:
                           repeatFindTexture, centerTexture, textContainer, userRenameContainer, setTimeContainer,
                           deviceListContainer, notificationScheduleContainer, textMsgLabel, userRenameMsgLabel,
                           setTimeDialogLabel, userRenameInput, setTimeInput, timeSelectorTitle, daysSelectorTitle,
-                          timeSelector, daysSelector, bottomTextureGroup, oneButtonsGroup, twoButtonsGroup,
-                          oneButtonsLine, oneBtnLabel, leftBtnLabel, rightBtnLabel))
+                          timeSelector, daysSelector, noButtonsGroup, oneButtonsGroup, twoButtonsGroup,
+                          oneButtonSeparator, oneBtnLabel, leftBtnLabel, rightBtnLabel))
 };
 
 } // namespace ui::shell

@@ -15,9 +15,9 @@ void ToastDialog::OnCreated() {
     toastProgress->SetActive(false);
 }
 
-bool ToastDialog::CheckToastExists(const std::string& msg) const {
+bool ToastDialog::SceneHasToast(const std::string& msgToLog) const {
     if (!toastLabel)
-        engine::Log::Warning("[ToastDialog] Message not shown, because this scene has no toast: " + msg);
+        engine::Log::Warning("[ToastDialog] Message not shown, because this scene has no toast: " + msgToLog);
     return bool(toastLabel);
 }
 
@@ -28,7 +28,7 @@ static float ReadingTime(const std::string& msg) {
 }
 
 void ToastDialog::Show(Type msgType, const std::string& msg, float delayBeforeReset) {
-    if (!CheckToastExists(msg))
+    if (!SceneHasToast(msg))
         return;
     if (inProgress) {
         if (msg != currentMsg)
@@ -121,7 +121,7 @@ void ToastDialog::ShowClientNeedUpdate() {
 
 void ToastDialog::OnNetworkFailover(const widgets::LocalizedText& userToastMsg, const std::string& errorMsg,
                                     engine::Callback<> retryCallback) {
-    if (CheckToastExists(userToastMsg))
+    if (SceneHasToast(userToastMsg))
         failover->Show(userToastMsg, errorMsg, std::move(retryCallback));
 }
 

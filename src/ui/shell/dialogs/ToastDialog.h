@@ -50,7 +50,7 @@ private:
         std::string msg;
         float delayBeforeReset;
     };
-    bool CheckToastExists(const std::string& msg) const;
+    bool SceneHasToast(const std::string& msgToLog) const;
     void SlideIn(bool isMessage);
     void ShowNext();
     engine::Routine Reset();

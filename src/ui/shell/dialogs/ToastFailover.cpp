@@ -27,7 +27,7 @@ void ToastFailover::Show(const widgets::LocalizedText& userToastMsg, const std::
 void ToastFailover::ShowClientNeedUpdate() {
     isClientNeedUpdateMode = true;
     reconnecting.Stop();
-    ShowReconnecting(false);
+    SetReconnectingVisible(false);
     SlideIn(GetString("need_update_app"), GetString("btn_game_update"));
 }
 
@@ -38,13 +38,13 @@ void ToastFailover::SlideIn(const widgets::LocalizedText& text, const widgets::L
     tween->PlayForward();
 }
 
-void ToastFailover::ShowReconnecting(bool isReconnecting) {
+void ToastFailover::SetReconnectingVisible(bool isReconnecting) {
     spinner->SetActive(isReconnecting);
     retryButton->GetObject().SetActive(!isReconnecting);
 }
 
 engine::Routine ToastFailover::Reconnect() {
-    ShowReconnecting(true);
+    SetReconnectingVisible(true);
     message->SetText(reconnectingText);
     bool isNetworkOK = false;
     for (int tries = 1; !isNetworkOK; ++tries) {
@@ -52,7 +52,7 @@ engine::Routine ToastFailover::Reconnect() {
                                                                       REQUEST_TIMEOUT);
         if (!isNetworkOK && tries == FAILOVER_MAX_AUTO_RETRY_COUNT) {
             ReportFailure();
-            ShowReconnecting(false);
+            SetReconnectingVisible(false);
             // The previous message may say that the application is waiting for the network, which is no longer true.
             message->SetText(GetString("start_repeat_attempt_text"));
             co_return;

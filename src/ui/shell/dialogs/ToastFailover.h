@@ -33,7 +33,7 @@ public:
 
 private:
     void SlideIn(const widgets::LocalizedText& text, const widgets::LocalizedText& buttonText);
-    void ShowReconnecting(bool isReconnecting);
+    void SetReconnectingVisible(bool isReconnecting);
     engine::Routine Reconnect();
     void ReportFailure();
     void End();

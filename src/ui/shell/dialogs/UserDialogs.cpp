@@ -12,8 +12,8 @@ void UserDialogs::ShowYesNoDialog(const Text& title, const Text& msg, engine::Ca
 }
 
 void UserDialogs::ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel,
-                                       engine::Callback<> btnOrCloseCallback, const framework::DialogOptions& look) {
-    PopupDialog::Instance()->ShowOneButtonsDialog(title, msg, btnLabel, btnOrCloseCallback, look);
+                                       engine::Callback<> btnOrCloseCallback, const framework::DialogOptions& options) {
+    PopupDialog::Instance()->ShowOneButtonsDialog(title, msg, btnLabel, btnOrCloseCallback, options);
 }
 
 void UserDialogs::ShowToast(framework::ToastMsgType msgType, const std::string& msg, float seconds) {

@@ -10,7 +10,7 @@ public:
     void ShowYesNoDialog(const Text& title, const Text& msg, engine::Callback<> onApply, engine::Callback<> onCancel,
                          bool bigSize, std::optional<engine::Color> overrideYesColor) override;
     void ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel,
-                              engine::Callback<> btnOrCloseCallback, const framework::DialogOptions& look) override;
+                              engine::Callback<> btnOrCloseCallback, const framework::DialogOptions& options) override;
     void ShowToast(framework::ToastMsgType msgType, const std::string& msg, float seconds) override;
 };
 

@@ -206,7 +206,7 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
                       SDKErrorMessage::GetBackendErrorMessage(cloud::ToTaskResult(error).error,
                                                               records::ErrorBackendSDKModule::BaseError));
         else
-            self.SavePhotoUrl(url, png);
+            self.SaveUrlAndCachePhoto(url, png);
     };
     Backend::Get().files->Upload(engine::Format(ApplicationConstants::BACKEND_STORAGE_USER_PROFILE_PHOTO_PATH_FMT, id),
                                  png, EvenIfCancelled<const backend::Error&, const std::string&>(onUploaded));
@@ -214,7 +214,7 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
 
 /// Saves the photo's URL in the user's profile. Also stores the uploaded photo in the local cache, so that it can be
 /// shown without downloading it.
-void ProfilePhotoManager::SavePhotoUrl(const std::string& url, const Bytes& png) {
+void ProfilePhotoManager::SaveUrlAndCachePhoto(const std::string& url, const Bytes& png) {
     records::User user = PersistentDataManager::Instance()->UserData()->User();
     user.photoURL = url;
     auto show = [png](ProfilePhotoManager& self) {

@@ -42,7 +42,7 @@ private:
     static void StoreInCache(const Bytes& photo);
     void OnImagePick(const std::filesystem::path& file);
     void Upload(const Bytes& png);
-    void SavePhotoUrl(const std::string& url, const Bytes& png);
+    void SaveUrlAndCachePhoto(const std::string& url, const Bytes& png);
     /// Returns a callback that runs `step`, unless CancelAll() has been called in the meantime.
     template <class... Args, class Step>
     engine::Callback<Args...> UnlessCancelled(Step step);

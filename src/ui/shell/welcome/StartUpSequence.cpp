@@ -124,7 +124,7 @@ void StartUpSequence::OnSignInEnded() {
 }
 
 void StartUpSequence::LoadContentData() {
-    ++contentLoadCount;
+    ++contentLoadAttempt;
     UnsubscribeFromContentLoad();
     SubscribeToContentLoad();
     ContentDataManager::Instance()->InitialLoading();
@@ -180,8 +180,8 @@ void StartUpSequence::AskToLoadAgain(const cloud::ContentLoadError& error) {
 void StartUpSequence::LoadBackendData() {
     const auto next = UnlessReloaded(&StartUpSequence::EndLoadBackendData);
     const ApplicationInstance::RepeatAttempt repeat(
-        this, [begun = contentLoadCount](StartUpSequence* self, engine::Callback<> accept, engine::Callback<>) {
-            if (begun == self->contentLoadCount)
+        this, [begun = contentLoadAttempt](StartUpSequence* self, engine::Callback<> accept, engine::Callback<>) {
+            if (begun == self->contentLoadAttempt)
                 self->StartRepeatAttemptIfNeed(accept);
         });
     ApplicationInstance::Instance()->LoadBackendData(next, next, repeat);
@@ -222,8 +222,8 @@ void StartUpSequence::StartRepeatAttemptIfNeed(engine::Callback<> accept, const 
 }
 
 engine::Callback<> StartUpSequence::UnlessReloaded(void (StartUpSequence::*step)()) {
-    return {this, [step, begun = contentLoadCount](StartUpSequence* self) {
-                if (begun == self->contentLoadCount)
+    return {this, [step, begun = contentLoadAttempt](StartUpSequence* self) {
+                if (begun == self->contentLoadAttempt)
                     (self->*step)();
             }};
 }

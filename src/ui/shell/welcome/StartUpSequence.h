@@ -62,7 +62,7 @@ private:
     /// True once the content download has failed and the startup has fallen back to the built-in content.
     bool isBuiltInContentTried = false;
     bool isContentLoaded = false;
-    int contentLoadCount = 0;
+    int contentLoadAttempt = 0;
 
     BOOST_DESCRIBE_CLASS(StartUpSequence, (Component), (), (), ())
 };

@@ -3,18 +3,18 @@
 namespace ui::shell {
 
 /// Opacity of the head's picture while the electrode states are unknown.
-static constexpr float unknownStateOpacity = 0.35f;
+static constexpr float disconnectedHeadOpacity = 0.35f;
 
 void VeltraPreparationUIManager::OnStepChanged(Step step) {
     PreparingHeadObject->SetActive(step == Step::PutOn);
     HeadObject->GetObject().SetActive(step != Step::PutOn && step != Step::Nothing);
-    HeadObject->SetAlpha(step == Step::Disconnected || step == Step::BluetoothOff ? unknownStateOpacity : 1);
+    HeadObject->SetAlpha(step == Step::Disconnected || step == Step::BluetoothOff ? disconnectedHeadOpacity : 1);
     if (step == Step::Contact) {
-        steadyRing->ResetToBeginning();
-        steadyRing->PlayForward();
+        contactProgressRing->ResetToBeginning();
+        contactProgressRing->PlayForward();
     } else {
-        steadyRing->SetEnabled(false);
-        steadyRing->SetValue(step == Step::Done ? 1 : 0);
+        contactProgressRing->SetEnabled(false);
+        contactProgressRing->SetValue(step == Step::Done ? 1 : 0);
     }
 }
 

@@ -16,10 +16,10 @@ private:
     engine::Ref<widgets::Widget> HeadObject;
     /// The ring that fills while enough electrodes have contact. Filling it must take waitBeforeElectrodesSetDone
     /// seconds.
-    engine::Ref<widgets::TweenFill> steadyRing;
+    engine::Ref<widgets::TweenFill> contactProgressRing;
 
     BOOST_DESCRIBE_CLASS(VeltraPreparationUIManager, (DevicePreparationViewBase), (), (),
-                         (PreparingHeadObject, HeadObject, steadyRing))
+                         (PreparingHeadObject, HeadObject, contactProgressRing))
 };
 
 } // namespace ui::shell

@@ -21,7 +21,7 @@ using training::DeviceManager;
 void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
         {this, &DeviceSearchScreen::OnDeviceStateChanged});
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(LateConnectionCallback());
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(ConnectionAfterLeavingCallback());
     deviceStateWidget->SetActive(DeviceListManager::CheckAnyDeviceSaved());
     DeviceManager::Instance()->DisablePreConnect();
     DeviceManager::Instance()->StartDisconnect({});
@@ -78,21 +78,21 @@ void DeviceSearchScreen::OnBackPressed() {
 void DeviceSearchScreen::SaveDeviceOnceConnected() {
     if (deviceToConnect.Address.empty())
         return;
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(LateConnectionCallback());
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(ConnectionAfterLeavingCallback());
     if (needCheckConnected)
-        OnLateConnection({});
+        OnConnectionAfterLeaving({});
 }
 
-engine::Callback<devices::EDeviceConnectionState> DeviceSearchScreen::LateConnectionCallback() {
+engine::Callback<devices::EDeviceConnectionState> DeviceSearchScreen::ConnectionAfterLeavingCallback() {
     return engine::RelayToMainThread(
-        engine::Callback<devices::EDeviceConnectionState>(this, &DeviceSearchScreen::OnLateConnection));
+        engine::Callback<devices::EDeviceConnectionState>(this, &DeviceSearchScreen::OnConnectionAfterLeaving));
 }
 
-void DeviceSearchScreen::OnLateConnection(devices::EDeviceConnectionState) {
+void DeviceSearchScreen::OnConnectionAfterLeaving(devices::EDeviceConnectionState) {
     auto& device = *DeviceManager::Instance();
     if (!device.IsConnected() || device.CurrentDeviceInfo().Address != deviceToConnect.Address)
         return;
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(LateConnectionCallback());
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(ConnectionAfterLeavingCallback());
     if (device.VerifyDeviceVersion())
         DeviceListManager::SaveDevice(deviceToConnect);
     else

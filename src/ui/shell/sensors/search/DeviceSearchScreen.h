@@ -33,8 +33,8 @@ private:
     void StartScan();
     void StopScan();
     void SaveDeviceOnceConnected();
-    void OnLateConnection(devices::EDeviceConnectionState);
-    engine::Callback<devices::EDeviceConnectionState> LateConnectionCallback();
+    void OnConnectionAfterLeaving(devices::EDeviceConnectionState);
+    engine::Callback<devices::EDeviceConnectionState> ConnectionAfterLeavingCallback();
     engine::Routine BeginScanRoutine();
     void BeginScan(bool forAllKinds);
     void ScanForAllTypes() { BeginScan(true); } ///< searches again, for all types of headbands

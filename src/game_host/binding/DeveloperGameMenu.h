@@ -7,7 +7,7 @@ namespace game_host {
 
 /// A developer menu with a button for each game in the catalogue. The button connects a sensor, downloads the game and
 /// starts it. `scenes` adds buttons for other scenes, which run in a training session for the catalogue's first game.
-class GameList : public training::simulation::GameSimulateStarter {
+class DeveloperGameMenu : public training::simulation::GameSimulateStarter {
 public:
     /// Name of a scene that starts as soon as the list opens. Cleared after use.
     static inline std::string SceneToStart;
@@ -33,7 +33,7 @@ private:
     bool isStarting = false;
     std::shared_ptr<GameInitialization> initialization; ///< prepares the scene that PlayScene() starts
 
-    BOOST_DESCRIBE_CLASS(GameList, (GameSimulateStarter), (list, button, fader, scenes), (), ())
+    BOOST_DESCRIBE_CLASS(DeveloperGameMenu, (GameSimulateStarter), (list, button, fader, scenes), (), ())
 };
 
 } // namespace game_host

@@ -1,4 +1,4 @@
-#include "game_host/binding/GameList.h"
+#include "game_host/binding/DeveloperGameMenu.h"
 
 #include "cloud/content/ContentDataManager.h"
 #include "engine/scene/World.h"
@@ -14,7 +14,7 @@ using cloud::ContentDataManager;
 using engine::Until;
 using training::DeviceManager;
 
-engine::Routine GameList::LoadCatalogue() {
+engine::Routine DeveloperGameMenu::LoadCatalogue() {
     Show("Loading the catalogue…");
     co_await Until([] { return ContentDataManager::Instance() && DeviceManager::Instance(); });
     Content->LoadDataSync();
@@ -36,7 +36,7 @@ engine::Routine GameList::LoadCatalogue() {
         StartRoutine(PlayScene(scene, *games.begin()->second));
 }
 
-widgets::Label& GameList::AddButton(const std::string& name, std::function<engine::Routine()> start) {
+widgets::Label& DeveloperGameMenu::AddButton(const std::string& name, std::function<engine::Routine()> start) {
     auto& copy = engine::World::Get().Instantiate(*button, list);
     copy.SetName(name);
     copy.Get<widgets::Button>()->onClick.Add({this, [this, start] {
@@ -46,7 +46,7 @@ widgets::Label& GameList::AddButton(const std::string& name, std::function<engin
     return *copy.Get<widgets::Label>();
 }
 
-engine::Routine GameList::Play(Game game) {
+engine::Routine DeveloperGameMenu::Play(Game game) {
     sceneName = game->sceneName;
     if (SetupRuntimeAppContextIds()) {
         Show("Connecting a sensor…");
@@ -62,7 +62,7 @@ engine::Routine GameList::Play(Game game) {
 }
 
 /// Starts a training session for `game`, but then loads `scene` instead of the game's own scene.
-engine::Routine GameList::PlayScene(std::string scene, records::GameInfo game) {
+engine::Routine DeveloperGameMenu::PlayScene(std::string scene, records::GameInfo game) {
     sceneName = game.sceneName;
     SetupRuntimeAppContextIds();
     Show("Connecting a sensor…");
@@ -75,7 +75,7 @@ engine::Routine GameList::PlayScene(std::string scene, records::GameInfo game) {
     initialization->StartExecute();
 }
 
-engine::Routine GameList::Load(std::function<void()> start) {
+engine::Routine DeveloperGameMenu::Load(std::function<void()> start) {
     auto& content = *ContentDataManager::Instance();
     const auto ended = std::make_shared<bool>(false);
     const engine::Callback<> complete(this, [ended] { *ended = true; });

@@ -1,17 +1,17 @@
-#include "game_host/hud/UIPlayTween.h"
+#include "game_host/hud/UIPlayTweenBase.h"
 
 #include "engine/core/Clock.h"
 
 namespace game_host {
 
-void UIPlayTween::Play() {
+void UIPlayTweenBase::Play() {
     Stop();
     OnStart();
     SetActiveIfNeed(true);
     routine = StartRoutine(TweenRoutine());
 }
 
-void UIPlayTween::Stop() {
+void UIPlayTweenBase::Stop() {
     if (routine) {
         routine->Stop();
         SetActiveIfNeed(false);
@@ -20,7 +20,7 @@ void UIPlayTween::Stop() {
     routine.reset();
 }
 
-void UIPlayTween::SetActiveIfNeed(bool active) {
+void UIPlayTweenBase::SetActiveIfNeed(bool active) {
     if (!setActiveOnPlayStop)
         return;
     if (useSetActiveForComponent)
@@ -29,7 +29,7 @@ void UIPlayTween::SetActiveIfNeed(bool active) {
         GetObject().SetActive(active);
 }
 
-engine::Routine UIPlayTween::TweenRoutine() {
+engine::Routine UIPlayTweenBase::TweenRoutine() {
     SetStartValues();
     co_await engine::NextFrame();
     for (float time = 0; time < durationSec; time += engine::Clock::Get().Delta()) {

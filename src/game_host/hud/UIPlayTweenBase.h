@@ -6,7 +6,7 @@
 namespace game_host {
 
 /// Base class of components that animate their object. By default, the object is only visible during the animation.
-class UIPlayTween : public engine::Component {
+class UIPlayTweenBase : public engine::Component {
 public:
     /// If true, the object is shown when the animation starts, and hidden when it ends.
     bool setActiveOnPlayStop = true;
@@ -32,7 +32,7 @@ private:
 
     std::optional<engine::RoutineHandle> routine;
 
-    BOOST_DESCRIBE_CLASS(UIPlayTween, (Component),
+    BOOST_DESCRIBE_CLASS(UIPlayTweenBase, (Component),
                          (setActiveOnPlayStop, useSetActiveForComponent, tweenCurve, durationSec, Play, Stop), (), ())
 };
 
