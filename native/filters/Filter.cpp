@@ -14,7 +14,7 @@ namespace {
 using Complex = std::complex<double>;
 
 constexpr int order = 8; ///< filter order; band filters have half of this order at each edge
-constexpr double lowerHalfBandwidthHertz = 5; ///< hertz from the middle of a band
+constexpr double lowerHalfBandwidthHertz = 5; ///< from the lower edge to the middle of a band
 constexpr double maxAmplitude = 1e100;
 
 struct PoleZeroPair {

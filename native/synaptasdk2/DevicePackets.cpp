@@ -323,7 +323,7 @@ Device::Notification Device::MakeMotionPacket(const Stream& stream, Callbacks& c
     };
 }
 
-/// Counts a motion when the acceleration has exceeded the threshold for InsenseThresholdSample consecutive samples.
+/// Counts a movement when the acceleration has exceeded the threshold for InsenseThresholdSample consecutive samples.
 void Device::CountMovement(const Accelerometer& acceleration) {
     double away = 1000 * std::hypot(acceleration.X, acceleration.Y, acceleration.Z - 1);
     movingSampleCount = away > motionCounterParam.InsenseThresholdMG ? movingSampleCount + 1 : 0;

@@ -134,7 +134,6 @@ double Person::BrainSignalAt(EEGChannelId electrode, uint64_t sample, const Leve
             sensitivity.muscle * (muscle * MuscleNoiseAt(own, sample) + jolt) + 2.5 * PinkNoise(own, seconds) + mains);
 }
 
-/// Returns the RMS of the muscle signal in microvolts.
 double Person::MuscleRmsMicrovoltsAt(double seconds, const Levels& levels,
                                      const std::vector<Artifact>& artifacts) const {
     double strength = 5 + 195 * levels.tension;

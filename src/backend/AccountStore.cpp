@@ -201,9 +201,9 @@ std::string AccountStore::RedeemLink(const std::string& link, LinkPurpose purpos
     return id;
 }
 
-/// Restores the user's records if their account was lost in a damaged database. Records are stored under the account's
-/// id, so the new account gets the id of the lost one. Call this only after the user has opened a link that was sent to
-/// the e-mail address, because this proves that the address is theirs.
+/// Restores the user's account if it was lost in a damaged database. Records are stored under the account's id, so the
+/// new account gets the id of the lost one. Call this only after the user has opened a link that was sent to the e-mail
+/// address, because this proves that the address is theirs.
 void AccountStore::RestoreLostAccount(const std::string& id) {
     auto found =
         database.Ask("SELECT lost.account FROM lost_accounts lost JOIN accounts USING (email) WHERE id = ?", id);

@@ -11,7 +11,7 @@ struct Mail {
     std::string to;
     LinkPurpose purpose = LinkPurpose::ConfirmAddress;
     std::string link; ///< can be used once, and expires
-    /// True if the account was lost because the database was damaged. The link then restores the account.
+    /// True if the account was lost because the database was damaged.
     bool linkRestoresLostAccount = false;
 };
 

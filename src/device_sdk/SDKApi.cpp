@@ -76,7 +76,7 @@ static uint8_t ReadListOrClear(int32_t capacity, std::vector<T>& items, OpStatus
     return result;
 }
 
-/// Reads a list into the caller's array, without resizing it.
+/// Reads at most as many items as the caller's array holds, and sets `count` to their number.
 template <class T, class Call>
 static uint8_t ReadListWithoutResizing(std::vector<T>& items, int32_t& count, OpStatus& status, Call call) {
     auto capacity = int32_t(items.size());

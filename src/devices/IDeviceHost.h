@@ -41,8 +41,7 @@ public:
     virtual records::SearchBlockList SearchBlockList() const = 0;
 };
 
-/// Calibrates the player's value in the training session. Call these functions only on the main thread, because they
-/// access the session without a lock.
+/// Call these functions only on the main thread, because they access the training session without a lock.
 class IPlayerValueCalibration {
 public:
     virtual ~IPlayerValueCalibration() = default;

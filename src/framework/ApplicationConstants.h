@@ -93,7 +93,7 @@ public:
     static CdnConfig LoadCdnUrlConfig();
     static std::string CDN_URL();
     static std::string ContentCdnUrl();
-    /// Returns true if a release name is safe in URLs and paths. It must consist of letters, digits, dots, hyphens and
+    /// Returns true if the name is safe in URLs and paths. It must consist of letters, digits, dots, hyphens and
     /// underscores, and not only of dots.
     static bool IsValidContentReleaseName(std::string_view name);
     /// Returns the name of the content release that was selected manually. Returns an empty string if none was selected

@@ -111,8 +111,8 @@ bool AvenorMathProvider::DetectArtifactOrBadContact(const std::vector<double>& s
     }
 }
 
-/// Returns true if the artifact detection finds an artifact. The detection expects signals from both sides of the head,
-/// so it receives the samples as the left side and zeros as the right side.
+/// The artifact detection expects signals from both sides of the head, so it receives the samples as the left side and
+/// zeros as the right side.
 bool AvenorMathProvider::DetectArtifact(const std::vector<double>& samples) {
     std::vector<native_math::RawChannels> pairs;
     pairs.reserve(samples.size());

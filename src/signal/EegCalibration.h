@@ -88,7 +88,7 @@ private:
     bool IsStageRunning() const;
     std::vector<double> Copy(const std::vector<double>& list) const;
     void UpdateElectrodesState();
-    bool CheckArtifactTimeExceeded(float deltaTime); ///< returns true if artifacts last too long
+    bool CheckArtifactTimeExceeded(float deltaTime);
     void OnLastDataReplaceOnArtifact();
     void ClearStageData();
 

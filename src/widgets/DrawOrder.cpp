@@ -72,8 +72,7 @@ void DrawOrder::RankLayers() {
         layers[size_t(rankedLayers[i])].rank = int(i);
 }
 
-/// Returns true if layer `a` is drawn before layer `b`. Each panel is a layer, drawn after its parent panel. Depths are
-/// only compared between panels with the same parent.
+/// Each panel is a layer, drawn after its parent panel. Depths are only compared between panels with the same parent.
 bool DrawOrder::IsLayerDrawnBefore(int a, int b) const {
     auto at = [this](int layer) -> const Layer& { return layers[size_t(layer)]; };
     int x = a, y = b;

@@ -55,8 +55,7 @@ NotificationStatus LocalNotifications::StatusOf(int id) const {
     return isOver ? NotificationStatus::Delivered : NotificationStatus::Scheduled;
 }
 
-/// Converts UTC to local time, both in milliseconds. Repetitions are calculated in local time, so that daylight saving
-/// time doesn't shift them by an hour.
+/// Repetitions are calculated in local time, so that daylight saving time doesn't shift them by an hour.
 static int64_t UtcToLocalMilliseconds(int64_t time) {
     return DateTime::FromUnixMs(time).ToLocal().ToUnixMs();
 }

@@ -142,7 +142,7 @@ private:
     std::vector<glm::vec2> uvs;
     std::vector<glm::vec3> normals;
     std::map<std::string, MeshData> meshes;
-    MeshData* currentMesh = &meshes[""]; ///< surface that new faces are added to
+    MeshData* currentMesh = &meshes[""]; ///< mesh that new faces are added to
 };
 
 } // namespace

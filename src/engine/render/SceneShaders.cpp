@@ -24,7 +24,7 @@ uniform vec4 emission;
 // x: visible fraction of the texture's height, only for materials with the look "Vines"
 // y: pixels with a lower alpha are discarded
 // zw: horizontal and vertical width of the outline, in normalised device coordinates
-uniform vec4 numbers;
+uniform vec4 materialFloats;
 uniform vec4 rim;
 uniform vec4 inner;
 )";
@@ -55,8 +55,8 @@ void main() {
     relativePosition = vec3(dot(rowX, local), dot(rowY, local), dot(rowZ, local));
     gl_Position = toClip * vec4(relativePosition, 1);
 #ifdef OUTLINE
-    vec2 away = (toClip * vec4(toWorldNormal(smoothNormal), 0)).xy / numbers.zw;
-    gl_Position.xy += away / max(length(away), 1e-6) * numbers.zw * gl_Position.w;
+    vec2 away = (toClip * vec4(toWorldNormal(smoothNormal), 0)).xy / materialFloats.zw;
+    gl_Position.xy += away / max(length(away), 1e-6) * materialFloats.zw * gl_Position.w;
 #endif
     facing = toWorldNormal(normal);
     surfaceUv = uv;
@@ -135,11 +135,11 @@ void main() {
     shown *= texel;
 #endif
 #ifdef ALPHA_TESTED
-    if (shown.a < numbers.y)
+    if (shown.a < materialFloats.y)
         discard;
 #endif
 #ifdef CLIPPED_BY_GROWTH
-    if (surfaceUv.y > numbers.x)
+    if (surfaceUv.y > materialFloats.x)
         discard;
 #endif
     vec3 normal = normalize(gl_FrontFacing ? facing : -facing);
@@ -198,7 +198,7 @@ SceneShaders::Program& SceneShaders::Get(int features) {
     entry.colorLocation = location("color");
     entry.textureTransformLocation = location("textureTransform");
     entry.emissionLocation = location("emission");
-    entry.materialFloatsLocation = location("numbers");
+    entry.materialFloatsLocation = location("materialFloats");
     entry.rimColorLocation = location("rim");
     entry.innerColorLocation = location("inner");
     glUseProgram(entry.program);

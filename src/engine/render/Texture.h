@@ -71,7 +71,7 @@ private:
     /// after the upload, or a background thread may still be generating them.
     std::span<uint8_t> MutablePixels();
     void WaitForPixels();
-    void FreeRegenerablePixels(); ///< frees the pixels if they can be generated again
+    void FreeRegenerablePixels();
     BOOST_DESCRIBE_NESTED_ENUM(Wrap, Clamp, Repeat)
 
     int width;

@@ -18,7 +18,7 @@ namespace engine {
 class Component;
 class Object;
 
-/// A value in a scene file: an attribute's text, or an element with named values.
+/// An attribute's text, or an element with named values.
 class SceneFileValue {
 public:
     virtual ~SceneFileValue() = default;

@@ -124,8 +124,8 @@ private:
             throw SceneError("unknown attribute \"" + std::string(name) + "\"");
     }
 
-    /// Parses "x y" or "x y z". `defaultZ` is the default for z. If it is 1, the text is a scale, and may also be a
-    /// single number, which applies to all axes.
+    /// Parses "x y" or "x y z". If `defaultZ` is 1, the text is a scale, and may also be a single number, which applies
+    /// to all axes.
     static glm::vec3 ReadVector(std::string_view value, float defaultZ) {
         auto numbers = ParseNumbers(value);
         if (numbers.size() == 1 && defaultZ == 1)

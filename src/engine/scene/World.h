@@ -31,7 +31,7 @@ public:
     Scene& Load(const std::string& name);
     /// Loads a scene over the next few frames. It then replaces all other scenes except the persistent one.
     std::shared_ptr<SceneLoad> LoadAsync(const std::string& name);
-    /// Adds an empty scene, for tests and tools. It becomes the active scene if only the persistent scene exists.
+    /// For tests and tools. The new scene becomes the active one if only the persistent scene exists.
     Scene& AddEmptyScene(const std::string& name);
     void Unload(Scene& scene); ///< don't call this during RunFrame()
     void UnloadAll(); ///< also empties the persistent scene; call this when the application ends

@@ -88,7 +88,7 @@ struct Samples {
     double Seconds() const { return double(data.size()) / channels / rate; }
 };
 
-/// Converts decoded sound to Samples.
+/// Converts decoded frames to Samples.
 class SampleConverter {
 public:
     explicit SampleConverter(const MediaDecoder& decoder);

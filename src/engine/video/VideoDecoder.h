@@ -43,7 +43,7 @@ public:
     /// this every frame, so that the decoder stays slightly ahead of the player.
     void SyncTo(double time, double rate, bool loop);
     void Restart(); ///< starts again at time 0
-    bool IsFirstPictureDecoded(); ///< true once the first picture is decoded
+    bool IsFirstPictureDecoded();
     bool IsBufferFull(); ///< true if there is nothing to decode until the video player advances
     /// Gets the picture for the position that was last passed to SyncTo(). Returns false if there is no new picture.
     bool TakePicture(Picture& picture);

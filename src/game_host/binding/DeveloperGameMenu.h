@@ -5,11 +5,11 @@
 
 namespace game_host {
 
-/// A developer menu with a button for each game in the catalogue. The button connects a sensor, downloads the game and
-/// starts it. `scenes` adds buttons for other scenes, which run in a training session for the catalogue's first game.
+/// Has a button for each game in the catalogue. The button connects a sensor, downloads the game and starts it.
+/// `scenes` adds buttons for other scenes, which run in a training session for the catalogue's first game.
 class DeveloperGameMenu : public training::simulation::GameSimulateStarter {
 public:
-    /// Name of a scene that starts as soon as the list opens. Cleared after use.
+    /// Name of a scene that starts as soon as the menu opens. Cleared after use.
     static inline std::string SceneToStart;
 
     engine::Ref<engine::Object> list; ///< parent of the buttons

@@ -10,7 +10,7 @@ namespace game_host {
 class DeviceValueStatusView : public engine::Component {
 public:
     engine::Ref<widgets::Image> progressBarImage; ///< its fillAmount shows the player's value
-    /// Marks for the limits of the target frame. Anchor them to the top of the bar.
+    /// Anchor these marks for the target frame to the top of the bar.
     engine::Ref<widgets::Widget> topLimitMark, bottomLimitMark;
     /// Colours of the bar: excelentResultColor if the player's value is in the target frame, goodResultColor if the
     /// value is near it, badResultColor if the value is far from it.

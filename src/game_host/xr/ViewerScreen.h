@@ -13,7 +13,7 @@ public:
     engine::Ref<engine::Object> dot;
     engine::Ref<engine::Renderer> dark; ///< black sphere around the user's head, which darkens the room
 
-    void SetRoomDarkness(float darkness); ///< darkens the whole room; 0 is fully visible, 1 is black
+    void SetRoomDarkness(float darkness); ///< 0 is fully visible, 1 is black
 
     void OnEnabled() override;
     void OnFrame(float seconds) override;

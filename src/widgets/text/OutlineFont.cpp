@@ -128,7 +128,7 @@ std::vector<ShapedLetter> OutlineFont::ShapeUncached(std::u16string_view word) {
     return shaped;
 }
 
-/// The outlines of several glyphs, combined into one.
+/// Joins the outlines of several glyphs.
 class CombinedOutline {
 public:
     void Add(const FT_Outline& outline, FT_Vector at) {

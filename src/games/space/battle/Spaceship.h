@@ -13,7 +13,7 @@ public:
     /// The ship's possible appearances, one of which is selected at random. If there are several, the last element is
     /// never selected, so list the last appearance twice.
     std::vector<engine::Ref<engine::Object>> shipsTypes;
-    /// If true, the ship starts to fly when the game starts. Otherwise, another component must call Play().
+    /// If false, the ship doesn't fly until another component calls Play().
     bool flyOnGameStart = false;
 
     void SetSpeed(float speed) { Mover().SetSpeed(speed); }

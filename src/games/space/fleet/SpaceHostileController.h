@@ -30,8 +30,7 @@ protected:
 
 private:
     static constexpr float minSpawnRateFactor = 0.3f, maxSpawnRateFactor = 2.5f;
-    /// New objects appear at the slowest rate if SuccessMeter::ClosenessToTarget() is at most 1 -
-    /// spawnRateClosenessRange.
+    /// Objects appear at the slowest rate if SuccessMeter::ClosenessToTarget() is below 1 by this value or more.
     static constexpr float spawnRateClosenessRange = 0.3f;
 
     struct TimeContainer {

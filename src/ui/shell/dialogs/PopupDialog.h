@@ -73,7 +73,7 @@ public:
     void Hide(); ///< closes the dialog without running its callbacks
     bool IsOpen() const { return body != nullptr; }
 
-    // These functions only change the open dialog. The next dialog has the default look again.
+    // These functions only change the open dialog. The next dialog has the default options again.
 
     void SetHeaderLineVisible(bool isVisible) { headerLine->GetObject().SetActive(isVisible); }
     void SetCrossBtnEnabled(bool isEnabled) { closeDialogButton->GetObject().SetActive(isEnabled); }

@@ -2,7 +2,7 @@
 
 namespace ui::shell {
 
-/// Opacity of the head's picture while the electrode states are unknown.
+/// Opacity of the head's picture while the sensor is disconnected or Bluetooth is off.
 static constexpr float disconnectedHeadOpacity = 0.35f;
 
 void VeltraPreparationUIManager::OnStepChanged(Step step) {

@@ -14,8 +14,7 @@ protected:
 private:
     engine::Ref<engine::Object> PreparingHeadObject;
     engine::Ref<widgets::Widget> HeadObject;
-    /// The ring that fills while enough electrodes have contact. Filling it must take waitBeforeElectrodesSetDone
-    /// seconds.
+    /// Fills while enough electrodes have contact. Filling must take waitBeforeElectrodesSetDone seconds.
     engine::Ref<widgets::TweenFill> contactProgressRing;
 
     BOOST_DESCRIBE_CLASS(VeltraPreparationUIManager, (DevicePreparationViewBase), (), (),
