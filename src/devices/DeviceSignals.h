@@ -30,7 +30,7 @@ public:
 class DeviceDataSignals : public framework::Singleton<DeviceDataSignals> {
 public:
     framework::Signal<EDeviceConnectionState> DeviceConnectionStateChanged;
-    framework::Signal<EDevicePowerState> DevicePowerStateChanged; ///< raised on the sensor's thread
+    framework::Signal<EDevicePowerState> DevicePowerStateChanged; ///< can be raised on the sensor's thread
     framework::Signal<EDeviceElectrodeState> DeviceElectrodeStateChanged;
     framework::Signal<ESignalState> DeviceSignalQualityChanged;
     framework::Signal<bool> DeviceArtifactIsActiveChanged;

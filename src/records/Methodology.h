@@ -74,8 +74,8 @@ struct Methodology {
     int32_t calibrationWindow = 0; ///< number of valid signal values that a calibration needs
     int32_t calibrationScaleStart = 0;
     int32_t columnDefault = 85;
-    /// Number of signal values needed before the player's value is computed. The average of this many values is used;
-    /// for MethodType::EEG_ALPHA and EEG_BETA, only the latest one.
+    /// Number of signal values that must arrive before the player's value is computed. The value is then computed from
+    /// their average. For MethodType::EEG_ALPHA and EEG_BETA, it is computed from the latest one only.
     int32_t columnWindow = 0;
     int32_t additionalWindow = 0;
     /// Width of each orange zone, directly above and below the range that the player's value must reach. The red zones

@@ -41,8 +41,8 @@ protected:
     // GainPoints() and LosePoints() change the player's points and the progress of achievements. They return false and
     // do nothing unless all devices are ready.
 
-    bool GainPoints(int points); ///< for a success
-    bool LosePoints(int points); ///< for a failure
+    bool GainPoints(int points); ///< adds the points; call this after a success
+    bool LosePoints(int points); ///< subtracts the points; call this after a failure
 
 private:
     void Enter();

@@ -28,8 +28,8 @@ private:
     struct RequestWithDelayWarning {
         ListRequest<T> list;
         engine::RoutineHandle countdown;
-        /// True while the list is being read, and after an error. The sessions are shown once this is false for both
-        /// `statistics` and `scores`, so they never replace an error message.
+        /// True until the requested list has arrived. Stays true after an error, so that the sessions don't replace the
+        /// error message.
         bool isActive = false;
     };
     template <class T>
