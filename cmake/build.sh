@@ -37,10 +37,10 @@ if [[ ! -e $folder/build.ninja ]] || ((${#options[@]})); then
 fi
 # If the compilers need more memory than is free, the build takes ten times as long. Nearly all of them need less than
 # 0.7 GB. In a container, /proc/meminfo shows the host's memory, and memory.max contains the limit in bytes, or "max".
-jobs=$({ cat /proc/meminfo /sys/fs/cgroup/memory.max 2>/dev/null || true; } | awk -v most="$(($(nproc) + 2))" '
+jobs=$({ cat /proc/meminfo /sys/fs/cgroup/memory.max 2>/dev/null || true; } | awk -v max="$(($(nproc) + 2))" '
     /^MemAvailable/ {free = $2 * 1024}
     /^[0-9]+$/ && $1 < free {free = $1}
-    END {jobs = int(free / 7e8); print jobs < 1 ? 1 : jobs < most ? jobs : most}')
+    END {jobs = int(free / 7e8); print jobs < 1 ? 1 : jobs < max ? jobs : max}')
 cmake --build "$folder" --parallel "$jobs" "${targets[@]}" || {
     # On a full disk, the linker crashes and asks for a bug report.
     (($(df -m --output=avail "$folder" | tail -1) > 1000)) ||

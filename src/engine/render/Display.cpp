@@ -125,10 +125,13 @@ static bool IsNoMonitorError() {
 
 /// Waits until `isOn` returns true or the user ends the application.
 static void WaitForMonitor(const std::function<bool()>& isOn) {
+    if (isOn())
+        return;
     Log::Warning("No monitor is switched on, so the application waits for one. Ctrl+C ends it.");
     SDL_InitSubSystem(SDL_INIT_EVENTS); // SDL_QuitRequested() needs it even if no window is open yet
-    while (!isOn() && !SDL_QuitRequested())
+    do
         SDL_Delay(500);
+    while (!isOn() && !SDL_QuitRequested());
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
 }
 
@@ -162,13 +165,11 @@ void Display::OpenWindow(const std::string& title) {
     if (!hasWindow)
         return;
     QuitOnDisplayServerExit(window);
-    monitors = GetMonitors(window);
     // Don't call SDL_ShowWindow() without a monitor. On GNOME, it would wait for one, and ignore Ctrl+C.
-    if (monitors.empty())
-        WaitForMonitor([&] {
-            monitors = GetMonitors(window);
-            return !monitors.empty();
-        });
+    WaitForMonitor([&] {
+        monitors = GetMonitors(window);
+        return !monitors.empty();
+    });
     if (!IsDisplayServerAvailable(window))
         throw std::runtime_error("the display server ended while the application waited for a monitor");
     if (monitors.empty())
