@@ -73,7 +73,7 @@ double EmotionalMathProvider::CalcData(const EmotionalChannelsInputData& input, 
     ReadMindData();
     if (calibrationStarted)
         UpdateCalibration(report);
-    UpdateQuality(UpdateArtifact(report), report);
+    UpdateQuality(DetectArtifact(report), report);
     return GetDeviceValueForSource(lastMind) * 0.01f;
 }
 
@@ -138,7 +138,7 @@ void EmotionalMathProvider::UpdateCalibration(AnalysisReport& report) {
 
 /// Returns true if the signal has an artifact. Until the calibration is finished, artifacts only count if they are on
 /// both sides of the head.
-bool EmotionalMathProvider::UpdateArtifact(AnalysisReport& report) {
+bool EmotionalMathProvider::DetectArtifact(AnalysisReport& report) {
     bool isArtifact =
         brainMath->CalibrationFinished() ? brainMath->IsArtifactedSequence() : brainMath->IsBothSidesArtifacted();
     if (std::exchange(lastReportedArtifactState, isArtifact) != isArtifact)

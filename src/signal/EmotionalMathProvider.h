@@ -38,7 +38,7 @@ private:
     void ReadMindData();
     double GetDeviceValueForSource(const native_math::MindData& mind) const;
     void UpdateCalibration(AnalysisReport& report);
-    bool UpdateArtifact(AnalysisReport& report);
+    bool DetectArtifact(AnalysisReport& report);
     void UpdateQuality(bool isArtifact, AnalysisReport& report);
 
     std::unique_ptr<native_math::EegEmotionalMath> brainMath;

@@ -119,7 +119,7 @@ void CalibrationController::dataPackProcess(std::span<const double> data) {
         StartServerCalibration();
     if (serverCalibration ? serverCalibrateEnd : sensor.IsElectrodeNormal())
         buffer->add(data);
-    UpdateWindowProgress();
+    UpdateCollectionProgress();
     CompleteIfFilled();
 }
 
@@ -150,7 +150,7 @@ bool CalibrationController::TryContinueWarmUp() {
     return true;
 }
 
-void CalibrationController::UpdateWindowProgress() {
+void CalibrationController::UpdateCollectionProgress() {
     double fraction = double(buffer->totalLength()) / std::max(param.calibrationWindow, 1);
     if (!serverCalibration)
         setProgress(MathUtil::Clamp(RoundHalfEven(fraction * 85) + 16, 15, 100));

@@ -80,7 +80,7 @@ private:
     void RaiseStateChanged(devices::EDeviceCalibrationState value) const;
     void StartServerCalibration();
     bool TryContinueWarmUp(); ///< returns true until the warm-up has ended
-    void UpdateWindowProgress();
+    void UpdateCollectionProgress();
     void CompleteIfFilled();
     void ThrowIfReadOnly() const;
     void setState(devices::EDeviceCalibrationState value);

@@ -16,7 +16,7 @@ public:
         double Value = 0;
     };
     /// Consecutive values with the same `DeviceUsed`.
-    struct DeviceUseSegment {
+    struct ReadinessSegment {
         int64_t TimeStart = 0; ///< milliseconds since the session started
         int64_t TimeEnd = 0;
         bool DeviceUsed = false;
@@ -31,7 +31,7 @@ public:
     /// false if the sensor wasn't ready. The chart then doesn't show the value.
     void PushData(double timeCreate, bool deviceUsed, double value);
 
-    const std::vector<DeviceUseSegment>& GetTimeZoneSessionData() const { return segments; }
+    const std::vector<ReadinessSegment>& GetTimeZoneSessionData() const { return segments; }
     /// Returns one average for each tenth of a second that has values. Ignores values whose `DeviceUsed` is false.
     std::vector<ValueItem> GetNormalizeItems() const;
     records::ValueTimeSession GetTimeSessionData(records::MinMaxDataType minMaxType, records::YValueType yValueType,
@@ -40,7 +40,7 @@ public:
 private:
     const bool calculateZoneItems;
     std::vector<ValueItem> items;
-    std::vector<DeviceUseSegment> segments;
+    std::vector<ReadinessSegment> segments;
 };
 
 } // namespace training

@@ -67,8 +67,8 @@ void UiRoot::DrawFrame() {
 }
 
 void UiRoot::Draw(engine::Canvas& canvas) {
-    batches.Update(order);
-    canvas.Draw(batches.List());
+    drawListBuilder.Update(order);
+    canvas.Draw(drawListBuilder.List());
 }
 
 } // namespace widgets

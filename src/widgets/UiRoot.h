@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/DrawBatches.h"
+#include "widgets/DrawListBuilder.h"
 
 namespace widgets {
 
@@ -28,7 +28,7 @@ public:
     /// point.
     engine::Object* HitTest(glm::vec3 worldPoint);
     /// Returns the number of widgets whose geometry was rebuilt for the last frame.
-    int RebuiltWidgetCount() const { return batches.RebuiltWidgetCount(); }
+    int RebuiltWidgetCount() const { return drawListBuilder.RebuiltWidgetCount(); }
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -37,7 +37,7 @@ private:
     void DrawFrame();
 
     DrawOrder order;
-    DrawBatches batches;
+    DrawListBuilder drawListBuilder;
 
     BOOST_DESCRIBE_CLASS(UiRoot, (Widget), (), (), ())
 };

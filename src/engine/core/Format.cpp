@@ -230,7 +230,7 @@ std::optional<std::string> TryFormat(Number value, std::string_view spec, const 
 }
 
 template <class Number>
-std::string FormatOrShortest(Number value, std::string_view spec, const Culture& culture) {
+std::string FormatIgnoringInvalidSpec(Number value, std::string_view spec, const Culture& culture) {
     const auto text = TryFormat(value, spec, culture);
     return text ? *text : *TryFormat(value, {}, culture);
 }
@@ -339,15 +339,15 @@ std::string FormatWithArguments(const Culture& culture, std::string_view text,
 }
 
 std::string NumberText(double value, std::string_view spec, const Culture& culture) {
-    return FormatOrShortest(value, spec, culture);
+    return FormatIgnoringInvalidSpec(value, spec, culture);
 }
 
 std::string NumberText(float value, std::string_view spec, const Culture& culture) {
-    return FormatOrShortest(value, spec, culture);
+    return FormatIgnoringInvalidSpec(value, spec, culture);
 }
 
 std::string NumberText(int64_t value, std::string_view spec, const Culture& culture) {
-    return FormatOrShortest(value, spec, culture);
+    return FormatIgnoringInvalidSpec(value, spec, culture);
 }
 
 std::optional<float> ParseFloat(std::string_view text, const Culture& culture) {

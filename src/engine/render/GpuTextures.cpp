@@ -56,7 +56,7 @@ void GpuTextures::Prepare(Texture& texture) {
                     texture.changedRowsEnd - texture.firstChangedRow, format, GL_UNSIGNED_BYTE,
                     pixels.data() + rowBytes * texture.firstChangedRow);
     if (texture.gpuData->hasMipmaps)
-        UploadMipmaps(texture, pixels);
+        GenerateMipmaps(texture, pixels);
     texture.firstChangedRow = texture.height;
     texture.changedRowsEnd = 0;
     texture.FreeRegenerablePixels();
@@ -64,7 +64,7 @@ void GpuTextures::Prepare(Texture& texture) {
 
 /// Computes mipmaps on the CPU, because with software rendering, the first call to glGenerateMipmap() takes a tenth of
 /// a second.
-void GpuTextures::UploadMipmaps(const Texture& texture, std::span<const uint8_t> pixels) {
+void GpuTextures::GenerateMipmaps(const Texture& texture, std::span<const uint8_t> pixels) {
     const int channels = texture.format == Texture::Format::Color ? 4 : 1;
     std::vector<uint8_t> smaller, before;
     int width = texture.width, height = texture.height;

@@ -24,7 +24,7 @@ public:
 
 private:
     static void Prepare(Texture& texture);
-    static void UploadMipmaps(const Texture& texture, std::span<const uint8_t> pixels);
+    static void GenerateMipmaps(const Texture& texture, std::span<const uint8_t> pixels);
     static void PrepareRenderTarget(Texture& texture);
 
     GpuObject samplers[3][2];

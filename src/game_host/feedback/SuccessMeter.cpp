@@ -18,9 +18,10 @@ void SuccessMeter::UpdateSuccess(float seconds) {
     const float value = Device().ReadValueF() * 100;
     const float outside = std::max({float(frame.bottom) - value, value - float(frame.top), 0.f});
     closenessToTarget = engine::Clamp01(1 - outside / maxDistance);
-    recentSuccess = engine::Clamp01(recentSuccess + (outside > 0 ? -seconds / fallTime : seconds / riseTime));
+    recentSuccess =
+        engine::Clamp01(recentSuccess + (outside > 0 ? -seconds / fallTime : seconds / recentSuccessRiseTime));
     if (outside == 0)
-        totalSuccess = engine::Clamp01(totalSuccess + seconds / totalRiseTime);
+        totalSuccess = engine::Clamp01(totalSuccess + seconds / totalSuccessRiseTime);
 }
 
 } // namespace game_host

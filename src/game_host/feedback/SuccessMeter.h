@@ -15,11 +15,11 @@ public:
     /// ClosenessToTarget() is 0 if the player's value is at least this many percentage points outside the target frame.
     static constexpr float maxDistance = 25;
     /// Seconds that RecentSuccess() takes to rise from 0 to 1 while the player's value is in the target frame.
-    static constexpr float riseTime = 30;
+    static constexpr float recentSuccessRiseTime = 30;
     /// Seconds that RecentSuccess() takes to fall from 1 to 0 while the player's value is outside the target frame.
     static constexpr float fallTime = 15;
     /// Seconds that the player's value must spend in the target frame for TotalSuccess() to rise from 0 to 1.
-    static constexpr float totalRiseTime = 200;
+    static constexpr float totalSuccessRiseTime = 200;
 
     /// Returns 1 if the player's value is in the target frame. Otherwise, the result decreases with the distance from
     /// the target frame, down to 0.

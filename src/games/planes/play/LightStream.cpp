@@ -15,16 +15,16 @@ void LightStream::OnGameTick(float) {
 
     // Calculate the heights of the stream's edges at points that move with the stream. If the points were fixed on the
     // screen, the stream's shape would jitter.
-    const int first = int(std::floor((travelledDistance + left - craft) / edgeSpacing));
-    const int count = int((right - left) / edgeSpacing) + 3;
-    const auto placeOf = [first](int step) { return double(first + step) * edgeSpacing; };
+    const int first = int(std::floor((travelledDistance + left - craft) / spacing));
+    const int count = int((right - left) / spacing) + 3;
+    const auto placeOf = [first](int step) { return double(first + step) * spacing; };
     unsmoothedHeights.clear();
     for (int i = -smoothingRadius; i < count + smoothingRadius; ++i)
         unsmoothedHeights.push_back(EdgeHeightsAt(placeOf(i) / speed));
 
     const float foot = UIHelper::GetVerticalScreenPosition(0, false).y;
     const float unit = (UIHelper::GetVerticalScreenPosition(100, false).y - foot) / 100;
-    edges.clear();
+    crossSections.clear();
     for (int i = 0; i < count; ++i) {
         glm::vec2 sum{0};
         for (int near = 0; near <= 2 * smoothingRadius; ++near)
@@ -32,7 +32,7 @@ void LightStream::OnGameTick(float) {
         // Add waves with an amplitude of 1 % of the screen's height, because a straight edge looks like a horizon.
         const auto wave = float(std::sin(placeOf(i)));
         const glm::vec2 heights = foot + unit * (sum / (2 * smoothingRadius + 1.f) + wave);
-        edges.push_back({float(placeOf(i)) - travelledDistance + craft, heights.x, heights.y});
+        crossSections.push_back({float(placeOf(i)) - travelledDistance + craft, heights.x, heights.y});
     }
 }
 
@@ -42,10 +42,10 @@ glm::vec2 LightStream::EdgeHeightsAt(double gameTime) const {
     return {frame.bottom, frame.top < 100 ? frame.top : 115};
 }
 
-LightStream::Edge LightStream::At(float x) const {
-    const float place = std::clamp((x - edges.front().x) / edgeSpacing, 0.f, float(edges.size() - 2));
-    const Edge& from = edges[size_t(place)];
-    const Edge& to = edges[size_t(place) + 1];
+LightStream::CrossSection LightStream::At(float x) const {
+    const float place = std::clamp((x - crossSections.front().x) / spacing, 0.f, float(crossSections.size() - 2));
+    const CrossSection& from = crossSections[size_t(place)];
+    const CrossSection& to = crossSections[size_t(place) + 1];
     const float part = place - std::floor(place);
     return {x, engine::Lerp(from.bottom, to.bottom, part), engine::Lerp(from.top, to.top, part)};
 }

@@ -10,28 +10,28 @@ namespace games::planes {
 class LightStream : public flight::Base {
 public:
     /// The lower and the upper edge of the stream at one x position, in world coordinates.
-    struct Edge {
+    struct CrossSection {
         float x, bottom, top;
     };
 
-    /// Returns the stream's edges at equally spaced x positions, from left to right. The first and the last position
-    /// are outside the screen.
-    const std::vector<Edge>& Edges() const { return edges; }
-    Edge At(float x) const;
+    /// Returns the stream's cross-sections at equally spaced x positions, from left to right. The first and the last
+    /// one are outside the screen.
+    const std::vector<CrossSection>& CrossSections() const { return crossSections; }
+    CrossSection At(float x) const;
     /// Returns the distance that the stream has moved since the game began, in world units.
     float TravelledDistance() const { return travelledDistance; }
 
     void OnGameTick(float) override;
 
 private:
-    static constexpr float edgeSpacing = 0.3f; ///< distance in x between neighbouring elements of `edges`
+    static constexpr float spacing = 0.3f; ///< distance in x between neighbouring cross-sections
     static constexpr int smoothingRadius = 4; ///< number of neighbouring points on each side
 
     /// Returns the heights of the stream's lower and upper edges at this game time, as percentages of the screen
     /// height. The player's value must be between them.
     glm::vec2 EdgeHeightsAt(double gameTime) const;
 
-    std::vector<Edge> edges;
+    std::vector<CrossSection> crossSections;
     /// Heights of the stream's lower and upper edges, as percentages of the screen height, from left to right.
     std::vector<glm::vec2> unsmoothedHeights;
     float travelledDistance = 0;

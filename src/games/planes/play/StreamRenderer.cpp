@@ -14,10 +14,10 @@ std::shared_ptr<engine::Mesh> StreamRenderer::MakeSegmentMesh() {
     return std::make_shared<engine::Mesh>(std::move(vertices), quad->Triangles());
 }
 
-engine::Instance StreamRenderer::SegmentInstance(const engine::CameraView& view, const LightStream::Edge& left,
-                                                 const LightStream::Edge& right) const {
-    const auto middleOf = [](const LightStream::Edge& edge) {
-        return glm::vec2(edge.x, (edge.bottom + edge.top) * 0.5f);
+engine::Instance StreamRenderer::SegmentInstance(const engine::CameraView& view, const LightStream::CrossSection& left,
+                                                 const LightStream::CrossSection& right) const {
+    const auto middleOf = [](const LightStream::CrossSection& section) {
+        return glm::vec2(section.x, (section.bottom + section.top) * 0.5f);
     };
     const glm::vec2 from = middleOf(left), to = middleOf(right), middle = (from + to) * 0.5f;
     const float leftHeight = left.top - left.bottom, rightHeight = right.top - right.bottom;
@@ -27,12 +27,13 @@ engine::Instance StreamRenderer::SegmentInstance(const engine::CameraView& view,
 }
 
 void StreamBand::AddInstances(const engine::CameraView& view, std::vector<engine::Instance>& instances) const {
-    const auto bandAt = [this](const LightStream::Edge& edge) -> LightStream::Edge {
-        return {edge.x, Lerp(edge.bottom, edge.top, low) - below, Lerp(edge.bottom, edge.top, high) + above};
+    const auto bandAt = [this](const LightStream::CrossSection& section) -> LightStream::CrossSection {
+        return {section.x, Lerp(section.bottom, section.top, low) - below,
+                Lerp(section.bottom, section.top, high) + above};
     };
-    const auto& edges = stream->Edges();
-    for (size_t i = 0; i + 1 < edges.size(); ++i)
-        instances.push_back(SegmentInstance(view, bandAt(edges[i]), bandAt(edges[i + 1])));
+    const auto& sections = stream->CrossSections();
+    for (size_t i = 0; i + 1 < sections.size(); ++i)
+        instances.push_back(SegmentInstance(view, bandAt(sections[i]), bandAt(sections[i + 1])));
 }
 
 /// Returns a pseudorandom number from 0 to 1, which is always the same for the same stroke and seed.
@@ -42,14 +43,14 @@ static float Draw(int stroke, float seed) {
 }
 
 void StreamStrokes::AddInstances(const engine::CameraView& view, std::vector<engine::Instance>& instances) const {
-    const float left = stream->Edges().front().x, width = stream->Edges().back().x - left;
+    const float left = stream->CrossSections().front().x, width = stream->CrossSections().back().x - left;
     for (int i = 0; i < count; ++i) {
         const float part = Draw(i, 1) - stream->TravelledDistance() / width;
         const float x = left + (part - std::floor(part)) * width;
         const float half = Lerp(length.x, length.y, Draw(i, 2)) * 0.5f;
-        const auto strokeAt = [&, lane = 0.06f + 0.88f * Draw(i, 3)](float at) -> LightStream::Edge {
-            const auto edge = stream->At(at);
-            const float middle = Lerp(edge.bottom, edge.top, lane);
+        const auto strokeAt = [&, lane = 0.06f + 0.88f * Draw(i, 3)](float at) -> LightStream::CrossSection {
+            const auto section = stream->At(at);
+            const float middle = Lerp(section.bottom, section.top, lane);
             return {at, middle - thickness * 0.5f, middle + thickness * 0.5f};
         };
         instances.push_back(SegmentInstance(view, strokeAt(x - half), strokeAt(x + half)));

@@ -14,12 +14,14 @@ public:
 
     engine::Bounds LocalBounds() const override { return {}; }
     engine::Bounds WorldBounds() const override { return {GetTransform().Position(), glm::vec3(100, 100, 1)}; }
-    engine::Mesh* GetMesh() const override { return stream && !stream->Edges().empty() ? segment.get() : nullptr; }
+    engine::Mesh* GetMesh() const override {
+        return stream && !stream->CrossSections().empty() ? segment.get() : nullptr;
+    }
 
 protected:
-    /// Returns a segment whose corners are at the given lower and upper edges.
-    engine::Instance SegmentInstance(const engine::CameraView& view, const LightStream::Edge& left,
-                                     const LightStream::Edge& right) const;
+    /// Returns a segment whose ends are the given cross-sections.
+    engine::Instance SegmentInstance(const engine::CameraView& view, const LightStream::CrossSection& left,
+                                     const LightStream::CrossSection& right) const;
 
 private:
     /// Returns a quad whose vertices have z = x * y. So the third column of an instance's matrix, which is multiplied

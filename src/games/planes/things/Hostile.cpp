@@ -30,7 +30,7 @@ float Hostile::ChooseHeight(records::Frame frame) const {
     float height = 0;
     int tries = 0;
     do
-        height = HeightOutsideTargetFrame(side, bottom, top);
+        height = ProposeHeight(side, bottom, top);
     while (bottom < height && height < float(top) && ++tries < Tries);
     if (tries == Tries)
         height = float(side < 0 ? bottom : top);
@@ -40,7 +40,7 @@ float Hostile::ChooseHeight(records::Frame frame) const {
     return side < 0 ? height - farther : height + farther;
 }
 
-float Hostile::HeightOutsideTargetFrame(int side, int bottom, int top) const {
+float Hostile::ProposeHeight(int side, int bottom, int top) const {
     if (!IsCustom)
         return side < 0 ? float(bottom) - Config().HostileOffset : float(top) + Config().HostileOffset;
     if (side < 0)

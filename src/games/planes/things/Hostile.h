@@ -29,7 +29,7 @@ public:
 
 private:
     float ChooseHeight(records::Frame frame) const;
-    float HeightOutsideTargetFrame(int side, int bottom, int top) const;
+    float ProposeHeight(int side, int bottom, int top) const;
     int GetLower(int bottom) const;
     int GetUpper(int top) const;
 

@@ -1,11 +1,11 @@
-#include "widgets/DrawBatches.h"
+#include "widgets/DrawListBuilder.h"
 
 namespace widgets {
 
 using engine::QuadBatch;
 using engine::Rect;
 
-void DrawBatches::Update(const DrawOrder& order) {
+void DrawListBuilder::Update(const DrawOrder& order) {
     CollectVisible(order);
     RebuildChangedGeometry();
     uint64_t stateHash = HashDrawState(order);
@@ -25,7 +25,7 @@ static bool IsVisible(const DrawOrder& order, const DrawOrder::Item& item) {
            rect.min.y - margin < frame.max.y && rect.max.y + margin > frame.min.y;
 }
 
-void DrawBatches::CollectVisible(const DrawOrder& order) {
+void DrawListBuilder::CollectVisible(const DrawOrder& order) {
     visible.clear();
     for (auto& item : order.Items())
         if (IsVisible(order, item))
@@ -34,7 +34,7 @@ void DrawBatches::CollectVisible(const DrawOrder& order) {
 
 /// Rebuilds the geometry of changed widgets. Repeats this if necessary, because new characters can enlarge a font's
 /// texture, which changes the texture coordinates of all texts in this font.
-void DrawBatches::RebuildChangedGeometry() {
+void DrawListBuilder::RebuildChangedGeometry() {
     rebuiltWidgetCount = 0;
     constexpr int maxPasses = 4;
     for (int pass = 0, filled = 1; filled && pass < maxPasses; ++pass) {
@@ -56,7 +56,7 @@ static uint64_t CombineHash(uint64_t hash, const Rect& rect) {
 }
 
 /// Returns a hash of everything that the draw list depends on, except the widgets' geometry.
-uint64_t DrawBatches::HashDrawState(const DrawOrder& order) const {
+uint64_t DrawListBuilder::HashDrawState(const DrawOrder& order) const {
     uint64_t hash = CombineHash(1, order.Screen());
     for (auto& item : visible) {
         hash = CombineHash(hash, reinterpret_cast<std::uintptr_t>(item.widget));
@@ -68,7 +68,7 @@ uint64_t DrawBatches::HashDrawState(const DrawOrder& order) const {
     return hash;
 }
 
-QuadBatch& DrawBatches::BatchFor(const Item& item, const std::optional<Rect>& clip) {
+QuadBatch& DrawListBuilder::BatchFor(const Item& item, const std::optional<Rect>& clip) {
     auto texture = item.widget->GetTexture();
     const engine::Blending blending = item.widget->GetBlending();
     auto& batches = drawList->batches;
@@ -99,14 +99,14 @@ static void AddVertices(const Geometry& geometry, const glm::mat4& matrix, std::
     }
 }
 
-void DrawBatches::BeginDrawList() {
+void DrawListBuilder::BeginDrawList() {
     std::swap(drawList, former);
     if (!drawList || drawList.use_count() > 1)
         drawList = std::make_shared<engine::DrawList>();
     batchCount = 0;
 }
 
-void DrawBatches::MakeBatches(const DrawOrder& order) {
+void DrawListBuilder::MakeBatches(const DrawOrder& order) {
     BeginDrawList();
     drawList->view = order.Screen();
     auto& batches = drawList->batches;

@@ -8,7 +8,7 @@ namespace widgets {
 /// Builds the draw list of a screen. Combines consecutive widgets into one batch of quads if they have the same
 /// texture, blending and clipping. Rebuilds only the geometry of changed widgets, and keeps the draw list if nothing
 /// has changed.
-class DrawBatches {
+class DrawListBuilder {
 public:
     void Update(const DrawOrder& order);
     /// Returns the draw list. If nothing on the screen has changed, this is the same object as before.
