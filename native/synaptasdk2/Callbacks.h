@@ -44,7 +44,7 @@ enum class Topic {
     ResistCallbackVeltra2
 };
 
-/// Returns a new, unique handle.
+/// Returns a unique handle. Handles are never reused.
 SdkHandle NewHandle();
 
 /// Runs all callbacks of the library on one thread, one at a time. Holds no lock while they run.

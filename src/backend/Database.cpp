@@ -50,8 +50,8 @@ const std::vector<Statements> steps = {
         "CREATE TABLE lost_accounts (email TEXT PRIMARY KEY, account TEXT NOT NULL) WITHOUT ROWID",
     },
     {
-        // This index contains all columns of the table, because SQLite also stores the primary key `token` in each
-        // index entry. Repair() reads the rows from the index if the table is damaged.
+        // This index contains all columns of the table: because `sessions` is WITHOUT ROWID, SQLite also stores the
+        // primary key `token` in each index entry. Repair() reads the rows from the index if the table is damaged.
         "CREATE INDEX session_owners ON sessions (account, provider)",
     },
 };

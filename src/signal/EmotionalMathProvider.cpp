@@ -136,8 +136,8 @@ void EmotionalMathProvider::UpdateCalibration(AnalysisReport& report) {
     }
 }
 
-/// Returns true if the signal has an artifact. Until the calibration is finished, artifacts only count if they are on
-/// both sides of the head.
+/// Returns true if the signal has an artifact, and writes changes to the report. Until the calibration is finished,
+/// artifacts only count if they are on both sides of the head.
 bool EmotionalMathProvider::DetectArtifact(AnalysisReport& report) {
     bool isArtifact =
         brainMath->CalibrationFinished() ? brainMath->IsArtifactedSequence() : brainMath->IsBothSidesArtifacted();

@@ -31,6 +31,7 @@ public:
     /// false if the sensor wasn't ready. The chart then doesn't show the value.
     void PushData(double timeCreate, bool deviceUsed, double value);
 
+    /// Returns the values in segments, or an empty list if `calculateZoneItems` is false.
     const std::vector<ReadinessSegment>& GetTimeZoneSessionData() const { return segments; }
     /// Returns one average for each tenth of a second that has values. Ignores values whose `DeviceUsed` is false.
     std::vector<ValueItem> GetNormalizeItems() const;

@@ -52,7 +52,7 @@ void Label::OnFill(Geometry& geometry) {
     onPostFill(*this, block, geometry);
 }
 
-/// Appends a copy of the quads between `start` and `end`, and turns the originals into its shadow.
+/// Appends a copy of the quads between `start` and `end`, and turns the originals into the shadow of the copy.
 void Label::ApplyShadow(Geometry& geometry, size_t start, size_t end, float x, float y) const {
     Color shade = PremultiplyIfNeeded(Color(glm::vec3(effectColor), effectColor.a * DrawnAlpha()));
     for (size_t i = start; i < end; ++i) {

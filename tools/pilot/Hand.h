@@ -19,7 +19,7 @@ public:
     void Move(int finger, glm::vec2 way, double seconds);
     void Release(int finger);
     void Tap(glm::vec2 place);
-    /// Call this when the application is paused, because that cancels all touches.
+    /// Forgets which fingers are down. Call this after pausing the application, because the pause cancels all touches.
     void ClearFingers() { positions.clear(); }
 
     /// Presses the keys one after the other, and releases them after `seconds`.

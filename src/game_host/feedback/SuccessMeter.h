@@ -16,7 +16,8 @@ public:
     static constexpr float maxDistance = 25;
     /// Seconds that RecentSuccess() takes to rise from 0 to 1 while the player's value is in the target frame.
     static constexpr float recentSuccessRiseTime = 30;
-    /// Seconds that RecentSuccess() takes to fall from 1 to 0 while the player's value is outside the target frame.
+    /// Seconds that RecentSuccess() takes to fall from 1 to 0 while the player's value is outside the target frame, and
+    /// ClosenessToTarget() while the sensor isn't ready.
     static constexpr float fallTime = 15;
     /// Seconds that the player's value must spend in the target frame for TotalSuccess() to rise from 0 to 1.
     static constexpr float totalSuccessRiseTime = 200;

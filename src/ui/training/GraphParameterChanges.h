@@ -24,8 +24,8 @@ public:
     int splitNumber = 4;
     float dataZoomInitStart = 0, dataZoomInitEnd = 40; ///< initially visible part of the time axis, in percent
 
-    /// Draws the data. If `yAxisMaxMultiplier` is positive, scales the value axis so that the value set by
-    /// SetNormalizeLineValue() is at this fraction of the chart's height.
+    /// Draws the data. If `yAxisMaxMultiplier` is positive, it is the height of the first mark line as a fraction of
+    /// the chart's height, and the value axis is scaled to match. Otherwise, the axis ends at the highest value.
     void InitDataAndPaint(const std::vector<glm::dvec2>& inData, int inSplitNumber, const std::string& yAxisName,
                           double yAxisMaxMultiplier = -1, const std::string& labelDFormat = "mm:ss");
     /// Sets the chart's colours.

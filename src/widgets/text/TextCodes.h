@@ -33,8 +33,8 @@ inline std::string EncodeColor(engine::Color color) {
 /// Returns the text, enclosed in tags for this colour.
 std::string EncodeColor(const std::string& text, engine::Color color);
 
-/// Turns URLs in the text into links that show only the host. Skips existing links. Also skips a URL at the end of the
-/// text if it has no path. Inserts `prefix` before each new link, and `suffix` after it.
+/// Turns URLs in the text into links that show only the host. Skips existing links. Inserts `prefix` before each new
+/// link, and `suffix` after it. Limitation: doesn't recognise a URL without a path at the end of the text.
 void ReplaceLinks(std::string& text, std::string_view prefix = "", std::string_view suffix = "");
 /// Finds the next URL at or after `index` that starts with `scheme`, and turns it into a link, as ReplaceLinks() does.
 /// Sets `index` to the position from which to continue the search. Returns false if there is no such URL.

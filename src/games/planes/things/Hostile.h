@@ -29,9 +29,11 @@ public:
 
 private:
     float ChooseHeight(records::Frame frame) const;
+    /// Returns a height below the target frame if `side` is negative, otherwise above. If there is no space on that
+    /// side, the height can be on the other side, or inside the target frame.
     float ProposeHeight(int side, int bottom, int top) const;
-    int GetLower(int bottom) const;
-    int GetUpper(int top) const;
+    int GetLower(int bottom) const; ///< returns a random height below `bottom`
+    int GetUpper(int top) const; ///< returns a random height above `top`
 
     int damage = 0;
     bool isSin = true;

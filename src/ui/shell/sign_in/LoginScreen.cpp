@@ -33,7 +33,7 @@ void LoginScreen::OnAppPause(framework::AppStatus status) {
         signInButtons->InitSignInButtons();
 }
 
-/// Another tap restarts the delay.
+/// Starts the delay before a sign-in. Cancels an earlier sign-in that is still in its delay.
 void LoginScreen::StartDelayedSignIn(records::AuthType type) {
     pendingSignIn.Stop();
     pendingSignIn = StartRoutine(SignInAfterDelay(type));

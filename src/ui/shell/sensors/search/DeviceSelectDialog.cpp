@@ -16,7 +16,7 @@ void DeviceSelectDialog::Show(const widgets::LocalizedText& title, const std::ve
     appearing = StartRoutine(Appear());
 }
 
-/// Makes the dialog visible once its layout is complete.
+/// Makes the dialog visible after WAIT_UI_PREPARE_DELAY, which leaves time for its layout.
 engine::Routine DeviceSelectDialog::Appear() {
     rootContainerWidget->SetAlpha(0);
     shield->SetActive(true);
