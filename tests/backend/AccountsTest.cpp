@@ -81,7 +81,7 @@ TEST_F(AccountsTest, SignUpRefusesInvalidAddressesAndPasswords) {
         {"a@b@c", "long enough", ErrorCode::InvalidEmail},
         {"x@example.org\r\nBcc: y@example.org", "long enough", ErrorCode::InvalidEmail},
         {"x@example.org", "1234567", ErrorCode::WeakPassword},
-        {"x@example.org", "12345678", ErrorCode::None},
+        {"marie-luise.neumann+trainer@students.example.org", "12345678", ErrorCode::None},
     };
     for (const auto& each : cases)
         EXPECT_EQ(SignUp(each.email, each.password), each.code) << each.email;

@@ -120,9 +120,11 @@ TEST_F(WindowTest, EachFingerKeepsItsTouchId) {
 }
 
 TEST_F(WindowTest, ForwardsKeysWheelAndText) {
-    const std::pair<SDL_Keycode, Key> keys[] = {{SDLK_ESCAPE, Key::Back},  {SDLK_AC_BACK, Key::Back},
-                                                {SDLK_RETURN, Key::Enter}, {SDLK_BACKSPACE, Key::Backspace},
-                                                {SDLK_UP, Key::Up},        {SDLK_v, Key::V}};
+    const std::pair<SDL_Keycode, Key> keys[] = {{SDLK_ESCAPE, Key::Back},   {SDLK_AC_BACK, Key::Back},
+                                                {SDLK_RETURN, Key::Enter},  {SDLK_BACKSPACE, Key::Backspace},
+                                                {SDLK_DELETE, Key::Delete}, {SDLK_UP, Key::Up},
+                                                {SDLK_DOWN, Key::Down},     {SDLK_LEFT, Key::Left},
+                                                {SDLK_RIGHT, Key::Right},   {SDLK_v, Key::V}};
     for (const auto& [code, key] : keys) {
         Frame({Press(code)});
         EXPECT_TRUE(Input::Get().WentDown(key)) << SDL_GetKeyName(code);
