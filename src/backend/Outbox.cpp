@@ -7,6 +7,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Text.h"
+#include "engine/net/WebUrl.h"
 
 #include <curl/curl.h>
 
@@ -62,9 +63,9 @@ void SendThrough(const MailServer& server, const std::string& to, std::string_vi
                                                                         curl_slist_free_all);
     // Requires encryption unless the server is on this machine, because the e-mails contain links that give access to
     // an account.
-    const bool isLocal =
-        server.address.starts_with("smtp://127.0.0.1") || server.address.starts_with("smtp://localhost");
+    const bool isLocal = engine::WebUrl::Parse(server.address).isLocal;
     curl_easy_setopt(curl.get(), CURLOPT_URL, server.address.c_str());
+    curl_easy_setopt(curl.get(), CURLOPT_PROXY, isLocal ? "" : nullptr);
     curl_easy_setopt(curl.get(), CURLOPT_PROTOCOLS_STR, "smtp,smtps");
     curl_easy_setopt(curl.get(), CURLOPT_USE_SSL, isLocal ? CURLUSESSL_TRY : CURLUSESSL_ALL);
     curl_easy_setopt(curl.get(), CURLOPT_NOSIGNAL, 1L);

@@ -274,6 +274,7 @@ TEST_F(AccountsTest, SendsMailsThroughAConfiguredServer) {
                           "\",\"sender\":\"trainer@example.org\"}",
                       engine::Access::Private);
     EXPECT_TRUE(services.accounts->HasMailServer());
+    setenv("all_proxy", "http://127.0.0.1:9", 1); // nothing listens there, so the e-mail must bypass this proxy
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     EXPECT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
     EXPECT_TRUE(Has(received, "RCPT TO:<ann@example.org>")) << received;

@@ -60,9 +60,8 @@ bool WebTransfer::TryStart(const std::string& text) {
     }
     secure = url.secure;
     curl_easy_setopt(handle.get(), CURLOPT_URL, url.text.c_str());
-    // Unencrypted URLs always refer to this machine, which a proxy couldn't reach.
-    if (!secure)
-        curl_easy_setopt(handle.get(), CURLOPT_PROXY, "");
+    // An empty string turns the proxy off. Null selects the user's proxy, also after a redirect from this machine.
+    curl_easy_setopt(handle.get(), CURLOPT_PROXY, url.isLocal ? "" : nullptr);
     SetSpeedAndTimeouts();
     return true;
 }

@@ -34,7 +34,8 @@ WebUrl WebUrl::Parse(const std::string& text) {
     WebUrl result{ReadPart(url.get(), CURLUPART_URL), "", false};
     const std::string scheme = ReadPart(url.get(), CURLUPART_SCHEME);
     result.secure = scheme == "https";
-    if (scheme == "http" && !IsLoopbackHost(ReadPart(url.get(), CURLUPART_HOST)))
+    result.isLocal = IsLoopbackHost(ReadPart(url.get(), CURLUPART_HOST));
+    if (scheme == "http" && !result.isLocal)
         result.problem = "unencrypted URLs are allowed only for this machine";
     else if (scheme != "http" && scheme != "https")
         result.problem = "unknown scheme";

@@ -4,11 +4,12 @@
 
 namespace engine {
 
-/// A parsed http or https URL.
+/// A parsed URL. Requests are only allowed to https URLs, and to http URLs of this machine.
 struct WebUrl {
     std::string text; ///< the URL to request, with special characters escaped
     std::string problem; ///< why requests to the URL aren't allowed; empty if they are allowed
     bool secure = false;
+    bool isLocal = false; ///< true if the host is this machine, which a proxy couldn't reach
 
     static WebUrl Parse(const std::string& text);
 };

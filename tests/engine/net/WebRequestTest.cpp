@@ -53,6 +53,8 @@ protected:
             Server::Write(connection, Server::Page("302 Found", ""));
         else if (path == "/out")
             Server::Write(connection, Server::Page("302 Found", "", "Location: http://192.0.2.1/text\r\n"));
+        else if (path == "/secure")
+            Server::Write(connection, Server::Page("302 Found", "", "Location: https://example.invalid/\r\n"));
         else if (path == "/disk")
             Server::Write(connection, Server::Page("302 Found", "", "Location: file:///etc/passwd\r\n"));
         else if (path == "/half") {
@@ -119,6 +121,18 @@ TEST_F(Web, RejectsUnsafeUrls) {
 
 TEST_F(Web, FollowsRedirectsAndIgnoresTheirBodies) {
     EXPECT_EQ(Done(server.Url("/moved")).Text(), "hello");
+}
+
+TEST_F(Web, UsesTheProxyOnlyForOtherMachines) {
+    std::string requested;
+    LoopbackServer proxy([&](int connection) {
+        requested += LoopbackServer::Read(connection).path;
+        LoopbackServer::Write(connection, LoopbackServer::Page("403 Forbidden", ""));
+    });
+    for (const char* name : {"http_proxy", "https_proxy"})
+        setenv(name, proxy.Url("").c_str(), 1);
+    EXPECT_TRUE(Done(server.Url("/secure")).IsNetworkError()) << "redirects to another machine";
+    EXPECT_EQ(requested, "example.invalid:443");
 }
 
 TEST_F(Web, ReportsProgressAndCanBeAborted) {
@@ -232,6 +246,7 @@ TEST_F(Web, RejectsUnknownCertificates) {
         SSL_set_fd(session.get(), connection);
         SSL_accept(session.get());
     });
+    setenv("https_proxy", "http://127.0.0.1:9", 1); // nothing listens there, so the request must bypass this proxy
     const WebRequest request = Done("https://localhost:" + std::to_string(secure.Port()) + "/");
     EXPECT_TRUE(request.IsNetworkError());
     EXPECT_NE(request.Error().find("certificate"), std::string::npos) << request.Error();
