@@ -42,20 +42,6 @@ std::vector<PixelArea> GetMonitors(SDL_Window* window) {
     return areas;
 }
 
-PixelArea MonitorOf(const PixelArea& window, const std::vector<PixelArea>& monitors) {
-    return *std::ranges::max_element(monitors, {}, [&](auto& monitor) { return monitor.Intersection(window).Count(); });
-}
-
-PixelArea DefaultWindowArea(const PixelArea& monitor, glm::vec2 phone) {
-    // Fraction of the monitor that the window may fill. The title bar and the desktop's panels need the rest.
-    constexpr float maxFraction = 0.85f;
-    const glm::vec2 available = glm::vec2(monitor.Size()) * maxFraction;
-    const glm::ivec2 size = glm::round(phone * std::min({1.f, available.x / phone.x, available.y / phone.y}));
-    // Leave less space above the window than below it, because the window manager moves it down by its title bar.
-    const glm::ivec2 corner = monitor.min + (monitor.Size() - size) / glm::ivec2(2, 3);
-    return {corner, corner + size};
-}
-
 PixelArea GetWindowArea(SDL_Window* window) {
     glm::ivec2 corner, size;
     SDL_GetWindowPosition(window, &corner.x, &corner.y);

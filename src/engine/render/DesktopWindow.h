@@ -13,13 +13,6 @@ namespace engine {
 /// Returns the areas of all monitors that are on. The primary monitor is the first. If the window isn't open yet,
 /// `window` is null. On X11, the result is then a single area that contains all monitors.
 std::vector<PixelArea> GetMonitors(SDL_Window* window);
-/// Returns the monitor that shows the largest part of the window, or the primary monitor if the window is outside all
-/// monitors. Requires at least one monitor.
-PixelArea MonitorOf(const PixelArea& window, const std::vector<PixelArea>& monitors);
-/// Returns the default position and size of the window. It is slightly above the middle of the monitor, because
-/// the window manager adds a title bar, and as large as the simulated phone's screen, or smaller if the monitor is too
-/// small.
-PixelArea DefaultWindowArea(const PixelArea& monitor, glm::vec2 phone);
 
 /// Returns the position and size of the window, without its title bar. On Wayland, the position is always the corner of
 /// its monitor, because the desktop doesn't reveal more.

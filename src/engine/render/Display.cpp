@@ -92,7 +92,7 @@ static SDL_Window* TryOpenWindow(const std::string& title, glm::ivec2 phone, voi
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
     // Create the window at its final size, because Wayland compositors keep the size of the first frame.
-    const glm::ivec2 size = DefaultWindowArea(GetMonitors(nullptr).front(), phone).Size();
+    const glm::ivec2 size = WindowPlacement::DefaultArea(GetMonitors(nullptr).front(), phone).Size();
     SDL_Window* window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
@@ -166,75 +166,26 @@ void Display::OpenWindow(const std::string& title) {
         return;
     QuitOnDisplayServerExit(window);
     // Don't call SDL_ShowWindow() without a monitor. On GNOME, it would wait for one, and ignore Ctrl+C.
-    WaitForMonitor([&] {
-        monitors = GetMonitors(window);
-        return !monitors.empty();
-    });
+    const auto hasMonitor = [&] { return !GetMonitors(window).empty(); };
+    WaitForMonitor(hasMonitor);
     if (!IsDisplayServerAvailable(window))
         throw std::runtime_error("the display server ended while the application waited for a monitor");
-    if (monitors.empty())
-        return; // the main loop handles the request to quit
-    ResizeWindow();
-    SDL_ShowWindow(window);
-}
-
-void Display::ResizeWindow() {
-    requestedWindowSize = resolution;
-    if (monitors.empty() || !IsDisplayServerAvailable(window))
-        return; // RefitWindow() will resize the window when a monitor is on
-    // At the start, the window appears on the primary monitor.
-    const bool isShown = SDL_GetWindowFlags(window) & SDL_WINDOW_SHOWN;
-    const PixelArea monitor = isShown ? MonitorOf(GetWindowArea(window), monitors) : monitors.front();
-    const PixelArea area = DefaultWindowArea(monitor, resolution);
-    requestedWindowSize = area.Size();
-    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
-        return; // keep the size that the user chose
-    if (!TrySetWindowArea(window, area))
-        requestedWindowSize = {0, 0};
-}
-
-/// Resizes the window if it doesn't have the simulated phone's orientation yet. This happens if the window was
-/// maximised or tiled when the phone was rotated.
-void Display::MatchPhoneOrientation() {
-    if (requestedWindowSize.x == 0 || monitors.empty() || areMonitorsChanging)
-        return; // RefitWindow() will resize the window later if necessary
-    glm::ivec2 size;
-    SDL_GetWindowSize(window, &size.x, &size.y);
-    const bool hasPhoneOrientation = (size.x > size.y) == (resolution.x > resolution.y);
-    if (!hasPhoneOrientation)
-        ResizeWindow();
-    else if (glm::all(glm::lessThanEqual(size, requestedWindowSize + 1))) // + 1 because some desktops round sizes
-        requestedWindowSize = {0, 0};
+    windowPlacement.emplace(window, resolution);
+    if (hasMonitor()) // otherwise, the main loop handles the request to quit
+        SDL_ShowWindow(window);
 }
 
 void Display::OnWindowChanged() {
     if (isContextLost)
         World::Get().Draw(); // don't wait for the next frame, because the application may be paused
     needsPresent = true;
-    MatchPhoneOrientation();
+    if (windowPlacement)
+        windowPlacement->OnWindowChanged();
 }
 
 void Display::RefitWindow() {
-    constexpr uint64_t pollInterval = 500; // milliseconds between checks of the monitors
-    const uint64_t now = SDL_GetTicks64();
-    if (!hasWindow || now < nextMonitorCheck)
-        return;
-    nextMonitorCheck = now + pollInterval;
-    const auto before =
-        std::exchange(monitors, IsDisplayServerAvailable(window) ? GetMonitors(window) : std::vector<PixelArea>());
-    const bool wereChanging = std::exchange(areMonitorsChanging, monitors != before);
-    if (areMonitorsChanging || monitors.empty())
-        return; // wait, because the window manager may move the window itself
-    const PixelArea area = GetWindowArea(window), monitor = MonitorOf(area, monitors);
-    // The window is too large after the user has moved it to a smaller monitor.
-    const bool isTooLarge = glm::any(glm::greaterThan(area.Size(), monitor.Size()));
-    // While all monitors are off, some desktops shrink the window to a few pixels.
-    const bool isTooSmall = area.Count() < DefaultWindowArea(monitor, resolution).Count() / 4;
-    // The user may move a window partly outside the monitor or make it small, so only correct this if the monitors have
-    // changed.
-    if (isTooLarge ||
-        (wereChanging && (requestedWindowSize.x != 0 || isTooSmall || area.Intersection(monitor) != area)))
-        ResizeWindow();
+    if (windowPlacement)
+        windowPlacement->Refit();
 }
 
 /// Replaces a lost GPU context. All GPU data becomes invalid, and is uploaded again when it is next used.
@@ -255,8 +206,8 @@ void Display::SetResolution(glm::ivec2 pixels) {
     resolution = pixels;
     RenderRegistry::Get().SetScreenSize(pixels);
     MakeScreenTextures();
-    if (hasWindow)
-        ResizeWindow();
+    if (windowPlacement)
+        windowPlacement->SetPhoneSize(pixels);
 }
 
 void Display::SetVsync(bool on) {

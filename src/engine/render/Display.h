@@ -3,6 +3,7 @@
 #include "engine/render/DirtyAreaCalculator.h"
 #include "engine/render/RenderRegistry.h"
 #include "engine/render/Texture.h"
+#include "engine/render/WindowPlacement.h"
 
 #include <memory>
 #include <string>
@@ -51,9 +52,7 @@ public:
     Canvas& GetCanvas() { return *this; }
     void Present(); ///< shows the frame in the window if it is new
     void OnWindowChanged(); ///< call this after the window was resized or uncovered
-    /// Resizes the window if it no longer fits the desktop, for example after a tablet was rotated or a monitor
-    /// unplugged. Call this regularly, because not every window manager resizes windows itself.
-    void RefitWindow();
+    void RefitWindow(); ///< resizes the window if it no longer fits the desktop; call this regularly
     void RequestFullRedraw() { needsFullRedraw = true; } ///< for the next frame
     /// Call this if the GPU context may have been lost. The next frame then creates a new context, and GPU data is
     /// uploaded again.
@@ -73,8 +72,6 @@ private:
     struct GpuData;
 
     void OpenWindow(const std::string& title);
-    void ResizeWindow();
-    void MatchPhoneOrientation();
     void MakeScreenTextures();
     void MakeMultisampleBuffers();
     void ReplaceLostContext();
@@ -97,10 +94,7 @@ private:
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool hasWindow = false;
-    glm::ivec2 requestedWindowSize{0}; ///< 0 once the window has this size
-    std::vector<PixelArea> monitors; ///< areas of all monitors at the last check; empty if none was on
-    bool areMonitorsChanging = false; ///< true if the last two checks found different monitors
-    uint64_t nextMonitorCheck = 0; ///< in milliseconds, by SDL_GetTicks64()
+    std::optional<WindowPlacement> windowPlacement; ///< nullopt if drawing offscreen
     bool isDrawingEnabled = true;
     bool needsFullRedraw = true;
     bool needsPresent = false;

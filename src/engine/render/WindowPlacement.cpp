@@ -1,0 +1,90 @@
+#include "engine/render/WindowPlacement.h"
+
+#include "engine/render/DesktopWindow.h"
+
+#include <glm/common.hpp>
+#include <glm/vector_relational.hpp>
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+#include <utility>
+
+namespace engine {
+
+/// Returns the monitor that shows the largest part of the window, or the primary monitor if the window is outside all
+/// monitors. Requires at least one monitor.
+static PixelArea MonitorOf(const PixelArea& window, const std::vector<PixelArea>& monitors) {
+    return *std::ranges::max_element(monitors, {}, [&](auto& monitor) { return monitor.Intersection(window).Count(); });
+}
+
+PixelArea WindowPlacement::DefaultArea(const PixelArea& monitor, glm::vec2 phoneSize) {
+    // Fraction of the monitor that the window may fill. The title bar and the desktop's panels need the rest.
+    constexpr float maxFraction = 0.85f;
+    const glm::vec2 available = glm::vec2(monitor.Size()) * maxFraction;
+    const glm::ivec2 size =
+        glm::round(phoneSize * std::min({1.f, available.x / phoneSize.x, available.y / phoneSize.y}));
+    // Leave less space above the window than below it, because the window manager moves it down by its title bar.
+    const glm::ivec2 corner = monitor.min + (monitor.Size() - size) / glm::ivec2(2, 3);
+    return {corner, corner + size};
+}
+
+WindowPlacement::WindowPlacement(SDL_Window* window, glm::ivec2 phoneSize)
+    : window(window), phoneSize(phoneSize), monitors(GetMonitors(window)) {
+    Resize();
+}
+
+void WindowPlacement::SetPhoneSize(glm::ivec2 pixels) {
+    phoneSize = pixels;
+    Resize();
+}
+
+void WindowPlacement::Resize() {
+    requestedSize = phoneSize;
+    if (monitors.empty() || !IsDisplayServerAvailable(window))
+        return; // Refit() will resize the window when a monitor is on
+    // At the start, the window appears on the primary monitor.
+    const bool isShown = SDL_GetWindowFlags(window) & SDL_WINDOW_SHOWN;
+    const PixelArea monitor = isShown ? MonitorOf(GetWindowArea(window), monitors) : monitors.front();
+    const PixelArea area = DefaultArea(monitor, phoneSize);
+    requestedSize = area.Size();
+    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
+        return; // keep the size that the user chose
+    if (!TrySetWindowArea(window, area))
+        requestedSize = {0, 0};
+}
+
+void WindowPlacement::OnWindowChanged() {
+    if (requestedSize.x == 0 || monitors.empty() || areMonitorsChanging)
+        return; // Refit() will resize the window later if necessary
+    glm::ivec2 size;
+    SDL_GetWindowSize(window, &size.x, &size.y);
+    const bool hasPhoneOrientation = (size.x > size.y) == (phoneSize.x > phoneSize.y);
+    if (!hasPhoneOrientation)
+        Resize();
+    else if (glm::all(glm::lessThanEqual(size, requestedSize + 1))) // + 1 because some desktops round sizes
+        requestedSize = {0, 0};
+}
+
+void WindowPlacement::Refit() {
+    constexpr uint64_t pollInterval = 500; // milliseconds between checks of the monitors
+    const uint64_t now = SDL_GetTicks64();
+    if (now < nextMonitorCheck)
+        return;
+    nextMonitorCheck = now + pollInterval;
+    const auto before =
+        std::exchange(monitors, IsDisplayServerAvailable(window) ? GetMonitors(window) : std::vector<PixelArea>());
+    const bool wereChanging = std::exchange(areMonitorsChanging, monitors != before);
+    if (areMonitorsChanging || monitors.empty())
+        return; // wait, because the window manager may move the window itself
+    const PixelArea area = GetWindowArea(window), monitor = MonitorOf(area, monitors);
+    // The window is too large after the user has moved it to a smaller monitor.
+    const bool isTooLarge = glm::any(glm::greaterThan(area.Size(), monitor.Size()));
+    // While all monitors are off, some desktops shrink the window to a few pixels.
+    const bool isTooSmall = area.Count() < DefaultArea(monitor, phoneSize).Count() / 4;
+    // The user may move a window partly outside the monitor or make it small, so only correct this if the monitors have
+    // changed.
+    if (isTooLarge || (wereChanging && (requestedSize.x != 0 || isTooSmall || area.Intersection(monitor) != area)))
+        Resize();
+}
+
+} // namespace engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/render/PixelArea.h"
+
+#include <cstdint>
+#include <vector>
+
+struct SDL_Window;
+
+namespace engine {
+
+/// Controls the size and position of the application's window, so that it has the shape of the simulated phone's screen
+/// and stays on a monitor.
+class WindowPlacement {
+public:
+    /// Returns the default position and size of the window. It is slightly above the middle of the monitor, because
+    /// the window manager adds a title bar, and as large as the simulated phone's screen, or smaller if the monitor is
+    /// too small.
+    static PixelArea DefaultArea(const PixelArea& monitor, glm::vec2 phoneSize);
+
+    /// Moves the window to its default area on the primary monitor. `phoneSize` is the size of the simulated phone's
+    /// screen in pixels.
+    WindowPlacement(SDL_Window* window, glm::ivec2 phoneSize);
+
+    void SetPhoneSize(glm::ivec2 pixels); ///< resizes the window; call it when the simulated phone rotates
+    /// Resizes the window if it doesn't have the simulated phone's orientation yet, because it was maximised or tiled
+    /// when the phone rotated. Call this after the window was resized.
+    void OnWindowChanged();
+    /// Resizes the window if it no longer fits the desktop, for example after a tablet was rotated or a monitor
+    /// unplugged. Call this regularly, because not every window manager resizes windows itself.
+    void Refit();
+
+private:
+    void Resize();
+
+    SDL_Window* window;
+    glm::ivec2 phoneSize; ///< size of the simulated phone's screen in pixels
+    glm::ivec2 requestedSize{0}; ///< 0 once the window has this size
+    std::vector<PixelArea> monitors; ///< areas of all monitors at the last check; empty if none was on
+    bool areMonitorsChanging = false; ///< true if the last two checks found different monitors
+    uint64_t nextMonitorCheck = 0; ///< in milliseconds, by SDL_GetTicks64()
+};
+
+} // namespace engine
