@@ -9,8 +9,12 @@ struct SDL_Window;
 
 namespace engine {
 
-/// Controls the size and position of the application's window, so that it has the shape of the simulated phone's screen
-/// and stays on a monitor.
+/// Controls the size and position of the application's window. The window opens in the shape of the simulated phone's
+/// screen. After that, the user decides where it is and how large. The application only moves and resizes it
+/// - when the simulated phone rotates, or later if the window is maximised or tiled at that time;
+/// - if it is larger than its monitor;
+/// - if it was resized, and most of it is outside the monitor;
+/// - after the monitors have changed, if any part of it is outside the monitor or it is very small.
 class WindowPlacement {
 public:
     /// Returns the default position and size of the window. It is slightly above the middle of the monitor, because
@@ -36,6 +40,7 @@ private:
     SDL_Window* window;
     glm::ivec2 phoneSize; ///< size of the simulated phone's screen in pixels
     glm::ivec2 requestedSize{0}; ///< 0 once the window has this size
+    glm::ivec2 lastSize{0}; ///< the window's size at the last check
     std::vector<PixelArea> monitors; ///< areas of all monitors at the last check; empty if none was on
     bool areMonitorsChanging = false; ///< true if the last two checks found different monitors
     uint64_t nextMonitorCheck = 0; ///< in milliseconds, by SDL_GetTicks64()

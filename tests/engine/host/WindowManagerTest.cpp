@@ -204,7 +204,8 @@ TEST(WindowManagerTest, WindowStaysOnAMonitor) {
     const struct {
         std::vector<PixelArea> monitors;
         std::optional<PixelArea> moved; ///< where the user or the desktop puts the window
-        PixelArea window;
+        PixelArea window; ///< expected area
+        bool isMaximised = false;
     } steps[] = {
         // A monitor to the left was added.
         {{{{0, 0}, {400, 800}}, {{400, 0}, {1280, 800}}}, {}, {{448, 40}, {831, 720}}},
@@ -218,8 +219,17 @@ TEST(WindowManagerTest, WindowStaysOnAMonitor) {
         {{{{0, 0}, {640, 400}}, {{640, 0}, {1280, 800}}}, {{{700, 0}, {732, 58}}}, {{768, 40}, {1151, 720}}},
         // The user has moved the window to the smaller one.
         {{{{0, 0}, {640, 400}}, {{640, 0}, {1280, 800}}}, {{{100, 0}, {483, 680}}}, {{224, 20}, {415, 360}}},
+        // The user has moved the window to a new monitor.
+        {{{{1280, 0}, {2560, 800}}, {{0, 0}, {1280, 800}}}, {{{1400, 0}, {1700, 533}}}, {{1400, 0}, {1700, 533}}},
+        // The new monitor was unplugged while the window was maximised.
+        {{{{0, 0}, {1280, 800}}}, {}, {{0, 0}, {1280, 800}}, true},
+        // The user has restored the window, and the desktop has put it back where the monitor was.
+        {{{{0, 0}, {1280, 800}}}, {}, {{448, 40}, {831, 720}}},
+        // The desktop has hidden the window, because the user has switched to another workspace.
+        {{{{0, 0}, {1280, 800}}}, {{{-2560, 40}, {-2177, 720}}}, {{-2560, 40}, {-2177, 720}}},
     };
     for (const auto& step : steps) {
+        manager.Hold(step.isMaximised ? std::optional(desk) : std::nullopt);
         SetMonitors(display.Window(), step.monitors);
         if (step.moved)
             TrySetWindowArea(display.Window(), *step.moved);
@@ -228,8 +238,8 @@ TEST(WindowManagerTest, WindowStaysOnAMonitor) {
             window.ProcessEvents();
             area = GetWindowArea(display.Window());
         };
-        // Wait for more than 500 ms, so that the application notices the step even if the window doesn't change.
-        const auto isRight = [&, later = SDL_GetTicks64() + 700] {
+        // Wait for two checks of the monitors, which are 500 ms apart. The second one may still move the window.
+        const auto isRight = [&, later = SDL_GetTicks64() + 1200] {
             return SDL_GetTicks64() > later && area == step.window;
         };
         EXPECT_TRUE(Eventually(isRight, frame)) << "step " << &step - steps << ": " << area.min.x << " " << area.min.y
