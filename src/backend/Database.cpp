@@ -63,7 +63,7 @@ const std::vector<Statements> steps = {
     throw Failure(ErrorCode::StorageFailed, sqlite3_errmsg(database));
 }
 
-/// Creates the file so that only its owner can access it. SQLite gives its -wal and -shm files the same permissions.
+/// Creates the file so that only its owner can access it. SQLite gives its -wal file the same permissions.
 void CreatePrivateFile(const std::filesystem::path& file) {
     engine::MakeFolder(file.parent_path(), engine::Access::Private);
     const int descriptor = open(file.c_str(), O_CREAT | O_EXCL | O_RDWR | O_CLOEXEC, 0600);
@@ -84,7 +84,8 @@ private:
     const int descriptor;
 };
 
-/// Suffixes of the database file and of SQLite's additional files.
+/// Suffixes of the database file and of SQLite's additional files. Older versions of the application used the -shm
+/// file.
 constexpr const char* parts[] = {"", "-wal", "-shm"};
 
 /// Returns the path at which Repair() creates the new database. If this file exists but the old database doesn't,
@@ -108,6 +109,7 @@ void RenameDamaged(const std::filesystem::path& file) {
 void ReplaceWithRepaired(const std::filesystem::path& file) {
     RenameDamaged(file);
     std::filesystem::rename(RepairedPath(file), file);
+    engine::Delete(RepairedPath(file).string() + "-wal"); // Repair() has emptied this file
 }
 
 } // namespace
@@ -291,7 +293,9 @@ bool Database::Copy(sqlite3* damaged, const std::string& select, const std::stri
 
 Database::Connection Database::Connect(const std::string& file) {
     sqlite3* opened = nullptr;
-    const int result = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);
+    // Without "unix-excl", SQLite would map a file into memory. Writing to this file ends the process if a btrfs disk
+    // or the user's quota is full. With "unix-excl", only one process at a time can use the database.
+    const int result = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE, "unix-excl");
     Connection connection(opened, sqlite3_close);
     if (result != SQLITE_OK)
         Fail(opened);
@@ -303,16 +307,12 @@ void Database::Open(const std::filesystem::path& file) {
     CreatePrivateFile(file);
     const FolderLock lock(file.parent_path());
     connection = Connect(file);
-    try {
-        Run("PRAGMA journal_mode = WAL");
-    } catch (const Damage&) {
-        throw;
-    } catch (const Failure&) {
-        // Retry with exclusive access. SQLite then doesn't need the -shm file, which can't be created on a full disk.
-        connection = Connect(file);
-        Run("PRAGMA locking_mode = EXCLUSIVE");
-        Run("PRAGMA journal_mode = WAL");
-    }
+    // Keep the -wal file when the database is closed, because no new file can be created if the user's quota is full.
+    // The size limit makes SQLite empty the file.
+    int isWalKept = 1;
+    sqlite3_file_control(connection.get(), nullptr, SQLITE_FCNTL_PERSIST_WAL, &isWalKept);
+    Run("PRAGMA journal_size_limit = 0");
+    Run("PRAGMA journal_mode = WAL");
     Run("PRAGMA synchronous = FULL");
     Run("PRAGMA secure_delete = ON"); // otherwise Repair() could restore deleted or replaced rows
 

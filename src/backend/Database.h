@@ -48,8 +48,9 @@ private:
 };
 
 /// Stores all data of the backend in one SQLite file, which only its owner can access. Completed writes survive a
-/// crash. Not thread-safe, but other processes may open the same file. Methods throw Failure, or Damage if the file
-/// must be repaired with Repair().
+/// crash. Not thread-safe, but the process may open the same file several times. Other processes can't use the file in
+/// the meantime: they wait for up to 5 seconds, then fail. Methods throw Failure, or Damage if the file must be
+/// repaired with Repair().
 class Database {
 public:
     explicit Database(const std::filesystem::path& file);

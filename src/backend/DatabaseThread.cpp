@@ -3,6 +3,7 @@
 #include "backend/Download.h"
 #include "engine/core/Clock.h"
 
+#include <algorithm>
 #include <limits>
 
 namespace backend {
@@ -30,16 +31,28 @@ void DatabaseThread::Run(std::stop_token stop) {
     calls.clear();
 }
 
-/// Waits until a call is due, and returns it. Returns nullopt if the thread has to stop and no call is due.
+/// Waits until a call is due, and returns it. Returns nullopt if the thread has to stop and no call is due. If no call
+/// is due for half a second, closes the database, so that other processes can use it. This also replaces an open file
+/// that became unusable, for example because a network disk was disconnected.
 std::optional<DatabaseThread::Call> DatabaseThread::Take(std::stop_token stop) {
+    constexpr int64_t maxIdleTime = engine::Clock::second / 2;
     const auto& clock = engine::Clock::Get();
     std::unique_lock lock(mutex);
     const auto isDue = [&] { return !calls.empty() && calls.begin()->first <= clock.Now(); };
+    const int64_t closingTime = clock.Now() + maxIdleTime;
     while (!isDue()) {
         if (stop.stop_requested())
             return std::nullopt;
+        if (database && clock.Now() >= closingTime) {
+            lock.unlock(); // because closing the database takes time, and Do() mustn't wait
+            database.reset();
+            lock.lock();
+            continue;
+        }
         const size_t known = calls.size();
-        const int64_t until = calls.empty() ? std::numeric_limits<int64_t>::max() : calls.begin()->first;
+        int64_t until = calls.empty() ? std::numeric_limits<int64_t>::max() : calls.begin()->first;
+        if (database)
+            until = std::min(until, closingTime);
         clock.WaitUntil(added, lock, stop, until, [&] { return calls.size() != known; });
     }
     return std::move(calls.extract(calls.begin()).mapped());

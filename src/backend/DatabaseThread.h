@@ -51,7 +51,7 @@ private:
     static void Answer(Call call, Error error);
 
     const std::filesystem::path folder;
-    /// Opened when the first task from Do() or Ask() runs. If that fails, the next task tries again.
+    /// Opened when a task from Do() or Ask() runs, and closed when there are no more tasks for a while.
     std::optional<Database> database;
 
     std::mutex mutex;

@@ -41,6 +41,19 @@ TEST_F(MailboxTool, ListsMailsAndOpensLinksWhileTheBackendRuns) {
     EXPECT_TRUE(services.accounts->CurrentUser()->isEmailVerified);
 }
 
+TEST_F(MailboxTool, DoesNotBlockTheBackendWhileTheUserTypes) {
+    ASSERT_EQ(SignUp("ann@example.org", "a password"), ErrorCode::None);
+    services.accounts->SendPasswordResetMail("ann@example.org", {});
+    ASSERT_TRUE(WaitUntil([&] { return Links().size() == 1; }));
+    const std::string output = folder / "output";
+    FILE* program = popen((BUILD_FOLDER "/bin/mailbox --data " + data.string() + " 1 >" + output).c_str(), "w");
+    EXPECT_TRUE(WaitUntil([&] { return engine::TryReadText(output) == "New password for ann@example.org: "; }));
+    EXPECT_EQ(Write(UserId() + "/Statistics/1", "1"), ErrorCode::None);
+    fputs("a new password\n", program);
+    EXPECT_EQ(pclose(program), 0);
+    EXPECT_EQ(SignIn("ann@example.org", "a new password"), ErrorCode::None);
+}
+
 TEST_F(MailboxTool, ReportsAFolderThatCantBeCreated) {
     data = folder / "file";
     engine::WriteFile(data, "");

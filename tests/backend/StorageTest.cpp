@@ -4,9 +4,11 @@
 #include "engine/core/FullDisk.h"
 #include "engine/net/WebRequest.h"
 
+#include <fcntl.h>
 #include <signal.h>
 #include <sqlite3.h>
 #include <sys/wait.h>
+#include <unistd.h>
 
 #include <barrier>
 #include <fstream>
@@ -198,15 +200,39 @@ TEST_F(StorageTest, SimultaneousFirstStartsShareOneDatabase) {
     }
 }
 
-/// Simulates a full disk with a folder in place of SQLite's -shm file, so that SQLite can't create this file.
+/// Writing to a file that is mapped into memory ends the process if a btrfs disk or the user's quota is full.
+TEST_F(StorageTest, NoDatabaseFileIsMappedIntoMemory) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    EXPECT_EQ(engine::ReadText("/proc/self/maps").find(DatabaseThread::databaseName), std::string::npos);
+}
+
 TEST_F(StorageTest, RecordsCanBeReadOnAFullDisk) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     ASSERT_EQ(Write(UserId() + "/Statistics/1", "{}"), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
     Stop();
-    std::filesystem::create_directories(folder / "backend/backend.db-shm/in the way");
+    EXPECT_TRUE(std::filesystem::exists(folder / "backend/backend.db-wal"))
+        << "SQLite needs this file, and can't create it if the user's quota is full";
+    const FullDisk fullDisk;
     Start();
     EXPECT_EQ(Keys(list).size(), 1u);
+}
+
+/// Replaces the database's open files with an unusable one, as if they were on a network disk that was disconnected.
+TEST_F(StorageTest, RecordsAreSavedAfterANetworkDiskIsConnectedAgain) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string list = UserId() + "/Statistics";
+    const int unusable = open("/", O_PATH | O_CLOEXEC);
+    for (const auto& entry : std::filesystem::directory_iterator("/proc/self/fd")) {
+        std::error_code closed;
+        if (read_symlink(entry.path(), closed).string().find(DatabaseThread::databaseName) != std::string::npos)
+            dup3(unusable, std::stoi(entry.path().filename()), O_CLOEXEC);
+    }
+    close(unusable);
+    EXPECT_EQ(Write(list + "/1", "1"), ErrorCode::StorageFailed);
+    engine::Clock::Get().SetSpeed(100);
+    EXPECT_TRUE(WaitUntil([&] { return OnDisk(list, "1") == "1"; }));
+    engine::Clock::Get().SetSpeed(1);
 }
 
 TEST_F(StorageTest, RecordsRefusedByAFullDiskAreWrittenLater) {

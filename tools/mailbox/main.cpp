@@ -31,19 +31,21 @@ static StoredMail Read(const fs::path& file) {
 }
 
 static void Open(const fs::path& folder, const std::string& link, const std::string& to = "") {
+    const bool isConfirmation = link.starts_with("trainer://confirm/");
+    std::string password;
+    if (!isConfirmation) {
+        // Shows the recipient, because the newest e-mail may be for an unexpected account.
+        std::cout << "New password" << (to.empty() ? "" : " for " + to) << ": " << std::flush;
+        std::getline(std::cin, password);
+    }
+    // Open the database only after the user's input, because the application can't use it while it is open here.
     backend::Database database(folder / backend::DatabaseThread::databaseName);
     backend::AccountStore accounts(database);
-    if (link.starts_with("trainer://confirm/")) {
+    if (isConfirmation)
         accounts.ConfirmAddress(link);
-        std::cout << "The address is confirmed.\n";
-        return;
-    }
-    // Shows the recipient, because the newest e-mail may be for an unexpected account.
-    std::cout << "New password" << (to.empty() ? "" : " for " + to) << ": " << std::flush;
-    std::string password;
-    std::getline(std::cin, password);
-    accounts.ResetPassword(link, password);
-    std::cout << "The password is changed.\n";
+    else
+        accounts.ResetPassword(link, password);
+    std::cout << (isConfirmation ? "The address is confirmed.\n" : "The password is changed.\n");
 }
 
 /// mailbox [--data FOLDER] [NUMBER | LINK]: lists the stored e-mails, newest first. With a NUMBER from this list, opens
