@@ -24,8 +24,13 @@ int main(int count, char** arguments) {
     engine::InstallCrashHandlers();
     ExitOnTerminalClose();
     if (!engine::TryLockDataFolder()) {
-        std::cout << "The application is already running, so its window is raised.\n";
-        return 0;
+        if (engine::RequestWindowActivation()) {
+            std::cout << "The application is already running, so its window is raised.\n";
+            return 0;
+        }
+        std::cerr << "The application is already running on another machine or in a container, with the same data in "
+                  << engine::DataFolder().string() << ". Please close it there, then try again.\n";
+        return 1;
     }
     int code = 0;
     try {

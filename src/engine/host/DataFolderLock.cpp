@@ -24,17 +24,19 @@ static flock WholeFileLock() {
     return lock;
 }
 
+static int OpenLockFile() {
+    return open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+}
+
 /// Returns false if another instance of the application has locked the data folder.
-static bool LockOrNotifyOwner() {
-    const int file = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+static bool Lock() {
+    const int file = OpenLockFile();
     needsLockRetry = file < 0;
     flock lock = WholeFileLock();
     if (file < 0 || fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN))
         // This process now holds the lock, or the folder can't be locked, for example because the file system doesn't
         // support locks. Keep the file open, because closing it would release the lock.
         return true;
-    if (fcntl(file, F_GETLK, &lock) == 0 && lock.l_type != F_UNLCK && lock.l_pid > 0)
-        kill(lock.l_pid, SIGUSR1);
     close(file);
     return false;
 }
@@ -52,14 +54,25 @@ bool TryLockDataFolder() {
     std::signal(SIGUSR1, [](int) { isWindowActivationRequested = true; });
     RunGuarded("Cannot create the data folder", [] { MakeFolder(DataFolder(), Access::Private); });
     RemoveOthersAccess(DataFolder());
-    return LockOrNotifyOwner();
+    return Lock();
+}
+
+bool RequestWindowActivation() {
+    const int file = OpenLockFile();
+    flock lock = WholeFileLock();
+    // The process id is only positive if this process can send signals to the lock's owner.
+    const bool isReachable = fcntl(file, F_GETLK, &lock) == 0 && lock.l_type != F_UNLCK && lock.l_pid > 0;
+    close(file);
+    return isReachable && kill(lock.l_pid, SIGUSR1) == 0;
 }
 
 bool RetryLockAndTakeActivationRequest() {
     // If the data folder wasn't writable at the last attempt, try again to lock it. Quit if another instance has locked
     // it in the meantime.
-    if (needsLockRetry && !LockOrNotifyOwner())
+    if (needsLockRetry && !Lock()) {
+        RequestWindowActivation();
         Phone::Get().Quit();
+    }
     return isWindowActivationRequested.exchange(false);
 }
 

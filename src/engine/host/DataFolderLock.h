@@ -3,12 +3,16 @@
 /// Lets only one instance of the application use the data folder, because two would overwrite each other's data.
 namespace engine {
 
-/// Locks the data folder until this process ends. If another instance has already locked it, asks that instance to
-/// raise its window, and returns false.
+/// Locks the data folder until this process ends. Returns false if another instance has already locked it.
 ///
 /// Returns true even if the folder isn't writable, for example because the disk is full. The application can then start
 /// and report this problem.
 bool TryLockDataFolder();
+
+/// Asks the instance that has locked the data folder to raise its window. Returns false if this is impossible, because
+/// that instance runs in a container, or on another machine that shares the folder. Call this only after
+/// TryLockDataFolder() has returned false.
+bool RequestWindowActivation();
 
 /// Returns true if another instance of the application has asked this one to raise its window since the last call. Call
 /// this once per frame.

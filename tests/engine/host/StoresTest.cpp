@@ -11,6 +11,7 @@
 
 #include <gtest/gtest.h>
 
+#include <fcntl.h>
 #include <sys/wait.h>
 
 #include <csignal>
@@ -194,9 +195,19 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     EXPECT_TRUE(Phone::Get().IsQuitting()) << "the other instance locked the folder first";
     EXPECT_TRUE(hear()) << "the second instance asks the first one to raise its window";
     EXPECT_FALSE(TryLockDataFolder());
+    EXPECT_TRUE(RequestWindowActivation());
 
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);
+
+    // The system returns no process id for this kind of lock, as for locks of other machines.
+    const int file = open((folder / "in-use").c_str(), O_RDWR | O_CLOEXEC);
+    flock lock{};
+    lock.l_type = F_WRLCK;
+    ASSERT_EQ(fcntl(file, F_OFD_SETLK, &lock), 0);
+    EXPECT_FALSE(TryLockDataFolder());
+    EXPECT_FALSE(RequestWindowActivation());
+    close(file);
     EXPECT_TRUE(TryLockDataFolder()) << "the lock ends with its process";
     SetDataFolder({});
 }
