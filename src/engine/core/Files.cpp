@@ -144,8 +144,13 @@ void MakeFolder(const fs::path& path, Access access) {
     if (path.empty() || fs::is_directory(path))
         return;
     MakeFolder(path.parent_path() == path ? fs::path() : path.parent_path(), access);
-    if (mkdir(path.c_str(), access == Access::Private ? S_IRWXU : 0777) != 0 && !fs::is_directory(path))
-        Fail("cannot create folder", path);
+    if (mkdir(path.c_str(), access == Access::Private ? S_IRWXU : 0777) == 0)
+        return;
+    const int reason = errno;
+    if (fs::is_directory(path))
+        return;
+    errno = reason; // is_directory() may have changed it
+    Fail("cannot create folder", path);
 }
 
 bool Delete(const fs::path& path) noexcept {
@@ -162,6 +167,19 @@ uint64_t FreeSpace(const fs::path& path) noexcept {
     std::error_code error;
     const fs::space_info space = fs::space(path, error);
     return error ? 0 : space.available;
+}
+
+bool IsFull(const fs::path& folder) noexcept {
+    try {
+        const fs::path file = folder / "space-test";
+        WriteFile(file, std::string(1 << 20, ' '), Access::Private);
+        Delete(file);
+    } catch (const fs::filesystem_error& error) {
+        const int reason = error.code().value();
+        return reason == ENOSPC || reason == EDQUOT || reason == EFBIG;
+    } catch (...) {
+    }
+    return false;
 }
 
 fs::path ExtractFolderOption(std::vector<std::string>& arguments, const std::string& name) {

@@ -34,6 +34,11 @@ bool Delete(const std::filesystem::path& path) noexcept;
 /// Returns the free space in bytes on the disk that holds the path, or 0 if it can't be determined.
 uint64_t FreeSpace(const std::filesystem::path& path) noexcept;
 
+/// Returns true if the folder has no space for a file of 1 MB, because the disk or the user's quota is full.
+/// FreeSpace() ignores quotas. Returns false if writing fails for another reason, for example because the folder is
+/// read-only.
+bool IsFull(const std::filesystem::path& folder) noexcept;
+
 /// Removes the option `name` and the folder after it from the command-line arguments, and returns the folder's absolute
 /// path. Returns an empty path if the option or its folder is missing.
 std::filesystem::path ExtractFolderOption(std::vector<std::string>& arguments, const std::string& name);

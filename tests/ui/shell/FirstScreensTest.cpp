@@ -7,6 +7,7 @@
 #include "engine/core/EnumNames.h"
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
+#include "engine/core/FullDisk.h"
 #include "engine/core/Log.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
@@ -21,6 +22,8 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
+#include <optional>
 #include <random>
 
 #include <unistd.h>
@@ -105,24 +108,37 @@ TEST_F(FirstScreensTest, SwipeIsIgnoredWhileDialogIsOpen) {
     EXPECT_EQ(strokeUp(), EUIScreens::LoginScreen);
 }
 
-/// A file in place of the data folder prevents the application from saving anything.
+/// Both a full disk and a file in place of the data folder prevent the application from saving anything.
 TEST_F(FirstScreensTest, MissingStorageShowsErrorUntilAvailable) {
-    application.reset();
-    engine::Delete(folder);
-    engine::WriteFile(folder, "no folder");
-    application = std::make_unique<app::Application>(engine::Host::View::Hidden, "MainWindow");
-    const auto until = [this](auto holds) { return Eventually(holds, [this] { application->GetHost().RunFrame(); }); };
-    const auto& start = *engine::World::Get().Find<WelcomScreen>()->start;
-    for (int attempt = 0; attempt < 2; ++attempt) {
-        ASSERT_TRUE(until([] { return PopupDialog::Instance()->IsOpen(); }));
-        EXPECT_FALSE(start.IsActive());
-        const auto* title = PopupDialog::Instance()->GetObject().FindChild("content/frame/header/title");
-        EXPECT_EQ(title->Get<widgets::Label>()->text, GetString("title_no_storage"));
-        if (attempt == 1)
-            engine::Delete(folder);
-        PopupDialog::Instance()->OnOneBtnClick();
+    std::optional<FullDisk> fullDisk;
+    const struct {
+        const char* title;
+        std::function<void()> prevent, allow;
+    } cases[] = {
+        {"title_no_storage", [this] { engine::WriteFile(folder, "no folder"); }, [this] { engine::Delete(folder); }},
+        {"error_content_no_room", [&] { fullDisk.emplace(); }, [&] { fullDisk.reset(); }},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.title);
+        application.reset();
+        engine::Delete(folder);
+        each.prevent();
+        application = std::make_unique<app::Application>(engine::Host::View::Hidden, "MainWindow");
+        const auto until = [this](auto holds) {
+            return Eventually(holds, [this] { application->GetHost().RunFrame(); });
+        };
+        const auto& start = *engine::World::Get().Find<WelcomScreen>()->start;
+        for (int attempt = 0; attempt < 2; ++attempt) {
+            ASSERT_TRUE(until([] { return PopupDialog::Instance()->IsOpen(); }));
+            EXPECT_FALSE(start.IsActive());
+            const auto* title = PopupDialog::Instance()->GetObject().FindChild("content/frame/header/title");
+            EXPECT_EQ(title->Get<widgets::Label>()->text, GetString(each.title));
+            if (attempt == 1)
+                each.allow();
+            PopupDialog::Instance()->OnOneBtnClick();
+        }
+        EXPECT_TRUE(until([&] { return start.IsActive(); }));
     }
-    EXPECT_TRUE(until([&] { return start.IsActive(); }));
 }
 
 /// Confirms the e-mail addresses of all accounts, as if the users had opened the links in their e-mails.

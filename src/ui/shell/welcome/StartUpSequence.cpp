@@ -8,7 +8,6 @@
 #include "engine/core/Log.h"
 #include "engine/host/Phone.h"
 #include "framework/ApplicationSignals.h"
-#include "framework/Utility.h"
 #include "startup/ApplicationInstance.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/dialogs/PopupDialog.h"
@@ -67,7 +66,7 @@ void StartUpSequence::CheckStorage() {
         if (!error)
             return self->OnStorageReady();
         const engine::Callback<> again(self, &StartUpSequence::CheckStorage);
-        if (framework::Utility::GetPersistentDataFreeSpaceInMB() == 0)
+        if (engine::IsFull(engine::DataFolder()))
             return self->StartRepeatAttemptIfNeed(again, "error_content_no_room", GetString("text_no_room"));
         const auto text = [] { return engine::Format(GetString("text_no_storage"), engine::DataFolder().string()); };
         self->StartRepeatAttemptIfNeed(again, "title_no_storage", text);
