@@ -40,7 +40,7 @@ fi
 jobs=$({ cat /proc/meminfo /sys/fs/cgroup/memory.max 2>/dev/null || true; } | awk -v max="$(($(nproc) + 2))" '
     /^MemAvailable/ {free = $2 * 1024}
     /^[0-9]+$/ && $1 < free {free = $1}
-    END {jobs = int(free / 7e8); print jobs < 1 ? 1 : jobs < max ? jobs : max}')
+    END {jobs = int(free / 7e8); print (jobs < 1 ? 1 : jobs < max ? jobs : max)}')
 cmake --build "$folder" --parallel "$jobs" "${targets[@]}" || {
     # On a full disk, the linker crashes and asks for a bug report.
     (($(df -m --output=avail "$folder" | tail -1) > 1000)) ||
