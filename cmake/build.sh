@@ -15,6 +15,7 @@ while (($#)) && [[ $1 != -- ]]; do options+=("$1"); shift; done
 targets=()
 if (($#)); then shift; for name in "$@"; do targets+=(--target "$name"); done; fi
 . cmake/alone.sh "$folder"
+cmake/boost.sh "$folder"
 # The compiler cache is in the home folder, which may be missing or read-only.
 cache=$(ccache --get-config cache_dir)
 { mkdir -p "$cache" && [[ ! $(find "$cache" -maxdepth 2 -type d ! -writable -print -quit) ]]; } 2>/dev/null ||

@@ -1,10 +1,12 @@
 #!/usr/bin/env bash
 # Installs missing Debian packages. Prints nothing if there are none.
 set -euo pipefail
-installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' | sed -n 's/ installed$//p')
+# Installed packages, and the names that they provide.
+installed=$(dpkg-query -W -f='${db:Status-Status} ${Package} ${Provides}\n' |
+    sed -n 's/^installed //p' | tr -s ', ' '\n')
 missing=()
 while read -r name; do
-    [[ $'\n'$installed$'\n' =~ $'\n'($name)$'\n' ]] || missing+=("$name") # apt-get also treats the name as a regex
+    [[ $'\n'$installed$'\n' =~ $'\n'($name)$'\n' ]] || missing+=("${name%%|*}")
 done < <(grep -v -e '^#' -e '^$' "$(dirname "$0")/packages.txt")
 ((${#missing[@]})) || exit 0
 
@@ -31,4 +33,24 @@ Apt() {
 # Ignore errors, because a package source may be missing, such as the installation disc. The others may be enough.
 Apt update || true
 update=$output
-Apt install -y --no-install-recommends "${missing[@]}" || { echo "${update:+$update$'\n'}$output" >&2; exit 1; }
+# Libraries from Debian's backports, such as newer graphics drivers, need development packages from there. Don't install
+# anything else from backports, because that would also upgrade system software, such as systemd.
+backports=$(dpkg-query -W -f='${Version} src:${source:Package}\n' | sed -n 's/.*~bpo.* //p' | sort -u)
+if [[ $backports ]]; then
+    preferences=$(mktemp)
+    trap 'rm "$preferences"' EXIT
+    {
+        cat /etc/apt/preferences 2>/dev/null || true
+        printf '\nPackage: %s\nPin: release n=*-backports\nPin-Priority: 990\n' "${backports//$'\n'/ }"
+    } >"$preferences"
+fi
+# Never remove packages, because other programs may need them.
+Apt install ${preferences:+-o "Dir::Etc::preferences=$preferences"} -y --no-remove --no-install-recommends \
+    "${missing[@]}" || {
+    command="apt-get install --ignore-hold --no-install-recommends ${missing[*]}"
+    # "su" also works for users without sudo, who ran this script as root.
+    if ((${#sudo[@]})); then command="sudo $command"; else command="su -c '$command'"; fi
+    printf '%s\n' "${update:+$update$'\n'}$output" \
+        "Please install the packages yourself. This command first shows what it would change or remove:" "$command" >&2
+    exit 1
+}

@@ -60,9 +60,47 @@ class FirstStart(unittest.TestCase):
                 result = self.run_script(self.project / "cmake/build.sh", "build")
                 self.assertIn(f"--parallel {compilers}\n", result.stdout, result.stderr)
 
+    def test_only_the_headers_that_boost_lacks_are_downloaded(self):
+        package = self.folder / "package"
+        for name in ("DEBIAN/control", "usr/include/boost/describe.hpp", "usr/include/boost/version.hpp"):
+            (package / name).parent.mkdir(parents=True, exist_ok=True)
+            (package / name).write_text("Package: a\nVersion: 1\nArchitecture: all\nMaintainer: a\nDescription: a\n")
+        self.program("dpkg-query", "[[ $* != *libboost1.74-dev ]] || printf installed")
+        headers = self.project / "build/include/boost"
+
+        self.program("apt-get", "touch libboost.deb && exit 100")
+        (self.project / "cmake/packages.txt").write_text("")
+        self.assertIn("internet connection", self.run_script(self.project / "cmake/build.sh", "build").stderr)
+        self.assertFalse(headers.exists())
+
+        self.program("apt-get", f"[[ $* != *download* ]] || dpkg-deb --build '{package}' libboost.deb")
+        self.build(self.project)
+        self.assertEqual(os.listdir(headers), ["describe.hpp"])
+        self.program("apt-get", "exit 100")
+        self.build(self.project)
+
     def test_setup_installs_packages_even_if_the_update_fails(self):
         self.program("id", "echo 0")
         self.assert_installs(self.project / "cmake/setup.sh")
+
+    def test_setup_removes_nothing_and_accepts_alternatives(self):
+        (self.project / "cmake/packages.txt").write_text("pkg-config\ncurl|other-curl\nbig|small\n")
+        self.program("dpkg-query", "echo 'installed other-curl libcurl' && echo 'installed pkgconf pkg-config (= 1.8)'")
+        for root, prefix in ((True, "su -c '"), (False, "sudo ")):
+            with self.subTest(root=root):
+                self.program("id", "echo 0" if root else "echo 1000")
+                self.program("sudo", '"$@"')
+                self.program("apt-get", "[[ $* != *--no-remove* ]]")
+                result = self.run_script(self.project / "cmake/setup.sh")
+                self.assertIn(f"{prefix}apt-get install --ignore-hold --no-install-recommends big", result.stderr)
+
+    def test_development_packages_of_backported_libraries_come_from_backports(self):
+        self.program("id", "echo 0")
+        self.program("dpkg-query", "[[ $* != *Version* ]] || printf '25.0-2~bpo12+1 src:mesa\\n2.0-1 src:other\\n'")
+        self.program("apt-get", f"[[ $2 == install ]] && cat ${{4#*=}} >'{self.folder}/preferences'")
+        result = self.run_script(self.project / "cmake/setup.sh")
+        self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
+        self.assertIn("Package: src:mesa\nPin: release n=*-backports\n", (self.folder / "preferences").read_text())
 
     def test_setup_without_sudo_prints_a_command_that_works(self):
         self.program("id", "echo ${ROOT-1000}")
