@@ -7,6 +7,7 @@ if [[ $PWD == *["$odd"]* ]]; then
     echo "CMake can't build in a folder whose path contains one of $odd. Please rename it: $PWD" >&2
     exit 1
 fi
+. cmake/environment.sh
 cmake/setup.sh
 folder=$1
 shift

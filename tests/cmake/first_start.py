@@ -7,6 +7,7 @@ import subprocess
 import tempfile
 import unittest
 from pathlib import Path
+from unittest import mock
 
 SCRIPTS = Path(__file__).parents[2] / "cmake"
 PROJECT = """cmake_minimum_required(VERSION 3.25)
@@ -21,6 +22,8 @@ class FirstStart(unittest.TestCase):
         self.project = self.folder / "Ann's trainer (1)"
         (self.project / "src").mkdir(parents=True)
         shutil.copytree(SCRIPTS, self.project / "cmake")
+        environment = self.project / "cmake/environment.sh"
+        environment.write_text(environment.read_text().replace("PATH=", f"PATH={self.folder}/bin:"))
         (self.project / "CMakeLists.txt").write_text(PROJECT)
         (self.project / "cmake/packages.txt").write_text("some-package\n")
         (self.folder / "bin").mkdir()
@@ -48,6 +51,16 @@ class FirstStart(unittest.TestCase):
         self.build(copy)
         self.assertFalse((self.project / "build/built").exists())
         self.build(self.project.rename(self.folder / "trainer"))
+
+    def test_tools_and_settings_for_other_projects_are_ignored(self):
+        conda = self.folder / "conda"
+        conda.mkdir()
+        for name in ("cmake", "libstdc++.so.6"):
+            (conda / name).write_text("#!/bin/false\n")
+            (conda / name).chmod(0o755)
+        with mock.patch.dict(os.environ, PATH=f"{conda}:{os.environ['PATH']}", LD_LIBRARY_PATH=str(conda),
+                             CMAKE_TOOLCHAIN_FILE="missing"):
+            self.build(self.project)
 
     def test_compilers_fit_into_the_free_memory(self):
         (self.project / "cmake/packages.txt").write_text("")
