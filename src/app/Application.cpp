@@ -5,6 +5,7 @@
 #include "app/PictureChooser.h"
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/assets/AssetFiles.h"
+#include "engine/assets/AssetsFolderLock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/host/Phone.h"
@@ -33,6 +34,7 @@ static void OnOpenUrlFailed() {
 }
 
 Application::SetupBeforeDisplay::SetupBeforeDisplay(const std::filesystem::path& assets) {
+    engine::LockAssetsFolder();
     engine::MountAssets(std::make_shared<engine::AssetFolder>(engine::AssetsFolder()));
     engine::SetAssetOverrideFolder(assets);
     RegisterAllComponents();

@@ -1,3 +1,4 @@
+#include "engine/assets/AssetsFolderLock.h"
 #include "engine/assets/Bundle.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
@@ -108,6 +109,23 @@ TEST_F(Packer, PacksAllFilesThatTheApplicationLoads) {
     WriteFile(content / "bundles/meadow.map/run.sh", std::string_view("#!/bin/sh"));
     EXPECT_NE(Pack(), "");
     EXPECT_TRUE(fs::exists(bundle));
+}
+
+TEST_F(Packer, RunningApplicationKeepsItsFiles) {
+    AddGame();
+    const std::string file = "cdn/min-version.txt", original = ReadText(content / "network/min-version.json");
+    ASSERT_EQ(Pack(), "");
+    SetAssetsFolder(folder / "assets");
+    LockAssetsFolder();
+    for (const char* version : {"0.1.0", "0.2.0"}) {
+        WriteFile(content / "network/min-version.json", Replace(original, "1.0.0", version));
+        ASSERT_EQ(Pack(), "");
+        EXPECT_EQ(ReadText(AssetsFolder() / file), original);
+        EXPECT_NE(ReadText(folder / "assets" / file), original);
+    }
+    close(std::stoi(AssetsFolder().filename())); // as if the application had ended
+    ASSERT_EQ(Pack(), "");
+    EXPECT_FALSE(fs::exists(folder / "assets.old"));
 }
 
 TEST_F(Packer, RejectsInconsistentContent) {

@@ -2,6 +2,7 @@
 
 #include "ContentCheck.h"
 
+#include "engine/assets/AssetsFolderLock.h"
 #include "engine/assets/BundleWriter.h"
 #include "engine/assets/Digest.h"
 #include "engine/assets/VectorPicture.h"
@@ -90,8 +91,7 @@ void ContentPacker::Pack() {
     fs::copy_file(network / (ShippedRelease + "-manifest.json"), fresh / "BuildInContent/buildin-manifest.json");
     fs::copy_file(network / (ShippedRelease + "-manifest.json"), network / "manifest.json");
     WriteVersionsAndSettings();
-    engine::Delete(target);
-    fs::rename(fresh, target);
+    engine::ReplaceAssetsFolder(fresh, target);
 }
 
 void ContentPacker::CopyPlainFiles() {

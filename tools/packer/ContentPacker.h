@@ -22,8 +22,8 @@ class ContentPacker {
 public:
     ContentPacker(std::filesystem::path content, std::filesystem::path target, std::string version);
 
-    /// Writes the shipped files to the target folder, and deletes its old files. If anything fails, the folder stays as
-    /// it was.
+    /// Writes the shipped files to the target folder, and deletes its old files once no running application uses them.
+    /// If anything fails, the folder stays as it was.
     void Pack();
 
 private:

@@ -25,7 +25,8 @@ int main(int count, char** arguments) {
     ExitOnTerminalClose();
     if (!engine::TryLockDataFolder()) {
         if (engine::RequestWindowActivation()) {
-            std::cout << "The application is already running, so its window is raised.\n";
+            std::cout << "The application is already running, so its window is raised. To use a new version, close it "
+                         "first.\n";
             return 0;
         }
         std::cerr << "The application is already running on another machine or in a container, with the same data in "
