@@ -27,7 +27,13 @@ endif()
 
 find_program(CCACHE ccache)
 if(CCACHE)
-    set(launcher ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1
+    # Lets all copies of the project share the compiler cache. With a space in the path, ccache would store the absolute
+    # paths of source files. A project that was moved would then look for them in its old folder, and be rebuilt at each
+    # start.
+    if(NOT CMAKE_SOURCE_DIR MATCHES " ")
+        set(sharedFolder ${CMAKE_SOURCE_DIR})
+    endif()
+    set(launcher ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${sharedFolder} CCACHE_NOHASHDIR=1
         CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
     set(CMAKE_CXX_COMPILER_LAUNCHER ${launcher})
     set(CMAKE_C_COMPILER_LAUNCHER ${launcher})
