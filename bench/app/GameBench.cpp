@@ -13,9 +13,8 @@ static double BundleMegabytes(const std::string& bundle) {
     return bytes / (1 << 20);
 }
 
-/// Measures CPU time, memory and the size of the game's bundle while a simulated user plays well. Budget: 1 ms of CPU
-/// time per frame, 200 MB of memory, and 4 MB for the bundle, or 20 MB if the game shows a film.
-static void FrameOfGame(benchmark::State& state, const std::string& scene, const std::string& bundle) {
+/// Returns a script for the pilot that starts a game.
+static std::vector<std::string> ScriptToStart(const std::string& scene) {
     using Buttons = std::vector<std::string>;
     static const std::map<std::string, Buttons> waysIn{
         {"Film", {"pages/card/buttons/accept"}},
@@ -26,8 +25,19 @@ static void FrameOfGame(benchmark::State& state, const std::string& scene, const
                                    "sensor relax 0.35"};
     for (auto& button : way == waysIn.end() ? Buttons{"calibrateButton"} : way->second)
         lines.insert(lines.end(), {"until " + button + " within 900", "wait 1", "tap " + button});
-    MeasureFrames(state, lines);
+    return lines;
+}
+
+/// Measures CPU time, memory and the size of the game's bundle while a simulated user plays well. Budget: 1 ms of CPU
+/// time per frame, 200 MB of memory, and 4 MB for the bundle, or 20 MB if the game shows a film.
+static void FrameOfGame(benchmark::State& state, const std::string& scene, const std::string& bundle) {
+    MeasureFrames(state, ScriptToStart(scene));
     state.counters["bundle_MB"] = BundleMegabytes(bundle);
+}
+
+/// Measures the frames per second in a window. Budget with software rendering on four cores: 40.
+static void WindowOfGame(benchmark::State& state, const std::string& scene) {
+    MeasureWindow(state, ScriptToStart(scene));
 }
 
 /// Registers a benchmark for each game in the catalogue.
@@ -36,11 +46,14 @@ static const bool registered = [] {
         engine::ParseJsonText(engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/game_info.json"));
     for (auto& game : catalogue["gameInfos"]) {
         const std::string scene = game["sceneName"];
-        benchmark::RegisterBenchmark(("FrameOfGame/" + scene).c_str(), FrameOfGame, scene,
-                                     std::string(game["contentBundle"]))
-            ->UseManualTime()
-            ->Iterations(1)
-            ->Unit(benchmark::kMicrosecond);
+        const auto add = [&](const char* name, auto... measure) {
+            benchmark::RegisterBenchmark((name + scene).c_str(), measure...)
+                ->UseManualTime()
+                ->Iterations(1)
+                ->Unit(benchmark::kMicrosecond);
+        };
+        add("FrameOfGame/", FrameOfGame, scene, std::string(game["contentBundle"]));
+        add("WindowOfGame/", WindowOfGame, scene);
     }
     return true;
 }();

@@ -5,6 +5,7 @@
 #include "engine/core/Files.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
+#include "engine/render/DesktopWindow.h"
 #include "engine/render/Display.h"
 #include "engine/scene/World.h"
 #include "pilot/Pilot.h"
@@ -146,6 +147,26 @@ Costs PlayIdle(const std::vector<std::string>& lines) {
     return costs;
 }
 
+/// Runs the pilot commands in `lines`, then draws frames in a window. Returns the mean duration of a frame in the field
+/// `frame`.
+Costs PlayInWindow(const std::vector<std::string>& lines) {
+    pilot::Pilot pilot("", engine::Host::View::Window);
+    for (auto& line : lines)
+        pilot.Run(line);
+    pilot.Run("player 0.9");
+    pilot.Run("wait 30");
+    pilot.Run("speed 1");
+    auto& clock = engine::Clock::Get();
+    clock.SetFrameRate(1000); // as many as the machine can draw
+    pilot.Run("wait 1");
+    const double start = clock.Seconds();
+    const uint64_t frames = clock.FrameCount();
+    pilot.Run("wait 10");
+    Costs costs;
+    costs.frame = (clock.Seconds() - start) / double(clock.FrameCount() - frames);
+    return costs;
+}
+
 [[noreturn]] void PlayInto(int pipe, Play& play, const std::vector<std::string>& lines) {
     try {
         const Costs costs = play(lines);
@@ -200,4 +221,10 @@ void MeasureFrames(benchmark::State& state, const std::vector<std::string>& line
 
 void MeasureIdle(benchmark::State& state, const std::vector<std::string>& lines) {
     Measure(state, PlayIdle, lines, [&](const Costs& costs) { state.counters["percent"] = costs.frame * 100; });
+}
+
+void MeasureWindow(benchmark::State& state, const std::vector<std::string>& lines) {
+    if (!engine::HasDesktop())
+        return state.SkipWithError("there is no desktop");
+    Measure(state, PlayInWindow, lines, [&](const Costs& costs) { state.counters["per_second"] = 1 / costs.frame; });
 }

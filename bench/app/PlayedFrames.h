@@ -17,3 +17,7 @@ void MeasureFrames(benchmark::State& state, const std::vector<std::string>& line
 /// Runs the automation script `lines` (see docs/pilot.md), for example to open a screen. Then draws frames for ten
 /// seconds, without input. Reports the CPU time of all threads as a percentage of one processor.
 void MeasureIdle(benchmark::State& state, const std::vector<std::string>& lines);
+
+/// Runs the automation script `lines` (see docs/pilot.md), for example to open a game. Then draws frames in a window
+/// for ten seconds, as fast as possible, while a simulated user plays. Reports the frames per second. Needs a desktop.
+void MeasureWindow(benchmark::State& state, const std::vector<std::string>& lines);

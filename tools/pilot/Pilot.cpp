@@ -95,7 +95,7 @@ void Pilot::Run(const std::string& line) {
 void Pilot::Start() {
     if (application)
         return;
-    application = std::make_unique<app::Application>(engine::Host::View::Hidden, firstScene, assets);
+    application = std::make_unique<app::Application>(view, firstScene, assets);
     RunFrames(2);
 }
 

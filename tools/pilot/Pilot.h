@@ -13,12 +13,13 @@
 
 namespace pilot {
 
-/// Runs the real application without a display, and controls it like a user. Run() executes one command, and throws
-/// PilotError if the command fails.
+/// Runs the real application, by default without a window, and controls it like a user. Run() executes one command, and
+/// throws PilotError if the command fails.
 class Pilot {
 public:
     /// `assets` is a folder with files that replace the application's own files. The path may be empty.
-    explicit Pilot(std::filesystem::path assets) : assets(std::move(assets)) {}
+    explicit Pilot(std::filesystem::path assets, engine::Host::View view = engine::Host::View::Hidden)
+        : assets(std::move(assets)), view(view) {}
     void Run(const std::string& line);
 
 private:
@@ -64,6 +65,7 @@ private:
     glm::vec2 WaitUntilTappable(const std::string& path);
 
     std::filesystem::path assets;
+    engine::Host::View view;
     std::string firstScene = app::Application::firstScene;
     std::unique_ptr<app::Application> application;
     std::optional<Player> player; ///< the simulated player, if there is one; it controls the sensor

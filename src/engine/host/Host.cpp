@@ -98,10 +98,10 @@ void Host::RunFrame() {
     display.Present();
 }
 
-/// Decides whether to draw this frame. Nothing is drawn if there is no window. If Clock::Speed() isn't 1, at most 30
-/// frames per real second are drawn.
+/// Decides whether to draw this frame. Nothing is drawn if there is no window. If Clock::Speed() isn't 1, only four
+/// frames per real second are drawn, because drawing would slow the clock down.
 void Host::ChooseWhetherToDraw() {
-    constexpr int64_t minDrawInterval = Clock::second / 30;
+    constexpr int64_t minDrawInterval = Clock::second / 4;
     int64_t now = int64_t(SDL_GetTicks64()) * 1'000'000;
     bool due = Clock::Get().Speed() == 1 || now - lastDrawTime >= minDrawInterval;
     display.SetDrawingEnabled(display.HasWindow() && due);
