@@ -109,13 +109,14 @@ void SceneDrawer::Add(const Renderer& renderer, bool seen, bool castsShadow) {
             procedural.push_back(made);
         return;
     }
-    if (mesh->Triangles().empty())
+    const Material* material = renderer.material ? renderer.material.get() : &defaultMaterial;
+    const bool isInvisible = material->IsTransparent() && renderer.color.a * material->color.a <= 0;
+    if (mesh->Triangles().empty() || isInvisible)
         return;
     size_t first = instances.size();
     renderer.AddInstances(view, instances);
     if (instances.size() == first)
         return;
-    const Material* material = renderer.material ? renderer.material.get() : &defaultMaterial;
     Texture* texture = renderer.texture ? renderer.texture.get() : material->texture.get();
     auto& rows = instances[first].rows;
     bool mirrored = glm::dot(glm::vec3(rows[0]), glm::cross(glm::vec3(rows[1]), glm::vec3(rows[2]))) < 0;

@@ -124,6 +124,12 @@ TEST_F(LightTest, TransparentMeshHidesItsOwnInside) {
     below.material = body.material;
     below.color = {0, 0, 1, 0.5f};
     EXPECT_GT(At(0.3f, 0).z, both.z / 2 + 30) << "another transparent mesh is visible behind it";
+
+    below.order = 1; // drawn after the mesh in front of it
+    body.color.a = 0;
+    const glm::ivec3 behindInvisible = At(0.3f, 0);
+    body.GetObject().SetActive(false);
+    EXPECT_EQ(At(0.3f, 0), behindInvisible) << "an invisible mesh hides nothing";
 }
 
 TEST_F(LightTest, MultisamplingSmoothsEdges) {
