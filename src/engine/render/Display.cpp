@@ -214,15 +214,38 @@ void Display::SetVsync(bool on) {
     SDL_GL_SetSwapInterval(on);
 }
 
+/// Returns the size at which frames are drawn: the simulated phone's resolution or, if software rendering draws to a
+/// window, the size in the window. Software rendering needs time for each pixel.
+glm::ivec2 Display::FrameSize() const {
+    if (!hasWindow || IsMultisampled())
+        return resolution;
+    glm::ivec2 size;
+    SDL_GL_GetDrawableSize(window, &size.x, &size.y);
+    return glm::max(ScreenRectInWindow(size).Size(), glm::vec2(1));
+}
+
+/// Returns the size at which cameras draw to the screen. With software rendering, it is limited, because a scene needs
+/// much more time for each pixel than the UI.
+glm::ivec2 Display::SceneSize() const {
+    const glm::vec2 size = FrameSize();
+    if (!hasWindow || IsMultisampled() || eyeDistance > 0) // in stereo, the scene contains the UI
+        return size;
+    return glm::ceil(size * std::min(std::sqrt(float(sceneDetail.MaxPixels()) / (size.x * size.y)), 1.f));
+}
+
 void Display::MakeScreenTextures() {
-    screen = std::make_shared<Texture>(resolution.x, resolution.y, Texture::Format::Target);
+    const auto makeTarget = [](glm::ivec2 size) {
+        return std::make_shared<Texture>(size.x, size.y, Texture::Format::Target);
+    };
+    screen = makeTarget(FrameSize());
+    sceneTarget = SceneSize() == FrameSize() ? screen : makeTarget(SceneSize());
     // Size of the UI's texture in stereo, as a percentage of the screen's size. 60 is enough, because each eye sees the
     // UI in only half of the screen.
     constexpr int stereoUiPercent = 60;
     const glm::ivec2 stereoUiSize = resolution * stereoUiPercent / 100;
     stereoUiTexture.reset();
     if (eyeDistance > 0)
-        stereoUiTexture = std::make_shared<Texture>(stereoUiSize.x, stereoUiSize.y, Texture::Format::Target);
+        stereoUiTexture = makeTarget(stereoUiSize);
     MakeMultisampleBuffers();
 }
 
@@ -235,7 +258,7 @@ void Display::SetMultisampling(bool on) {
     if (on == IsMultisampled())
         return;
     sampleCount = on ? MultisampleCount : 1;
-    MakeMultisampleBuffers();
+    MakeScreenTextures();
 }
 
 void Display::MakeMultisampleBuffers() {
@@ -267,13 +290,16 @@ void Display::RenderFrame() {
         return Clock::Get().RequestFullFrameRate();
     if (isContextLost)
         ReplaceLostContext();
+    if (glm::vec2(FrameSize()) != screen->Size() || glm::vec2(SceneSize()) != sceneTarget->Size())
+        MakeScreenTextures();
+    drawStart = SDL_GetTicks64();
     SortCameras();
     const PixelArea area = stereoUiTexture ? UpdateStereoUi() : CalculateDirtyArea();
     if (area.IsEmpty())
         return;
     DrawCameras(area);
     if (!stereoUiTexture)
-        DrawUi(resolution, area);
+        DrawUi(screen->Size(), area);
     Resolve(area);
     dirtyAreaCalculator.StoreDrawLists(drawLists);
     lastDrawTime = Clock::Get().Time();
@@ -295,10 +321,10 @@ void Display::SortCameras() {
 PixelArea Display::CalculateDirtyArea() {
     const auto backgroundBefore = std::exchange(
         background, RenderRegistry::Get().IsAnythingSeen() ? std::nullopt : std::optional(BackgroundColor()));
-    const PixelArea all{{0, 0}, resolution};
+    const PixelArea all{{0, 0}, screen->Size()};
     if (needsFullRedraw || (background && background != backgroundBefore))
         return all;
-    const PixelArea changed = dirtyAreaCalculator.CalculateDirtyArea(drawLists, resolution);
+    const PixelArea changed = dirtyAreaCalculator.CalculateDirtyArea(drawLists, screen->Size());
     if (background)
         return changed;
     // Redraw only every second frame if a camera allows it and most of the UI is unchanged.
@@ -317,11 +343,11 @@ PixelArea Display::UpdateStereoUi() {
         needsFullRedraw ? PixelArea{{0, 0}, size} : dirtyAreaCalculator.CalculateDirtyArea(drawLists, size);
     const bool haveCamerasMoved = DetectCameraMovement();
     if (changedUi.IsEmpty())
-        return haveCamerasMoved ? PixelArea{{0, 0}, resolution} : PixelArea();
+        return haveCamerasMoved ? PixelArea{{0, 0}, screen->Size()} : PixelArea();
     GpuTextures::BindRenderTarget(*stereoUiTexture);
     Fill(changedUi, BackgroundColor());
     DrawUi(size, changedUi);
-    return {{0, 0}, resolution};
+    return {{0, 0}, screen->Size()};
 }
 
 /// Returns true if a camera has moved.
@@ -338,8 +364,9 @@ bool Display::DetectCameraMovement() {
 
 /// Draws the UI into the bound framebuffer, which must have this size.
 void Display::DrawUi(glm::ivec2 size, const PixelArea& area) {
+    const bool isReduced = !stereoUiTexture && size != resolution;
     for (auto& drawList : drawLists)
-        gpuData->quads.Draw(*drawList, size, area);
+        gpuData->quads.Draw(*drawList, size, area, isReduced);
 }
 
 /// Returns the background colour of the last camera that draws to the screen and has one, or black.
@@ -353,12 +380,22 @@ Color Display::BackgroundColor() const {
 
 void Display::DrawCameras(const PixelArea& area) {
     RunGuarded("Preparing a frame failed", [] { RenderRegistry::Get().onBeforeDraw.Raise(); });
-    BindScreen();
+    BindScreen(*(background ? screen : sceneTarget));
     Fill(area, background.value_or(Color(0, 0, 0, 1)));
     for (auto* camera : sortedCameras)
         if (!background || camera->target)
             DrawCamera(*camera);
-    BindScreen();
+    if (!background && sceneTarget != screen)
+        EnlargeScene();
+    BindScreen(*screen);
+}
+
+/// Copies what the cameras drew from the smaller `sceneTarget` to `screen`.
+void Display::EnlargeScene() {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(*sceneTarget));
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, GpuTextures::Framebuffer(*screen));
+    glBlitFramebuffer(0, 0, sceneTarget->Width(), sceneTarget->Height(), 0, 0, screen->Width(), screen->Height(),
+                      GL_COLOR_BUFFER_BIT, GL_LINEAR);
 }
 
 void Display::Fill(const PixelArea& area, Color color) {
@@ -375,8 +412,8 @@ void Display::DrawCamera(Camera& camera) {
     if (camera.target)
         GpuTextures::BindRenderTarget(*camera.target);
     else
-        BindScreen();
-    const glm::ivec2 size = camera.SizeInPixels();
+        BindScreen(*sceneTarget);
+    const glm::ivec2 size = (camera.target ? camera.target : sceneTarget)->Size();
     const bool keepPicture = !camera.target && camera.background.a <= 0;
     if (camera.target || !stereoUiTexture) {
         gpuData->scenes.Draw(camera, keepPicture, {{0, 0}, size});
@@ -390,9 +427,10 @@ void Display::DrawCamera(Camera& camera) {
     camera.onRendered();
 }
 
-void Display::BindScreen() {
+/// Binds `screen` or `sceneTarget` for drawing. With multisampling, binds the multisampled buffer instead of either.
+void Display::BindScreen(Texture& target) {
     glBindFramebuffer(GL_FRAMEBUFFER,
-                      sampleCount > 1 ? GLuint(gpuData->multisampleFramebuffer) : GpuTextures::Framebuffer(*screen));
+                      IsMultisampled() ? GLuint(gpuData->multisampleFramebuffer) : GpuTextures::Framebuffer(target));
 }
 
 /// Copies the area from the multisampled buffer to `screen`. Without multisampling, the frame is already in `screen`.
@@ -428,7 +466,7 @@ void Display::Present() {
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
-    glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(screenArea.min.x), int(screenArea.min.y),
+    glBlitFramebuffer(0, 0, screen->Width(), screen->Height(), int(screenArea.min.x), int(screenArea.min.y),
                       int(screenArea.max.x), int(screenArea.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     // Wait here until the frame is rendered. Otherwise, SDL_GL_SwapWindow() would wait, and hang if the X server exited
     // in the meantime. This is only necessary with software rendering, which is slow and by default not multisampled.
@@ -436,6 +474,8 @@ void Display::Present() {
         glFinish();
     if (IsDisplayServerAvailable(window)) // the X server may have exited since the check above
         SDL_GL_SwapWindow(window);
+    if (!background)
+        sceneDetail.AddFrame(int(SDL_GetTicks64() - drawStart));
 }
 
 Picture Display::Read() {

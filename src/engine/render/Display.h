@@ -2,6 +2,7 @@
 
 #include "engine/render/DirtyAreaCalculator.h"
 #include "engine/render/RenderRegistry.h"
+#include "engine/render/SceneDetail.h"
 #include "engine/render/Texture.h"
 #include "engine/render/WindowPlacement.h"
 
@@ -13,7 +14,8 @@ struct SDL_Window;
 namespace engine {
 
 /// The display of the simulated phone. Draws scenes and UI at the simulated phone's resolution, and shows them in a
-/// window. Draws offscreen if the computer has no display. At most one Display exists.
+/// window. With software rendering, draws only as many pixels as the window shows, and fewer for scenes. Draws
+/// offscreen if the computer has no display. At most one Display exists.
 ///
 ///     Display display({1080, 1920}, "Trainer");
 ///     while (…) {
@@ -57,7 +59,7 @@ public:
     /// Call this if the GPU context may have been lost. The next frame then creates a new context, and GPU data is
     /// uploaded again.
     void MarkContextLost() { isContextLost = true; }
-    Picture Read(); ///< returns the current frame
+    Picture Read(); ///< returns the current frame, at the size at which it was drawn
     Picture Read(Texture& target); ///< returns what a camera drew to the texture
 
     bool HasWindow() const { return hasWindow; } ///< false if drawing offscreen
@@ -72,6 +74,8 @@ private:
     struct GpuData;
 
     void OpenWindow(const std::string& title);
+    glm::ivec2 FrameSize() const;
+    glm::ivec2 SceneSize() const;
     void MakeScreenTextures();
     void MakeMultisampleBuffers();
     void ReplaceLostContext();
@@ -87,7 +91,8 @@ private:
     void DrawCameras(const PixelArea& area);
     void DrawCamera(Camera& camera);
     void DrawUi(glm::ivec2 size, const PixelArea& area);
-    void BindScreen();
+    void EnlargeScene();
+    void BindScreen(Texture& target);
     void Resolve(const PixelArea& area);
 
     glm::ivec2 resolution;
@@ -99,9 +104,13 @@ private:
     bool needsFullRedraw = true;
     bool needsPresent = false;
     bool isContextLost = false; ///< true if the GPU context and its data may have been lost
+    uint64_t drawStart = 0; ///< time when the last frame was begun, in milliseconds, by SDL_GetTicks64()
     double lastDrawTime = 0; ///< Clock::Time() of the last drawn frame, in seconds
     int sampleCount = 1;
-    std::shared_ptr<Texture> screen;
+    std::shared_ptr<Texture> screen; ///< the current frame
+    /// The cameras draw to this texture. It is `screen`, or a smaller one that is then enlarged.
+    std::shared_ptr<Texture> sceneTarget;
+    SceneDetail sceneDetail;
     std::unique_ptr<GpuData> gpuData;
     float eyeDistance = 0;
     std::shared_ptr<Texture> stereoUiTexture;

@@ -61,10 +61,32 @@ static void UseBlending(Blending blending) {
                         adds ? GL_ZERO : GL_ONE, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
 }
 
-void QuadCanvas::Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelArea& area) {
+/// Makes a line at least one pixel wide, so that it is visible wherever it lies. `pixel` is the size of a pixel.
+static void WidenThinLine(std::span<QuadVertex, 4> corners, glm::vec2 pixel) {
+    constexpr float minWidth = 0.25f; // pixels; narrower quads are meant to be empty, such as a bar at zero
+    if (corners[0].color != corners[2].color)
+        return; // the soft edge of a line
+    glm::vec2 min = corners[0].position, max = min;
+    for (auto& corner : corners) {
+        min = glm::min(min, corner.position);
+        max = glm::max(max, corner.position);
+    }
+    for (int axis : {0, 1}) {
+        const float width = (max[axis] - min[axis]) / pixel[axis], middle = (min[axis] + max[axis]) * 0.5f;
+        if (width > minWidth && width < 1)
+            for (auto& corner : corners)
+                corner.position[axis] = middle + (corner.position[axis] - middle) / width;
+    }
+}
+
+void QuadCanvas::Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelArea& area, bool widenThinLines) {
     const Rect& view = drawList.view;
     glBindVertexArray(layout);
-    Upload(drawList);
+    CopyVertices(drawList);
+    if (widenThinLines)
+        for (size_t first = 0; first < vertices.size(); first += 4)
+            WidenThinLine(std::span<QuadVertex, 4>(&vertices[first], 4), view.Size() / glm::vec2(pixels));
+    Upload();
     glUseProgram(program);
     glUniform4f(viewLocation, view.min.x, view.min.y, view.Size().x, view.Size().y);
     glViewport(0, 0, pixels.x, pixels.y);
@@ -89,11 +111,14 @@ void QuadCanvas::Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelAr
     glBindVertexArray(0);
 }
 
-void QuadCanvas::Upload(const DrawList& drawList) {
+void QuadCanvas::CopyVertices(const DrawList& drawList) {
     vertices.clear();
     for (auto& batch : drawList.batches)
         vertices.insert(vertices.end(), batch.vertices.begin(),
                         batch.vertices.begin() + ptrdiff_t(batch.vertices.size() / 4 * 4));
+}
+
+void QuadCanvas::Upload() {
     ReserveQuadIndices(vertices.size() / 4);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(QuadVertex)), vertices.data(), GL_STREAM_DRAW);

@@ -10,11 +10,14 @@ namespace engine {
 class QuadCanvas {
 public:
     explicit QuadCanvas(GpuTextures& textures);
-    /// Draws the part of the draw list inside `area`. `pixels` is the size of the framebuffer.
-    void Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelArea& area);
+    /// Draws the part of the draw list inside `area`. `pixels` is the size of the framebuffer. If it is much smaller
+    /// than the simulated phone's resolution, set `widenThinLines`. Otherwise, carets, underlines and the grids of
+    /// charts disappear wherever they lie between the centres of two pixels.
+    void Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelArea& area, bool widenThinLines = false);
 
 private:
-    void Upload(const DrawList& drawList);
+    void CopyVertices(const DrawList& drawList);
+    void Upload();
     void ReserveQuadIndices(size_t count);
 
     GpuTextures& textures;

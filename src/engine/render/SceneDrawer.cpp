@@ -30,6 +30,8 @@ void SceneDrawer::Draw(const Camera& camera, bool keepPicture, const PixelArea& 
     UploadAndMergeItems();
     if (sun)
         DrawShadows();
+    // Use the same mipmaps at any size, because smaller ones have dark edges.
+    viewUniforms.sampling.x = std::log2(pixels.y / float(camera.SizeInPixels().y));
     UploadViewUniforms(view.toClip);
     DrawItems();
 }

@@ -17,6 +17,7 @@ layout(std140, binding = 0) uniform View {
     vec4 edge;
     vec4 haze;
     vec4 hazeRange;
+    vec4 sampling;
 };
 uniform vec4 color;
 uniform vec4 textureTransform;
@@ -128,7 +129,7 @@ void main() {
 #endif
     vec4 shown = tint;
 #ifdef TEXTURED
-    vec4 texel = texture(picture, pictureUv);
+    vec4 texel = texture(picture, pictureUv, sampling.x);
 #ifdef PREMULTIPLIED
     texel.rgb /= max(texel.a, 1.0 / 255.0);
 #endif
@@ -151,7 +152,7 @@ void main() {
     shown.rgb = softened(shown.rgb * lightAt(normal));
 #endif
 #ifdef EMISSIVE
-    shown.rgb += emission.rgb * texture(emissionPicture, pictureUv).rgb;
+    shown.rgb += emission.rgb * texture(emissionPicture, pictureUv, sampling.x).rgb;
 #endif
 #ifdef HAZY
     shown.rgb = mix(shown.rgb, haze.rgb, haze.a * smoothstep(hazeRange.x, hazeRange.y, length(relativePosition)));

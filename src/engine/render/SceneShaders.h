@@ -40,6 +40,7 @@ public:
         glm::vec4 shadow{0};
         glm::vec4 above{0}, below{0}, edge{0}; ///< ambient light from the sky and the ground, and rim light
         glm::vec4 haze{0}, hazeRange{0};
+        glm::vec4 sampling{0}; ///< x: added to the mipmap level of textures
     };
 
     struct Program {

@@ -8,6 +8,7 @@
 #include "engine/host/Window.h"
 #include "engine/render/Camera.h"
 #include "engine/render/DesktopWindow.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/scene/World.h"
 
 #include <gtest/gtest.h>
@@ -121,11 +122,11 @@ private:
 /// The simulated phone's screen fills a window of any size in both orientations, and mouse positions are mapped to it
 /// correctly.
 TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
-    constexpr uint32_t color = 0xff00ff;
+    constexpr uint32_t color = 0xff8000;
     constexpr Rect mark{{0.6f, 0.1f}, {0.9f, 0.3f}}; // fractions of the simulated screen's size
     QuadBatch quad;
     for (glm::vec2 corner : {mark.min, {mark.max.x, mark.min.y}, mark.max, {mark.min.x, mark.max.y}})
-        quad.vertices.push_back({corner, {}, {255, 0, 255, 255}});
+        quad.vertices.push_back({corner, {}, {255, 128, 0, 255}});
     const auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {1, 1}}, {quad}});
 
     WindowManager manager;
@@ -301,5 +302,78 @@ TEST(WindowManagerTest, ColoursAreRightAtAnyColourDepth) {
     };
     constexpr uint32_t color = 0x3ff003ff & 0xffffff;
     EXPECT_TRUE(Eventually([&] { return manager.Find(color).Size().x > 0; }, frame));
+    World::Get().UnloadAll();
+}
+
+/// Without a GPU, frames are drawn at their size in the window. In a small window, changed parts of the UI must replace
+/// the old ones completely, and lines that are thinner than a pixel must stay visible.
+TEST(WindowManagerTest, SmallWindowShowsAllPartsOfTheUi) {
+    WindowManager manager;
+    Display display({1080, 1920}, "Phone");
+    const auto draw = [&](float left) {
+        const auto quad = [&](glm::vec2 size, std::array<uint8_t, 4> color) {
+            QuadBatch batch;
+            for (glm::vec2 corner : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
+                batch.vertices.push_back({glm::vec2(left, 0.31f) + corner * size, corner, color});
+            return batch;
+        };
+        constexpr float lineWidth = 2.f / 1080;
+        display.GetCanvas().Draw(std::make_shared<DrawList>(DrawList{
+            {{0, 0}, {1, 1}}, {quad({0.17f, 0.17f}, {255, 0, 255, 120}), quad({lineWidth, 0.4f}, {0, 255, 0, 255})}}));
+        World::Get().Draw();
+        return display.Read();
+    };
+    for (const glm::ivec2 size : {glm::ivec2(383, 681), {217, 386}, {180, 320}}) {
+        manager.Hold(Place{0, 0, uint32_t(size.x), uint32_t(size.y)});
+        glm::ivec2 drawn{0};
+        const auto frame = [&] {
+            SDL_PumpEvents();
+            const Picture picture = draw(0.1f);
+            drawn = {picture.Width(), picture.Height()};
+        };
+        ASSERT_TRUE(Eventually([&] { return drawn == size; }, frame)) << drawn.x << " x " << drawn.y;
+        for (float left = 0.1f; left < 0.8f; left += 0.037f) {
+            SCOPED_TRACE(std::to_string(size.x) + ": " + std::to_string(left));
+            const Picture part = draw(left);
+            display.RequestFullRedraw();
+            EXPECT_TRUE(std::ranges::equal(part.Pixels(), draw(left).Pixels()));
+            EXPECT_EQ(std::ranges::count(part.Block(0, size.y / 2, size.x, 1).Pixels(), Picture::Pixel(0, 255, 0, 255)),
+                      1)
+                << "the line";
+        }
+    }
+}
+
+/// Without a GPU, games would stutter in a large window. So scenes are drawn with fewer pixels and then enlarged, but
+/// the UI stays sharp.
+TEST(WindowManagerTest, OnlyScenesAreDrawnWithFewerPixels) {
+    WindowManager manager;
+    Display display({1920, 1080}, "Phone");
+    auto& scene = World::Get().AddEmptyScene("test");
+    scene.Add("camera").Add<Camera>().orthographic = true;
+    auto& square = scene.Add("square");
+    square.transform.SetLocalPosition({0, 0, 5});
+    square.transform.SetLocalScale(glm::vec3(5));
+    square.Add<MeshRenderer>().material = Material::Load("plain");
+    square.Get<MeshRenderer>()->mesh = Mesh::Load("quad");
+    QuadBatch quad; // covers the left half of the screen
+    for (glm::vec2 corner : {glm::vec2(0, 0), {0, 1}, {0.5f, 1}, {0.5f, 0}})
+        quad.vertices.push_back({corner, {}, {0, 0, 255, 255}});
+    display.GetCanvas().Draw(std::make_shared<DrawList>(DrawList{{{0, 0}, {1, 1}}, {quad}}));
+    World::Get().RunFrame();
+
+    const Picture picture = display.Read();
+    const int width = picture.Width(), y = picture.Height() / 2;
+    EXPECT_GT(width, 1000) << "the window's width";
+    int white = 0, soft = 0, blue = 0;
+    for (int x = 0; x < width; ++x) {
+        const auto pixel = picture.At(x, y);
+        white += pixel.r == 255;
+        soft += pixel.r > 0 && pixel.r < 255;
+        blue += pixel.r == 0 && pixel.b == 255;
+    }
+    EXPECT_NEAR(white, picture.Height() / 4, 3);
+    EXPECT_GT(soft, 0) << "the edge of the enlarged square";
+    EXPECT_EQ(blue, width / 2);
     World::Get().UnloadAll();
 }
