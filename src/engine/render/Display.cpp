@@ -217,7 +217,7 @@ void Display::SetVsync(bool on) {
 /// Returns the size at which frames are drawn: the simulated phone's resolution or, if software rendering draws to a
 /// window, the size in the window. Software rendering needs time for each pixel.
 glm::ivec2 Display::FrameSize() const {
-    if (!hasWindow || IsMultisampled())
+    if (!MustSavePixels())
         return resolution;
     glm::ivec2 size;
     SDL_GL_GetDrawableSize(window, &size.x, &size.y);
@@ -228,7 +228,7 @@ glm::ivec2 Display::FrameSize() const {
 /// much more time for each pixel than the UI.
 glm::ivec2 Display::SceneSize() const {
     const glm::vec2 size = FrameSize();
-    if (!hasWindow || IsMultisampled() || eyeDistance > 0) // in stereo, the scene contains the UI
+    if (!MustSavePixels() || eyeDistance > 0) // in stereo, the scene contains the UI
         return size;
     return glm::ceil(size * std::min(std::sqrt(float(sceneDetail.MaxPixels()) / (size.x * size.y)), 1.f));
 }
@@ -292,11 +292,11 @@ void Display::RenderFrame() {
         ReplaceLostContext();
     if (glm::vec2(FrameSize()) != screen->Size() || glm::vec2(SceneSize()) != sceneTarget->Size())
         MakeScreenTextures();
-    drawStart = SDL_GetTicks64();
     SortCameras();
     const PixelArea area = stereoUiTexture ? UpdateStereoUi() : CalculateDirtyArea();
     if (area.IsEmpty())
         return;
+    sceneStart = background || stereoUiTexture ? 0 : SDL_GetTicks64();
     DrawCameras(area);
     if (!stereoUiTexture)
         DrawUi(screen->Size(), area);
@@ -364,7 +364,7 @@ bool Display::DetectCameraMovement() {
 
 /// Draws the UI into the bound framebuffer, which must have this size.
 void Display::DrawUi(glm::ivec2 size, const PixelArea& area) {
-    const bool isReduced = !stereoUiTexture && size != resolution;
+    const bool isReduced = !stereoUiTexture && size.y < resolution.y;
     for (auto& drawList : drawLists)
         gpuData->quads.Draw(*drawList, size, area, isReduced);
 }
@@ -459,6 +459,52 @@ void Display::Present() {
     needsPresent = false;
     if (!hasWindow)
         return glFlush();
+    if (!TryCopyToWindow())
+        SwapWindow();
+    if (const uint64_t start = std::exchange(sceneStart, 0)) // 0 if the same frame is shown again
+        sceneDetail.AddFrame(int(SDL_GetTicks64() - start));
+}
+
+/// Copies the frame to the part of the surface that shows the simulated phone's screen, and makes the rest black.
+static void CopyFrame(std::span<const uint32_t> frame, const PixelArea& area, SDL_Surface& surface) {
+    constexpr uint32_t black = 0xff000000;
+    const auto swapRedAndBlue = [](uint32_t pixel) {
+        return black | (pixel & 0xff00) | (pixel & 0xff) << 16 | (pixel >> 16 & 0xff);
+    };
+    const int width = area.Size().x;
+    for (int y = 0; y < surface.h; ++y) {
+        const int rowFromTop = surface.h - 1 - y;
+        auto* row = reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(surface.pixels) + rowFromTop * surface.pitch);
+        std::fill_n(row, surface.w, black);
+        if (y >= area.min.y && y < area.max.y)
+            std::ranges::transform(frame.subspan(size_t((y - area.min.y) * width), size_t(width)), row + area.min.x,
+                                   swapRedAndBlue);
+    }
+}
+
+/// Shows the frame through memory that is shared with the X server. With software rendering, this is much faster than
+/// SwapWindow(), which sends all pixels through a socket. Returns false if it isn't possible, or if the frame must be
+/// scaled because the window was resized since it was drawn.
+bool Display::TryCopyToWindow() {
+    SDL_Surface* surface = IsMultisampled() ? nullptr : GetSharedPixels(window);
+    if (!surface)
+        return false;
+    const Rect rect = ScreenRectInWindow({surface->w, surface->h});
+    const PixelArea area{rect.min, rect.max};
+    const glm::ivec2 size = screen->Size();
+    if (area.Size() != size)
+        return false;
+    framePixels.resize(size_t(size.x) * size_t(size.y));
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(*screen));
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, framePixels.data());
+    CopyFrame(framePixels, area, *surface);
+    if (IsDisplayServerAvailable(window)) // the X server may have exited since the check in Present()
+        SDL_UpdateWindowSurface(window);
+    return true;
+}
+
+void Display::SwapWindow() {
     glm::ivec2 size;
     SDL_GL_GetDrawableSize(window, &size.x, &size.y);
     Rect screenArea = ScreenRectInWindow(size);
@@ -474,8 +520,6 @@ void Display::Present() {
         glFinish();
     if (IsDisplayServerAvailable(window)) // the X server may have exited since the check above
         SDL_GL_SwapWindow(window);
-    if (!background)
-        sceneDetail.AddFrame(int(SDL_GetTicks64() - drawStart));
 }
 
 Picture Display::Read() {

@@ -74,6 +74,7 @@ private:
     struct GpuData;
 
     void OpenWindow(const std::string& title);
+    bool MustSavePixels() const { return hasWindow && !IsMultisampled(); } ///< true if a window is rendered in software
     glm::ivec2 FrameSize() const;
     glm::ivec2 SceneSize() const;
     void MakeScreenTextures();
@@ -94,6 +95,8 @@ private:
     void EnlargeScene();
     void BindScreen(Texture& target);
     void Resolve(const PixelArea& area);
+    bool TryCopyToWindow();
+    void SwapWindow();
 
     glm::ivec2 resolution;
     SDL_Window* window = nullptr;
@@ -104,13 +107,16 @@ private:
     bool needsFullRedraw = true;
     bool needsPresent = false;
     bool isContextLost = false; ///< true if the GPU context and its data may have been lost
-    uint64_t drawStart = 0; ///< time when the last frame was begun, in milliseconds, by SDL_GetTicks64()
+    /// Time when the cameras began to draw a frame that wasn't shown yet, in milliseconds, by SDL_GetTicks64(). 0 if
+    /// there is no such frame, or if SceneDetail has no effect on it.
+    uint64_t sceneStart = 0;
     double lastDrawTime = 0; ///< Clock::Time() of the last drawn frame, in seconds
     int sampleCount = 1;
     std::shared_ptr<Texture> screen; ///< the current frame
     /// The cameras draw to this texture. It is `screen`, or a smaller one that is then enlarged.
     std::shared_ptr<Texture> sceneTarget;
     SceneDetail sceneDetail;
+    std::vector<uint32_t> framePixels; ///< for TryCopyToWindow(), which would otherwise allocate them in each frame
     std::unique_ptr<GpuData> gpuData;
     float eyeDistance = 0;
     std::shared_ptr<Texture> stereoUiTexture;

@@ -10,9 +10,9 @@ namespace engine {
 class QuadCanvas {
 public:
     explicit QuadCanvas(GpuTextures& textures);
-    /// Draws the part of the draw list inside `area`. `pixels` is the size of the framebuffer. If it is much smaller
-    /// than the simulated phone's resolution, set `widenThinLines`. Otherwise, carets, underlines and the grids of
-    /// charts disappear wherever they lie between the centres of two pixels.
+    /// Draws the part of the draw list inside `area`. `pixels` is the size of the framebuffer. If it is smaller than
+    /// the simulated phone's resolution, set `widenThinLines`. Otherwise, carets, underlines and the grids of charts
+    /// disappear wherever they lie between the centres of two pixels.
     void Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelArea& area, bool widenThinLines = false);
 
 private:
