@@ -84,6 +84,8 @@ private:
     const int descriptor;
 };
 
+constexpr int lockTimeout = 5000; ///< milliseconds to wait for other connections
+
 /// Suffixes of the database file and of SQLite's additional files. Older versions of the application used the -shm
 /// file.
 constexpr const char* parts[] = {"", "-wal", "-shm"};
@@ -175,12 +177,6 @@ int64_t Query::Number(int column) const {
 std::vector<uint8_t> Query::Bytes(int column) const {
     const auto* bytes = static_cast<const uint8_t*>(sqlite3_column_blob(statement.get(), column));
     return {bytes, bytes + sqlite3_column_bytes(statement.get(), column)};
-}
-
-Database::Database(const std::filesystem::path& file) : connection(nullptr, sqlite3_close) {
-    if (!std::filesystem::exists(file) && std::filesystem::exists(RepairedPath(file)))
-        ReplaceWithRepaired(file);
-    Open(file);
 }
 
 void Database::Check() {
@@ -299,14 +295,35 @@ Database::Connection Database::Connect(const std::string& file) {
     Connection connection(opened, sqlite3_close);
     if (result != SQLITE_OK)
         Fail(opened);
-    sqlite3_busy_timeout(opened, 5000);
+    sqlite3_busy_timeout(opened, lockTimeout);
     return connection;
 }
 
-void Database::Open(const std::filesystem::path& file) {
-    CreatePrivateFile(file);
+void Database::Open() {
+    if (connection)
+        return;
+    if (!std::filesystem::exists(file) && std::filesystem::exists(RepairedPath(file)))
+        ReplaceWithRepaired(file);
+    if (!wasOpened) // otherwise, a missing file is on a disk that was disconnected
+        CreatePrivateFile(file);
     const FolderLock lock(file.parent_path());
+    const bool hadOpeningFailed = std::exchange(hasOpeningFailed, true);
     connection = Connect(file);
+    // If another process keeps the file open, only the first statement waits for it.
+    if (hadOpeningFailed)
+        sqlite3_busy_timeout(connection.get(), 0);
+    try {
+        Configure();
+    } catch (...) {
+        Close();
+        throw;
+    }
+    sqlite3_busy_timeout(connection.get(), lockTimeout);
+    wasOpened = true;
+    hasOpeningFailed = false;
+}
+
+void Database::Configure() {
     // Keep the -wal file when the database is closed, because no new file can be created if the user's quota is full.
     // The size limit makes SQLite empty the file.
     int isWalKept = 1;

@@ -48,12 +48,19 @@ private:
 };
 
 /// Stores all data of the backend in one SQLite file, which only its owner can access. Completed writes survive a
-/// crash. Not thread-safe, but the process may open the same file several times. Other processes can't use the file in
-/// the meantime: they wait for up to 5 seconds, then fail. Methods throw Failure, or Damage if the file must be
-/// repaired with Repair().
+/// crash. Not thread-safe, but the process may open the same file several times.
+///
+/// The first statement opens the file, and creates it if necessary. Until Close() is called, other processes can't use
+/// the file: they wait for up to 5 seconds, then fail. Methods throw Failure, or Damage if the file must be repaired
+/// with Repair().
 class Database {
 public:
-    explicit Database(const std::filesystem::path& file);
+    explicit Database(std::filesystem::path file) : file(std::move(file)) {}
+
+    void Open(); ///< opens the file if it is closed; all statements do this, too
+    bool IsOpen() const { return connection != nullptr; }
+    /// Closes the file until the next statement, which opens it again but doesn't create a new one.
+    void Close() { connection.reset(); }
 
     /// Replaces a damaged database with a new one that contains all readable data. Keeps the damaged file under another
     /// name. This process must close the database first.
@@ -66,12 +73,14 @@ public:
 
     template <class... Values>
     Query Ask(const char* sql, const Values&... values) {
+        Open();
         return Query(connection.get(), sql, values...);
     }
 
     /// Runs a statement that returns no rows, or whose rows aren't needed. Returns the number of changed rows.
     template <class... Values>
     int Run(const char* sql, const Values&... values) {
+        Open();
         Query query(connection.get(), sql, values...);
         while (query.Next()) {
         }
@@ -91,7 +100,7 @@ public:
     };
 
 private:
-    void Open(const std::filesystem::path& file);
+    void Configure();
     void MigrateSchema();
     size_t Version();
     void ImportFrom(const std::string& damagedFile);
@@ -104,7 +113,10 @@ private:
     using Connection = std::unique_ptr<sqlite3, int (*)(sqlite3*)>;
     static Connection Connect(const std::string& file);
 
-    Connection connection;
+    const std::filesystem::path file;
+    Connection connection{nullptr, nullptr}; ///< null while the file is closed
+    bool wasOpened = false;
+    bool hasOpeningFailed = false; ///< the result of the last attempt
 };
 
 } // namespace backend

@@ -32,8 +32,8 @@ void DatabaseThread::Run(std::stop_token stop) {
 }
 
 /// Waits until a call is due, and returns it. Returns nullopt if the thread has to stop and no call is due. If no call
-/// is due for half a second, closes the database, so that other processes can use it. This also replaces an open file
-/// that became unusable, for example because a network disk was disconnected.
+/// is due for half a second, closes the database, so that other processes can use it. Opening it again also helps if
+/// the open file became unusable, for example because a network disk was disconnected.
 std::optional<DatabaseThread::Call> DatabaseThread::Take(std::stop_token stop) {
     constexpr int64_t maxIdleTime = engine::Clock::second / 2;
     const auto& clock = engine::Clock::Get();
@@ -43,15 +43,15 @@ std::optional<DatabaseThread::Call> DatabaseThread::Take(std::stop_token stop) {
     while (!isDue()) {
         if (stop.stop_requested())
             return std::nullopt;
-        if (database && clock.Now() >= closingTime) {
+        if (database.IsOpen() && clock.Now() >= closingTime) {
             lock.unlock(); // because closing the database takes time, and Do() mustn't wait
-            database.reset();
+            database.Close();
             lock.lock();
             continue;
         }
         const size_t known = calls.size();
         int64_t until = calls.empty() ? std::numeric_limits<int64_t>::max() : calls.begin()->first;
-        if (database)
+        if (database.IsOpen())
             until = std::min(until, closingTime);
         clock.WaitUntil(added, lock, stop, until, [&] { return calls.size() != known; });
     }
@@ -61,20 +61,16 @@ std::optional<DatabaseThread::Call> DatabaseThread::Take(std::stop_token stop) {
 Error DatabaseThread::Try(const Work& work) {
     try {
         try {
-            work(Open());
+            work(database);
         } catch (const Damage&) {
-            database.reset();
+            database.Close();
             Database::Repair(folder / databaseName);
-            work(Open());
+            work(database);
         }
         return {};
     } catch (...) {
         return ErrorFromCurrentException();
     }
-}
-
-Database& DatabaseThread::Open() {
-    return database ? *database : database.emplace(folder / databaseName);
 }
 
 /// Calls the callback on the main thread and destroys it there, because the objects that it uses aren't thread-safe.

@@ -47,12 +47,10 @@ private:
     void Run(std::stop_token stop);
     std::optional<Call> Take(std::stop_token stop);
     Error Try(const Work& work);
-    Database& Open();
     static void Answer(Call call, Error error);
 
     const std::filesystem::path folder;
-    /// Opened when a task from Do() or Ask() runs, and closed when there are no more tasks for a while.
-    std::optional<Database> database;
+    Database database{folder / databaseName}; ///< closed if there are no tasks for a while
 
     std::mutex mutex;
     std::condition_variable_any added;

@@ -12,6 +12,7 @@ public:
 
     void CheckAndFix(Done done) override {
         const auto check = [isChecked = isChecked](Database& database) {
+            database.Open();
             if (!std::exchange(*isChecked, true))
                 database.Check(); // if this throws Damage, DatabaseThread repairs the database
         };

@@ -53,7 +53,7 @@ void Insert(Database& database, const std::string& path, const std::string& json
 
 } // namespace
 
-/// Records that couldn't be written because the disk was full. Used on the database thread only.
+/// Records that couldn't be written, for example because the disk was full. Used on the database thread only.
 struct RecordTree::UnsavedRecords {
     std::map<std::string, std::string> records;
     /// Deleted before the last attempt to write the records, to make space for them.

@@ -189,7 +189,9 @@ TEST_F(StorageTest, SimultaneousFirstStartsShareOneDatabase) {
         std::barrier together(3);
         const auto open = [&] {
             together.arrive_and_wait();
-            return std::make_unique<Database>(file);
+            auto database = std::make_unique<Database>(file);
+            database->Open();
+            return database;
         };
         std::future<std::unique_ptr<Database>> starts[3];
         for (auto& start : starts)
@@ -232,6 +234,41 @@ TEST_F(StorageTest, RecordsAreSavedAfterANetworkDiskIsConnectedAgain) {
     EXPECT_EQ(Write(list + "/1", "1"), ErrorCode::StorageFailed);
     engine::Clock::Get().SetSpeed(100);
     EXPECT_TRUE(WaitUntil([&] { return OnDisk(list, "1") == "1"; }));
+    engine::Clock::Get().SetSpeed(1);
+}
+
+/// While the database is closed, its disk may be disconnected, or another program may open it.
+TEST_F(StorageTest, RecordsAreSavedOnceTheDatabaseCanBeOpenedAgain) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string list = UserId() + "/Statistics", file = folder / "backend" / DatabaseThread::databaseName;
+    const auto isClosed = [&] {
+        std::error_code closed;
+        return std::ranges::none_of(std::filesystem::directory_iterator("/proc/self/fd"),
+                                    [&](const auto& entry) { return read_symlink(entry.path(), closed) == file; });
+    };
+    ASSERT_TRUE(WaitUntil(isClosed));
+    std::filesystem::rename(file, file + ".away");
+    EXPECT_EQ(Write(list + "/1", "1"), ErrorCode::StorageFailed);
+    EXPECT_FALSE(std::filesystem::exists(file)) << "a new database would hide the old one";
+    std::filesystem::rename(file + ".away", file);
+
+    int ready[2];
+    ASSERT_EQ(pipe(ready), 0);
+    const pid_t program = fork();
+    if (program == 0) {
+        flock lock{F_RDLCK, SEEK_SET, 0x40000002, 510, 0}; // the bytes that SQLite locks while it uses a file
+        const bool isLocked = fcntl(open(file.c_str(), O_RDWR), F_SETLK, &lock) == 0;
+        _exit(write(ready[1], &isLocked, 1) == 1 ? pause() : 1);
+    }
+    bool isLocked = false;
+    ASSERT_EQ(read(ready[0], &isLocked, 1), 1);
+    ASSERT_TRUE(isLocked);
+    EXPECT_EQ(Write(list + "/2", "2"), ErrorCode::StorageFailed);
+    kill(program, SIGKILL);
+    waitpid(program, nullptr, 0);
+
+    engine::Clock::Get().SetSpeed(100);
+    EXPECT_TRUE(WaitUntil([&] { return OnDisk(list, "1") == "1" && OnDisk(list, "2") == "2"; }));
     engine::Clock::Get().SetSpeed(1);
 }
 
