@@ -74,7 +74,6 @@ bool TrySetWindowArea(SDL_Window* window, const PixelArea& area) {
 SDL_Surface* GetSharedPixels(SDL_Window* window) {
     if (!GetX11Window(window))
         return nullptr;
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // otherwise, SDL would use OpenGL
     SDL_Surface* surface = SDL_GetWindowSurface(window);
     const Uint32 format = surface ? surface->format->format : Uint32(SDL_PIXELFORMAT_UNKNOWN);
     return format == SDL_PIXELFORMAT_XRGB8888 || format == SDL_PIXELFORMAT_ARGB8888 ? surface : nullptr;

@@ -142,6 +142,7 @@ void Display::OpenWindow(const std::string& title) {
     // On X11, let SDL assume that there is always one monitor. Otherwise, it would crash while all monitors are off.
     // GetMonitors() asks the X server instead.
     SDL_SetHint(SDL_HINT_VIDEO_X11_XRANDR, "0");
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // otherwise, GetSharedPixels() would use OpenGL
     if (!HasDesktop())
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     window = TryOpenWindowWithFallback(title, resolution, context);
@@ -465,6 +466,13 @@ void Display::Present() {
         sceneDetail.AddFrame(int(SDL_GetTicks64() - start));
 }
 
+/// Copies the texture's pixels, with four bytes each, from the GPU to `pixels`.
+static void ReadPixels(Texture& target, void* pixels) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(target));
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, target.Width(), target.Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+}
+
 /// Copies the frame to the part of the surface that shows the simulated phone's screen, and makes the rest black.
 static void CopyFrame(std::span<const uint32_t> frame, const PixelArea& area, SDL_Surface& surface) {
     constexpr uint32_t black = 0xff000000;
@@ -495,9 +503,7 @@ bool Display::TryCopyToWindow() {
     if (area.Size() != size)
         return false;
     framePixels.resize(size_t(size.x) * size_t(size.y));
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(*screen));
-    glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, framePixels.data());
+    ReadPixels(*screen, framePixels.data());
     CopyFrame(framePixels, area, *surface);
     if (IsDisplayServerAvailable(window)) // the X server may have exited since the check in Present()
         SDL_UpdateWindowSurface(window);
@@ -532,9 +538,7 @@ Picture Display::Read() {
 
 Picture Display::Read(Texture& target) {
     Picture picture(target.Width(), target.Height());
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(target));
-    glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    glReadPixels(0, 0, target.Width(), target.Height(), GL_RGBA, GL_UNSIGNED_BYTE, &picture.At(0, 0));
+    ReadPixels(target, &picture.At(0, 0));
     return picture;
 }
 
