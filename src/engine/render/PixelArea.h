@@ -14,6 +14,7 @@ struct PixelArea {
     glm::ivec2 Size() const { return glm::max(max - min, 0); }
     int Count() const { return Size().x * Size().y; }
     bool IsEmpty() const { return Count() == 0; }
+    bool Contains(glm::ivec2 pixel) const { return !Intersection({pixel, pixel + 1}).IsEmpty(); }
 
     PixelArea Intersection(const PixelArea& other) const {
         return {glm::max(min, other.min), glm::min(max, other.max)};

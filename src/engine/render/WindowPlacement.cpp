@@ -78,19 +78,20 @@ void WindowPlacement::Refit() {
     if (areMonitorsChanging || monitors.empty())
         return; // wait, because the window manager may move the window itself
     const PixelArea area = GetWindowArea(window), monitor = MonitorOf(area, monitors);
-    const PixelArea visible = area.Intersection(monitor);
     const bool wasResized = std::exchange(lastSize, area.Size()) != area.Size();
     // The window is too large after the user has moved it to a smaller monitor.
     const bool isTooLarge = glm::any(glm::greaterThan(area.Size(), monitor.Size()));
     // If a monitor is unplugged while the window is maximised, in full screen or tiled, some window managers later
     // restore the window where the monitor was. Check this only if the size has changed, because other window managers
     // move windows outside all monitors to hide them while the user looks at another workspace.
-    const bool isLost = wasResized && visible.Count() < area.Count() / 2;
+    const glm::ivec2 middle = (area.min + area.max) / 2;
+    const bool isLost = wasResized && std::ranges::none_of(monitors, [&](auto& each) { return each.Contains(middle); });
     // While all monitors are off, some desktops shrink the window to a few pixels.
     const bool isTooSmall = area.Count() < DefaultArea(monitor, phoneSize).Count() / 4;
     // The user may move a window partly outside the monitor or make it small, so only correct this if the monitors have
     // changed.
-    if (isTooLarge || isLost || (wereChanging && (requestedSize.x != 0 || isTooSmall || visible != area)))
+    if (isTooLarge || isLost ||
+        (wereChanging && (requestedSize.x != 0 || isTooSmall || area.Intersection(monitor) != area)))
         Resize();
 }
 

@@ -13,7 +13,7 @@ namespace engine {
 /// screen. After that, the user decides where it is and how large. The application only moves and resizes it
 /// - when the simulated phone rotates, or later if the window is maximised or tiled at that time;
 /// - if it is larger than its monitor;
-/// - if it was resized, and most of it is outside the monitor;
+/// - if it was resized, and its middle is outside all monitors;
 /// - after the monitors have changed, if any part of it is outside the monitor or it is very small.
 class WindowPlacement {
 public:

@@ -222,6 +222,8 @@ TEST(WindowManagerTest, WindowStaysOnAMonitor) {
         {{{{0, 0}, {640, 400}}, {{640, 0}, {1280, 800}}}, {{{100, 0}, {483, 680}}}, {{224, 20}, {415, 360}}},
         // The user has moved the window to a new monitor.
         {{{{1280, 0}, {2560, 800}}, {{0, 0}, {1280, 800}}}, {{{1400, 0}, {1700, 533}}}, {{1400, 0}, {1700, 533}}},
+        // The user has moved and resized the window, so that a third of it is on each monitor.
+        {{{{1280, 0}, {2560, 800}}, {{0, 0}, {1280, 800}}}, {{{1130, 420}, {1430, 990}}}, {{1130, 420}, {1430, 990}}},
         // The new monitor was unplugged while the window was maximised.
         {{{{0, 0}, {1280, 800}}}, {}, {{0, 0}, {1280, 800}}, true},
         // The user has restored the window, and the desktop has put it back where the monitor was.
