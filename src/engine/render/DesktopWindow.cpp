@@ -13,12 +13,11 @@
 
 namespace engine {
 
-/// Returns the X11 display and window, or nullopt if the desktop doesn't use X11.
-static auto GetX11Window(SDL_Window* window) {
+std::optional<X11Window> GetX11Window(SDL_Window* window) {
     SDL_SysWMinfo desk;
     SDL_VERSION(&desk.version);
     const bool isX11 = SDL_GetWindowWMInfo(window, &desk) && desk.subsystem == SDL_SYSWM_X11;
-    return isX11 ? std::optional(desk.info.x11) : std::nullopt;
+    return isX11 ? std::optional(X11Window{desk.info.x11.display, desk.info.x11.window}) : std::nullopt;
 }
 
 std::vector<PixelArea> GetMonitors(SDL_Window* window) {
@@ -69,14 +68,6 @@ bool TrySetWindowArea(SDL_Window* window, const PixelArea& area) {
         return false;
     }
     return true;
-}
-
-SDL_Surface* GetSharedPixels(SDL_Window* window) {
-    if (!GetX11Window(window))
-        return nullptr;
-    SDL_Surface* surface = SDL_GetWindowSurface(window);
-    const Uint32 format = surface ? surface->format->format : Uint32(SDL_PIXELFORMAT_UNKNOWN);
-    return format == SDL_PIXELFORMAT_XRGB8888 || format == SDL_PIXELFORMAT_ARGB8888 ? surface : nullptr;
 }
 
 void QuitOnDisplayServerExit(SDL_Window* window) {

@@ -2,12 +2,20 @@
 
 #include "engine/render/PixelArea.h"
 
+#include <optional>
 #include <vector>
 
-struct SDL_Surface;
 struct SDL_Window;
+struct _XDisplay;
 
 namespace engine {
+
+struct X11Window {
+    _XDisplay* display = nullptr;
+    unsigned long window = 0;
+};
+/// Returns nullopt if the desktop doesn't use X11.
+std::optional<X11Window> GetX11Window(SDL_Window* window);
 
 // All areas are in pixels from the desktop's top left corner.
 
@@ -21,10 +29,6 @@ PixelArea GetWindowArea(SDL_Window* window);
 /// Asks the desktop to move and resize the window. Returns false if the desktop refuses, for example because the window
 /// is tiled or maximised. On X11, always returns true, because the result isn't known yet.
 bool TrySetWindowArea(SDL_Window* window, const PixelArea& area);
-
-/// Returns the window's pixels in memory that is shared with the X server, each as 0xAARRGGBB. After changing them,
-/// call SDL_UpdateWindowSurface(). Returns null if the desktop doesn't use X11, or has another pixel format.
-SDL_Surface* GetSharedPixels(SDL_Window* window);
 
 /// Makes the application close normally when the X server exits, for example at logout. By default, Xlib ends the
 /// process at once.

@@ -54,6 +54,7 @@ Display::~Display() {
     RenderRegistry::Get().drawCamera = nullptr;
     gpuData.reset();
     screen.reset();
+    sharedFrame.reset();
     Gpu::SetReady(false);
     current = nullptr;
     if (!IsDisplayServerAvailable(window))
@@ -142,7 +143,6 @@ void Display::OpenWindow(const std::string& title) {
     // On X11, let SDL assume that there is always one monitor. Otherwise, it would crash while all monitors are off.
     // GetMonitors() asks the X server instead.
     SDL_SetHint(SDL_HINT_VIDEO_X11_XRANDR, "0");
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // otherwise, GetSharedPixels() would use OpenGL
     if (!HasDesktop())
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     window = TryOpenWindowWithFallback(title, resolution, context);
@@ -379,6 +379,13 @@ Color Display::BackgroundColor() const {
     return color;
 }
 
+/// Copies the picture, scaled to the size of `to`.
+static void CopyScaled(Texture& from, Texture& to) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(from));
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, GpuTextures::Framebuffer(to));
+    glBlitFramebuffer(0, 0, from.Width(), from.Height(), 0, 0, to.Width(), to.Height(), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+}
+
 void Display::DrawCameras(const PixelArea& area) {
     RunGuarded("Preparing a frame failed", [] { RenderRegistry::Get().onBeforeDraw.Raise(); });
     BindScreen(*(background ? screen : sceneTarget));
@@ -387,16 +394,8 @@ void Display::DrawCameras(const PixelArea& area) {
         if (!background || camera->target)
             DrawCamera(*camera);
     if (!background && sceneTarget != screen)
-        EnlargeScene();
+        CopyScaled(*sceneTarget, *screen);
     BindScreen(*screen);
-}
-
-/// Copies what the cameras drew from the smaller `sceneTarget` to `screen`.
-void Display::EnlargeScene() {
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(*sceneTarget));
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, GpuTextures::Framebuffer(*screen));
-    glBlitFramebuffer(0, 0, sceneTarget->Width(), sceneTarget->Height(), 0, 0, screen->Width(), screen->Height(),
-                      GL_COLOR_BUFFER_BIT, GL_LINEAR);
 }
 
 void Display::Fill(const PixelArea& area, Color color) {
@@ -460,7 +459,7 @@ void Display::Present() {
     needsPresent = false;
     if (!hasWindow)
         return glFlush();
-    if (!TryCopyToWindow())
+    if (IsMultisampled() || !TryShareFrame())
         SwapWindow();
     if (const uint64_t start = std::exchange(sceneStart, 0)) // 0 if the same frame is shown again
         sceneDetail.AddFrame(int(SDL_GetTicks64() - start));
@@ -473,40 +472,45 @@ static void ReadPixels(Texture& target, void* pixels) {
     glReadPixels(0, 0, target.Width(), target.Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
 
-/// Copies the frame to the part of the surface that shows the simulated phone's screen, and makes the rest black.
-static void CopyFrame(std::span<const uint32_t> frame, const PixelArea& area, SDL_Surface& surface) {
+/// Copies the frame to the part of the window that shows the simulated phone's screen, and makes the rest black. The
+/// frame's rows start at the bottom, the window's at the top.
+static void CopyFrame(std::span<const uint32_t> frame, const PixelArea& area, std::span<uint32_t> window,
+                      glm::ivec2 windowSize) {
     constexpr uint32_t black = 0xff000000;
     const auto swapRedAndBlue = [](uint32_t pixel) {
         return black | (pixel & 0xff00) | (pixel & 0xff) << 16 | (pixel >> 16 & 0xff);
     };
     const int width = area.Size().x;
-    for (int y = 0; y < surface.h; ++y) {
-        const int rowFromTop = surface.h - 1 - y;
-        auto* row = reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(surface.pixels) + rowFromTop * surface.pitch);
-        std::fill_n(row, surface.w, black);
+    auto row = window.begin();
+    for (int y = windowSize.y - 1; y >= 0; --y, row += windowSize.x) {
+        std::fill_n(row, windowSize.x, black);
         if (y >= area.min.y && y < area.max.y)
             std::ranges::transform(frame.subspan(size_t((y - area.min.y) * width), size_t(width)), row + area.min.x,
                                    swapRedAndBlue);
     }
 }
 
-/// Shows the frame through memory that is shared with the X server. With software rendering, this is much faster than
-/// SwapWindow(), which sends all pixels through a socket. Returns false if it isn't possible, or if the frame must be
-/// scaled because the window was resized since it was drawn.
-bool Display::TryCopyToWindow() {
-    SDL_Surface* surface = IsMultisampled() ? nullptr : GetSharedPixels(window);
-    if (!surface)
+/// Shows the frame through `sharedFrame`. Returns false if the desktop doesn't support this.
+bool Display::TryShareFrame() {
+    glm::ivec2 windowSize;
+    SDL_GL_GetDrawableSize(window, &windowSize.x, &windowSize.y);
+    if (!sharedFrame || sharedFrame->Size() != windowSize)
+        sharedFrame.emplace(window, windowSize);
+    const auto pixels = sharedFrame->Pixels();
+    if (pixels.empty())
         return false;
-    const Rect rect = ScreenRectInWindow({surface->w, surface->h});
+    const Rect rect = ScreenRectInWindow(windowSize);
     const PixelArea area{rect.min, rect.max};
-    const glm::ivec2 size = screen->Size();
-    if (area.Size() != size)
-        return false;
+    const glm::ivec2 size = area.Size();
+    auto frame = screen;
+    if (size != glm::ivec2(screen->Size())) { // the window was resized since the frame was drawn
+        frame = std::make_shared<Texture>(size.x, size.y, Texture::Format::Target);
+        CopyScaled(*screen, *frame);
+    }
     framePixels.resize(size_t(size.x) * size_t(size.y));
-    ReadPixels(*screen, framePixels.data());
-    CopyFrame(framePixels, area, *surface);
-    if (IsDisplayServerAvailable(window)) // the X server may have exited since the check in Present()
-        SDL_UpdateWindowSurface(window);
+    ReadPixels(*frame, framePixels.data());
+    CopyFrame(framePixels, area, pixels, windowSize);
+    sharedFrame->Show();
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "engine/render/DirtyAreaCalculator.h"
 #include "engine/render/RenderRegistry.h"
 #include "engine/render/SceneDetail.h"
+#include "engine/render/SharedFrame.h"
 #include "engine/render/Texture.h"
 #include "engine/render/WindowPlacement.h"
 
@@ -92,10 +93,9 @@ private:
     void DrawCameras(const PixelArea& area);
     void DrawCamera(Camera& camera);
     void DrawUi(glm::ivec2 size, const PixelArea& area);
-    void EnlargeScene();
     void BindScreen(Texture& target);
     void Resolve(const PixelArea& area);
-    bool TryCopyToWindow();
+    bool TryShareFrame();
     void SwapWindow();
 
     glm::ivec2 resolution;
@@ -116,7 +116,8 @@ private:
     /// The cameras draw to this texture. It is `screen`, or a smaller one that is then enlarged.
     std::shared_ptr<Texture> sceneTarget;
     SceneDetail sceneDetail;
-    std::vector<uint32_t> framePixels; ///< for TryCopyToWindow(), which would otherwise allocate them in each frame
+    std::optional<SharedFrame> sharedFrame; ///< nullopt until TryShareFrame() is first called
+    std::vector<uint32_t> framePixels; ///< for TryShareFrame(), which would otherwise allocate them in each frame
     std::unique_ptr<GpuData> gpuData;
     float eyeDistance = 0;
     std::shared_ptr<Texture> stereoUiTexture;

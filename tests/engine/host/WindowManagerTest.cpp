@@ -29,9 +29,10 @@ constexpr Place desk{0, 0, 1280, 800}, leftHalf{0, 0, 640, 800};
 /// requests. A maximised or tiled window can't change its size, and gets its previous size back when it is restored.
 class WindowManager {
 public:
-    explicit WindowManager(const char* size = "1280x800x24")
-        : screen({"Xvfb", "-displayfd", "1", "-screen", "0", size}) {
-        SetEnvironment("DISPLAY", ":" + screen.FirstLine());
+    /// If `host` isn't empty, connects over TCP.
+    explicit WindowManager(const char* size = "1280x800x24", const std::string& host = "")
+        : screen({"Xvfb", "-displayfd", "1", "-screen", "0", size, host.empty() ? "-nolisten" : "-listen", "tcp"}) {
+        SetEnvironment("DISPLAY", host + ":" + screen.FirstLine());
         // Overrides a video driver that is set in the environment.
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
 
@@ -292,19 +293,33 @@ TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
     EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
 }
 
-/// Most monitors use 24 bits per pixel, but some use 30, and some remote desktops use 16.
-TEST(WindowManagerTest, ColoursAreRightAtAnyColourDepth) {
-    WindowManager manager("1280x800x30");
-    Display display({1080, 1920}, "Phone");
-    World::Get().AddEmptyScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};
-    const auto frame = [&] {
-        display.RequestFullRedraw();
-        World::Get().RunFrame();
-        display.Present();
+/// Without a GPU, frames reach the X server through shared memory, because that is fast. They must also be shown if
+/// this isn't possible: over a network, and on monitors that use 30 bits per pixel.
+TEST(WindowManagerTest, AnyXServerShowsFrames) {
+    const struct {
+        const char* size;
+        const char* host;
+        uint32_t color; ///< magenta, in the pixel format of the screen
+        bool isMemoryShared;
+    } servers[] = {
+        {"1280x800x24", "", 0xff00ff, true},
+        {"1280x800x24", "localhost", 0xff00ff, false},
+        {"1280x800x30", "", 0x3ff003ff & 0xffffff, false},
     };
-    constexpr uint32_t color = 0x3ff003ff & 0xffffff;
-    EXPECT_TRUE(Eventually([&] { return manager.Find(color).Size().x > 0; }, frame));
-    World::Get().UnloadAll();
+    for (const auto& server : servers) {
+        SCOPED_TRACE(std::string(server.host) + " " + server.size);
+        WindowManager manager(server.size, server.host);
+        Display display({1080, 1920}, "Phone");
+        World::Get().AddEmptyScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};
+        const auto frame = [&] {
+            display.RequestFullRedraw();
+            World::Get().RunFrame();
+            display.Present();
+        };
+        EXPECT_TRUE(Eventually([&] { return manager.Find(server.color).Size().x > 0; }, frame));
+        EXPECT_EQ(SharedFrame(display.Window(), {1, 1}).IsShared(), server.isMemoryShared);
+        World::Get().UnloadAll();
+    }
 }
 
 /// Without a GPU, frames are drawn at their size in the window. In a small window, changed parts of the UI must replace
