@@ -1,6 +1,6 @@
 #include "widgets/UiRoot.h"
 
-#include "engine/render/Display.h"
+#include "engine/display/Display.h"
 #include "engine/render/RenderRegistry.h"
 #include "engine/scene/World.h"
 

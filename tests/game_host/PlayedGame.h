@@ -2,7 +2,7 @@
 
 #include "GameFixture.h"
 
-#include "engine/render/Display.h"
+#include "engine/display/Display.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "game_host/screen/GameScreen.h"
 

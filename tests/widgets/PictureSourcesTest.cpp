@@ -1,6 +1,6 @@
 #include "WidgetFixture.h"
 
-#include "engine/render/Display.h"
+#include "engine/display/Display.h"
 #include "widgets/Image.h"
 
 #include <cstdlib>

@@ -9,8 +9,8 @@ import re
 import sys
 from pathlib import Path
 
-ENGINE = "engine_core engine_assets engine_scene engine_render engine_physics engine_sound engine_video engine_net " \
-         "engine_host"
+ENGINE = "engine_core engine_assets engine_scene engine_render engine_display engine_physics engine_sound engine_video " \
+         "engine_net engine_host"
 
 # For each folder: the folders that it may use. It may also use everything that those folders may use.
 MAY_USE = {
@@ -18,11 +18,12 @@ MAY_USE = {
     "engine_assets": "engine_core",
     "engine_scene": "engine_assets",
     "engine_render": "engine_scene",
+    "engine_display": "engine_render",
     "engine_physics": "engine_scene",
     "engine_sound": "engine_scene",
     "engine_video": "engine_scene engine_render engine_sound",
     "engine_net": "engine_core",
-    "engine_host": "engine_render engine_physics engine_sound engine_video engine_net",
+    "engine_host": "engine_display engine_physics engine_sound engine_video engine_net",
     "widgets": ENGINE,
     "records": "engine_core",
     "framework": "widgets records",

@@ -1,6 +1,6 @@
 #include "engine/core/Clock.h"
+#include "engine/display/Display.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Display.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/World.h"

@@ -1,7 +1,7 @@
 #include "app/Components.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
-#include "engine/render/Display.h"
+#include "engine/display/Display.h"
 #include "engine/scene/World.h"
 
 #include <benchmark/benchmark.h>

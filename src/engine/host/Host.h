@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/assets/Picture.h"
+#include "engine/display/Display.h"
 #include "engine/host/Window.h"
-#include "engine/render/Display.h"
 
 #include <optional>
 

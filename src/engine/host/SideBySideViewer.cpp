@@ -1,8 +1,8 @@
 #include "engine/host/SideBySideViewer.h"
 
+#include "engine/display/Display.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
-#include "engine/render/Display.h"
 #include "engine/render/RenderRegistry.h"
 
 namespace engine {

@@ -2,11 +2,11 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/display/DesktopWindow.h"
 #include "engine/host/DataFolderLock.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "engine/host/SideBySideViewer.h"
-#include "engine/render/DesktopWindow.h"
 
 #include <SDL2/SDL.h>
 

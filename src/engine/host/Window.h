@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Clock.h"
-#include "engine/render/Display.h"
+#include "engine/display/Display.h"
 
 #include <cstdint>
 #include <vector>

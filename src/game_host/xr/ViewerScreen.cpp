@@ -1,8 +1,8 @@
 #include "game_host/xr/ViewerScreen.h"
 
+#include "engine/display/Display.h"
 #include "engine/host/Phone.h"
 #include "engine/host/SideBySideViewer.h"
-#include "engine/render/Display.h"
 #include "widgets/InputRouter.h"
 
 namespace game_host {

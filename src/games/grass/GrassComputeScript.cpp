@@ -5,8 +5,8 @@
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
+#include "engine/display/Display.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Display.h"
 
 namespace games::grass {
 

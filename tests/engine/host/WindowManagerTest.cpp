@@ -3,11 +3,11 @@
 
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
+#include "engine/display/DesktopWindow.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "engine/host/Window.h"
 #include "engine/render/Camera.h"
-#include "engine/render/DesktopWindow.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/World.h"
 

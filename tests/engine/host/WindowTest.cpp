@@ -1,9 +1,9 @@
 #include "engine/host/Window.h"
 
+#include "engine/display/Display.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "engine/render/Camera.h"
-#include "engine/render/Display.h"
 #include "engine/scene/World.h"
 
 #include <GLES3/gl31.h>

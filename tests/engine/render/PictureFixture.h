@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Files.h"
-#include "engine/render/Display.h"
+#include "engine/display/Display.h"
 #include "RenderFixture.h"
 
 namespace engine {

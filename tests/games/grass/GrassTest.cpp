@@ -3,7 +3,7 @@
 
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
-#include "engine/render/Display.h"
+#include "engine/display/Display.h"
 #include "engine/render/Light.h"
 
 #include <gtest/gtest.h>

@@ -3,7 +3,7 @@
 #include "ShellFixture.h"
 
 #include "engine/core/Files.h"
-#include "engine/render/Display.h"
+#include "engine/display/Display.h"
 #include "framework/phone/AndroidBackBtnHandler.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "ui/shell/dialogs/PopupDialog.h"

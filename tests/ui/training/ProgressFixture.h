@@ -1,7 +1,7 @@
 #pragma once
 
 #include "backend/EmbeddedBackend.h"
-#include "engine/render/Display.h"
+#include "engine/display/Display.h"
 #include "records/ScoreGame.h"
 #include "records/Statistic.h"
 #include "ui/shell/ShellFixture.h"

@@ -1,4 +1,4 @@
-#include "engine/render/SceneDetail.h"
+#include "engine/display/SceneDetail.h"
 
 #include <gtest/gtest.h>
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/render/DirtyAreaCalculator.h"
+#include "engine/display/DirtyAreaCalculator.h"
+#include "engine/display/SceneDetail.h"
+#include "engine/display/SharedFrame.h"
+#include "engine/display/WindowPlacement.h"
 #include "engine/render/RenderRegistry.h"
-#include "engine/render/SceneDetail.h"
-#include "engine/render/SharedFrame.h"
 #include "engine/render/Texture.h"
-#include "engine/render/WindowPlacement.h"
 
 #include <memory>
 #include <string>

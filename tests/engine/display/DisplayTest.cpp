@@ -1,4 +1,4 @@
-#include "engine/render/Display.h"
+#include "engine/display/Display.h"
 
 #include "engine/core/Files.h"
 

@@ -1,4 +1,4 @@
-#include "engine/render/DesktopWindow.h"
+#include "engine/display/DesktopWindow.h"
 
 #include "engine/core/Files.h"
 

@@ -1,6 +1,6 @@
-#include "engine/render/SharedFrame.h"
+#include "engine/display/SharedFrame.h"
 
-#include "engine/render/DesktopWindow.h"
+#include "engine/display/DesktopWindow.h"
 
 #include <sys/mman.h>
 #include <unistd.h>

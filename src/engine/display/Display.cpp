@@ -1,10 +1,10 @@
-#include "engine/render/Display.h"
+#include "engine/display/Display.h"
 
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/display/DesktopWindow.h"
 #include "engine/render/Camera.h"
-#include "engine/render/DesktopWindow.h"
 #include "engine/render/GpuTextures.h"
 #include "engine/render/QuadCanvas.h"
 #include "engine/render/SceneDrawer.h"

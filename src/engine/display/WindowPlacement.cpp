@@ -1,6 +1,6 @@
-#include "engine/render/WindowPlacement.h"
+#include "engine/display/WindowPlacement.h"
 
-#include "engine/render/DesktopWindow.h"
+#include "engine/display/DesktopWindow.h"
 
 #include <glm/common.hpp>
 #include <glm/vector_relational.hpp>

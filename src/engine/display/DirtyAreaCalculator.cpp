@@ -1,4 +1,4 @@
-#include "engine/render/DirtyAreaCalculator.h"
+#include "engine/display/DirtyAreaCalculator.h"
 
 #include "engine/render/Texture.h"
 
