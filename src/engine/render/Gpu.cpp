@@ -61,6 +61,11 @@ void Gpu::SetReady(bool ready) {
         ++currentContextVersion;
 }
 
+std::string Gpu::Name() {
+    const GLubyte* name = isReady ? glGetString(GL_RENDERER) : nullptr;
+    return name ? reinterpret_cast<const char*>(name) : "";
+}
+
 GLuint Gpu::Compile(const std::string& vertex, const std::string& fragment) {
     return Link({CompileStage(GL_VERTEX_SHADER, vertex), CompileStage(GL_FRAGMENT_SHADER, fragment)});
 }

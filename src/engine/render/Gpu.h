@@ -13,6 +13,7 @@ namespace Gpu {
 bool IsReady();
 unsigned ContextVersion(); ///< increases with each new context
 void SetReady(bool ready);
+std::string Name(); ///< name of the GPU, or of the software renderer; empty if there is no context
 
 /// Compiles and links a shader program. If this fails, throws std::runtime_error with the compiler's messages.
 GLuint Compile(const std::string& vertex, const std::string& fragment);

@@ -118,4 +118,16 @@ void GpuTextures::BindRenderTarget(Texture& target) {
     ++target.version;
 }
 
+void GpuTextures::CopyScaled(Texture& from, Texture& to) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, Framebuffer(from));
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, Framebuffer(to));
+    glBlitFramebuffer(0, 0, from.width, from.height, 0, 0, to.width, to.height, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+}
+
+void GpuTextures::Read(Texture& target, void* pixels) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, Framebuffer(target));
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, target.width, target.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+}
+
 } // namespace engine

@@ -11,7 +11,7 @@ struct Texture::GpuData {
     bool hasMipmaps = false;
 };
 
-/// Uploads textures to the GPU when they are used.
+/// Uploads textures to the GPU when they are used, and accesses those that cameras draw to.
 class GpuTextures {
 public:
     GpuTextures();
@@ -21,6 +21,8 @@ public:
     void Bind(int unit, Texture* texture, Texture::Wrap wrap = Texture::Wrap::Clamp);
     static GLuint Framebuffer(Texture& target);
     static void BindRenderTarget(Texture& target);
+    static void CopyScaled(Texture& from, Texture& to); ///< copies the whole image, scaled to the size of `to`
+    static void Read(Texture& target, void* pixels); ///< copies the pixels to memory, with four bytes each
 
 private:
     static void Prepare(Texture& texture);

@@ -5,7 +5,8 @@
 
 namespace engine {
 
-/// A rectangle of whole pixels on the screen or in a texture, measured from the bottom left.
+/// A rectangle of whole pixels: in frames and textures, measured from the bottom left; on the desktop, from the top
+/// left.
 struct PixelArea {
     glm::ivec2 min{0};
     glm::ivec2 max{0};

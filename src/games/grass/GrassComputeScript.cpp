@@ -5,8 +5,9 @@
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
-#include "engine/display/Display.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Gpu.h"
+#include "engine/render/RenderRegistry.h"
 
 namespace games::grass {
 
@@ -56,7 +57,7 @@ bool GrassComputeScript::EnsureSupported() {
     if (!disableGOIfNotSupported)
         return true;
     const bool shaderExists = growShader->EnsureCompiled();
-    const std::string gpu = engine::Display::Get() ? engine::Display::GpuName() : "";
+    const std::string gpu = engine::Gpu::Name();
     const bool isMali = !IsSupportedGpu(gpu);
     if (shaderExists && !isMali)
         return true;
