@@ -2,7 +2,6 @@
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
-#include "engine/host/Phone.h"
 
 #include <fcntl.h>
 #include <unistd.h>
@@ -14,7 +13,7 @@
 namespace engine {
 
 static std::atomic<bool> isWindowActivationRequested = false;
-/// True if the data folder wasn't writable. Locking is then retried in each frame.
+/// True if the data folder wasn't writable at the last attempt to lock it.
 static bool needsLockRetry = false;
 
 static flock WholeFileLock() {
@@ -57,6 +56,10 @@ bool TryLockDataFolder() {
     return Lock();
 }
 
+bool RetryDataFolderLock() {
+    return !needsLockRetry || Lock();
+}
+
 bool RequestWindowActivation() {
     const int file = OpenLockFile();
     flock lock = WholeFileLock();
@@ -66,13 +69,7 @@ bool RequestWindowActivation() {
     return isReachable && kill(lock.l_pid, SIGUSR1) == 0;
 }
 
-bool RetryLockAndTakeActivationRequest() {
-    // If the data folder wasn't writable at the last attempt, try again to lock it. Quit if another instance has locked
-    // it in the meantime.
-    if (needsLockRetry && !Lock()) {
-        RequestWindowActivation();
-        Phone::Get().Quit();
-    }
+bool TakeWindowActivationRequest() {
     return isWindowActivationRequested.exchange(false);
 }
 

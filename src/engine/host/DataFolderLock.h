@@ -9,16 +9,16 @@ namespace engine {
 /// and report this problem.
 bool TryLockDataFolder();
 
+/// If the data folder wasn't writable during TryLockDataFolder(), tries again to lock it. Returns false if another
+/// instance has locked it in the meantime. Call this once per frame.
+bool RetryDataFolderLock();
+
 /// Asks the instance that has locked the data folder to raise its window. Returns false if this is impossible, because
-/// that instance runs in a container, or on another machine that shares the folder. Call this only after
-/// TryLockDataFolder() has returned false.
+/// that instance runs in a container, or on another machine that shares the folder. Call this only after one of the
+/// functions above has returned false.
 bool RequestWindowActivation();
 
-/// Returns true if another instance of the application has asked this one to raise its window since the last call. Call
-/// this once per frame.
-///
-/// If the data folder wasn't writable during TryLockDataFolder(), also tries again to lock it. Quits the application if
-/// another instance has locked the folder in the meantime.
-bool RetryLockAndTakeActivationRequest();
+/// Returns true if another instance of the application has asked this one to raise its window since the last call.
+bool TakeWindowActivationRequest();
 
 } // namespace engine

@@ -93,7 +93,11 @@ bool Window::HasEvents() {
 }
 
 void Window::ProcessEvents() {
-    if (RetryLockAndTakeActivationRequest())
+    if (!RetryDataFolderLock()) {
+        RequestWindowActivation(); // of the instance that uses the data folder now
+        Phone::Get().Quit();
+    }
+    if (TakeWindowActivationRequest())
         RaiseWindow();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {

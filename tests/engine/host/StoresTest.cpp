@@ -8,6 +8,7 @@
 #include "engine/host/Phone.h"
 #include "engine/host/Preferences.h"
 #include "engine/host/RetryingFileWriter.h"
+#include "engine/host/Window.h"
 
 #include <gtest/gtest.h>
 
@@ -179,8 +180,8 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
         Delete(folder);
         MakeFolder(folder);
         // TryLockDataFolder() couldn't lock the folder, because it didn't exist.
-        tell(isAllowed && !RetryLockAndTakeActivationRequest());
-        while (!RetryLockAndTakeActivationRequest())
+        tell(isAllowed && RetryDataFolderLock());
+        while (!TakeWindowActivationRequest())
             usleep(1000);
         tell(true);
         for (;;)
@@ -191,7 +192,8 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
         return read(words[0], &word, 1) == 1 && word == 'y';
     };
     EXPECT_TRUE(hear());
-    RetryLockAndTakeActivationRequest();
+    Display display({64, 64}, "test");
+    Window(display).ProcessEvents();
     EXPECT_TRUE(Phone::Get().IsQuitting()) << "the other instance locked the folder first";
     EXPECT_TRUE(hear()) << "the second instance asks the first one to raise its window";
     EXPECT_FALSE(TryLockDataFolder());
