@@ -68,23 +68,17 @@ uint64_t DrawListBuilder::HashDrawState(const DrawOrder& order) const {
     return hash;
 }
 
+/// Returns the last batch if the widget can be drawn with it, otherwise a new one.
 QuadBatch& DrawListBuilder::BatchFor(const Item& item, const std::optional<Rect>& clip) {
     auto texture = item.widget->GetTexture();
     const engine::Blending blending = item.widget->GetBlending();
     auto& batches = drawList->batches;
-    if (batchCount > 0) {
-        QuadBatch& last = batches[batchCount - 1];
+    if (!batches.empty()) {
+        QuadBatch& last = batches.back();
         if (last.texture == texture && last.blending == blending && last.clip == clip)
             return last;
     }
-    if (batchCount == batches.size())
-        batches.emplace_back();
-    QuadBatch& batch = batches[batchCount++];
-    batch.texture = std::move(texture);
-    batch.blending = blending;
-    batch.clip = clip;
-    batch.vertices.clear();
-    return batch;
+    return batches.emplace_back(std::move(texture), blending, clip);
 }
 
 static void AddVertices(const Geometry& geometry, const glm::mat4& matrix, std::vector<engine::QuadVertex>& out) {
@@ -103,30 +97,19 @@ void DrawListBuilder::BeginDrawList() {
     std::swap(drawList, former);
     if (!drawList || drawList.use_count() > 1)
         drawList = std::make_shared<engine::DrawList>();
-    batchCount = 0;
+    drawList->batches.clear();
+    drawList->vertices.clear();
 }
 
 void DrawListBuilder::MakeBatches(const DrawOrder& order) {
     BeginDrawList();
     drawList->view = order.Screen();
-    auto& batches = drawList->batches;
-    std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
-    // Reserve memory for the vertices of each batch, because growing the vectors costs more than filling them.
-    sizes.clear();
-    for (auto& item : visible) {
-        BatchFor(item, order.ClipOf(item));
-        sizes.resize(batchCount);
-        sizes.back() += item.widget->GetGeometry().vertices.size();
-    }
-    batches.resize(batchCount);
-    for (size_t i = 0; i < batchCount; ++i)
-        batches[i].vertices.reserve(sizes[i]);
-    size_t batch = 0;
     for (auto& item : visible) {
         const Geometry& geometry = item.widget->GetGeometry();
-        while (batches[batch].vertices.size() == sizes[batch])
-            ++batch;
-        AddVertices(geometry, order.WorldToScreen() * item.widget->GetTransform().ToWorld(), batches[batch].vertices);
+        if (geometry.vertices.empty())
+            continue;
+        BatchFor(item, order.ClipOf(item)).quadCount += geometry.vertices.size() / 4;
+        AddVertices(geometry, order.WorldToScreen() * item.widget->GetTransform().ToWorld(), drawList->vertices);
     }
 }
 

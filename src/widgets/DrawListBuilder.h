@@ -29,10 +29,6 @@ private:
     std::vector<Item> visible;
     std::shared_ptr<engine::DrawList> drawList;
     std::shared_ptr<engine::DrawList> former; ///< the previous draw list; reused if nothing else refers to it
-    std::vector<size_t> sizes; ///< number of vertices in each of `drawList->batches`; only valid in MakeBatches()
-    /// Number of elements of `drawList->batches` that are in use. Any further elements are left over from an earlier
-    /// draw list.
-    size_t batchCount = 0;
     uint64_t drawnStateHash = 0;
     int rebuiltWidgetCount = 0;
 };

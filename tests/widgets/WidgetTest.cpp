@@ -557,10 +557,11 @@ TEST_F(WidgetTest, DrawListContainsVisibleWidgetsFromBottomToTop) {
     const auto quads = [] {
         std::vector<Quad> all;
         const auto drawList = Drawn();
+        const auto* corners = drawList->vertices.data();
         for (const auto& batch : drawList->batches)
-            for (size_t i = 0; i < batch.vertices.size(); i += 4) {
-                const auto& [r, g, b, a] = batch.vertices[i].color;
-                const glm::vec2 size = glm::abs(batch.vertices[i + 2].position - batch.vertices[i].position);
+            for (size_t i = 0; i < batch.quadCount; ++i, corners += 4) {
+                const auto& [r, g, b, a] = corners->color;
+                const glm::vec2 size = glm::abs(corners[2].position - corners[0].position);
                 all.emplace_back(r, g, b, a, size, batch.clip ? batch.clip->Size() : size);
             }
         return all;
@@ -576,7 +577,7 @@ TEST_F(WidgetTest, DrawListContainsVisibleWidgetsFromBottomToTop) {
     EXPECT_EQ(quads(), (std::vector{red, blue, green}));
     At("ground").transform.SetLocalPosition({20, 0, 0});
     Frame();
-    const auto& corners = Drawn()->batches.at(0).vertices;
+    const auto& corners = Drawn()->vertices;
     EXPECT_EQ((corners[0].position + corners[2].position) / 2.0f, glm::vec2(20, 0));
 }
 
@@ -612,7 +613,7 @@ TEST_F(WidgetTest, NewWidgetsInReusedMemoryAreDrawnCorrectly) {
         row.Get<Widget>()->color = engine::Color(float(shade) / 10, 0, 0, 1);
         row.SetActive(true);
         Frame();
-        EXPECT_EQ(Drawn()->batches.at(0).vertices.at(0).color[0], int(float(shade) / 10 * 255 + 0.5f));
+        EXPECT_EQ(Drawn()->vertices.at(0).color[0], int(float(shade) / 10 * 255 + 0.5f));
         row.Destroy();
         Frame();
     }

@@ -31,10 +31,13 @@ PixelArea DirtyAreaCalculator::CalculateDirtyArea(const DrawLists& drawLists, gl
         changed = EmptyRect;
         if (drawLists[i] != drawn[i])
             AddDifferences(*drawn[i], *drawLists[i]);
-        for (auto& batch : drawLists[i]->batches)
-            if (HasChanged(batch.texture))
-                for (size_t corner = 0; corner + 4 <= batch.vertices.size(); corner += 4)
-                    Add({&batch, &batch.vertices[corner]});
+        const QuadVertex* corners = drawLists[i]->vertices.data();
+        for (auto& batch : drawLists[i]->batches) {
+            const auto* end = corners + batch.quadCount * 4;
+            for (; HasChanged(batch.texture) && corners != end; corners += 4)
+                Add({&batch, corners});
+            corners = end;
+        }
         area = area.Union(ToPixelArea(changed, view, pixels));
     }
     return area;
@@ -56,9 +59,10 @@ bool DirtyAreaCalculator::HasChanged(const std::shared_ptr<Texture>& texture) co
 
 void DirtyAreaCalculator::CollectQuads(const DrawList& drawList, Quads& quads) {
     quads.clear();
+    const QuadVertex* corners = drawList.vertices.data();
     for (auto& batch : drawList.batches)
-        for (size_t corner = 0; corner + 4 <= batch.vertices.size(); corner += 4)
-            quads.push_back({&batch, &batch.vertices[corner]});
+        for (size_t i = 0; i < batch.quadCount; ++i, corners += 4)
+            quads.push_back({&batch, corners});
 }
 
 bool DirtyAreaCalculator::Quad::operator==(const Quad& other) const {

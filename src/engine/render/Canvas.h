@@ -43,13 +43,14 @@ struct QuadBatch {
     std::shared_ptr<Texture> texture; ///< if null, the quads have plain colours
     Blending blending;
     std::optional<Rect> clip; ///< visible rectangle, in canvas units; nullopt shows everything
-    std::vector<QuadVertex> vertices; ///< four per quad
+    size_t quadCount = 0;
 };
 
 /// The draw list of one UI screen. Don't change it after passing it to a canvas: pass a new draw list instead.
 struct DrawList {
     Rect view; ///< the part of the canvas that fills the display
     std::vector<QuadBatch> batches; ///< in drawing order, the topmost last
+    std::vector<QuadVertex> vertices; ///< four per quad, first those of the first batch
 };
 
 /// Draws the quads of the user interface over the scene.

@@ -33,7 +33,7 @@ void main() {
 
 QuadCanvas::QuadCanvas(GpuTextures& textures) : textures(textures) {
     program = GpuObject(GpuObjectKind::Program, Gpu::Compile(VertexSource, FragmentSource));
-    viewLocation = glGetUniformLocation(program, "view");
+    viewUniform = glGetUniformLocation(program, "view");
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
     for (GLuint location = 0; location < 3; ++location)
@@ -82,28 +82,29 @@ static void WidenThinLine(std::span<QuadVertex, 4> corners, glm::vec2 pixel) {
 void QuadCanvas::Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelArea& area, bool widenThinLines) {
     const Rect& view = drawList.view;
     glBindVertexArray(layout);
-    CopyVertices(drawList);
-    if (widenThinLines)
-        for (size_t first = 0; first < vertices.size(); first += 4)
-            WidenThinLine(std::span<QuadVertex, 4>(&vertices[first], 4), view.Size() / glm::vec2(pixels));
-    Upload();
+    if (widenThinLines) {
+        widened = drawList.vertices;
+        for (size_t first = 0; first < widened.size(); first += 4)
+            WidenThinLine(std::span<QuadVertex, 4>(&widened[first], 4), view.Size() / glm::vec2(pixels));
+    }
+    Upload(widenThinLines ? widened : drawList.vertices);
     glUseProgram(program);
-    glUniform4f(viewLocation, view.min.x, view.min.y, view.Size().x, view.Size().y);
+    glUniform4f(viewUniform, view.min.x, view.min.y, view.Size().x, view.Size().y);
     glViewport(0, 0, pixels.x, pixels.y);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glEnable(GL_BLEND);
     glEnable(GL_SCISSOR_TEST);
-    size_t quad = 0;
+    size_t nextQuad = 0;
     for (auto& batch : drawList.batches) {
-        size_t count = batch.vertices.size() / 4, first = std::exchange(quad, quad + count);
+        const size_t first = std::exchange(nextQuad, nextQuad + batch.quadCount);
         const PixelArea part = ClipOf(batch, view, pixels).Intersection(area);
-        if (count == 0 || part.IsEmpty())
+        if (part.IsEmpty())
             continue;
         glScissor(part.min.x, part.min.y, part.Size().x, part.Size().y);
         textures.Bind(0, batch.texture.get());
         UseBlending(batch.blending);
-        glDrawElements(GL_TRIANGLES, GLsizei(count * 6), GL_UNSIGNED_INT,
+        glDrawElements(GL_TRIANGLES, GLsizei(batch.quadCount * 6), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(first * 6 * sizeof(uint32_t)));
     }
     glDisable(GL_SCISSOR_TEST);
@@ -111,17 +112,10 @@ void QuadCanvas::Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelAr
     glBindVertexArray(0);
 }
 
-void QuadCanvas::CopyVertices(const DrawList& drawList) {
-    vertices.clear();
-    for (auto& batch : drawList.batches)
-        vertices.insert(vertices.end(), batch.vertices.begin(),
-                        batch.vertices.begin() + ptrdiff_t(batch.vertices.size() / 4 * 4));
-}
-
-void QuadCanvas::Upload() {
+void QuadCanvas::Upload(std::span<const QuadVertex> vertices) {
     ReserveQuadIndices(vertices.size() / 4);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
-    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(QuadVertex)), vertices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size_bytes()), vertices.data(), GL_STREAM_DRAW);
 }
 
 void QuadCanvas::ReserveQuadIndices(size_t count) {

@@ -4,6 +4,8 @@
 #include "engine/render/GpuTextures.h"
 #include "engine/render/PixelArea.h"
 
+#include <span>
+
 namespace engine {
 
 /// Draws a UI screen's draw list into the bound framebuffer.
@@ -16,8 +18,7 @@ public:
     void Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelArea& area, bool widenThinLines = false);
 
 private:
-    void CopyVertices(const DrawList& drawList);
-    void Upload();
+    void Upload(std::span<const QuadVertex> vertices);
     void ReserveQuadIndices(size_t count);
 
     GpuTextures& textures;
@@ -25,9 +26,9 @@ private:
     GpuObject layout{GpuObjectKind::VertexArray};
     GpuObject vertexBuffer{GpuObjectKind::Buffer};
     GpuObject indexBuffer{GpuObjectKind::Buffer};
-    GLint viewLocation = 0;
+    GLint viewUniform = 0;
     size_t indexedQuadCount = 0;
-    std::vector<QuadVertex> vertices;
+    std::vector<QuadVertex> widened; ///< for Draw(), which would otherwise allocate them in each frame
 };
 
 } // namespace engine

@@ -125,10 +125,10 @@ private:
 TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
     constexpr uint32_t color = 0xff8000;
     constexpr Rect mark{{0.6f, 0.1f}, {0.9f, 0.3f}}; // fractions of the simulated screen's size
-    QuadBatch quad;
+    std::vector<QuadVertex> quad;
     for (glm::vec2 corner : {mark.min, {mark.max.x, mark.min.y}, mark.max, {mark.min.x, mark.max.y}})
-        quad.vertices.push_back({corner, {}, {255, 128, 0, 255}});
-    const auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {1, 1}}, {quad}});
+        quad.push_back({corner, {}, {255, 128, 0, 255}});
+    const auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {1, 1}}, {{nullptr, {}, {}, 1}}, quad});
 
     WindowManager manager;
     Display display({1080, 1920}, "Phone");
@@ -328,15 +328,15 @@ TEST(WindowManagerTest, SmallWindowShowsAllPartsOfTheUi) {
     WindowManager manager;
     Display display({1080, 1920}, "Phone");
     const auto draw = [&](float left) {
-        const auto quad = [&](glm::vec2 size, std::array<uint8_t, 4> color) {
-            QuadBatch batch;
+        const auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {1, 1}}, {{nullptr, {}, {}, 2}}, {}});
+        const auto addQuad = [&](glm::vec2 size, std::array<uint8_t, 4> color) {
             for (glm::vec2 corner : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
-                batch.vertices.push_back({glm::vec2(left, 0.31f) + corner * size, corner, color});
-            return batch;
+                drawList->vertices.push_back({glm::vec2(left, 0.31f) + corner * size, corner, color});
         };
         constexpr float lineWidth = 2.f / 1080;
-        display.GetCanvas().Draw(std::make_shared<DrawList>(DrawList{
-            {{0, 0}, {1, 1}}, {quad({0.17f, 0.17f}, {255, 0, 255, 120}), quad({lineWidth, 0.4f}, {0, 255, 0, 255})}}));
+        addQuad({0.17f, 0.17f}, {255, 0, 255, 120});
+        addQuad({lineWidth, 0.4f}, {0, 255, 0, 255});
+        display.GetCanvas().Draw(drawList);
         World::Get().Draw();
         return display.Read();
     };
@@ -373,10 +373,10 @@ TEST(WindowManagerTest, OnlyScenesAreDrawnWithFewerPixels) {
     square.transform.SetLocalScale(glm::vec3(5));
     square.Add<MeshRenderer>().material = Material::Load("plain");
     square.Get<MeshRenderer>()->mesh = Mesh::Load("quad");
-    QuadBatch quad; // covers the left half of the screen
+    std::vector<QuadVertex> quad; // covers the left half of the screen
     for (glm::vec2 corner : {glm::vec2(0, 0), {0, 1}, {0.5f, 1}, {0.5f, 0}})
-        quad.vertices.push_back({corner, {}, {0, 0, 255, 255}});
-    display.GetCanvas().Draw(std::make_shared<DrawList>(DrawList{{{0, 0}, {1, 1}}, {quad}}));
+        quad.push_back({corner, {}, {0, 0, 255, 255}});
+    display.GetCanvas().Draw(std::make_shared<DrawList>(DrawList{{{0, 0}, {1, 1}}, {{nullptr, {}, {}, 1}}, quad}));
     World::Get().RunFrame();
 
     const Picture picture = display.Read();

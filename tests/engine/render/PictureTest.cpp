@@ -13,24 +13,21 @@ using namespace engine;
 
 /// Draws a panel with a clipped picture and a glyph, like a UI screen.
 static void DrawPanel(Canvas& canvas) {
-    auto quad = [](glm::vec2 min, glm::vec2 max, std::array<uint8_t, 4> color) {
-        return std::vector<QuadVertex>{{min, {0, 0}, color},
-                                       {{min.x, max.y}, {0, 1}, color},
-                                       {max, {1, 1}, color},
-                                       {{max.x, min.y}, {1, 0}, color}};
-    };
     auto glyph = std::make_shared<Texture>(4, 4, Texture::Format::Coverage);
     glyph->filter = Texture::Filter::Nearest;
     std::array<uint8_t, 4> stroke{255, 255, 255, 255};
     glyph->Update(0, 0, 4, 1, stroke);
     glyph->Update(0, 0, 1, 4, stroke);
-    auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {360, 270}}, {}});
-    drawList->batches.push_back({nullptr, {}, {}, quad({20, 20}, {240, 80}, {30, 30, 60, 200})});
-    drawList->batches.push_back({Texture::Load("pictures/arrow.png"),
-                                 {},
-                                 Rect{{30, 20}, {70, 50}},
-                                 quad({30, 20}, {90, 80}, {255, 255, 255, 255})});
-    drawList->batches.push_back({glyph, {}, {}, quad({120, 30}, {160, 70}, {255, 120, 40, 255})});
+    auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {360, 270}}, {}, {}});
+    auto addQuad = [&](std::shared_ptr<Texture> texture, std::optional<Rect> clip, glm::vec2 min, glm::vec2 max,
+                       std::array<uint8_t, 4> color) {
+        drawList->batches.push_back({std::move(texture), {}, clip, 1});
+        for (glm::vec2 corner : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
+            drawList->vertices.push_back({glm::mix(min, max, corner), corner, color});
+    };
+    addQuad(nullptr, {}, {20, 20}, {240, 80}, {30, 30, 60, 200});
+    addQuad(Texture::Load("pictures/arrow.png"), Rect{{30, 20}, {70, 50}}, {30, 20}, {90, 80}, {255, 255, 255, 255});
+    addQuad(glyph, {}, {120, 30}, {160, 70}, {255, 120, 40, 255});
     canvas.Draw(drawList);
 }
 
@@ -43,11 +40,12 @@ TEST_F(PictureTest, SceneWithPanelMatchesTheReference) {
 
 /// Returns a row of squares with these colours, from left to right. The squares are 40 units wide and 10 units apart.
 static std::shared_ptr<DrawList> Squares(const std::vector<glm::u8vec3>& colors, std::shared_ptr<Texture> texture) {
-    auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {360, 270}}, {{std::move(texture), {}, {}, {}}}});
+    auto drawList =
+        std::make_shared<DrawList>(DrawList{{{0, 0}, {360, 270}}, {{std::move(texture), {}, {}, colors.size()}}, {}});
     float left = 10;
     for (auto color : colors) {
         for (glm::vec2 corner : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
-            drawList->batches[0].vertices.push_back(
+            drawList->vertices.push_back(
                 {glm::vec2(left, 100) + corner * 40.f, corner, {color.r, color.g, color.b, 200}});
         left += 50;
     }
@@ -176,7 +174,7 @@ TEST_F(PictureTest, StereoDrawsTwoViewsAndOnlyAfterChanges) {
     surface.GetTransform().SetLocalScale({20, 20, 1});
     auto show = [&](glm::u8vec3 color) {
         auto drawList = Squares({color}, nullptr);
-        for (auto& vertex : drawList->batches[0].vertices)
+        for (auto& vertex : drawList->vertices)
             vertex = {vertex.uv * glm::vec2(360, 270), vertex.uv, {color.r, color.g, color.b, 255}};
         display.GetCanvas().Draw(drawList);
         Frame();
@@ -212,7 +210,7 @@ TEST_F(PictureTest, CameraOfASlowSceneDrawsEveryOtherFrame) {
         camera.allowsHalfFrameRate = allowsHalfFrameRate;
         for (int i = 0; i < 12; ++i) {
             auto drawList = Squares({{255, 0, 0}}, nullptr);
-            for (auto& vertex : drawList->batches[0].vertices)
+            for (auto& vertex : drawList->vertices)
                 vertex.position = (vertex.position - glm::vec2(10, 100)) * (screenSlides ? 8.f : 1.f) + float(i);
             display.GetCanvas().Draw(drawList);
             Frame(1.0 / 60);
