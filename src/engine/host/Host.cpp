@@ -45,7 +45,7 @@ static void SetWindowIcon(SDL_Window* window) {
     SDL_FreeSurface(surface);
 }
 
-Host::Host(View view) : display(ConfigureSdl(view), Phone::Get().productName), window(display) {
+Host::Host(View view) : display(ConfigureSdl(view), Phone::Get().productName), windowEvents(display) {
     if (view == View::Window)
         SoundDevice::StartAudioOutputThread();
     display.SetVsync(false);
@@ -76,13 +76,13 @@ void Host::Run() {
 
 void Host::RunFrame() {
     auto& clock = Clock::Get();
-    clock.WaitForNextFrame(&Window::HasEvents);
-    window.ProcessEvents();
+    clock.WaitForNextFrame(&WindowEvents::HasEvents);
+    windowEvents.ProcessEvents();
     // Pauses the application after the machine has slept, and while the screen is locked. Never pauses it without a
     // window, because no input could end the pause.
     if (display.HasWindow()) {
-        window.HandleMachineSleep(Clock::TotalMachineSleepSeconds());
-        window.HandleScreenLock(IsDesktopLocked());
+        windowEvents.HandleMachineSleep(Clock::TotalMachineSleepSeconds());
+        windowEvents.HandleScreenLock(IsDesktopLocked());
     }
     UpdateScreenSaver();
     RunGuarded("Can't update the notifications", [] { LocalNotifications::Get().Update(); });

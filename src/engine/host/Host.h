@@ -2,7 +2,7 @@
 
 #include "engine/assets/Picture.h"
 #include "engine/display/Display.h"
-#include "engine/host/Window.h"
+#include "engine/host/WindowEvents.h"
 
 #include <optional>
 
@@ -31,7 +31,7 @@ private:
     void UpdateDisplayResolution();
 
     Display display;
-    Window window;
+    WindowEvents windowEvents;
     int64_t lastDrawTime = 0; ///< real time of the last drawn frame, in nanoseconds
     bool isScreenSaverDisabled = false;
 };

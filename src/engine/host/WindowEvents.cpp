@@ -1,4 +1,4 @@
-#include "engine/host/Window.h"
+#include "engine/host/WindowEvents.h"
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
@@ -87,12 +87,12 @@ static bool IsUserInput(const SDL_Event& event) {
     }
 }
 
-bool Window::HasEvents() {
+bool WindowEvents::HasEvents() {
     SDL_PumpEvents();
     return SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
 }
 
-void Window::ProcessEvents() {
+void WindowEvents::ProcessEvents() {
     if (!RetryDataFolderLock()) {
         RequestWindowActivation(); // of the instance that uses the data folder now
         Phone::Get().Quit();
@@ -108,7 +108,7 @@ void Window::ProcessEvents() {
     display.RefitWindow();
 }
 
-void Window::HandleMachineSleep(double totalSleepSeconds) {
+void WindowEvents::HandleMachineSleep(double totalSleepSeconds) {
     constexpr double minSleep = 1;
     if (totalSleepSeconds - handledSleepSeconds > minSleep) {
         Phone::Get().PauseUntilInput();
@@ -117,18 +117,18 @@ void Window::HandleMachineSleep(double totalSleepSeconds) {
     handledSleepSeconds = std::max(handledSleepSeconds, totalSleepSeconds);
 }
 
-void Window::HandleScreenLock(bool locked) {
+void WindowEvents::HandleScreenLock(bool locked) {
     if (std::exchange(isScreenLocked, locked) != locked && !IsMinimised())
         Phone::Get().SetPaused(locked);
 }
 
-bool Window::IsMinimised() const {
+bool WindowEvents::IsMinimised() const {
     return SDL_GetWindowFlags(display.Window()) & SDL_WINDOW_MINIMIZED;
 }
 
 /// When the VR viewer is turned on, hides the mouse cursor and centres it, because its position determines where the
 /// user looks.
-void Window::UpdateMouseCursor() {
+void WindowEvents::UpdateMouseCursor() {
     const bool isOn = SideBySideViewer::Get().IsOn();
     if (std::exchange(wasViewerOn, isOn) == isOn || !display.HasWindow())
         return;
@@ -142,7 +142,7 @@ void Window::UpdateMouseCursor() {
 /// Converts a mouse or touch position in the window to a position on the simulated phone's screen. While the VR viewer
 /// is on, rotates the simulated user's head according to the mouse position instead, and returns the point on the
 /// screen that the user looks at.
-glm::vec2 Window::ConvertOrRotateHead(glm::vec2 inWindow) const {
+glm::vec2 WindowEvents::ConvertOrRotateHead(glm::vec2 inWindow) const {
     const auto position = display.WindowToScreen(inWindow);
     auto& viewer = SideBySideViewer::Get();
     if (!viewer.IsOn())
@@ -152,7 +152,7 @@ glm::vec2 Window::ConvertOrRotateHead(glm::vec2 inWindow) const {
 }
 
 /// Raises the window. Also flashes it, because not every desktop lets a window raise itself.
-void Window::RaiseWindow() {
+void WindowEvents::RaiseWindow() {
     SDL_Window* window = display.Window();
     if (!IsDisplayServerAvailable(window))
         return;
@@ -162,7 +162,7 @@ void Window::RaiseWindow() {
     SDL_FlashWindow(window, SDL_FLASH_UNTIL_FOCUSED);
 }
 
-void Window::ProcessEvent(const SDL_Event& event) {
+void WindowEvents::ProcessEvent(const SDL_Event& event) {
     auto& input = Input::Get();
     // Resume a paused application on user input. While the screen is locked, ignore mouse movement, because the window
     // may still receive it just after locking. Any other input means that the lock screen has closed or crashed.
@@ -209,7 +209,7 @@ void Window::ProcessEvent(const SDL_Event& event) {
     }
 }
 
-void Window::ProcessWindowEvent(int kind) {
+void WindowEvents::ProcessWindowEvent(int kind) {
     auto& phone = Phone::Get();
     bool hides = kind == SDL_WINDOWEVENT_MINIMIZED || kind == SDL_WINDOWEVENT_HIDDEN;
     bool shows = kind == SDL_WINDOWEVENT_RESTORED || kind == SDL_WINDOWEVENT_SHOWN;
@@ -221,7 +221,7 @@ void Window::ProcessWindowEvent(int kind) {
         display.OnWindowChanged(); // the window may have been uncovered, resized or moved to another desktop
 }
 
-void Window::ProcessKey(const SDL_KeyboardEvent& event) {
+void WindowEvents::ProcessKey(const SDL_KeyboardEvent& event) {
     auto& phone = Phone::Get();
     // Ignore Ctrl while AltGr is pressed. AltGr is used to type letters, but some remote desktops report it as Ctrl and
     // AltGr together.
@@ -232,7 +232,7 @@ void Window::ProcessKey(const SDL_KeyboardEvent& event) {
         phone.SetVrFieldOfView(phone.IsInVrViewer() ? 0 : Phone::typicalVrFieldOfView);
 }
 
-void Window::ProcessMouseButton(const SDL_MouseButtonEvent& event) {
+void WindowEvents::ProcessMouseButton(const SDL_MouseButtonEvent& event) {
     if (event.button != SDL_BUTTON_LEFT)
         return;
     auto& input = Input::Get();
@@ -246,7 +246,7 @@ void Window::ProcessMouseButton(const SDL_MouseButtonEvent& event) {
     }
 }
 
-void Window::ProcessFinger(const SDL_TouchFingerEvent& event, int kind) {
+void WindowEvents::ProcessFinger(const SDL_TouchFingerEvent& event, int kind) {
     int touch = FindOrAddTouch(event.fingerId + 1, kind == SDL_FINGERDOWN);
     if (touch < 0)
         return;
@@ -266,7 +266,7 @@ void Window::ProcessFinger(const SDL_TouchFingerEvent& event, int kind) {
 
 /// Returns the touch index of a finger, or -1 if the finger is unknown. A new finger gets the lowest free index, which
 /// is 0 if no other finger touches the screen.
-int Window::FindOrAddTouch(int64_t finger, bool isNew) {
+int WindowEvents::FindOrAddTouch(int64_t finger, bool isNew) {
     auto found = std::ranges::find(fingers, isNew ? 0 : finger);
     if (found == fingers.end()) {
         if (!isNew)

@@ -16,9 +16,9 @@ namespace engine {
 /// Converts desktop window events to input for the simulated phone. The mouse acts as one finger, or as three while Alt
 /// is held. F2 turns the simulated VR viewer on or off. While it is on, the mouse position determines where the user
 /// looks.
-class Window {
+class WindowEvents {
 public:
-    explicit Window(Display& display) : display(display) {}
+    explicit WindowEvents(Display& display) : display(display) {}
 
     static bool HasEvents();
     void ProcessEvents();

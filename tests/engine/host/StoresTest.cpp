@@ -8,7 +8,7 @@
 #include "engine/host/Phone.h"
 #include "engine/host/Preferences.h"
 #include "engine/host/RetryingFileWriter.h"
-#include "engine/host/Window.h"
+#include "engine/host/WindowEvents.h"
 
 #include <gtest/gtest.h>
 
@@ -193,7 +193,7 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     };
     EXPECT_TRUE(hear());
     Display display({64, 64}, "test");
-    Window(display).ProcessEvents();
+    WindowEvents(display).ProcessEvents();
     EXPECT_TRUE(Phone::Get().IsQuitting()) << "the other instance locked the folder first";
     EXPECT_TRUE(hear()) << "the second instance asks the first one to raise its window";
     EXPECT_FALSE(TryLockDataFolder());

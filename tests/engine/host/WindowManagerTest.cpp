@@ -6,7 +6,7 @@
 #include "engine/display/DesktopWindow.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
-#include "engine/host/Window.h"
+#include "engine/host/WindowEvents.h"
 #include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/World.h"
@@ -132,9 +132,9 @@ TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
 
     WindowManager manager;
     Display display({1080, 1920}, "Phone");
-    Window window(display);
+    WindowEvents events(display);
     const auto frame = [&] {
-        window.ProcessEvents();
+        events.ProcessEvents();
         Input::Get().BeginFrame();
         display.GetCanvas().Draw(drawList);
         World::Get().Draw();
@@ -180,9 +180,9 @@ TEST(WindowManagerTest, LosingTheDisplayServerEndsTheApplication) {
     const auto logOut = [] {
         auto manager = std::make_unique<WindowManager>();
         auto display = std::make_unique<Display>(glm::ivec2(1080, 1920), "Phone");
-        Window window(*display);
+        WindowEvents events(*display);
         const auto frame = [&] {
-            window.ProcessEvents();
+            events.ProcessEvents();
             display->RequestFullRedraw();
             World::Get().Draw();
             display->Present();
@@ -202,7 +202,7 @@ TEST(WindowManagerTest, LosingTheDisplayServerEndsTheApplication) {
 TEST(WindowManagerTest, WindowStaysOnAMonitor) {
     WindowManager manager;
     Display display({1080, 1920}, "Phone");
-    Window window(display);
+    WindowEvents events(display);
     const struct {
         std::vector<PixelArea> monitors;
         std::optional<PixelArea> moved; ///< where the user or the desktop puts the window
@@ -239,7 +239,7 @@ TEST(WindowManagerTest, WindowStaysOnAMonitor) {
             TrySetWindowArea(display.Window(), *step.moved);
         PixelArea area;
         const auto frame = [&] {
-            window.ProcessEvents();
+            events.ProcessEvents();
             area = GetWindowArea(display.Window());
         };
         // Wait for two checks of the monitors, which are 500 ms apart. The second one may still move the window.
@@ -271,10 +271,10 @@ TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
     const auto play = [] {
         WindowManager manager;
         Display display({1080, 1920}, "Phone");
-        Window window(display);
+        WindowEvents events(display);
         const auto becomes = [&](auto isRight) {
             return Eventually(isRight, [&] {
-                window.ProcessEvents();
+                events.ProcessEvents();
                 World::Get().Draw();
                 display.Present();
             });

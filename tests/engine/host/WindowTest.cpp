@@ -1,4 +1,4 @@
-#include "engine/host/Window.h"
+#include "engine/host/WindowEvents.h"
 
 #include "engine/display/Display.h"
 #include "engine/host/Input.h"
@@ -33,7 +33,7 @@ protected:
     void Frame(const std::vector<SDL_Event>& events = {}) {
         for (SDL_Event event : events)
             SDL_PushEvent(&event);
-        window.ProcessEvents();
+        windowEvents.ProcessEvents();
         Input::Get().BeginFrame();
     }
 
@@ -83,7 +83,7 @@ protected:
     }
 
     Display display{{1000, 2000}, "Window"};
-    Window window{display};
+    WindowEvents windowEvents{display};
 };
 
 TEST_F(WindowTest, MouseSimulatesOneTouchOrThreeWhileAltIsHeld) {
@@ -198,13 +198,13 @@ TEST_F(WindowTest, MinimisingOrHidingPausesTheApplication) {
 TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
     auto& phone = Phone::Get();
     double slept = Clock::TotalMachineSleepSeconds() + 0.5;
-    window.HandleMachineSleep(slept);
+    windowEvents.HandleMachineSleep(slept);
     EXPECT_FALSE(phone.IsPaused());
     for (const SDL_Event& sign : {Mouse(SDL_MOUSEMOTION, 100, 300), Press(SDLK_SPACE), Finger(SDL_FINGERDOWN, 1, 0, 0),
                                   Change(SDL_WINDOWEVENT_FOCUS_GAINED)}) {
-        window.HandleMachineSleep(slept += 3600);
+        windowEvents.HandleMachineSleep(slept += 3600);
         Frame({Change(SDL_WINDOWEVENT_EXPOSED)});
-        window.HandleMachineSleep(slept);
+        windowEvents.HandleMachineSleep(slept);
         EXPECT_TRUE(phone.IsPaused());
         Frame({sign});
         EXPECT_FALSE(phone.IsPaused()) << sign.type;
@@ -215,14 +215,14 @@ TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
 TEST_F(WindowTest, LockingTheScreenPausesTheApplication) {
     auto& phone = Phone::Get();
     for (const bool locked : {true, false}) {
-        window.HandleScreenLock(locked);
+        windowEvents.HandleScreenLock(locked);
         EXPECT_EQ(phone.IsPaused(), locked);
     }
-    window.HandleScreenLock(true);
+    windowEvents.HandleScreenLock(true);
     Frame({Mouse(SDL_MOUSEMOTION, 100, 300)}); // an older event that arrives after the lock
     EXPECT_TRUE(phone.IsPaused());
     Frame({Press(SDLK_a)}); // the user is back, but the lock screen has crashed without reporting its end
-    window.HandleScreenLock(true);
+    windowEvents.HandleScreenLock(true);
     EXPECT_FALSE(phone.IsPaused());
 }
 
@@ -234,7 +234,7 @@ TEST_F(WindowTest, RedrawsAfterSystemSleep) {
     std::array<GLuint, 100> lost;
     std::iota(lost.begin(), lost.end(), 1);
     glDeleteTextures(GLsizei(lost.size()), lost.data());
-    window.HandleMachineSleep(Clock::TotalMachineSleepSeconds() + 3600);
+    windowEvents.HandleMachineSleep(Clock::TotalMachineSleepSeconds() + 3600);
     Frame({Change(SDL_WINDOWEVENT_EXPOSED)});
     EXPECT_EQ(display.Read().At(0, 0), Picture::Pixel(0, 255, 0, 255));
     World::Get().UnloadAll();
