@@ -4,7 +4,7 @@
 #include "DialogFixture.h"
 
 #include "framework/texts/TextSizeResolver.h"
-#include "ui/training/DeviceValueChartsContainer.h"
+#include "ui/training/charts/DeviceValueChartsContainer.h"
 
 namespace ui::shell {
 

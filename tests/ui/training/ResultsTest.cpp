@@ -2,7 +2,7 @@
 
 #include "backend/NetworkModel.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
-#include "ui/training/GameResultsScreenUIManager.h"
+#include "ui/training/results/GameResultsScreenUIManager.h"
 
 namespace ui::training {
 

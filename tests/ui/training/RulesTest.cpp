@@ -1,7 +1,7 @@
-#include "ui/training/GameResultsScreenUIManager.h"
-#include "ui/training/MethodProgress.h"
-#include "ui/training/MethodsScrollView.h"
-#include "ui/training/NewAchievements.h"
+#include "ui/training/achievements/NewAchievements.h"
+#include "ui/training/method_details/MethodProgress.h"
+#include "ui/training/method_menu/MethodsScrollView.h"
+#include "ui/training/results/GameResultsScreenUIManager.h"
 
 #include "engine/core/TimeZone.h"
 #include <gtest/gtest.h>

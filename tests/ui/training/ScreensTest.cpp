@@ -3,9 +3,9 @@
 #include "framework/texts/SLocalizationManager.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/ShellFixture.h"
-#include "ui/training/DescViewUIProvider.h"
-#include "ui/training/GameDifficultyLevelSelectorView.h"
-#include "ui/training/GameResultsScreenUIManager.h"
+#include "ui/training/game_start/GameDifficultyLevelSelectorView.h"
+#include "ui/training/page_parts/DescViewUIProvider.h"
+#include "ui/training/results/GameResultsScreenUIManager.h"
 
 namespace ui::training {
 

@@ -5,7 +5,7 @@
 #include "engine/core/DateTime.h"
 #include "startup/SessionStore.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
-#include "ui/training/StatisticScreenUIManager.h"
+#include "ui/training/statistics/StatisticScreenUIManager.h"
 
 #include <random>
 

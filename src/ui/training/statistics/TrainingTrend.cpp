@@ -1,0 +1,54 @@
+#include "ui/training/statistics/TrainingTrend.h"
+
+#include "engine/core/Format.h"
+#include "engine/core/Rounding.h"
+#include "ui/shell/texts/Texts.h"
+
+#include <cmath>
+#include <numeric>
+#include <span>
+
+namespace ui::training {
+
+using shell::GetString;
+
+static int Average(std::span<const int> values) {
+    return values.empty() ? 0
+                          : engine::RoundHalfAway(double(std::accumulate(values.begin(), values.end(), 0)) /
+                                                  double(values.size()));
+}
+
+/// Returns how much the averages of the two halves of `sessions` may differ by chance. Assumes that each average is off
+/// by at most two standard errors. The variance is estimated from the differences between successive sessions, because
+/// steady progress hardly affects these.
+static double MarginOfError(std::span<const int> sessions) {
+    double squares = 0;
+    for (size_t i = 1; i < sessions.size(); ++i)
+        squares += std::pow(sessions[i] - sessions[i - 1], 2);
+    const double variance = squares / double(2 * (sessions.size() - 1));
+    return 2 * 2 * std::sqrt(variance / (double(sessions.size()) / 2));
+}
+
+void TrainingTrend::Show(const std::vector<int>& greenPercents) {
+    constexpr size_t MinSessions = 6; ///< for a trend
+    constexpr double MinChange = 3; ///< in percentage points
+    const std::span all(greenPercents);
+    const size_t compared = all.size() < MinSessions ? all.size() : std::min(maxComparedSessions, all.size() / 2);
+    const int now = Average(all.last(compared));
+    percent->text = std::to_string(now) + "%";
+    if (all.size() < MinSessions) {
+        sentence->SetTextKey("title_stat_trend_few");
+        comparison->SetTextKey("text_stat_trend_few");
+        return;
+    }
+    const auto both = all.last(2 * compared);
+    const int before = Average(both.first(compared));
+    const bool isSame = std::abs(now - before) < std::max(MinChange, MarginOfError(both));
+    const auto [titleKey, textKey] = isSame         ? std::pair("title_stat_trend_same", "text_stat_trend_same")
+                                     : now > before ? std::pair("title_stat_trend_up", "text_stat_trend_up")
+                                                    : std::pair("title_stat_trend_down", "text_stat_trend_down");
+    sentence->SetTextKey(titleKey);
+    comparison->text = engine::Format(GetString(textKey), compared, now, before);
+}
+
+} // namespace ui::training
