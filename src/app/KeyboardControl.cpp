@@ -27,13 +27,13 @@ void KeyboardControl::OnFrame(float seconds) {
         SetEffort(newEffort);
     const bool isPlaying = IsGameRunning();
     if (isPlaying)
-        (effort != 0 ? playSecondsWithKeys : playSecondsWithoutKeys) += seconds;
+        (effort != 0 ? secondsWithKeyHeld : secondsWithoutKey) += seconds;
     const bool isInViewer = engine::SideBySideViewer::Get().IsOn();
     if (isInViewer)
         secondsInViewer += seconds;
-    const bool learnsToLook = isInViewer && secondsInViewer < hintSecondsInViewer;
-    hint->SetActive(learnsToLook || (isPlaying && playSecondsWithKeys < hintSecondsWithKeys &&
-                                     playSecondsWithoutKeys < hintSecondsWithoutKeys));
+    const bool learnsToLook = isInViewer && secondsInViewer < maxHintSecondsInViewer;
+    hint->SetActive(learnsToLook || (isPlaying && secondsWithKeyHeld < maxHintSecondsWithKeyHeld &&
+                                     secondsWithoutKey < maxHintSecondsWithoutKey));
     if (!hint->IsActive())
         return;
     hintText->text = framework::GetString(learnsToLook    ? "text_person_in_viewer"

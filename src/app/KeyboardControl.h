@@ -23,9 +23,9 @@ public:
     void OnFrame(float seconds) override;
 
 private:
-    static constexpr float hintSecondsWithKeys = 5;
-    static constexpr float hintSecondsWithoutKeys = 60;
-    static constexpr float hintSecondsInViewer = 10;
+    static constexpr float maxHintSecondsWithKeyHeld = 5;
+    static constexpr float maxHintSecondsWithoutKey = 60;
+    static constexpr float maxHintSecondsInViewer = 10;
 
     static bool IsGameRunning();
     static bool TrainsFocus();
@@ -33,9 +33,9 @@ private:
     void KeepHintOnTop();
 
     int effort = 0; ///< 1 makes the simulated user calmer, -1 makes them more tense
-    float playSecondsWithKeys = 0; ///< with an arrow key held down
-    float playSecondsWithoutKeys = 0; ///< without an arrow key held down
-    float secondsInViewer = 0; ///< in virtual reality
+    float secondsWithKeyHeld = 0; ///< time in games while an arrow key was held down
+    float secondsWithoutKey = 0; ///< time in games while no arrow key was held down
+    float secondsInViewer = 0; ///< time in virtual reality
 
     BOOST_DESCRIBE_CLASS(KeyboardControl, (Component), (hint, hintText), (), ())
 };

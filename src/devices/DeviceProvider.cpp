@@ -148,9 +148,9 @@ bool DeviceProvider::SwitchSignal(bool on, bool withState) {
     CheckStatusLogs(source);
     parts.commandExecuter->ExecuteCommand(on ? SensorCommand::CommandStartSignal : SensorCommand::CommandStopSignal);
     if (withState && on)
-        deviceManagementFlags.Add(DeviceToAppState::NeedToStartSignal);
+        deviceToAppStates.Add(DeviceToAppState::NeedToStartSignal);
     else if (withState)
-        deviceManagementFlags.Remove(DeviceToAppState::NeedToStartSignal);
+        deviceToAppStates.Remove(DeviceToAppState::NeedToStartSignal);
     return true;
 }
 

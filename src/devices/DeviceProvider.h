@@ -83,7 +83,7 @@ public:
 
     void StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter = {}) override;
     void StopScan() override { parts.scanner->Stop(); }
-    void RemoveDeviceToAppState(DeviceToAppState state) override { deviceManagementFlags.Remove(state); }
+    void RemoveDeviceToAppState(DeviceToAppState state) override { deviceToAppStates.Remove(state); }
     void StopCheckingDevice() override { parts.checker->StopCheckingDevice(); }
 
     bool IsDeviceInfoForVlBlack(const records::DeviceInfo& info) const override;
@@ -120,7 +120,7 @@ public:
 
     // These functions are callable from any thread.
 
-    DeviceToAppStateList& deviceToAppStateList() { return deviceManagementFlags; }
+    DeviceToAppStateList& deviceToAppStateList() { return deviceToAppStates; }
     /// Returns the current sensor, even if it is out of range, or null if there is none.
     SensorPtr currentSensor() const { return parts.connection->LastConnected(); }
     records::EGameDeviceType selectedDeviceType() const { return host.SelectedDeviceType(); }
@@ -197,7 +197,7 @@ private:
 
     IDeviceHost& host;
     IPlayerValueCalibration& session;
-    DeviceToAppStateList deviceManagementFlags;
+    DeviceToAppStateList deviceToAppStates;
     mutable std::mutex deviceInfoMutex;
     records::DeviceInfo currentDeviceInfo;
     std::atomic<records::EDeviceSignalFilterType> signalFilterType = records::EDeviceSignalFilterType::NONE;

@@ -132,8 +132,8 @@ static bool TryApplyStyleTag(std::u16string_view inside, TextStyle& style) {
     return true;
 }
 
-static Color PremultiplyIf(Color color, float alpha, bool on) {
-    return on && alpha != 1 ? color * engine::Clamp01(alpha) : color;
+static Color Premultiplied(Color color) {
+    return color * engine::Clamp01(color.a);
 }
 
 bool CustomPrintedTextUIText::ParseSymbol(std::u16string_view text, size_t& index, std::vector<Color>* colorStack,
@@ -162,12 +162,12 @@ bool CustomPrintedTextUIText::ParseSymbol(std::u16string_view text, size_t& inde
         if (colorStack && !colorStack->empty()) {
             Color color = ParseColor24(rest, 1);
             color.a = colorStack->back().a;
-            colorStack->push_back(PremultiplyIf(color, color.a, premultiplied));
+            colorStack->push_back(premultiplied ? Premultiplied(color) : color);
         }
     } else if (hex && inside.size() == 8) {
         if (colorStack) {
             Color color = ParseColor32(rest, 1);
-            colorStack->push_back(PremultiplyIf(color, color.a, premultiplied));
+            colorStack->push_back(premultiplied ? Premultiplied(color) : color);
         }
     } else {
         return false;

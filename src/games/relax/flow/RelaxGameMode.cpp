@@ -29,7 +29,7 @@ void RelaxGameMode::Initialize(RelaxGameEntryPoint& entry) {
     SignCallbacks();
     Init();
     isInitialized = true;
-    framework::ApplicationSignals::Instance().AppPause.AddUnique({this, &RelaxGameMode::PauseCalibrationInBackground});
+    framework::ApplicationSignals::Instance().AppPause.AddUnique({this, &RelaxGameMode::PauseOrResumeCalibration});
     InitGameStatus();
     if (Device().SignalWindowFilled())
         ShowIntroduction();
@@ -117,7 +117,7 @@ void RelaxGameMode::SetMatchInProgress() {
 }
 
 /// The calibration resumes together with the application, because relax games have no pause panel that waits for a tap.
-void RelaxGameMode::PauseCalibrationInBackground(framework::AppStatus status) {
+void RelaxGameMode::PauseOrResumeCalibration(framework::AppStatus status) {
     Device().SetCalibrationPaused(status == framework::AppStatus::PAUSED);
 }
 
@@ -210,7 +210,7 @@ void RelaxGameMode::DeinitGame() {
     if (!std::exchange(isInitialized, false))
         return;
     Deinit();
-    framework::ApplicationSignals::Instance().AppPause.Remove({this, &RelaxGameMode::PauseCalibrationInBackground});
+    framework::ApplicationSignals::Instance().AppPause.Remove({this, &RelaxGameMode::PauseOrResumeCalibration});
     UnsignCallbacks();
 }
 

@@ -101,7 +101,7 @@ private:
     void StartWithoutCalibration();
     void StartMatch();
 
-    void PauseCalibrationInBackground(framework::AppStatus status);
+    void PauseOrResumeCalibration(framework::AppStatus status);
     void PollDevice();
     void OnCalibrationStateChanged(CalibrationState state);
     void SetMatchInProgress();

@@ -13,8 +13,8 @@ static constexpr float singleLinkInset = 0.05f;
 void UserInputController::SetupUI(const std::string& acceptKey, const std::string& leftKey,
                                   const std::string& rightKey) {
     if (!originalEdges)
-        originalEdges = {rootWidget->top.absolute, rootWidget->bottom.absolute, leftLabel->left.absolute,
-                         leftLabel->right.absolute, rightLabel->right.absolute};
+        originalEdges = {rootWidget->top.absolute, rootWidget->bottom.absolute, leftLink->left.absolute,
+                         leftLink->right.absolute, rightLink->right.absolute};
     rootWidget->top.absolute = originalEdges->rootTop;
     rootWidget->bottom.absolute = originalEdges->rootBottom;
     UpdateAcceptButton(true, acceptKey);
@@ -31,13 +31,13 @@ void UserInputController::SetupUI(const std::string& acceptKey, const std::strin
 void UserInputController::SetupLinks(const std::string& leftKey, const std::string& rightKey) {
     const bool isAlone = rightKey.empty();
     const float inset = isAlone ? std::floor(float(acceptTexture->Width()) * singleLinkInset) : 0;
-    leftLabel->left.absolute = originalEdges->leftLinkStart + inset;
-    leftLabel->right.absolute = isAlone ? originalEdges->rightLinkEnd - inset : originalEdges->leftLinkEnd;
-    leftLabel->alignment = isAlone ? widgets::Alignment::Center : widgets::Alignment::Left;
-    leftLabel->SetTextKey(leftKey);
-    rightLabel->SetTextKey(rightKey);
-    leftLabel->GetObject().SetActive(!leftKey.empty() || !rightKey.empty());
-    rightLabel->GetObject().SetActive(!rightKey.empty());
+    leftLink->left.absolute = originalEdges->leftLinkStart + inset;
+    leftLink->right.absolute = isAlone ? originalEdges->rightLinkEnd - inset : originalEdges->leftLinkEnd;
+    leftLink->alignment = isAlone ? widgets::Alignment::Center : widgets::Alignment::Left;
+    leftLink->SetTextKey(leftKey);
+    rightLink->SetTextKey(rightKey);
+    leftLink->GetObject().SetActive(!leftKey.empty() || !rightKey.empty());
+    rightLink->GetObject().SetActive(!rightKey.empty());
 }
 
 void UserInputController::SetNameFieldEnabled(bool isEnabled) {

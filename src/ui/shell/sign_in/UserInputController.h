@@ -74,7 +74,7 @@ private:
     engine::Ref<engine::Object> hidePasswordButton;
     engine::Ref<widgets::Button> acceptButton;
     engine::Ref<widgets::Image> acceptTexture;
-    engine::Ref<widgets::Label> acceptLabel, leftLabel, rightLabel;
+    engine::Ref<widgets::Label> acceptLabel, leftLink, rightLink;
 
     /// The e-mail address that the user entered last. All forms share it, so that users needn't type it again after
     /// signing up.
@@ -86,7 +86,7 @@ private:
                           KeepEmail),
                          (),
                          (rootWidget, nameInput, emailInput, passwordInput, nameHint, emailHint, passwordHint,
-                          hidePasswordButton, acceptButton, acceptTexture, acceptLabel, leftLabel, rightLabel))
+                          hidePasswordButton, acceptButton, acceptTexture, acceptLabel, leftLink, rightLink))
 };
 
 } // namespace ui::shell

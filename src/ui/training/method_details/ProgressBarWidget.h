@@ -10,9 +10,9 @@ namespace ui::training {
 class ProgressBarWidget : public engine::Component {
 public:
     void SetProgress(float progress) { ///< `progress` is from 0 to 1
-        constexpr float singlePrecision = 0.001f; // added because rounding errors could make the label 1% too low
+        constexpr float roundingMargin = 0.001f; // added because rounding errors could make the label 1% too low
         progressBar->SetValue(progress);
-        progressBarLabel->text = engine::Format("{0}%", int(progress * 100 + singlePrecision));
+        progressBarLabel->text = engine::Format("{0}%", int(progress * 100 + roundingMargin));
     }
     void ClearProgress() {
         progressBar->SetValue(0);
