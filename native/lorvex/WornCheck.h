@@ -42,7 +42,7 @@ private:
 
     Spectrum spectrum;
     int callsPerAnalysis; ///< number of Add() calls from one analysis to the next
-    int callsSkippedWhenMasked; ///< number of Add() calls after a knock against the electrodes
+    int callsSkippedWhenMasked; ///< number of Add() calls without an analysis after a knock against the electrodes
     int callsToSkip = 0; ///< number of Add() calls left to skip before the next analysis
     SpectrumShape averageShape; ///< over several seconds
     int averagedAnalysisCount;

@@ -38,7 +38,8 @@ protected:
         return info;
     }
 
-    /// Replaces the simulated sensors with `devices`. Connects the sensor of the given family, and returns it.
+    /// Simulates the sensors that `devices` lists, in the format of the simulation's command "devices". Connects the
+    /// sensor of this family, and returns it.
     template <class T>
     std::shared_ptr<T> Connect(const std::string& devices, SensorFamily family) {
         EXPECT_TRUE(SimulatedSensors::RunCommand("devices " + devices));

@@ -8,7 +8,7 @@ namespace games::race {
 /// Widens the camera's field of view as the player's car gets faster.
 class SpeedFieldOfView : public GameBehaviour {
 public:
-    /// Field of view in degrees: `from` at speed 0, `to` at twice SpeedMax, which the car can reach during a boost.
+    /// Field of view in degrees: `from` while the car stands still, `to` at the highest speed that a boost can give it.
     float from = 50, to = 66;
     float smoothTime = 0.8f;
 

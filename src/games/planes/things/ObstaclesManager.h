@@ -29,7 +29,7 @@ public:
     /// gives an extra life, and the others give points.
     std::vector<engine::Ref<engine::Object>> TemplatesFriendly;
     bool ItIsBee = false;
-    /// If true, sends only background objects. PooledObstacleContainer creates and reuses them, hence the name.
+    /// If true, sends no friendly or hostile objects, but only the background objects in `obstacle`, which are pooled.
     bool OnlyPooled = false;
     /// The kinds of background objects in the balloon game, such as clouds. Despite the name `obstacle`, the balloon
     /// can't collide with them.

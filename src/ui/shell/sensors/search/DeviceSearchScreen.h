@@ -37,7 +37,8 @@ private:
     engine::Callback<devices::EDeviceConnectionState> ConnectionAfterLeavingCallback();
     engine::Routine BeginScanRoutine();
     void BeginScan(bool forAllKinds);
-    void ScanForAllTypes() { BeginScan(true); } ///< searches again, for all types of headbands
+    /// Starts a search for all headband models, not only for the model that the user selected or used last.
+    void ScanForAllTypes() { BeginScan(true); }
     void ConnectKnownDeviceIfFound();
     void OnScanComplete();
     bool ShowErrorIfSwitchedOff();
@@ -67,7 +68,8 @@ private:
 
     engine::RoutineHandle scanRoutine;
     bool isScanning = false;
-    bool isOtherDeviceWanted = false; ///< true if the user has asked for a different sensor on the preparation screen
+    /// True if the user came from the preparation screen, by clicking its link to search for a different sensor.
+    bool isOtherDeviceWanted = false;
     /// Address of the last used sensor, which is connected automatically if the search finds it. Cleared if the
     /// connection fails or the user selects a sensor.
     std::string autoConnectAddress;
