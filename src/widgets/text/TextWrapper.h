@@ -48,11 +48,11 @@ private:
     float x = 0;
     char32_t previous = 0;
     int lineCount = 1, maxLineCount = 0;
-    bool lineIsEmpty = true; ///< there is no whole word on this line yet
-    bool wordBegun = false; ///< a word has begun since the last space
+    bool lineIsEmpty = true; ///< true until the current line contains a complete word
+    bool wordBegun = false; ///< true if a word has begun since the last space
     bool eastern = false; ///< true for East Asian text, which may break between any two characters
     bool fits = true;
-    bool finished = false; ///< the output is complete
+    bool finished = false; ///< true if the output is complete
 };
 
 } // namespace widgets

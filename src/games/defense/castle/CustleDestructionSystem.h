@@ -9,7 +9,8 @@ namespace games::defense {
 class CustleDestructionSystem : public engine::Component, public IDestroyed, public IRecovery {
 public:
     std::vector<engine::Ref<Battlements>> battlements; ///< all sections of the wall, without duplicates
-    /// Components that raise OnDestructionEvent and OnRecoveryEvent. If null, those on this object are used.
+    /// The components that raise OnDestructionEvent and OnRecoveryEvent. If a reference is null, the component on this
+    /// object is used.
     engine::Ref<IHaveDestructionEvent> iHaveDestructionEvent;
     engine::Ref<IHaveRecoveryEvent> iHaveRecoveryEvent;
 

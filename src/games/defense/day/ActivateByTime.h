@@ -9,7 +9,8 @@ namespace games::defense {
 /// Base class of components that turn an object, a light or a sound on and off at certain times of the game's day.
 class ActivateByTime : public engine::Component {
 public:
-    /// Components that raise OnActivateTime and OnDeactivateTime. If null, those on this object are used.
+    /// The components that raise OnActivateTime and OnDeactivateTime. If a reference is null, the component on this
+    /// object is used.
     engine::Ref<IActivateByTime> iIctivationByTime;
     engine::Ref<IDeactivateByTime> iDeactivationByTime;
 

@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// Interface of a clock that shows the time of day in the game.
+/// Provides the time of day in the game.
 class IManageTime {
 public:
     virtual ~IManageTime() = default;

@@ -83,7 +83,7 @@ private:
     double multimediaControlTime = 0; ///< game time of the next update of speed and volumes
     double lastCountTime = 0; ///< game time of the last CountFullSpeedTime() call
     double fullSpeedSeconds = 0; ///< not yet reported to the achievements
-    bool isEndHandled = false; ///< end of the film or sound
+    bool isEndHandled = false; ///< true if the game has responded to the end of the film or sound
 
     BOOST_DESCRIBE_CLASS(RelaxVideoGameMode, (RelaxGameMode), (GameSettings, ControlSettings), (), ())
 };

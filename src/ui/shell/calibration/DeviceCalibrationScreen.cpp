@@ -46,6 +46,7 @@ void DeviceCalibrationScreen::Hide(framework::ScreenShowAnimationDir moveToScree
     ShellScreen::Hide(moveToScreenSide);
 }
 
+/// Subscribes to the events of the sensor, the buttons and the calibration, or unsubscribes if `subscribed` is false.
 /// EegCalibration processes the signal on the sensor's thread.
 void DeviceCalibrationScreen::SetEventsSubscribed(bool subscribed) {
     auto& device = *DeviceManager::Instance();

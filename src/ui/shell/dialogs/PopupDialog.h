@@ -132,7 +132,7 @@ private:
     // State of the open dialog. `body` is null while no dialog is open.
 
     engine::Ref<engine::Object> body;
-    int minHeight = 0; ///< of the body if it contains a message
+    int minHeight = 0; ///< smallest height of a body that shows a message, in layout units
     Done onOneBtnCallback, onLeftBtnCallback, onRightBtnCallback, onCornerCallback;
     engine::Callback<std::string> onInputStringApplyCallback;
     engine::Callback<int> onInputIntApplyCallback;

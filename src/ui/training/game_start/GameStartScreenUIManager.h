@@ -42,7 +42,8 @@ private:
     engine::Ref<widgets::Label> countAchieveLabel;
     engine::Ref<GameDifficultyLevelSelectorView> gameDifficultyLevelSelector;
     bool difficultySelectorEnabled = false;
-    engine::Ref<engine::Object> deviceStatePanel; ///< visible if the user has already chosen a sensor
+    /// Visible if the application remembers a sensor from an earlier connection.
+    engine::Ref<engine::Object> deviceStatePanel;
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
 

@@ -26,7 +26,7 @@ private:
     engine::Ref<widgets::Label> gameNameLabel, buttonLabel;
     engine::Ref<widgets::Image> button;
     widgets::SpriteRef highlightedSprite, normalSprite; ///< backgrounds of the button
-    engine::Color notInstalledColor; ///< colour of a normal button
+    engine::Color notInstalledColor; ///< colour of a normal button whose game isn't installed
 
     uint32_t gameInfoId = 0;
     records::GameInfoState gameState = records::GameInfoState::NotInstalled;

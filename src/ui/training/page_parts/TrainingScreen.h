@@ -28,7 +28,7 @@ private:
     void ResetScrollAndTexts();
     void SlideIn(framework::ScreenShowAnimationDir moveFromScreenSide);
 
-    int showHideCount = 0; ///< to recognise outdated callbacks
+    int showHideCount = 0; ///< changes when the screen is shown or hidden, which makes earlier callbacks outdated
     bool isWaitingForTemplateRelease = false;
 
     BOOST_DESCRIBE_CLASS(TrainingScreen, (ShellScreen), (waitsForTemplateRelease), (), ())

@@ -36,7 +36,7 @@ private:
         std::vector<records::EDeviceType> deviceTypes;
         std::string name, tex; ///< text key and image file of the entry in the list of models
         std::string enablingPageTexKey, pairingPageTexKey; ///< images on the first and second page
-        std::string textKeyPrefix; ///< of all pages
+        std::string textKeyPrefix; ///< start of the text keys of all pages
         bool needInstruction = true; ///< if true, the instructions open when this model is selected
         bool skipsEnablingPage = false;
     };

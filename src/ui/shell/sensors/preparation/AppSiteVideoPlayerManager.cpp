@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-static constexpr double maxPreparationTime = 2.6, ///< seconds
+static constexpr double maxPreparationTime = 2.6, ///< longest time in seconds to wait until the video is prepared
     pollInterval = 0.15, ///< seconds between checks whether the video is prepared
     firstFrameDelay = 0.2; ///< seconds from the start of the video until its first frame is visible
 
