@@ -12,7 +12,8 @@ public:
 
     void CheckAndFix(Done done) override {
         const auto check = [isChecked = isChecked](Database& database) {
-            database.Open();
+            // Needs a writable database, but also succeeds on a full disk, because nothing has to be written.
+            database.Run("DELETE FROM links WHERE FALSE");
             if (!std::exchange(*isChecked, true))
                 database.Check(); // if this throws Damage, DatabaseThread repairs the database
         };

@@ -208,6 +208,18 @@ TEST_F(StorageTest, NoDatabaseFileIsMappedIntoMemory) {
     EXPECT_EQ(engine::ReadText("/proc/self/maps").find(DatabaseThread::databaseName), std::string::npos);
 }
 
+/// A read-only database must be reported before a training session, not when its results can't be stored.
+TEST_F(StorageTest, CheckFailsIfTheDatabaseIsReadOnly) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    Stop();
+    const auto file = folder / "backend" / DatabaseThread::databaseName;
+    std::string content = engine::ReadText(file);
+    content[18] = 3; // SQLite never writes to files with this version. Permissions wouldn't stop the root user.
+    engine::WriteFile(file, content, engine::Access::Private);
+    Start();
+    EXPECT_EQ(Try([&](auto done) { services.dependencies->CheckAndFix(done); }).code, ErrorCode::StorageFailed);
+}
+
 TEST_F(StorageTest, RecordsCanBeReadOnAFullDisk) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     ASSERT_EQ(Write(UserId() + "/Statistics/1", "{}"), ErrorCode::None);
@@ -217,6 +229,7 @@ TEST_F(StorageTest, RecordsCanBeReadOnAFullDisk) {
         << "SQLite needs this file, and can't create it if the user's quota is full";
     const FullDisk fullDisk;
     Start();
+    EXPECT_EQ(Try([&](auto done) { services.dependencies->CheckAndFix(done); }).code, ErrorCode::None);
     EXPECT_EQ(Keys(list).size(), 1u);
 }
 

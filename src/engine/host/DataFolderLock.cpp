@@ -48,11 +48,28 @@ static void RemoveOthersAccess(const std::filesystem::path& folder) {
     permissions(folder, perms::group_all | perms::others_all, perm_options::remove | perm_options::nofollow, ignored);
 }
 
+/// Makes the folder and all files in it writable for the user, because a folder that was restored from a backup may be
+/// read-only.
+static void RestoreWriteAccess(const std::filesystem::path& folder) {
+    namespace fs = std::filesystem;
+    std::error_code ignored; // set if a file belongs to another user, or was deleted in the meantime
+    const auto restore = [&](const fs::path& path) {
+        const fs::file_status found = symlink_status(path, ignored);
+        if (!is_symlink(found) && (found.permissions() & fs::perms::owner_write) == fs::perms::none)
+            permissions(path, fs::perms::owner_write, fs::perm_options::add, ignored);
+    };
+    restore(folder);
+    const auto options = fs::directory_options::skip_permission_denied;
+    for (fs::recursive_directory_iterator entry(folder, options, ignored), end; entry != end; entry.increment(ignored))
+        restore(entry->path());
+}
+
 bool TryLockDataFolder() {
     // Install the handler before locking, because another instance sends this signal to the lock's owner.
     std::signal(SIGUSR1, [](int) { isWindowActivationRequested = true; });
     RunGuarded("Cannot create the data folder", [] { MakeFolder(DataFolder(), Access::Private); });
     RemoveOthersAccess(DataFolder());
+    RestoreWriteAccess(DataFolder());
     return Lock();
 }
 

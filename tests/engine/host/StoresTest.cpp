@@ -214,6 +214,21 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     SetDataFolder({});
 }
 
+TEST_F(HostStores, ReadOnlyBackupBecomesWritable) {
+    using std::filesystem::perms;
+    const auto inner = folder / "inner", file = inner / "file";
+    WriteFile(file, "");
+    permissions(file, perms::owner_read);
+    for (const auto& each : {inner, folder})
+        permissions(each, perms::owner_read | perms::owner_exec);
+    SetDataFolder(folder);
+    TryLockDataFolder();
+    EXPECT_EQ(status(file).permissions(), perms::owner_read | perms::owner_write);
+    EXPECT_EQ(status(inner).permissions(), perms::owner_all);
+    EXPECT_EQ(status(folder).permissions(), perms::owner_all);
+    SetDataFolder({});
+}
+
 TEST_F(HostStores, OtherUsersCannotEnterTheDataFolder) {
     using std::filesystem::perms;
     const auto copied = folder / "copied", shared = folder / "shared", link = folder / "link";
