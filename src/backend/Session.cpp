@@ -13,6 +13,8 @@ Session::Owner Session::Get(Database& database) {
             latest = {found.Text(0), found.Text(1)};
             return *latest;
         }
+    } else if (latest) { // the user hasn't signed out, so the disk was disconnected
+        throw Failure(ErrorCode::StorageFailed, "the session file can't be read");
     }
     throw Failure(ErrorCode::NotSignedIn, "no user is signed in");
 }

@@ -244,7 +244,10 @@ TEST_F(StorageTest, RecordsAreSavedAfterANetworkDiskIsConnectedAgain) {
             dup3(unusable, std::stoi(entry.path().filename()), O_CLOEXEC);
     }
     close(unusable);
+    std::filesystem::rename(folder / "backend", folder / "away");
     EXPECT_EQ(Write(list + "/1", "1"), ErrorCode::StorageFailed);
+    Read(list + "/1", ErrorCode::StorageFailed); // after NotSignedIn, the application would ask the user to sign in
+    std::filesystem::rename(folder / "away", folder / "backend");
     engine::Clock::Get().SetSpeed(100);
     EXPECT_TRUE(WaitUntil([&] { return OnDisk(list, "1") == "1"; }));
     engine::Clock::Get().SetSpeed(1);
@@ -260,10 +263,11 @@ TEST_F(StorageTest, RecordsAreSavedOnceTheDatabaseCanBeOpenedAgain) {
                                     [&](const auto& entry) { return read_symlink(entry.path(), closed) == file; });
     };
     ASSERT_TRUE(WaitUntil(isClosed));
-    std::filesystem::rename(file, file + ".away");
+    std::filesystem::rename(folder / "backend", folder / "away");
     EXPECT_EQ(Write(list + "/1", "1"), ErrorCode::StorageFailed);
+    Read(list + "/1", ErrorCode::StorageFailed);
     EXPECT_FALSE(std::filesystem::exists(file)) << "a new database would hide the old one";
-    std::filesystem::rename(file + ".away", file);
+    std::filesystem::rename(folder / "away", folder / "backend");
 
     int ready[2];
     ASSERT_EQ(pipe(ready), 0);
