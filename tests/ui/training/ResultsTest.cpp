@@ -28,7 +28,8 @@ TEST_F(ResultsTest, FailedSaveShowsError) {
     backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [&](const std::string& call) {
         return backend::NetworkConditions{0, call == "Write" ? answer : backend::Error()};
     }));
-    const std::string full = "Your data could not be saved. Is there room left on the phone?";
+    const std::string full =
+        "Your data could not be saved. Is the disk full, disconnected or in use by another program?";
     Write();
     StartAfterGame();
     EXPECT_TRUE(WaitUntil([&] { return ShowsAt(message) && TextAt(message) == full; }));
