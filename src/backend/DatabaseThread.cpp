@@ -1,5 +1,6 @@
 #include "backend/DatabaseThread.h"
 
+#include "backend/DatabaseRepair.h"
 #include "backend/Download.h"
 #include "engine/core/Clock.h"
 
@@ -64,7 +65,7 @@ Error DatabaseThread::Try(const Work& work) {
             work(database);
         } catch (const Damage&) {
             database.Close();
-            Database::Repair(folder / databaseName);
+            RepairDatabase(folder / databaseName);
             work(database);
         }
         return {};

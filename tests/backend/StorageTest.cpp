@@ -1,4 +1,5 @@
 #include "backend/BackendFixture.h"
+#include "backend/DatabaseRepair.h"
 #include "backend/NetworkModel.h"
 #include "engine/core/Clock.h"
 #include "engine/core/FullDisk.h"
@@ -439,7 +440,7 @@ TEST_F(StorageTest, RepairFindsRowsBelowADamagedRootPage) {
             database.Run("DELETE FROM records WHERE place = 'gone'");
         }
         Damage(table);
-        Database::Repair(file);
+        RepairDatabase(file);
         Database mended(file);
         auto found = mended.Ask("SELECT (SELECT count(*) FROM accounts WHERE password > ''),"
                                 " (SELECT count(*) FROM records WHERE place = 'list'),"
