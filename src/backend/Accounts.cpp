@@ -1,6 +1,6 @@
 #include "backend/Accounts.h"
 
-#include "backend/Download.h"
+#include "backend/RunInBackground.h"
 #include "engine/core/Log.h"
 
 namespace backend {

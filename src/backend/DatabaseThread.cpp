@@ -1,7 +1,6 @@
 #include "backend/DatabaseThread.h"
 
 #include "backend/DatabaseRepair.h"
-#include "backend/Download.h"
 #include "engine/core/Clock.h"
 
 #include <algorithm>

@@ -1,8 +1,6 @@
 #include "backend/Download.h"
 
 #include "backend/Failure.h"
-#include "engine/core/Log.h"
-#include "engine/core/Worker.h"
 #include "engine/net/WebRequest.h"
 
 #include <chrono>
@@ -21,30 +19,6 @@ std::string Download(const std::string& url, const std::string& form, std::stop_
     if (!request.IsSuccess())
         throw Failure(ErrorCode::Offline, request.Error());
     return std::string(request.Text());
-}
-
-Error ErrorFromCurrentException() {
-    try {
-        throw;
-    } catch (const Failure& failure) {
-        return {failure.code, failure.what()};
-    } catch (...) {
-        return {ErrorCode::StorageFailed, engine::ErrorText()};
-    }
-}
-
-void RunInBackground(std::function<void()> work, Done done) {
-    engine::StartTask(
-        {}, [work = std::move(work)](std::stop_token) { work(); },
-        [done = std::move(done)](const engine::TaskResult& result) {
-            if (!result.error)
-                return done({});
-            try {
-                std::rethrow_exception(result.error);
-            } catch (...) {
-                done(ErrorFromCurrentException());
-            }
-        });
 }
 
 } // namespace backend

@@ -21,4 +21,7 @@ public:
     explicit Damage(const std::string& message) : Failure(ErrorCode::StorageFailed, message) {}
 };
 
+/// Returns the Error for the exception that is being handled. Call in a catch block.
+Error ErrorFromCurrentException();
+
 } // namespace backend
