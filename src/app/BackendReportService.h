@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/IAnalytics.h"
+#include "backend/interfaces/IAnalytics.h"
 #include "framework/ApplicationReports.h"
 
 namespace app {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/Accounts.h"
+#include "backend/accounts/Accounts.h"
 #include "engine/scene/World.h"
 #include "widgets/Button.h"
 #include "widgets/InputField.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "backend/DatabaseThread.h"
-#include "backend/IAnalytics.h"
+#include "backend/database/DatabaseThread.h"
+#include "backend/interfaces/IAnalytics.h"
 
 namespace backend {
 

@@ -1,9 +1,9 @@
 #include "backend/EmbeddedBackend.h"
 
 #include "backend/Analytics.h"
-#include "backend/Dependencies.h"
-#include "backend/FileStore.h"
-#include "backend/RecordTree.h"
+#include "backend/database/Dependencies.h"
+#include "backend/records/FileStore.h"
+#include "backend/records/RecordTree.h"
 #include "backend/RemoteSettings.h"
 
 namespace backend {

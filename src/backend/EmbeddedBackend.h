@@ -1,7 +1,7 @@
 #pragma once
 
-#include "backend/Accounts.h"
-#include "backend/Backend.h"
+#include "backend/accounts/Accounts.h"
+#include "backend/interfaces/Backend.h"
 
 namespace backend {
 

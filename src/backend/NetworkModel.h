@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/Backend.h"
+#include "backend/interfaces/Backend.h"
 
 #include <functional>
 #include <string>

@@ -1,7 +1,7 @@
 #include "backend/RemoteSettings.h"
 
-#include "backend/Download.h"
-#include "backend/RunInBackground.h"
+#include "backend/common/Download.h"
+#include "backend/common/RunInBackground.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "backend/DatabaseThread.h"
-#include "backend/IRemoteSettings.h"
+#include "backend/database/DatabaseThread.h"
+#include "backend/interfaces/IRemoteSettings.h"
 
 #include <mutex>
 

@@ -1,6 +1,6 @@
 #include "startup/ApplicationInstance.h"
 
-#include "backend/Backend.h"
+#include "backend/interfaces/Backend.h"
 #include "cloud/auth/AuthManager.h"
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/content/IMathOverrides.h"

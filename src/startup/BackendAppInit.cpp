@@ -1,6 +1,6 @@
 #include "startup/BackendAppInit.h"
 
-#include "backend/Backend.h"
+#include "backend/interfaces/Backend.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Log.h"
 

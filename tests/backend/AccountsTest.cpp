@@ -1,7 +1,7 @@
-#include "backend/AccountStore.h"
+#include "backend/accounts/AccountStore.h"
 #include "backend/BackendFixture.h"
-#include "backend/DatabaseThread.h"
-#include "backend/Failure.h"
+#include "backend/common/Failure.h"
+#include "backend/database/DatabaseThread.h"
 #include "engine/core/Clock.h"
 #include "engine/net/LoopbackServer.h"
 

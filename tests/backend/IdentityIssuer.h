@@ -1,7 +1,7 @@
 #pragma once
 
-#include "backend/IdentityProvider.h"
-#include "backend/Jose.h"
+#include "backend/identity_providers/IdentityProvider.h"
+#include "backend/identity_providers/Jose.h"
 #include "engine/core/Json.h"
 #include "engine/net/LoopbackServer.h"
 #include "engine/net/WebRequest.h"

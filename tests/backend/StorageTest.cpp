@@ -1,5 +1,5 @@
 #include "backend/BackendFixture.h"
-#include "backend/DatabaseRepair.h"
+#include "backend/database/DatabaseRepair.h"
 #include "backend/NetworkModel.h"
 #include "engine/core/Clock.h"
 #include "engine/core/FullDisk.h"

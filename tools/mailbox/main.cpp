@@ -1,6 +1,6 @@
-#include "backend/AccountStore.h"
-#include "backend/DatabaseThread.h"
-#include "backend/Outbox.h"
+#include "backend/accounts/AccountStore.h"
+#include "backend/database/DatabaseThread.h"
+#include "backend/mail/Outbox.h"
 #include "engine/core/Files.h"
 
 #include <algorithm>

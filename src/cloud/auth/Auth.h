@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/IAccounts.h"
+#include "backend/interfaces/IAccounts.h"
 #include "cloud/auth/IAuthentication.h"
 #include "engine/core/Worker.h"
 #include "engine/scene/Component.h"

@@ -1,6 +1,6 @@
 #include "cloud/auth/AuthManager.h"
 
-#include "backend/Backend.h"
+#include "backend/interfaces/Backend.h"
 #include "cloud/auth/AppleAuth.h"
 #include "cloud/auth/BackendAuthProvider.h"
 #include "cloud/auth/BackendUserUtils.h"

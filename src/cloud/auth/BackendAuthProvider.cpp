@@ -1,6 +1,6 @@
 #include "cloud/auth/BackendAuthProvider.h"
 
-#include "backend/Backend.h"
+#include "backend/interfaces/Backend.h"
 #include "cloud/auth/BackendUserUtils.h"
 #include "cloud/auth/IdentitySettings.h"
 #include "cloud/auth/ServiceError.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/BrowserSignIn.h"
+#include "backend/identity_providers/BrowserSignIn.h"
 #include "cloud/auth/IServiceAuthProvider.h"
 
 #include <memory>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/IAccounts.h"
+#include "backend/interfaces/IAccounts.h"
 #include "records/User.h"
 
 #include <optional>

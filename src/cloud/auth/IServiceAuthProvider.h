@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/IAccounts.h"
+#include "backend/interfaces/IAccounts.h"
 #include "engine/core/Event.h"
 #include "engine/core/Worker.h"
 #include "records/User.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/IdentityProvider.h"
+#include "backend/identity_providers/IdentityProvider.h"
 
 #include <map>
 #include <string>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/Error.h"
+#include "backend/interfaces/Error.h"
 #include "engine/core/Worker.h"
 
 namespace cloud {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/IRecordTree.h"
+#include "backend/interfaces/IRecordTree.h"
 #include "engine/core/Log.h"
 
 namespace cloud {

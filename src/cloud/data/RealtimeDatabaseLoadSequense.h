@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/Backend.h"
+#include "backend/interfaces/Backend.h"
 #include "cloud/data/DecodeNode.h"
 #include "engine/core/Event.h"
 #include "engine/core/Format.h"

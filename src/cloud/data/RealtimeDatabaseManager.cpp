@@ -1,6 +1,6 @@
 #include "cloud/data/RealtimeDatabaseManager.h"
 
-#include "backend/Backend.h"
+#include "backend/interfaces/Backend.h"
 #include "cloud/auth/AuthManager.h"
 #include "cloud/data/DecodeNode.h"
 #include "engine/core/Json.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/IRecordTree.h"
+#include "backend/interfaces/IRecordTree.h"
 #include "cloud/DatabaseCacheData.h"
 #include "framework/IDataLoadSequenceItem.h"
 #include "framework/Singleton.h"

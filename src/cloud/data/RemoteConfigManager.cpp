@@ -1,6 +1,6 @@
 #include "cloud/data/RemoteConfigManager.h"
 
-#include "backend/Backend.h"
+#include "backend/interfaces/Backend.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/core/SetSubscribed.h"

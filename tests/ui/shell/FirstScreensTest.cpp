@@ -1,5 +1,5 @@
 #include "app/Application.h"
-#include "backend/DatabaseThread.h"
+#include "backend/database/DatabaseThread.h"
 #include "backend/NetworkModel.h"
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/PersistentDataManager.h"

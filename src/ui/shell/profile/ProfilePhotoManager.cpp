@@ -1,6 +1,6 @@
 #include "ui/shell/profile/ProfilePhotoManager.h"
 
-#include "backend/Backend.h"
+#include "backend/interfaces/Backend.h"
 #include "cloud/auth/AuthManager.h"
 #include "cloud/auth/ServiceError.h"
 #include "cloud/PersistentDataManager.h"

@@ -1,6 +1,6 @@
 #include "ui/shell/welcome/StartUpSequence.h"
 
-#include "backend/Backend.h"
+#include "backend/interfaces/Backend.h"
 #include "cloud/auth/AuthManager.h"
 #include "cloud/content/ContentDataManager.h"
 #include "engine/core/Files.h"

@@ -1,7 +1,0 @@
-#include "backend/Backend.h"
-
-namespace backend {
-
-Backend Backend::current;
-
-} // namespace backend

@@ -1,0 +1,163 @@
+#include "backend/database/DatabaseRepair.h"
+
+#include "backend/common/Failure.h"
+#include "backend/database/DamagedFile.h"
+#include "backend/database/Database.h"
+#include "backend/database/Schema.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+
+#include <optional>
+
+namespace backend {
+
+namespace {
+
+/// Suffixes of the database file and of SQLite's additional files. Older versions of the application used the -shm
+/// file.
+constexpr const char* parts[] = {"", "-wal", "-shm"};
+
+/// Returns the path at which RepairDatabase() creates the new database. If this file exists but the old database
+/// doesn't, RepairDatabase() was interrupted while it replaced the old file. The new database is complete in that case.
+std::filesystem::path RepairedPath(const std::filesystem::path& file) {
+    return file.string() + ".mended";
+}
+
+void RenameDamaged(const std::filesystem::path& file) {
+    const std::string aside = file.string() + ".damaged-" + std::to_string(engine::Clock::Get().UnixMilliseconds());
+    for (const char* part : parts) {
+        const std::filesystem::path from = file.string() + part;
+        if (std::filesystem::exists(from))
+            std::filesystem::rename(from, aside + part);
+    }
+    engine::Log::Error("[Backend] the database is damaged; it was renamed to " + aside);
+}
+
+/// Replaces the damaged database with the repaired one. Renames all files of the damaged database first. Otherwise
+/// SQLite would apply the old -wal file to the repaired database.
+void ReplaceWithRepaired(const std::filesystem::path& file) {
+    RenameDamaged(file);
+    std::filesystem::rename(RepairedPath(file), file);
+    engine::Delete(RepairedPath(file).string() + "-wal"); // RepairDatabase() has emptied this file
+}
+
+/// Copies all readable data of a damaged database to a new one.
+class Recovery {
+public:
+    explicit Recovery(Database& recovered) : recovered(recovered) {}
+    void ImportFrom(const std::filesystem::path& damagedFile);
+
+private:
+    bool CopyTables(sqlite3* damaged);
+    void CopyUnreachableRows(DamagedFile& damaged, const std::string& table, const std::string& condition);
+    bool Copy(sqlite3* damaged, const std::string& select, const std::string& into,
+              const std::string& condition = "TRUE");
+
+    Database& recovered;
+};
+
+void Recovery::ImportFrom(const std::filesystem::path& damagedFile) {
+    Connection damaged = Connect(damagedFile);
+    // Without this setting, SQLite refuses to read a truncated file.
+    Query(damaged.get(), "PRAGMA writable_schema = ON").Next();
+    Database::Transaction transaction(recovered);
+    const bool isComplete = CopyTables(damaged.get());
+    Copy(damaged.get(), "SELECT provider, subject, account FROM providers INDEXED BY provider_owners",
+         "providers (provider, subject, account)");
+    Copy(damaged.get(), "SELECT token, account, provider FROM sessions INDEXED BY session_owners", "sessions");
+    Copy(damaged.get(), "SELECT email, id FROM accounts INDEXED BY account_owners WHERE email > ''", "lost_accounts");
+    if (!isComplete) {
+        damaged.reset(); // closing the connection writes the latest changes from the -wal file into the database
+        DamagedFile pages(damagedFile, schemaSteps.front());
+        CopyTables(pages.Connection());
+        CopyUnreachableRows(pages, "accounts", "typeof(verified) = 'integer' AND password > ''");
+        CopyUnreachableRows(pages, "records", "json_valid(json) AND json LIKE '{%'");
+    }
+    recovered.Run("DELETE FROM lost_accounts WHERE account IN (SELECT id FROM accounts)");
+    transaction.Commit();
+}
+
+/// Finds rows that SQLite can't reach, because an inner node of the table's B-tree is damaged, and copies them to the
+/// new database. Reads each page of the file as if it were the whole table. `condition` excludes rows of other tables.
+void Recovery::CopyUnreachableRows(DamagedFile& damaged, const std::string& table, const std::string& condition) {
+    auto found = recovered.Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", table);
+    found.Next();
+    const int64_t rootPage = found.Number(0);
+    const auto copy = [&](int64_t page) {
+        if (damaged.CopyOverRootPage(page, rootPage))
+            Copy(damaged.Connection(), "SELECT * FROM " + table, table, condition);
+    };
+    // Copy the root page first. To read any other page, copy() overwrites the root page in memory.
+    copy(rootPage);
+    for (int64_t page = 2; page <= damaged.PageCount(); ++page)
+        copy(page);
+}
+
+/// Copies the rows of all tables from `damaged` to the new database. Returns false if some rows can't be read.
+bool Recovery::CopyTables(sqlite3* damaged) {
+    bool isComplete = true;
+    auto names = recovered.Ask("SELECT name FROM sqlite_schema WHERE type = 'table'");
+    while (names.Next()) {
+        const std::string table = names.Text(0), rows = "SELECT * FROM " + table + " ORDER BY 1 ";
+        if (!Copy(damaged, rows + "ASC", table)) {
+            Copy(damaged, rows + "DESC", table);
+            isComplete = false;
+        }
+    }
+    return isComplete;
+}
+
+/// Copies the rows that the query `select` finds in `damaged` to the table `into` of the new database. Skips rows that
+/// already exist or don't meet the SQL `condition`. Also skips unreadable rows, but then returns false.
+bool Recovery::Copy(sqlite3* damaged, const std::string& select, const std::string& into,
+                    const std::string& condition) {
+    constexpr int maxUnreadableInARow = 20;
+    const std::string fromOffset = select + " LIMIT -1 OFFSET ?";
+    std::optional<Query> rows, insert;
+    int64_t offset = 0;
+    bool isComplete = true;
+    for (int unreadable = 0; unreadable < maxUnreadableInARow; ++offset) {
+        try {
+            if (!rows) {
+                rows.emplace(Query(damaged, fromOffset.c_str(), offset));
+                const std::string row = "SELECT ? AS " + engine::Join(rows->ColumnNames(), ", ? AS ");
+                insert.emplace(recovered.Ask(
+                    ("INSERT OR IGNORE INTO " + into + " SELECT * FROM (" + row + ") WHERE " + condition).c_str()));
+            }
+            if (!rows->Next())
+                return isComplete;
+        } catch (const Failure&) {
+            rows.reset();
+            isComplete = false;
+            ++unreadable;
+            continue;
+        }
+        unreadable = 0;
+        insert->BindRowAndRun(*rows);
+    }
+    return false;
+}
+
+} // namespace
+
+/// Writes the repaired database to a new file, and replaces the damaged file only when the new one is complete.
+/// Otherwise, data would be lost if the disk is full or the process is killed.
+void RepairDatabase(const std::filesystem::path& file) {
+    for (const char* part : parts)
+        engine::Delete(RepairedPath(file).string() + part);
+    {
+        Database recovered(RepairedPath(file));
+        Recovery(recovered).ImportFrom(file);
+        recovered.Run("PRAGMA wal_checkpoint(TRUNCATE)");
+    }
+    ReplaceWithRepaired(file);
+}
+
+void CompleteInterruptedRepair(const std::filesystem::path& file) {
+    if (!std::filesystem::exists(file) && std::filesystem::exists(RepairedPath(file)))
+        ReplaceWithRepaired(file);
+}
+
+} // namespace backend

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "backend/database/DatabaseThread.h"
+#include "backend/interfaces/IDependencies.h"
+
+namespace backend {
+
+/// Checks the database, which is the embedded backend's only dependency.
+class Dependencies : public IDependencies {
+public:
+    explicit Dependencies(std::shared_ptr<DatabaseThread> databaseThread) : databaseThread(std::move(databaseThread)) {}
+
+    void CheckAndFix(Done done) override {
+        const auto check = [isChecked = isChecked](Database& database) {
+            // Needs a writable database, but also succeeds on a full disk, because nothing has to be written.
+            database.Run("DELETE FROM links WHERE FALSE");
+            if (!std::exchange(*isChecked, true))
+                database.Check(); // if this throws Damage, DatabaseThread repairs the database
+        };
+        databaseThread->Do(check, std::move(done));
+    }
+
+private:
+    std::shared_ptr<DatabaseThread> databaseThread;
+    /// True once Database::Check() has been called. Used on the database thread only.
+    std::shared_ptr<bool> isChecked = std::make_shared<bool>(false);
+};
+
+} // namespace backend

@@ -1,0 +1,7 @@
+#include "backend/interfaces/Backend.h"
+
+namespace backend {
+
+Backend Backend::current;
+
+} // namespace backend

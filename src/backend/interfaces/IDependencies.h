@@ -1,0 +1,17 @@
+#pragma once
+
+#include "backend/interfaces/Error.h"
+
+namespace backend {
+
+/// Checks and repairs the components that the backend needs, such as its database.
+class IDependencies {
+public:
+    virtual ~IDependencies() = default;
+
+    /// Checks whether data can be stored, and passes an error to `done` if it can't. The first successful call also
+    /// checks all stored data for damage, and repairs it where possible.
+    virtual void CheckAndFix(Done done) = 0;
+};
+
+} // namespace backend

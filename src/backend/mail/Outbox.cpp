@@ -1,0 +1,116 @@
+#include "backend/mail/Outbox.h"
+
+#include "backend/common/Failure.h"
+#include "backend/common/Secrets.h"
+#include "engine/core/Clock.h"
+#include "engine/core/DateTime.h"
+#include "engine/core/Files.h"
+#include "engine/core/Json.h"
+#include "engine/core/Text.h"
+#include "engine/net/WebUrl.h"
+
+#include <curl/curl.h>
+
+#include <algorithm>
+
+namespace backend {
+
+namespace {
+
+constexpr const char* defaultSender = "trainer@localhost";
+
+struct Wording {
+    const char* subject;
+    const char* text;
+};
+
+/// Returns the subject and text of an e-mail. The text is in English and Russian, because the backend doesn't know the
+/// user's language.
+Wording WordingFor(LinkPurpose purpose) {
+    if (purpose == LinkPurpose::ConfirmAddress)
+        return {"Confirm your address", "Welcome! This link confirms your address:\r\n\r\n{}\r\n\r\n"
+                                        "Добро пожаловать! Эта ссылка подтверждает ваш адрес."};
+    return {"Choose a new password", "With this link you can choose a new password within an hour:\r\n\r\n{}\r\n\r\n"
+                                     "If you didn't ask for it, do nothing: your password stays as it is.\r\n\r\n"
+                                     "По этой ссылке в течение часа можно выбрать новый пароль. "
+                                     "Если вы этого не просили, ничего не делайте: пароль останется прежним."};
+}
+
+/// Explains how to open the link from the command line, in case the desktop can't open trainer:// links.
+constexpr const char* commandLineLinkHint =
+    "\r\n\r\nIf it doesn't open, enter this in the application's folder:\r\n"
+    "Если ссылка не открывается, введите это в папке приложения:\r\n\r\nbuild/bin/mailbox '{}'\r\n";
+
+std::string ComposeMail(const Mail& mail, const std::string& sender) {
+    const auto [subject, text] = WordingFor(mail.purpose);
+    const auto now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds());
+    return "Date: " + now.Format("ddd, dd MMM yyyy HH:mm:ss", engine::Culture::Invariant()) + " +0000\r\n" +
+           "From: " + sender + "\r\nTo: " + mail.to + "\r\nSubject: " + subject + "\r\nMIME-Version: 1.0\r\n" +
+           "Content-Type: text/plain; charset=utf-8\r\nContent-Transfer-Encoding: 8bit\r\n\r\n" +
+           engine::Replace(std::string(text) + commandLineLinkHint, "{}", mail.link);
+}
+
+size_t CurlReadCallback(char* buffer, size_t size, size_t count, void* text) {
+    auto& left = *static_cast<std::string_view*>(text);
+    const size_t taken = left.copy(buffer, size * count);
+    left.remove_prefix(taken);
+    return taken;
+}
+
+void SendThrough(const MailServer& server, const std::string& to, std::string_view text) {
+    const std::unique_ptr<CURL, void (*)(CURL*)> curl(curl_easy_init(), curl_easy_cleanup);
+    const std::unique_ptr<curl_slist, void (*)(curl_slist*)> recipients(curl_slist_append(nullptr, to.c_str()),
+                                                                        curl_slist_free_all);
+    // Requires encryption unless the server is on this machine, because the e-mails contain links that give access to
+    // an account.
+    const bool isLocal = engine::WebUrl::Parse(server.address).isLocal;
+    curl_easy_setopt(curl.get(), CURLOPT_URL, server.address.c_str());
+    curl_easy_setopt(curl.get(), CURLOPT_PROXY, isLocal ? "" : nullptr);
+    curl_easy_setopt(curl.get(), CURLOPT_PROTOCOLS_STR, "smtp,smtps");
+    curl_easy_setopt(curl.get(), CURLOPT_USE_SSL, isLocal ? CURLUSESSL_TRY : CURLUSESSL_ALL);
+    curl_easy_setopt(curl.get(), CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(curl.get(), CURLOPT_TIMEOUT, 60L);
+    if (!server.user.empty()) {
+        curl_easy_setopt(curl.get(), CURLOPT_USERNAME, server.user.c_str());
+        curl_easy_setopt(curl.get(), CURLOPT_PASSWORD, server.password.c_str());
+    }
+    curl_easy_setopt(curl.get(), CURLOPT_MAIL_FROM, server.sender.c_str());
+    curl_easy_setopt(curl.get(), CURLOPT_MAIL_RCPT, recipients.get());
+    curl_easy_setopt(curl.get(), CURLOPT_UPLOAD, 1L);
+    curl_easy_setopt(curl.get(), CURLOPT_READFUNCTION, CurlReadCallback);
+    curl_easy_setopt(curl.get(), CURLOPT_READDATA, &text);
+    if (const CURLcode result = curl_easy_perform(curl.get()); result != CURLE_OK)
+        throw Failure(ErrorCode::Offline,
+                      std::string("the mail server in mail.json can't be used: ") + curl_easy_strerror(result));
+}
+
+} // namespace
+
+MailServer Outbox::Server() const {
+    const auto text = engine::TryReadText(folder / "mail.json");
+    auto server = text ? engine::ParseJson<MailServer>(*text) : MailServer();
+    if (server.sender.empty())
+        server.sender = defaultSender;
+    return server;
+}
+
+void Outbox::Send(const Mail& mail) const {
+    const MailServer server = Server();
+    const std::string text = ComposeMail(mail, server.sender);
+    if (!server.address.empty())
+        return SendThrough(server, mail.to, text);
+    const std::string name = std::to_string(engine::Clock::Get().UnixMilliseconds()) + "-" + Secrets::NewToken();
+    engine::WriteFile(MailFolder() / (name.substr(0, 22) + ".eml"), text, engine::Access::Private);
+}
+
+std::vector<std::filesystem::path> Outbox::Mails() const {
+    std::vector<std::filesystem::path> mails;
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(MailFolder(), error))
+        if (entry.path().extension() == ".eml")
+            mails.push_back(entry.path());
+    std::ranges::sort(mails);
+    return mails;
+}
+
+} // namespace backend
