@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/display/DesktopWindow.h"
+#include "engine/display/DisplayServer.h"
 #include "engine/render/Camera.h"
 #include "engine/render/GpuTextures.h"
 #include "engine/render/QuadCanvas.h"

@@ -1,6 +1,6 @@
 #include "engine/display/FramePresenter.h"
 
-#include "engine/display/DesktopWindow.h"
+#include "engine/display/DisplayServer.h"
 #include "engine/render/GpuTextures.h"
 
 #include <SDL2/SDL.h>

@@ -2,7 +2,7 @@
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
-#include "engine/display/DesktopWindow.h"
+#include "engine/display/DisplayServer.h"
 #include "engine/render/Gpu.h"
 
 #include <SDL2/SDL.h>

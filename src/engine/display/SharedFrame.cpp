@@ -1,6 +1,6 @@
 #include "engine/display/SharedFrame.h"
 
-#include "engine/display/DesktopWindow.h"
+#include "engine/display/DisplayServer.h"
 
 #include <sys/mman.h>
 #include <unistd.h>

@@ -1,6 +1,6 @@
 #include "engine/display/WindowPlacement.h"
 
-#include "engine/display/DesktopWindow.h"
+#include "engine/display/DisplayServer.h"
 
 #include <glm/common.hpp>
 #include <glm/vector_relational.hpp>

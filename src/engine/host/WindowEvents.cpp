@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/display/DesktopWindow.h"
+#include "engine/display/DisplayServer.h"
 #include "engine/host/DataFolderLock.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"

@@ -3,7 +3,7 @@
 
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
-#include "engine/display/DesktopWindow.h"
+#include "engine/display/DisplayServer.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "engine/host/WindowEvents.h"

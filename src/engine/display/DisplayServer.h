@@ -8,6 +8,8 @@
 struct SDL_Window;
 struct _XDisplay;
 
+/// Requests to the display server, which is an X server or a Wayland compositor. SDL has no functions for them, or its
+/// functions return outdated results.
 namespace engine {
 
 struct X11Window {

@@ -1,4 +1,4 @@
-#include "engine/display/DesktopWindow.h"
+#include "engine/display/DisplayServer.h"
 
 #include "engine/core/Files.h"
 
