@@ -2,9 +2,9 @@
 
 #include "backend/Analytics.h"
 #include "backend/database/Dependencies.h"
-#include "backend/records/FileStore.h"
-#include "backend/records/RecordTree.h"
 #include "backend/RemoteSettings.h"
+#include "backend/user_data/FileStore.h"
+#include "backend/user_data/RecordTree.h"
 
 namespace backend {
 

@@ -1,4 +1,4 @@
-#include "backend/records/RecordTree.h"
+#include "backend/user_data/RecordTree.h"
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"

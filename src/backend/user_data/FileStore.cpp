@@ -1,4 +1,4 @@
-#include "backend/records/FileStore.h"
+#include "backend/user_data/FileStore.h"
 
 #include "engine/net/WebRequest.h"
 
