@@ -5,10 +5,12 @@
 
 #include <chrono>
 #include <condition_variable>
+#include <cstdlib>
 #include <deque>
 #include <malloc.h>
 #include <mutex>
 #include <pthread.h>
+#include <unistd.h>
 
 namespace engine {
 
@@ -24,6 +26,7 @@ class Pool {
 public:
     static Pool& Get() {
         static auto* pool = new Pool;
+        [[maybe_unused]] static const int isExitHandled = std::atexit(WaitAtExit);
         return *pool;
     }
 
@@ -43,6 +46,14 @@ public:
     }
 
 private:
+    /// Waits for running tasks when exit() is called. Libraries then free their memory, so a task that still draws a
+    /// picture would crash.
+    static void WaitAtExit() {
+        constexpr double limit = 10; // seconds; a task may be in a blocking call
+        if (getpid() == Get().owner) // fork() copies no pool threads, and may copy a locked mutex
+            Get().WaitUntilIdle(limit);
+    }
+
     void RunTasks() {
         std::unique_lock lock(mutex);
         do {
@@ -69,6 +80,7 @@ private:
     std::deque<std::function<void()>> waiting;
     size_t idle = 0;
     size_t busy = 0;
+    const pid_t owner = getpid();
 };
 
 } // namespace

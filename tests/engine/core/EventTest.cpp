@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <latch>
+
 using namespace engine;
 
 namespace {
@@ -170,6 +172,32 @@ TEST(Worker, BlockedWorkDoesNotDelayOtherWork) {
             while (waiting < many)
                 std::this_thread::yield();
         });
+    EXPECT_TRUE(WaitForBackgroundTasks(20));
+}
+
+/// A task may use a library, which frees its memory when the process ends.
+TEST(Worker, ExitWaitsForRunningTasks) {
+    const auto exitDuringTask = [] {
+        std::latch running(1);
+        RunInBackground([&] {
+            running.count_down();
+            std::this_thread::sleep_for(std::chrono::milliseconds(200));
+            std::fputs("finished", stderr);
+        });
+        running.wait();
+        std::exit(0);
+    };
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    EXPECT_EXIT(exitDuringTask(), testing::ExitedWithCode(0), "finished");
+}
+
+TEST(Worker, ExitOfAForkedProcessIgnoresTheTasksOfItsParent) {
+    std::latch end(1);
+    RunInBackground([&] { end.wait(); });
+    const auto begin = std::chrono::steady_clock::now();
+    EXPECT_EXIT(std::exit(0), testing::ExitedWithCode(0), "");
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5));
+    end.count_down();
     EXPECT_TRUE(WaitForBackgroundTasks(20));
 }
 
