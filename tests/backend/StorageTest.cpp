@@ -519,6 +519,27 @@ TEST_F(StorageTest, DamagedSessionTableKeepsTheUserSignedIn) {
     EXPECT_EQ(Read(record), "1");
 }
 
+/// Repair() recovers sessions from an index that old databases lack.
+TEST_F(StorageTest, OldDatabaseIsMigratedWhenOpened) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string record = UserId() + "/Statistics/1";
+    ASSERT_EQ(Write(record, "1"), ErrorCode::None);
+    Stop();
+    {
+        Database database(folder / "backend" / DatabaseThread::databaseName);
+        for (const char* statement :
+             {"DROP INDEX session_owners", "DROP TABLE lost_accounts", "DROP INDEX provider_owners",
+              "DROP INDEX account_owners", "PRAGMA user_version = 1"})
+            database.Run(statement);
+    }
+    Start();
+    EXPECT_EQ(Read(record), "1");
+    Stop();
+    Damage("sessions");
+    Start();
+    EXPECT_EQ(Read(record), "1") << "the user must still be signed in";
+}
+
 /// A new password was set on another device, which ended this session. Reading fails from then on, but training
 /// sessions are still stored.
 TEST_F(StorageTest, TrainingIsStoredAfterAPasswordChangeOnAnotherDevice) {
