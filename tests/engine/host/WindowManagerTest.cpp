@@ -341,7 +341,7 @@ TEST(WindowManagerTest, SmallWindowShowsAllPartsOfTheUi) {
         return display.Read();
     };
     for (const glm::ivec2 size : {glm::ivec2(383, 681), {217, 386}, {180, 320}}) {
-        manager.Hold(Place{0, 0, uint32_t(size.x), uint32_t(size.y)});
+        manager.Hold(Place{0, 0, uint32_t(size.x), uint32_t(size.y) + 100}); // leaves black borders
         glm::ivec2 drawn{0};
         const auto frame = [&] {
             SDL_PumpEvents();
