@@ -45,6 +45,9 @@ protected:
         });
     }
 
+    /// Makes a video with a tone of 400 Hz. Its sound is uncompressed, because an AAC encoder changes the loudness.
+    static std::string VideoWithTone() { return TestMedia{"matroska", 20, {400}, "pcm_s16le", 64, 48}.Make(); }
+
     /// Waits until the decoder is ahead of the player, then measures the sound.
     Heard ListenAhead(double seconds) {
         EXPECT_TRUE(Eventually([&] { return player.IsBufferFull(); }));
@@ -174,7 +177,7 @@ TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnVolumeAndOutput) {
 }
 
 TEST_F(VideoPlayerTest, SoundStartsOnceAnAudioDeviceIsConnected) {
-    videos->files["sound"] = TestMedia{"mp4", 20, {400}, "aac", 64, 48}.Make();
+    videos->files["sound"] = VideoWithTone();
     player.source = "sound";
     player.Play();
     ASSERT_TRUE(Settles([&] { return player.IsPrepared(); }));
@@ -192,14 +195,14 @@ TEST_F(VideoPlayerTest, SoundStartsOnceAnAudioDeviceIsConnected) {
 }
 
 TEST_F(VideoPlayerTest, SoundHasNoGapsWhileTheSpeedChanges) {
-    videos->files["sound"] = TestMedia{"mp4", 20, {400}, "aac", 64, 48}.Make();
+    videos->files["sound"] = VideoWithTone();
     player.source = "sound";
     player.speed = 2;
     player.Play();
     ASSERT_TRUE(Eventually([&] { return Listen(0.1).left > full * 0.9; }));
     for (int i = 0; i < 50; ++i) {
         player.speed = std::max(player.speed - 0.05f, 0.5f);
-        EXPECT_GT(ListenAhead(0.1).left, full * 0.8) << player.speed;
+        EXPECT_GT(ListenAhead(0.1).left, full * 0.95) << player.speed;
     }
 }
 
