@@ -12,6 +12,11 @@ int64_t TimeUtils::CurrentMs() {
 
 constexpr int64_t millisecond = engine::Clock::second / 1000;
 
+void TimeUtils::Init() {
+    gameStartClockNs = engine::Clock::Get().Now();
+    timeInit = CurrentMs();
+}
+
 void TimeUtils::SetTimeInit(int64_t time) {
     gameStartClockNs = engine::Clock::Get().Now() - (CurrentMs() - time) * millisecond;
     timeInit = time;

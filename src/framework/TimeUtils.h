@@ -9,7 +9,7 @@ namespace framework {
 /// The current time, and the time since the game began. Can be used on any thread.
 class TimeUtils {
 public:
-    static void Init() { SetTimeInit(CurrentMs()); } ///< call when a game begins
+    static void Init(); ///< call when a game begins
     static int64_t TimeInit() { return timeInit; } ///< start of the game, in ms since 1970; 0 before the first game
     static void SetTimeInit(int64_t time);
 

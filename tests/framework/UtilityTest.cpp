@@ -208,9 +208,9 @@ TEST(TimeUtils, CountsFromTheStartOfTheGame) {
     clock.SetManual(true);
     TimeUtils::Init();
     clock.Advance(1.5);
-    EXPECT_NEAR(TimeUtils::TimeSek(), 1.5, 0.0011);
+    EXPECT_EQ(TimeUtils::TimeSek(), 1.5);
     clock.SetUnixMilliseconds(TimeUtils::CurrentMs() + 3'600'000);
-    EXPECT_NEAR(TimeUtils::TimeSek(), 1.5, 0.0011) << "changing the phone's clock has no effect";
+    EXPECT_EQ(TimeUtils::TimeSek(), 1.5) << "changing the phone's clock has no effect";
     TimeUtils::SetTimeInit(TimeUtils::CurrentMs() - 20'000);
     EXPECT_NEAR(TimeUtils::TimeSek(), 20, 0.0011);
     clock.SetUnixMilliseconds(TimeUtils::CurrentMs() - 3'600'000);

@@ -9,6 +9,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "framework/ApplicationSignals.h"
+#include "framework/TimeUtils.h"
 #include "game_host/session/GameInstanceUtil.h"
 #include "game_host/session/VAVGameProvider.h"
 
@@ -24,6 +25,7 @@ protected:
     void SetUp() override {
         static const OwnData data;
         engine::Clock::Get().SetManual(true);
+        framework::TimeUtils::Init(); // otherwise, game times would depend on the system's clock
         engine::Log::SetPrintingEnabled(false);
         GameInstanceUtil::ConnectApplication(session, content);
         engine::World::Get().AddEmptyScene("test");
