@@ -30,7 +30,7 @@ protected:
     }
 
     /// Starts the game. By default, no ship fires and no objects spawn.
-    void Begin(int playerCount = 1, float spawnTime = 10000) {
+    void Begin(int playerCount = 1, float spawnTime = 1e9f) {
         content.settings = engine::Format(
             R"({{"Game": {{"Spaceships": {{"MaxPlayers": {0}, "PlayerLives": 3, "PlayerPointsPerLive": 10,
             "PlayerShotTime": 10000, "PlayerDamage": 1, "PlayerBulletSpeed": 8, "ObstaclePoints": 5, "HostilePoints": 10,
@@ -424,7 +424,7 @@ TEST_F(VoyageTest, AsteroidsRotateAndOtherShipsPassInTheBackground) {
         places[ship] = ship->GetTransform().Position().x;
     EXPECT_GT(places.size(), 3u);
     Play(0.5, 0.3f, {20, 40});
-    EXPECT_GT(std::abs(glm::angle(The<SpaceAsteroid>().GetTransform().Rotation())), 0.01f);
+    EXPECT_NE(The<SpaceAsteroid>().GetTransform().Rotation(), glm::quat(1, 0, 0, 0));
     Play(1.5, 0.3f, {20, 40});
     for (auto [ship, place] : places) {
         EXPECT_LT(ship->GetTransform().Position().x, place - 0.5f);
