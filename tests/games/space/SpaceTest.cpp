@@ -376,8 +376,8 @@ TEST_F(VoyageTest, ShipWinsInsideTheTargetFrameAndIsHitOutside) {
     // Silence the player's ship, so that Watch() only measures the sound of hostile shots.
     The<PlayerSpaceship>().Get<engine::AudioSource>()->SetEnabled(false);
     int minPoints = model.PointsMax.Value();
-    for (int i = 0; i < 60 || (i < 600 && effects.size() < 5); ++i) {
-        Watch(1, 0.8f);
+    for (double time = 0; time < 60 || (time < 600 && effects.size() < 5); time += frameTime) {
+        Watch(frameTime, 0.8f);
         minPoints = std::min(minPoints, model.PointsCurrent.Value());
     }
     EXPECT_FALSE(isInZone());
