@@ -28,6 +28,7 @@ class FirstStart(unittest.TestCase):
         (self.project / "cmake/packages.txt").write_text("some-package\n")
         (self.folder / "bin").mkdir()
         self.program("apt-get", f"[[ $2 == install ]] && echo $* >'{self.folder}/installed'")  # "apt-get update" fails
+        self.program("dpkg-query", "")  # no packages are installed
 
     def program(self, name, text):
         """Replaces a system program with this script."""
