@@ -50,6 +50,24 @@ else()
     add_compile_options(-Wall -Wextra -Werror)
 endif()
 add_compile_options(-ffp-contract=off -fno-fast-math)
+
+# Users may have other versions of the libraries in /usr/local, where compilers look first. Build with Debian's.
+set(CMAKE_IGNORE_PREFIX_PATH /usr/local)
+set(debianLibraries /usr/lib/${CMAKE_LIBRARY_ARCHITECTURE})
+set(ENV{PKG_CONFIG_LIBDIR} ${debianLibraries}/pkgconfig:/usr/share/pkgconfig)
+set(CMAKE_CXX_STANDARD_INCLUDE_DIRECTORIES ${CMAKE_CXX_IMPLICIT_INCLUDE_DIRECTORIES})
+list(REMOVE_ITEM CMAKE_CXX_STANDARD_INCLUDE_DIRECTORIES /usr/local/include)
+add_link_options(-Wl,-rpath-link,${debianLibraries})
+# Programs load libraries from /usr/local, too. Old versions of SDL and SQLite lack functions that the application calls.
+# So links in build/lib, where programs look first, choose Debian's versions. Don't add libraries that other libraries
+# also use: for example, a user's own curl may need their own OpenSSL.
+set(CMAKE_BUILD_RPATH $ORIGIN/../lib)
+file(MAKE_DIRECTORY ${CMAKE_LIBRARY_OUTPUT_DIRECTORY})
+foreach(library libSDL2-2.0.so.0 libsqlite3.so.0)
+    file(CREATE_LINK ${debianLibraries}/${library} ${CMAKE_LIBRARY_OUTPUT_DIRECTORY}/${library}
+        RESULT ignored SYMBOLIC) # some file systems have no links
+endforeach()
+
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 enable_testing()
@@ -67,7 +85,8 @@ endfunction()
 # Links libraries by their pkg-config names.
 function(link_packages target)
     foreach(package IN LISTS ARGN)
-        string(MAKE_C_IDENTIFIER ${package} id)
+        # The prefix makes CMake forget libraries that it found in /usr/local before the folder was ignored.
+        string(MAKE_C_IDENTIFIER debian_${package} id)
         if(NOT TARGET PkgConfig::${id})
             pkg_check_modules(${id} REQUIRED QUIET IMPORTED_TARGET GLOBAL ${package})
             # The shared precompiled headers don't work with these options.
@@ -255,7 +274,8 @@ if(CCACHE)
     list(TRANSFORM headers REPLACE "^(<.*>)$" "#include \\1\n")
     string(JOIN "" headers ${headers})
     file(WRITE ${CMAKE_BINARY_DIR}/shared_headers_text.cpp "${headers}")
-    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -E -P -Iinclude shared_headers_text.cpp
+    list(TRANSFORM CMAKE_CXX_STANDARD_INCLUDE_DIRECTORIES PREPEND -isystem OUTPUT_VARIABLE folders)
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -E -P -Iinclude ${folders} shared_headers_text.cpp
         WORKING_DIRECTORY ${CMAKE_BINARY_DIR} OUTPUT_VARIABLE text COMMAND_ERROR_IS_FATAL ANY)
     string(SHA256 sum "${text}")
     file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/shared_headers.dir/cmake_pch.hxx.gch.sum "${sum} ${SANITIZE}")

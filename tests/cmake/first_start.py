@@ -63,6 +63,37 @@ class FirstStart(unittest.TestCase):
                              CMAKE_TOOLCHAIN_FILE="missing"):
             self.build(self.project)
 
+    def test_libraries_in_usr_local_are_ignored(self):
+        local = self.folder / "local"
+        (local / "include").mkdir(parents=True)
+        for header in ("SDL.h", "sqlite3.h"):
+            (local / "include" / header).write_text("#error another version\n")
+        (local / "lib/pkgconfig").mkdir(parents=True)
+        (local / "lib/pkgconfig/sdl2.pc").write_text(
+            "Name: a\nDescription: a\nVersion: 99\nCflags: -I/usr/local/include\nLibs: -L/usr/local/lib -lSDL2\n")
+        for name, file in (("SDL2", "libSDL2-2.0.so.0"), ("sqlite3", "libsqlite3.so.0"), ("icui18n", "libicui18n.so.0")):
+            subprocess.run(["g++", "-shared", f"-Wl,-soname,{file}", "-o", local / "lib" / file], check=True)
+            (local / f"lib/lib{name}.so").symlink_to(file)
+
+        (self.project / "CMakeLists.txt").write_text("cmake_minimum_required(VERSION 3.25)\nproject(small)\n"
+            "include(cmake/Folders.cmake)\nfolder_program(small PACKAGES sdl2 sqlite3 icu-i18n)\n")
+        (self.project / "main.cpp").write_text("#include <SDL.h>\n#include <sqlite3.h>\n#include <unicode/ucol.h>\n"
+            "int main() { ucol_close(0); return SDL_GetTicks64() + sqlite3_libversion_number() == 0; }\n")
+        (self.project / "cmake/packages.txt").write_text("")
+        describe = self.project / "build/include/boost/describe.hpp"  # some versions of Boost lack this header
+        describe.parent.mkdir(parents=True)
+        describe.touch()
+        unshare = ("unshare", "-m") if os.getuid() == 0 else ("unshare", "-rm")
+        if self.run_script(*unshare, "mount", "--bind", local, "/usr/local").returncode != 0:
+            self.skipTest("this machine doesn't let the test mount folders")
+        result = self.run_script(*unshare, "bash", "-ec", """
+            mount --bind "$1" /usr/local
+            /sbin/ldconfig -X -C "$1/cache"
+            mount --bind "$1/cache" /etc/ld.so.cache
+            "$0/cmake/build.sh" "$0/build" -- small
+            "$0/build/bin/small" """, self.project, local)
+        self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
+
     def test_compilers_fit_into_the_free_memory(self):
         (self.project / "cmake/packages.txt").write_text("")
         self.program("nproc", "echo 8")
