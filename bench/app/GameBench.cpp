@@ -7,7 +7,7 @@
 /// Returns the size in megabytes of a game's bundle, which must be downloaded before the game can be played.
 static double BundleMegabytes(const std::string& bundle) {
     double bytes = 0;
-    for (auto& file : std::filesystem::recursive_directory_iterator(BUILD_FOLDER "/assets/cdn"))
+    for (auto& file : std::filesystem::recursive_directory_iterator(engine::AssetsFolder() / "cdn"))
         if (file.is_regular_file() && file.path().stem() == bundle)
             bytes += double(file.file_size());
     return bytes / (1 << 20);

@@ -80,7 +80,8 @@ TEST_F(Packer, PacksAllFilesThatTheApplicationLoads) {
     AddGame();
     WriteFile(content / "releases/spring/a/groups/calm.svg", Replace(dot, "\"1\"", "\"2\""));
     ASSERT_EQ(Pack(), "");
-    const fs::path assets = folder / "assets", network = assets / "cdn/c/veltra/1.2.3/android";
+    SetAssetsFolder(folder / "assets");
+    const fs::path assets = AssetsFolder(), network = assets / "cdn/c/veltra/1.2.3/android";
 
     const std::string release = "1"; // must stay the same, because installed applications look for this release only
     EXPECT_EQ(ReadText(assets / "content_release_version.txt"), release);
@@ -108,24 +109,34 @@ TEST_F(Packer, PacksAllFilesThatTheApplicationLoads) {
 
     WriteFile(content / "bundles/meadow.map/run.sh", std::string_view("#!/bin/sh"));
     EXPECT_NE(Pack(), "");
+    EXPECT_EQ(AssetsFolder(), assets);
     EXPECT_TRUE(fs::exists(bundle));
 }
 
 TEST_F(Packer, RunningApplicationKeepsItsFiles) {
     AddGame();
     const std::string file = "cdn/min-version.txt", original = ReadText(content / "network/min-version.json");
-    ASSERT_EQ(Pack(), "");
-    SetAssetsFolder(folder / "assets");
-    LockAssetsFolder();
-    for (const char* version : {"0.1.0", "0.2.0"}) {
-        WriteFile(content / "network/min-version.json", Replace(original, "1.0.0", version));
-        ASSERT_EQ(Pack(), "");
-        EXPECT_EQ(ReadText(AssetsFolder() / file), original);
-        EXPECT_NE(ReadText(folder / "assets" / file), original);
+    const fs::path assets = folder / "assets";
+    WriteFile(assets / file,
+              std::string_view("the files of an application that was built before there were subfolders"));
+    int version = 0;
+    for (int i = 0; i < 2; ++i) {
+        SetAssetsFolder(assets);
+        const std::string before = ReadText(AssetsFolder() / file);
+        LockAssetsFolder();
+        const fs::path locked = AssetsFolder();
+        SetAssetsFolder(assets); // as in an application that starts later
+        for (int build = 0; build < 2; ++build) {
+            WriteFile(content / "network/min-version.json",
+                      Replace(original, "1.0.0", "0.0." + std::to_string(++version)));
+            ASSERT_EQ(Pack(), "");
+            EXPECT_EQ(ReadText(locked / file), before);
+            EXPECT_NE(ReadText(AssetsFolder() / file), before);
+        }
+        close(std::stoi(locked.filename())); // as if the application had ended
     }
-    close(std::stoi(AssetsFolder().filename())); // as if the application had ended
     ASSERT_EQ(Pack(), "");
-    EXPECT_FALSE(fs::exists(folder / "assets.old"));
+    EXPECT_EQ(std::distance(fs::directory_iterator(assets), {}), 2) << "old files were kept";
 }
 
 TEST_F(Packer, RejectsInconsistentContent) {

@@ -34,7 +34,7 @@ private:
 
     const std::filesystem::path content;
     const std::filesystem::path target;
-    const std::filesystem::path fresh; ///< folder for the new files, which is renamed to `target` at the end
+    const std::filesystem::path fresh; ///< folder for the new files, which is moved into `target` at the end
     const std::string version;
     const std::filesystem::path network; ///< folder of this version's content, inside `cdn/`
     std::vector<records::AssetBundleMetadata> bundles;

@@ -27,22 +27,21 @@ static bool IsLocked(const fs::path& folder) {
 void LockAssetsFolder() {
     const int file = OpenFolder(AssetsFolder());
     if (file >= 0 && flock(file, LOCK_SH | LOCK_NB) == 0)
-        SetAssetsFolder("/proc/self/fd/" + std::to_string(file)); // stays valid if the folder is renamed
+        SetAssetsFolder("/proc/self/fd/" + std::to_string(file)); // stays valid if the folder is moved
     else
         close(file);
 }
 
-void ReplaceAssetsFolder(const fs::path& newFolder, const fs::path& assetsFolder) {
-    const fs::path old = assetsFolder.string() + ".old";
-    MakeFolder(old);
-    if (fs::exists(assetsFolder))
-        fs::rename(assetsFolder, old / Guid::New().Text());
-    fs::rename(newFolder, assetsFolder);
-    for (const fs::directory_entry& entry : fs::directory_iterator(old))
-        if (!IsLocked(entry))
+void ReplaceAssetsFolder(const fs::path& newFolder, const fs::path& assets) {
+    const fs::path replacement = assets / Guid::New().Text(), current = assets / "current";
+    MakeFolder(assets);
+    fs::rename(newFolder, replacement);
+    WriteFile(current, replacement.filename().string());
+    if (IsLocked(assets))
+        return; // by an application of an older version, whose files are directly in this folder
+    for (const fs::directory_entry& entry : fs::directory_iterator(assets))
+        if (entry != replacement && entry != current && !IsLocked(entry))
             Delete(entry);
-    std::error_code notEmpty;
-    fs::remove(old, notEmpty);
 }
 
 } // namespace engine

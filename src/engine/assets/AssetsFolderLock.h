@@ -6,12 +6,13 @@
 /// which may contain components that it doesn't have.
 namespace engine {
 
-/// Makes AssetsFolder() return the folder's present files until this process ends, even if they are replaced. Has no
-/// effect if the file system can't lock folders.
+/// Makes AssetsFolder() return the present files until this process ends, even if they are replaced. Has no effect if
+/// the file system can't lock folders.
 void LockAssetsFolder();
 
-/// Renames `newFolder` to `assetsFolder`, and deletes the old files. Files that a process has locked are moved to
-/// `assetsFolder`.old instead, and deleted by a later call.
-void ReplaceAssetsFolder(const std::filesystem::path& newFolder, const std::filesystem::path& assetsFolder);
+/// Moves `newFolder` into `assets`, and makes AssetsFolder() return it from now on. Deletes the old files in `assets`.
+/// If a process has locked them, a later call deletes them. The old files are never moved, because containers can't
+/// rename folders that belong to their image.
+void ReplaceAssetsFolder(const std::filesystem::path& newFolder, const std::filesystem::path& assets);
 
 } // namespace engine

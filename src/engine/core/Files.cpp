@@ -205,7 +205,9 @@ fs::path DataFolder() {
 }
 
 fs::path AssetsFolder() {
-    return FolderOrDefault(assetsFolder, ExecutableFolder().parent_path() / "assets");
+    const fs::path folder = FolderOrDefault(assetsFolder, ExecutableFolder().parent_path() / "assets");
+    const auto current = TryReadText(folder / "current");
+    return current ? folder / *current : folder;
 }
 
 void SetDataFolder(const fs::path& path) {

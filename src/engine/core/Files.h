@@ -48,7 +48,8 @@ std::filesystem::path ExecutableFolder();
 /// Returns the folder for data that the application keeps between runs: `trainer` in $XDG_DATA_HOME or in
 /// ~/.local/share.
 std::filesystem::path DataFolder();
-/// Returns the folder of the application's read-only files: `assets` beside the program's folder.
+/// Returns the folder of the application's read-only files: `assets` beside the program's folder, or its subfolder that
+/// is named in the file `assets/current`.
 std::filesystem::path AssetsFolder();
 /// Replace the data folder or the assets folder, for tests and tools. An empty path restores the default.
 void SetDataFolder(const std::filesystem::path& path);

@@ -22,7 +22,7 @@ struct BodySensorTest : DialogTest {
         DialogTest::SetUp();
         const fs::path content = assets / "BuildInContent";
         fs::create_directories(assets);
-        fs::copy(BUILD_FOLDER "/assets/BuildInContent", content, fs::copy_options::recursive);
+        fs::copy(engine::AssetsFolder() / "BuildInContent", content, fs::copy_options::recursive);
         records::ContentManifest manifest;
         engine::FromJson(engine::ReadText(content / "buildin-manifest.json"), manifest);
         manifest.rawFileMetadata.push_back({"biofeedback", "a/how.mp4", "", 0});
