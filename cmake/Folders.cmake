@@ -106,12 +106,13 @@ function(link_packages target)
 endfunction()
 
 # Unity build: compiles several files of a library as one, which halves the time of a full build. Files changed since
-# the last full build are compiled separately, so that small changes build fast. cmake/build.sh lists them in apart.txt.
+# the last full build are compiled separately, so that small changes build fast. cmake/build.sh lists them in
+# separate_files.txt.
 set(JOIN_FILES OFF CACHE BOOL "compile several files as one")
 if(JOIN_FILES)
-    file(APPEND ${CMAKE_BINARY_DIR}/apart.txt "")
-    file(STRINGS ${CMAKE_BINARY_DIR}/apart.txt apart)
-    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_BINARY_DIR}/apart.txt)
+    file(APPEND ${CMAKE_BINARY_DIR}/separate_files.txt "")
+    file(STRINGS ${CMAKE_BINARY_DIR}/separate_files.txt separateFiles)
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${CMAKE_BINARY_DIR}/separate_files.txt)
 endif()
 function(join_files target sources)
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
@@ -123,7 +124,7 @@ function(join_files target sources)
         math(EXPR batch "${number} / 8")
         math(EXPR number "${number} + 1")
         file(RELATIVE_PATH name ${CMAKE_SOURCE_DIR} ${source})
-        if(NOT name IN_LIST apart)
+        if(NOT name IN_LIST separateFiles)
             set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${batch})
         endif()
     endforeach()

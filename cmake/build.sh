@@ -15,7 +15,7 @@ options=()
 while (($#)) && [[ $1 != -- ]]; do options+=("$1"); shift; done
 targets=()
 if (($#)); then shift; for name in "$@"; do targets+=(--target "$name"); done; fi
-. cmake/alone.sh "$folder"
+. cmake/lock.sh "$folder"
 cmake/boost.sh "$folder"
 # The compiler cache is in the home folder, which may be missing or read-only.
 cache=$(ccache --get-config cache_dir)
@@ -24,15 +24,15 @@ cache=$(ccache --get-config cache_dir)
 echo "Building into $folder"
 # A build folder that was moved or copied with the project would still build at its old location.
 made=$(sed -n 's/^CMAKE_CACHEFILE_DIR:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null) || true
-[[ $made -ef $folder ]] || rm -f "$folder"/{build.ninja,apart.txt}
+[[ $made -ef $folder ]] || rm -f "$folder/build.ninja"
 if [[ ! -e $folder/build.ninja ]]; then
     options+=(--fresh -DJOIN_FILES=ON) # compiling several files as one halves the time of a full build
-    touch "$folder/begun"
-elif [[ -e $folder/begun ]]; then
-    # Files that have changed since the full build are compiled separately from now on, so small changes build fast.
-    find src -name '*.cpp' -newer "$folder/begun" | sort >"$folder/apart.new"
-    cmp -s "$folder/apart.new" "$folder/apart.txt" || cp "$folder/apart.new" "$folder/apart.txt"
+    rm -f "$folder/full_build_start"
 fi
+# Files that have changed since the full build are compiled separately from now on, so small changes build fast.
+[[ -e $folder/full_build_start ]] || touch "$folder/full_build_start"
+find src -name '*.cpp' -newer "$folder/full_build_start" | sort >"$folder/separate_files.new"
+cmp -s "$folder"/separate_files.{new,txt} || cp "$folder"/separate_files.{new,txt}
 # Later builds run CMake again automatically if necessary.
 if [[ ! -e $folder/build.ninja ]] || ((${#options[@]})); then
     output=$(cmake -S . -B "$folder" -G Ninja "${options[@]}") || { echo "$output" >&2; exit 1; }

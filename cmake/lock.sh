@@ -1,4 +1,4 @@
-# Usage in a script: . cmake/alone.sh FOLDER. Locks the build folder until the script ends, so that no other script
+# Usage in a script: . cmake/lock.sh FOLDER. Locks the build folder until the script ends, so that no other script
 # builds or tests there. Builds inherit the lock as file descriptor 9, because they may outlive a script that is killed.
 # Tests close the descriptor, because processes that they leave behind would otherwise hold the lock.
 mkdir -p "$1"
