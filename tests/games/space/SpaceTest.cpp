@@ -376,12 +376,17 @@ TEST_F(VoyageTest, ShipWinsInsideTheTargetFrameAndIsHitOutside) {
     // Silence the player's ship, so that Watch() only measures the sound of hostile shots.
     The<PlayerSpaceship>().Get<engine::AudioSource>()->SetEnabled(false);
     int minPoints = model.PointsMax.Value();
-    for (double time = 0; time < 60 || (time < 600 && effects.size() < 5); time += frameTime) {
-        Watch(frameTime, 0.8f);
-        minPoints = std::min(minPoints, model.PointsCurrent.Value());
-    }
+    const auto flyOutside = [&](double seconds) {
+        for (double time = 0; time < seconds; time += frameTime) {
+            Watch(frameTime, 0.8f);
+            minPoints = std::min(minPoints, model.PointsCurrent.Value());
+        }
+    };
+    flyOutside(3);
     EXPECT_FALSE(isInZone());
     EXPECT_EQ(The<Shield>().animator->CurrentState(), "ShieldDown");
+    for (int i = 0; i < 60 || (i < 600 && effects.size() < 5); ++i)
+        flyOutside(1);
     EXPECT_LT(minPoints, model.PointsMax.Value());
     EXPECT_TRUE(effects.contains("hurt"));
     EXPECT_TRUE(effects.contains("mended"));
