@@ -178,7 +178,11 @@ TEST_F(SimulatedKit, SignalRunsAtAConstantRateUntilStopped) {
     double start = engine::Clock::Get().Seconds();
     ASSERT_TRUE(Until([&] { return listener->signal.size() > 40; }));
     EXPECT_GE(engine::Clock::Get().Seconds() - start, 0.25) << "one record every 8 ms at most";
-    auto& third = listener->signal[5];
+    // The number of records before the restart depends on the machine's load, so look for the start of a sine wave.
+    const auto first = std::find_if(listener->signal.rbegin() + 2, listener->signal.rend(),
+                                    [](const VeltraSignalData& data) { return data.O1 == 0; });
+    ASSERT_NE(first, listener->signal.rend());
+    const auto& third = *(first - 2);
     EXPECT_NEAR(third.O1, 0.00005 * std::sin(2 * M_PI * 10 * 2 / 250), 1e-9);
     EXPECT_DOUBLE_EQ(third.T4, 2 * third.O1);
 
