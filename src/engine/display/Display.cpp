@@ -84,7 +84,7 @@ void Display::MakeGpuData() {
 
 void Display::MakeBuffers() {
     buffers = std::make_unique<FrameBuffers>(ChooseFormat());
-    needsFullRedraw = true;
+    needsFullRedraw = true; // the new buffers are empty
 }
 
 /// Chooses the sizes at which the next frame is drawn: usually the simulated phone's resolution. Software rendering

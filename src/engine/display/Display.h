@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/display/ApplicationWindow.h"
 #include "engine/display/DirtyAreaCalculator.h"
 #include "engine/display/FrameBuffers.h"
 #include "engine/display/FramePresenter.h"
-#include "engine/display/PhoneWindow.h"
 #include "engine/display/SceneDetail.h"
 #include "engine/render/RenderRegistry.h"
 
@@ -82,7 +82,7 @@ private:
     void DrawCamera(Camera& camera);
     void DrawUi(glm::ivec2 size, const PixelArea& area);
 
-    PhoneWindow window;
+    ApplicationWindow window;
     FramePresenter presenter{window};
     std::unique_ptr<Drawers> drawers;
     std::unique_ptr<FrameBuffers> buffers;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/display/PhoneWindow.h"
+#include "engine/display/ApplicationWindow.h"
 #include "engine/display/SharedFrame.h"
 #include "engine/render/Texture.h"
 
@@ -13,7 +13,7 @@ namespace engine {
 /// Shows frames in a window. A GPU does this itself. With software rendering on X11, a SharedFrame is faster.
 class FramePresenter {
 public:
-    explicit FramePresenter(const PhoneWindow& window) : window(window) {}
+    explicit FramePresenter(const ApplicationWindow& window) : window(window) {}
 
     /// Shows the frame in the part of the window for the simulated phone's screen, and makes the rest black.
     void Show(const std::shared_ptr<Texture>& frame);
@@ -22,7 +22,7 @@ private:
     bool TryShare(std::shared_ptr<Texture> frame);
     void SwapBuffers(Texture& frame) const;
 
-    const PhoneWindow& window;
+    const ApplicationWindow& window;
     std::optional<SharedFrame> sharedFrame; ///< nullopt until TryShare() is first called
     std::vector<uint32_t> framePixels; ///< for TryShare(), which would otherwise allocate them in each frame
 };

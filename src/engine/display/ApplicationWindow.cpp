@@ -1,4 +1,4 @@
-#include "engine/display/PhoneWindow.h"
+#include "engine/display/ApplicationWindow.h"
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
@@ -84,7 +84,7 @@ static void WaitForMonitor(const std::function<bool()>& isOn) {
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
 }
 
-PhoneWindow::PhoneWindow(const std::string& title, glm::ivec2 phoneSize) : phoneSize(phoneSize) {
+ApplicationWindow::ApplicationWindow(const std::string& title, glm::ivec2 phoneSize) : phoneSize(phoneSize) {
     if (Gpu::IsReady())
         throw std::logic_error("a window already exists");
     Open(title);
@@ -96,7 +96,7 @@ PhoneWindow::PhoneWindow(const std::string& title, glm::ivec2 phoneSize) : phone
         Show();
 }
 
-PhoneWindow::~PhoneWindow() {
+ApplicationWindow::~ApplicationWindow() {
     Gpu::SetReady(false);
     if (!IsDisplayServerAvailable(window))
         return; // without a monitor or an X server, the SDL functions below would crash
@@ -105,7 +105,7 @@ PhoneWindow::~PhoneWindow() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-void PhoneWindow::Open(const std::string& title) {
+void ApplicationWindow::Open(const std::string& title) {
     // Use libdecor on Wayland. Without it, SDL would ignore the actual size of a tiled window and draw at the requested
     // size, so part of the content would be clipped.
     SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1");
@@ -133,7 +133,7 @@ void PhoneWindow::Open(const std::string& title) {
         throw std::runtime_error(std::string("no graphics driver supports OpenGL ES 3.1: ") + SDL_GetError());
 }
 
-void PhoneWindow::Show() {
+void ApplicationWindow::Show() {
     QuitOnDisplayServerExit(window);
     // Don't call SDL_ShowWindow() without a monitor. On GNOME, it would wait for one, and ignore Ctrl+C.
     const auto hasMonitor = [&] { return !GetMonitors(window).empty(); };
@@ -145,7 +145,7 @@ void PhoneWindow::Show() {
         SDL_ShowWindow(window);
 }
 
-bool PhoneWindow::TryReplaceContext() {
+bool ApplicationWindow::TryReplaceContext() {
     auto* made = SDL_GL_CreateContext(window);
     if (!made)
         return false;
@@ -154,14 +154,14 @@ bool PhoneWindow::TryReplaceContext() {
     return true;
 }
 
-void PhoneWindow::SetPhoneSize(glm::ivec2 pixels) {
+void ApplicationWindow::SetPhoneSize(glm::ivec2 pixels) {
     phoneSize = pixels;
     if (placement)
         placement->SetPhoneSize(pixels);
 }
 
 /// Returns the part of a window of this size that shows the simulated phone's screen, measured from the bottom left.
-Rect PhoneWindow::PhoneRect(glm::vec2 windowSize) const {
+Rect ApplicationWindow::PhoneRect(glm::vec2 windowSize) const {
     const glm::vec2 phone = phoneSize;
     const glm::vec2 size = phone * std::min(windowSize.x / phone.x, windowSize.y / phone.y);
     // Round down to whole pixels, so that a border of less than a pixel disappears. Such a border only occurs because
@@ -170,18 +170,18 @@ Rect PhoneWindow::PhoneRect(glm::vec2 windowSize) const {
     return {border, windowSize - border};
 }
 
-glm::ivec2 PhoneWindow::Size() const {
+glm::ivec2 ApplicationWindow::Size() const {
     glm::ivec2 size;
     SDL_GL_GetDrawableSize(window, &size.x, &size.y);
     return size;
 }
 
-PixelArea PhoneWindow::PhoneArea() const {
+PixelArea ApplicationWindow::PhoneArea() const {
     const Rect rect = PhoneRect(Size());
     return {rect.min, rect.max};
 }
 
-glm::vec2 PhoneWindow::ToPhone(glm::vec2 position) const {
+glm::vec2 ApplicationWindow::ToPhone(glm::vec2 position) const {
     glm::ivec2 size; // in the unit of input events, which may be larger than a pixel
     SDL_GetWindowSize(window, &size.x, &size.y);
     const Rect rect = PhoneRect(size);

@@ -9,14 +9,14 @@
 namespace engine {
 
 /// The window that shows the simulated phone's screen, and the GPU context that draws to it. On a computer without a
-/// desktop, there is only the context. At most one PhoneWindow exists.
-class PhoneWindow {
+/// desktop, there is only the context. At most one ApplicationWindow exists.
+class ApplicationWindow {
 public:
     /// Opens the window. Waits until a monitor is on. Throws std::runtime_error if no graphics driver supports
     /// OpenGL ES 3.1.
-    PhoneWindow(const std::string& title, glm::ivec2 phoneSize);
-    ~PhoneWindow();
-    PhoneWindow(const PhoneWindow&) = delete;
+    ApplicationWindow(const std::string& title, glm::ivec2 phoneSize);
+    ~ApplicationWindow();
+    ApplicationWindow(const ApplicationWindow&) = delete;
 
     SDL_Window* Get() const { return window; }
     bool IsOffscreen() const { return isOffscreen; }
