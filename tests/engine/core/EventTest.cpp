@@ -192,6 +192,9 @@ TEST(Worker, ExitWaitsForRunningTasks) {
 }
 
 TEST(Worker, ExitOfAForkedProcessIgnoresTheTasksOfItsParent) {
+#ifdef __SANITIZE_ADDRESS__
+    GTEST_SKIP() << "at exit, the search for leaks waits for threads that fork() hasn't copied";
+#endif
     std::latch end(1);
     RunInBackground([&] { end.wait(); });
     const auto begin = std::chrono::steady_clock::now();
