@@ -303,7 +303,7 @@ TEST(WindowManagerTest, AnyXServerShowsFrames) {
         bool isMemoryShared;
     } servers[] = {
         {"1280x800x24", "", 0xff00ff, true},
-        {"1280x800x24", "localhost", 0xff00ff, false},
+        {"1280x800x24", "127.0.0.1", 0xff00ff, false},
         {"1280x800x30", "", 0x3ff003ff & 0xffffff, false},
     };
     for (const auto& server : servers) {
