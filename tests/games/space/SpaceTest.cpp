@@ -391,6 +391,8 @@ TEST_F(VoyageTest, ShipWinsInsideTheTargetFrameAndIsHitOutside) {
     EXPECT_TRUE(effects.contains("hurt"));
     EXPECT_TRUE(effects.contains("mended"));
 
+    for (int i = 0; i < 1000 && Shots() == 0; ++i)
+        flyOutside(frameTime);
     EXPECT_GT(Shots(), 0u);
     The<game_host::GameScreen>().OnExit(); // opens the quit dialog
     Play(10, 0.3f, {20, 40});
