@@ -34,8 +34,9 @@ PixelArea DirtyAreaCalculator::CalculateDirtyArea(const DrawLists& drawLists, gl
         const QuadVertex* corners = drawLists[i]->vertices.data();
         for (auto& batch : drawLists[i]->batches) {
             const auto* end = corners + batch.quadCount * 4;
-            for (; HasChanged(batch.texture) && corners != end; corners += 4)
-                Add({&batch, corners});
+            if (HasChanged(batch.texture))
+                for (const auto* quad = corners; quad != end; quad += 4)
+                    Add({&batch, quad});
             corners = end;
         }
         area = area.Union(ToPixelArea(changed, view, pixels));
