@@ -8,13 +8,14 @@ if [[ $PWD == *["$odd"]* ]]; then
     exit 1
 fi
 . cmake/environment.sh
-cmake/setup.sh
 folder=$1
 shift
 options=()
 while (($#)) && [[ $1 != -- ]]; do options+=("$1"); shift; done
 targets=()
 if (($#)); then shift; for name in "$@"; do targets+=(--target "$name"); done; fi
+# A build without targets includes the tests and benchmarks, which need more packages than the application.
+if [[ ${*:-tests} == *@(test|bench)* ]]; then cmake/setup.sh tests; else cmake/setup.sh; fi
 . cmake/lock.sh "$folder"
 cmake/boost.sh "$folder"
 # The compiler cache is in the home folder, which may be missing or read-only.

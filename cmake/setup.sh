@@ -1,22 +1,27 @@
 #!/usr/bin/env bash
-# Installs missing Debian packages. Prints nothing if there are none.
+# cmake/setup.sh [tests]: installs missing Debian packages, with "tests" also those that only tests need. Prints nothing
+# if there are none.
 set -euo pipefail
 # Installed packages, and the names that they provide.
 installed=$(dpkg-query -W -f='${db:Status-Status} ${Package} ${Provides}\n' |
     sed -n 's/^installed //p' | tr -s ', ' '\n')
 missing=()
+optional=()
 while read -r name; do
-    [[ $'\n'$installed$'\n' =~ $'\n'($name)$'\n' ]] || missing+=("${name%%|*}")
-done < <(grep -v -e '^#' -e '^$' "$(dirname "$0")/packages.txt")
-((${#missing[@]})) || exit 0
+    if [[ $'\n'$installed$'\n' =~ $'\n'(${name%\?})$'\n' ]]; then continue; fi
+    if [[ $name == *\? ]]; then optional+=("${name%\?}"); else missing+=("${name%%|*}"); fi
+done < <(cd "$(dirname "$0")" && grep -hv -e '^#' -e '^$' packages.txt ${1:+test_packages.txt})
+# Prints the missing optional packages that this Debian has.
+Available() { ((!${#optional[@]})) || apt-cache madison "${optional[@]}" | awk '{print $1}' | sort -u; }
+[[ ${missing[*]-}$(Available) ]] || exit 0
 
-echo "Installing ${#missing[@]} packages: ${missing[*]}"
+echo "Some packages are missing. Updating the package lists"
 sudo=()
 if [[ $(id -u) != 0 ]]; then
     sudo=(sudo)
     # If root has a password, Debian's installer doesn't set up sudo.
     if ! { command -v sudo >/dev/null && sudo true; }; then
-        printf 'Please install them as root first: su -c %q\n' "$(printf %q "$(realpath "$0")")" >&2
+        printf 'Please install them as root first: su -c %q\n' "$(printf %q "$(realpath "$0")")${1:+ $1}" >&2
         exit 1
     fi
 fi
@@ -33,6 +38,8 @@ Apt() {
 # Ignore errors, because a package source may be missing, such as the installation disc. The others may be enough.
 Apt update || true
 update=$output
+missing+=($(Available))
+echo "Installing ${#missing[@]} packages: ${missing[*]}"
 # Libraries from Debian's backports, such as newer graphics drivers, need development packages from there. Don't install
 # anything else from backports, because that would also upgrade system software, such as systemd.
 backports=$(dpkg-query -W -f='${Version} src:${source:Package}\n' | sed -n 's/.*~bpo.* //p' | sort -u)

@@ -26,6 +26,7 @@ class FirstStart(unittest.TestCase):
         environment.write_text(environment.read_text().replace("PATH=", f"PATH={self.folder}/bin:"))
         (self.project / "CMakeLists.txt").write_text(PROJECT)
         (self.project / "cmake/packages.txt").write_text("some-package\n")
+        (self.project / "cmake/test_packages.txt").write_text("")
         (self.folder / "bin").mkdir()
         self.program("apt-get", f"[[ $2 == install ]] && echo $* >'{self.folder}/installed'")  # "apt-get update" fails
         self.program("dpkg-query", "")  # no packages are installed
@@ -127,6 +128,19 @@ class FirstStart(unittest.TestCase):
     def test_setup_installs_packages_even_if_the_update_fails(self):
         self.program("id", "echo 0")
         self.assert_installs(self.project / "cmake/setup.sh")
+
+    def test_packages_for_tests_are_installed_only_for_tests(self):
+        self.program("id", "echo 0")
+        (self.project / "cmake/test_packages.txt").write_text("test-library\nold-formatter?\nformatter?\n")
+        self.program("apt-cache", "printf ' formatter | 2 | main\n formatter | 1 | main\n'")  # old-formatter is unknown
+        for targets, packages in ((["--", "trainer"], "some-package"), ([], "some-package test-library formatter"),
+                                  (["--", "tests_app"], "some-package test-library formatter")):
+            with self.subTest(targets=targets):
+                self.run_script(self.project / "cmake/build.sh", "build", *targets)
+                self.assertIn(f"recommends {packages}\n", (self.folder / "installed").read_text())
+        self.program("dpkg-query", "printf 'installed %s\n' some-package test-library formatter")
+        self.program("apt-cache", "")
+        self.assertEqual(self.run_script(self.project / "cmake/setup.sh", "tests").stdout, "")
 
     def test_setup_removes_nothing_and_accepts_alternatives(self):
         (self.project / "cmake/packages.txt").write_text("pkg-config\ncurl|other-curl\nbig|small\n")

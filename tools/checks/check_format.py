@@ -2,6 +2,7 @@
 """Names the files that clang-format would change."""
 
 import os
+import shutil
 import subprocess
 import sys
 from concurrent.futures import ThreadPoolExecutor
@@ -15,6 +16,9 @@ def unformatted(files):
 
 
 def main():
+    if not shutil.which("clang-format-19"):
+        print("skipped: clang-format-19 isn't installed, and other versions format differently")
+        return 77
     os.chdir(sys.argv[1])
     files = [str(file) for folder in ("src", "native", "tools", "tests", "bench")
              for file in Path(folder).rglob("*") if file.suffix in (".h", ".cpp")]
