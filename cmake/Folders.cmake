@@ -47,7 +47,11 @@ endif()
 if(SANITIZE)
     add_compile_options(-w) # the code that sanitisers add causes false warnings
 else()
-    add_compile_options(-Wall -Wextra -Werror)
+    add_compile_options(-Wall -Wextra)
+    # A newer compiler may have new warnings, which mustn't stop the build on users' machines.
+    if(CMAKE_CXX_COMPILER_VERSION VERSION_LESS 17)
+        add_compile_options(-Werror)
+    endif()
 endif()
 add_compile_options(-ffp-contract=off -fno-fast-math)
 
