@@ -3,8 +3,6 @@
 #include "engine/render/ParticleSystem.h"
 #include "RenderFixture.h"
 
-#include <glm/gtx/norm.hpp>
-
 using namespace engine;
 
 class AssetTest : public RenderTest {};
@@ -69,7 +67,7 @@ TEST_F(AssetTest, SurfacesFaceOutwards) {
         for (size_t i = 0; i < triangles.size(); i += 3) {
             auto &a = corners[triangles[i]], &b = corners[triangles[i + 1]], &c = corners[triangles[i + 2]];
             glm::vec3 face = glm::cross(b.position - a.position, c.position - a.position);
-            if (glm::length2(face) < 1e-9f)
+            if (glm::dot(face, face) < 1e-9f)
                 continue;
             EXPECT_GT(glm::dot(face, a.position + b.position + c.position - 3.f * center), -1e-5f) << name;
             EXPECT_GT(glm::dot(face, a.normal + b.normal + c.normal), 0) << name;
