@@ -22,6 +22,7 @@ public:
 
     static bool HasEvents();
     void ProcessEvents();
+    void ProcessEvent(const SDL_Event& event);
     /// Pauses the application if the machine has slept since the last call. Call this regularly, because no event
     /// reports the end of sleep. Pass Clock::TotalMachineSleepSeconds().
     void HandleMachineSleep(double totalSleepSeconds);
@@ -31,7 +32,6 @@ public:
 private:
     void RaiseWindow();
     bool IsMinimised() const;
-    void ProcessEvent(const SDL_Event& event);
     void ProcessWindowEvent(int kind);
     void ProcessKey(const SDL_KeyboardEvent& event);
     void UpdateMouseCursor();

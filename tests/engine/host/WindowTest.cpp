@@ -29,11 +29,11 @@ protected:
         Phone::Get().SetPaused(false);
     }
 
-    /// Runs a frame with these events.
+    /// Runs a frame with these events. Doesn't push them into SDL's queue, because SDL 3 changes some of them there.
     void Frame(const std::vector<SDL_Event>& events = {}) {
-        for (SDL_Event event : events)
-            SDL_PushEvent(&event);
         windowEvents.ProcessEvents();
+        for (const SDL_Event& event : events)
+            windowEvents.ProcessEvent(event);
         Input::Get().BeginFrame();
     }
 
