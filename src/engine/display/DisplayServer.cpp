@@ -51,6 +51,9 @@ PixelArea GetWindowArea(SDL_Window* window) {
 bool TrySetWindowArea(SDL_Window* window, const PixelArea& area) {
     const glm::ivec2 corner = area.min, wished = area.Size();
     if (const auto x11 = GetX11Window(window)) {
+        // Newer versions of SDL 2 use SDL 3, which shows a new window at the position that was set with this function.
+        if (!(SDL_GetWindowFlags(window) & SDL_WINDOW_SHOWN))
+            SDL_SetWindowPosition(window, corner.x, corner.y);
         // Calls Xlib directly. SDL would assume that the desktop granted the size even if it refused, and would then
         // draw and report clicks at the wrong positions.
         XMoveResizeWindow(x11->display, x11->window, corner.x, corner.y, unsigned(wished.x), unsigned(wished.y));
