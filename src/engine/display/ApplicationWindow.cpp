@@ -112,8 +112,8 @@ void ApplicationWindow::Open(const std::string& title) {
     // On X11, let SDL assume that there is always one monitor. Otherwise, it would crash while all monitors are off.
     // GetMonitors() asks the X server instead.
     SDL_SetHint(SDL_HINT_VIDEO_X11_XRANDR, "0");
-    if (!HasDesktop())
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    // Prefer X11, because a Wayland compositor doesn't let a window that has grown move back onto its monitor.
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, HasDesktop() ? "x11,wayland" : "offscreen");
     window = TryOpenWindowWithFallback(title, phoneSize, context);
     if (!window && IsNoMonitorError()) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "wayland"); // otherwise, SDL would draw offscreen after a logout
