@@ -13,7 +13,7 @@ SdkHandle NewHandle() {
 Callbacks::Callbacks() {
     std::thread worker([this] { RunQueue(); });
     std::lock_guard lock(mutex);
-    threadId = worker.get_id();
+    callbackThreadId = worker.get_id();
     worker.detach();
 }
 
@@ -27,7 +27,7 @@ SdkHandle Callbacks::Add(SdkHandle owner, Topic topic, Function function, void* 
 void Callbacks::Remove(SdkHandle registration) {
     std::unique_lock lock(mutex);
     registrations.erase(registration);
-    if (std::this_thread::get_id() == threadId)
+    if (std::this_thread::get_id() == callbackThreadId)
         return;
     callbackReturned.wait(lock, [&] { return !std::ranges::count(runningCallbacks, registration); });
 }
@@ -54,7 +54,7 @@ void Callbacks::Post(std::function<void()> work) {
 
 void Callbacks::Run(std::function<void()> work) {
     std::unique_lock lock(mutex);
-    bool isInside = std::this_thread::get_id() == threadId;
+    bool isInside = std::this_thread::get_id() == callbackThreadId;
     lock.unlock();
     if (isInside)
         return work();

@@ -103,7 +103,7 @@ private:
     /// There can be several, because a callback can call a library function that runs another callback.
     std::vector<SdkHandle> runningCallbacks;
     std::deque<std::function<void()>> queue;
-    std::thread::id threadId;
+    std::thread::id callbackThreadId;
 };
 
 } // namespace synaptasdk2

@@ -225,7 +225,7 @@ Levels Device::LevelsAt(const Stream& stream, uint32_t sample, const SimulationS
             simulationState.tension.value_or(levels.tension)};
 }
 
-Levels Device::CurrentLevels(int64_t time, const SimulationState& simulationState) const {
+Levels Device::CurrentUserActivity(int64_t time, const SimulationState& simulationState) const {
     auto stream = streams[Signal];
     if (!stream.on)
         stream.start = time;

@@ -59,7 +59,7 @@ public:
 
     int BatteryPercent() const;
     int BatteryMillivolt() const;
-    Levels CurrentLevels(int64_t now, const SimulationState& simulationState) const;
+    Levels CurrentUserActivity(int64_t now, const SimulationState& simulationState) const;
 
     const Model& model;
     const int number; ///< index among the devices of this model

@@ -28,11 +28,11 @@ double Mood::CalmWithoutDriftAt(int64_t time) const {
 
 /// Returns how calm the user is, 0..1. The drift is strongest halfway between calm and tense.
 double Mood::CalmWithDriftAt(int64_t time, uint64_t seed) const {
-    constexpr uint64_t noiseStream = 50;
+    constexpr uint64_t noiseId = 50;
     double settled = CalmWithoutDriftAt(time);
     double driftRange = std::min(settled, 1 - settled) + 0.1;
-    double drift = 0.5 * SmoothNoise(Hash(seed, noiseStream), Seconds(time) / 6) +
-                   0.2 * SmoothNoise(Hash(seed, noiseStream + 1), Seconds(time) / 2);
+    double drift = 0.5 * SmoothNoise(Hash(seed, noiseId), Seconds(time) / 6) +
+                   0.2 * SmoothNoise(Hash(seed, noiseId + 1), Seconds(time) / 2);
     return std::clamp(settled + driftRange * drift, 0.0, 1.0);
 }
 

@@ -35,7 +35,7 @@ static ElectrodeSensitivity SensitivityOf(EEGChannelId electrode) {
     }
 }
 
-enum NoiseStream : uint64_t {
+enum NoiseId : uint64_t {
     AlphaNoise = 1,
     BetaNoise,
     BlinkNoise,

@@ -183,7 +183,7 @@ double Simulation::Read(const std::string& name) {
 
 double Simulation::ReadWhileLocked(const std::string& name) const {
     auto device = CurrentDevice();
-    Levels levels = device->CurrentLevels(clock.now(clock.user), simulationState);
+    Levels levels = device->CurrentUserActivity(clock.now(clock.user), simulationState);
     if (name == "relax")
         return levels.relax;
     if (name == "focus")
