@@ -4,7 +4,7 @@
 
 namespace game_host {
 
-float PlanesConfigData::GetPointsFor(const std::vector<PlanesObstaclePoints>& points, EEntityType type) {
+float PlanesConfigData::GetPointsFor(const std::vector<PlanesObstaclePoints>& points, EntityType type) {
     auto found = std::ranges::find(points, type, &PlanesObstaclePoints::Type);
     return found == points.end() ? 0 : found->Points;
 }

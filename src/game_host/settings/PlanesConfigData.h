@@ -7,12 +7,12 @@
 namespace game_host {
 
 /// Kinds of objects in the flying games. The settings file refers to them by these numbers.
-enum class EEntityType { None = -1, Big = 0, Heart = 1, Bomb = 3, Small = 25, Middle = 50 };
-BOOST_DESCRIBE_ENUM(EEntityType, None, Big, Heart, Bomb, Small, Middle)
+enum class EntityType { None = -1, Big = 0, Heart = 1, Bomb = 3, Small = 25, Middle = 50 };
+BOOST_DESCRIBE_ENUM(EntityType, None, Big, Heart, Bomb, Small, Middle)
 
 /// Points that the player gains or loses for one kind of object.
 struct PlanesObstaclePoints {
-    EEntityType Type = EEntityType::Big;
+    EntityType Type = EntityType::Big;
     float Points = 0;
 
     BOOST_DESCRIBE_CLASS(PlanesObstaclePoints, (), (Type, Points), (), ())
@@ -48,7 +48,7 @@ struct PlanesConfigData : records::ParsedData {
     std::vector<PlanesObstaclePoints> Aid; ///< points gained by collecting each kind of friendly object
 
     /// Returns the points of the first entry with this type, or 0 if there is none.
-    static float GetPointsFor(const std::vector<PlanesObstaclePoints>& points, EEntityType type);
+    static float GetPointsFor(const std::vector<PlanesObstaclePoints>& points, EntityType type);
 
     BOOST_DESCRIBE_CLASS(PlanesConfigData, (ParsedData),
                          (BackgroundUvSpeed, SubmarineSmoothPositionTime, SubmarineSmoothRotationTime,

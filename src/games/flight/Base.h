@@ -9,7 +9,7 @@ namespace games::flight {
 /// Base class of components in the flying games. Provides the game's settings and the player's points.
 class Base : public game_host::GameComponent {
 public:
-    using EntityType = game_host::EEntityType;
+    using EntityType = game_host::EntityType;
 
     EntityType Type = EntityType::None; ///< kind of object, which determines how many points the player gains or loses
 

@@ -157,7 +157,7 @@ TEST_F(FlightsTest, BeeGameShowsLivesAndOffersHeartsToCollect) {
     for (int i = 0; i < 30; ++i) {
         Play(1, 0.9f, {0, 20}); // flies too high to collect hearts
         for (auto* each : World::Get().FindAll<Friendly>())
-            hearts += each->Type == game_host::EEntityType::Heart;
+            hearts += each->Type == game_host::EntityType::Heart;
     }
     EXPECT_GT(hearts, 0);
 }

@@ -17,7 +17,7 @@ namespace games::planes {
 
 using flight::UIHelper;
 using game_host::ApplicationManager;
-using game_host::EEntityType;
+using game_host::EntityType;
 
 /// Tests the objects of the flying games without their scenes.
 class ThingsTest : public game_host::WideGame {
@@ -72,8 +72,8 @@ TEST_F(ThingsTest, HostileObjectsStayOutsideTheTargetFrame) {
 
 TEST_F(ThingsTest, LargerFriendlyObjectsFlyCloserToTheTargetFramesMiddle) {
     session.device.frame = {30, 70};
-    const std::pair<EEntityType, float> cases[] = {
-        {EEntityType::Big, 0}, {EEntityType::Middle, 6}, {EEntityType::Small, 12}};
+    const std::pair<EntityType, float> cases[] = {
+        {EntityType::Big, 0}, {EntityType::Middle, 6}, {EntityType::Small, 12}};
     for (auto& [type, away] : cases)
         for (int i = 0; i < 10; ++i) {
             auto& friendly = Add("friendly").Add<Friendly>();
@@ -140,7 +140,7 @@ TEST_F(ThingsTest, BeeLosesLivesAndFliesBackIn) {
 
     auto& wasp = Add("wasp");
     auto& hostile = wasp.Add<Hostile>();
-    hostile.Type = EEntityType::Bomb;
+    hostile.Type = EntityType::Bomb;
     hostile.Play();
     auto& collider = wasp.Add<engine::SphereCollider>();
     bee.OnTriggerEnter(collider);
@@ -158,7 +158,7 @@ TEST_F(ThingsTest, BeeLosesLivesAndFliesBackIn) {
     EXPECT_LT(player.Points(), 50);
 
     auto& heart = Add("heart");
-    heart.Add<Friendly>().Type = EEntityType::Heart;
+    heart.Add<Friendly>().Type = EntityType::Heart;
     bee.OnTriggerEnter(heart.Add<engine::SphereCollider>());
     EXPECT_EQ(player.Lives(), 4);
 }
@@ -199,7 +199,7 @@ TEST_F(ThingsTest, BalloonRisesAndSinksOnlyWithSensorContact) {
     auto& player = ApplicationManager::Instance().Player().Model();
     player.SetPoints(30);
     auto& bomb = Add("bomb");
-    bomb.Add<Hostile>().Type = EEntityType::Bomb;
+    bomb.Add<Hostile>().Type = EntityType::Bomb;
     bomb.Get<Hostile>()->Play();
     balloon.OnTriggerEnter(bomb.Add<engine::SphereCollider>());
     EXPECT_LT(player.Points(), 30);

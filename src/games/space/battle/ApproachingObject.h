@@ -17,7 +17,7 @@ public:
         UpdatePosition();
     }
     virtual void UpdatePosition() {
-        this->GetTransform().SetPosition({RightBorder(), target->GetTransform().Position().y, 0});
+        this->GetTransform().SetPosition({SpawnX(), target->GetTransform().Position().y, 0});
     }
     void Play() override {
         InUse = true;
@@ -31,7 +31,7 @@ public:
 
 protected:
     void StopIfOffscreen() {
-        if (this->GetTransform().Position().x < LeftBorder())
+        if (this->GetTransform().Position().x < DespawnX())
             Stop();
     }
 

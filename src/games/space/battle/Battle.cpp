@@ -19,11 +19,11 @@ void Count(AchieveCustomCounters counter) {
         game->Managers().Achieves().AddCustomPoints(1, int(counter));
 }
 
-float LeftBorder() {
+float DespawnX() {
     return UIHelper::GetOffscreenLeftX();
 }
 
-float RightBorder() {
+float SpawnX() {
     return UIHelper::GetVerticalScreenPosition(0, false).x;
 }
 

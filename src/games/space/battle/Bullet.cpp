@@ -29,7 +29,7 @@ void Bullet::Stop() {
 
 void Bullet::OnFrame(float) {
     const float x = GetTransform().Position().x;
-    if (x > flight::UIHelper::ViewportToWorld(1, 0).x || x < LeftBorder())
+    if (x > flight::UIHelper::ViewportToWorld(1, 0).x || x < DespawnX())
         Stop();
 }
 
