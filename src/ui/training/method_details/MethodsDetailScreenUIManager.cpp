@@ -60,7 +60,7 @@ void MethodsDetailScreenUIManager::ResetScreenValues() {
     gameCount->text = fullTime->text = bestscore->text = "–";
 }
 
-void MethodsDetailScreenUIManager::ShowProgressLoadError() {
+void MethodsDetailScreenUIManager::ShowScoreReadError() {
     levelLost->text = GetString("backend_error_DatabaseRead");
 }
 

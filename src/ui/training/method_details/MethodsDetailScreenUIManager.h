@@ -20,7 +20,7 @@ public:
     void SetInfo(const records::ScoreMethod& score);
     void SetInfoUpdating(bool updating) { recordsLoadingBackground->SetActive(updating); }
     void ResetScreenValues(); ///< shows the user's progress as unknown, not as 0
-    void ShowProgressLoadError();
+    void ShowScoreReadError();
 
 private:
     void ShowMethod(const records::Methodology& method);

@@ -26,7 +26,7 @@ void MethodsDetailsScreen::UpdateMethodInfo() {
             manager->SetInfoUpdating(false);
         },
         [manager] {
-            manager->ShowProgressLoadError();
+            manager->ShowScoreReadError();
             manager->SetInfoUpdating(false);
         });
 }

@@ -21,7 +21,7 @@ using training::DeviceManager;
 void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
         {this, &DeviceSearchScreen::OnDeviceStateChanged});
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(ConnectionAfterLeavingCallback());
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(SaveAfterLeavingCallback());
     deviceStateWidget->SetActive(DeviceListManager::CheckAnyDeviceSaved());
     DeviceManager::Instance()->DisablePreConnect();
     DeviceManager::Instance()->StartDisconnect({});
@@ -78,12 +78,12 @@ void DeviceSearchScreen::OnBackPressed() {
 void DeviceSearchScreen::SaveDeviceOnceConnected() {
     if (deviceToConnect.Address.empty())
         return;
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(ConnectionAfterLeavingCallback());
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(SaveAfterLeavingCallback());
     if (needCheckConnected)
         OnConnectionAfterLeaving({});
 }
 
-engine::Callback<devices::EDeviceConnectionState> DeviceSearchScreen::ConnectionAfterLeavingCallback() {
+engine::Callback<devices::EDeviceConnectionState> DeviceSearchScreen::SaveAfterLeavingCallback() {
     return engine::RelayToMainThread(
         engine::Callback<devices::EDeviceConnectionState>(this, &DeviceSearchScreen::OnConnectionAfterLeaving));
 }
@@ -92,7 +92,7 @@ void DeviceSearchScreen::OnConnectionAfterLeaving(devices::EDeviceConnectionStat
     auto& device = *DeviceManager::Instance();
     if (!device.IsConnected() || device.CurrentDeviceInfo().Address != deviceToConnect.Address)
         return;
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(ConnectionAfterLeavingCallback());
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(SaveAfterLeavingCallback());
     if (device.VerifyDeviceVersion())
         DeviceListManager::SaveDevice(deviceToConnect);
     else

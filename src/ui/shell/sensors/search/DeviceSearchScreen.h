@@ -34,7 +34,7 @@ private:
     void StopScan();
     void SaveDeviceOnceConnected();
     void OnConnectionAfterLeaving(devices::EDeviceConnectionState);
-    engine::Callback<devices::EDeviceConnectionState> ConnectionAfterLeavingCallback();
+    engine::Callback<devices::EDeviceConnectionState> SaveAfterLeavingCallback();
     engine::Routine BeginScanRoutine();
     void BeginScan(bool forAllKinds);
     /// Starts a search for all headband models, not only for the model that the user selected or used last.
