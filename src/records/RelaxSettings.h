@@ -21,7 +21,7 @@ BOOST_DESCRIBE_ENUM(EBFBGameToDeviceValueCorrelation, Forward, Backward)
 
 /// Determines which video or sound ends the session when it has finished playing.
 enum class EBFBGameExitCondition : int32_t {
-    Standart = 0, ///< no video or sound: the session ends at its time limit, or when the user ends it
+    Standart = 0, ///< only the time limit or the user ends the session
     OnVideoEnded = 1,
     OnAmbiantSoundOneEnded = 2,
     OnAmbiantSoundTwoEnded = 3,

@@ -519,7 +519,8 @@ TEST_F(StorageTest, DamagedSessionTableKeepsTheUserSignedIn) {
     EXPECT_EQ(Read(record), "1");
 }
 
-/// Repair() recovers sessions from an index that old databases lack.
+/// If a database is damaged, its sessions are recovered from an index. Old databases must get this index when they are
+/// opened, because they lack it.
 TEST_F(StorageTest, OldDatabaseIsMigratedWhenOpened) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string record = UserId() + "/Statistics/1";

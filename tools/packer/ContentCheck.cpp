@@ -289,7 +289,8 @@ void ContentCheck::CheckRelaxSettings() {
         check(settings.imageGameSettings);
 }
 
-/// Checks that no section of the game settings lacks a value. A game would read the value as 0, and wouldn't work.
+/// Checks that the sections of the game settings are complete. If a value is missing, games use 0 instead, and don't
+/// work.
 void ContentCheck::CheckGameSettings() {
     const std::string name = "plane-gamesettings.json"; // the settings of all games except the relax games
     ExpectFile("games", name);

@@ -41,7 +41,7 @@ private:
     /// A connection of its own. If a program that forwards the connection can't forward a file, it may close it.
     std::unique_ptr<xcb_connection_t, void (*)(xcb_connection_t*)> connection;
     uint32_t window = 0, graphics = 0, memory = 0; ///< ids of the window, a graphics context and the shared memory
-    uint8_t depth = 0; ///< the window's bits per pixel
+    uint8_t depth = 0; ///< the window's colour depth: 24 bits, or 32 with transparency
     unsigned lastShow = 0; ///< sequence number of the last request to copy the pixels, or 0
 };
 

@@ -21,7 +21,8 @@ public:
     void Begin();
     void End(int textureUnit);
 
-    /// Returns the matrix that converts a world-space offset from the camera to shadow map coordinates, from 0 to 1.
+    /// Returns the matrix that converts positions in the world to positions in the shadow map, which range from 0 to 1.
+    /// Subtract the camera's position from a position in the world first.
     glm::mat4 ToShadowMap() const;
     float WorldUnitsPerPixel() const { return worldUnitsPerPixel; } ///< size of a shadow map pixel, in world units
 

@@ -103,7 +103,7 @@ private:
     std::vector<std::unique_ptr<Component>> components;
     bool active = true;
     bool activeInHierarchy = false;
-    bool isBeingDestroyed = false; ///< if true, the object can't be activated or moved any more
+    bool isBeingDestroyed = false; ///< if true, SetActive() and SetParent() do nothing
     bool destroyCallbacksStarted = false;
 };
 

@@ -8,7 +8,7 @@ namespace game_host {
 /// Base class of components that animate their object. By default, the object is only visible during the animation.
 class UIPlayTweenBase : public engine::Component {
 public:
-    /// If true, the object is shown when the animation starts, and hidden when it ends.
+    /// If true, Play() shows the object, and Stop() or the end of the animation hides it.
     bool setActiveOnPlayStop = true;
     /// If true, `setActiveOnPlayStop` enables and disables this component instead of showing and hiding the object.
     bool useSetActiveForComponent = false;

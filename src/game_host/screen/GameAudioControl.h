@@ -6,18 +6,21 @@
 
 namespace game_host {
 
-/// Switches the sound of a game's scene on and off, and plays its music.
+/// Switches all sounds of a game on and off.
 class GameAudioControl : public engine::Component {
 public:
-    engine::Ref<engine::AudioSource> source; ///< plays the music; may be null
+    /// Optional audio source for music, which is paused while the sounds are off. No scene sets it: the games' music
+    /// comes from other audio sources, which start by themselves.
+    engine::Ref<engine::AudioSource> source;
 
     void AttachGameEntry(GameEntryPointBase* entry) { gameEntry = entry; }
-    /// Plays the scene's own music if `useDefaultMusic` is set, otherwise `backgroundSound` from the settings.
+    /// Switches the sounds on if `soundsInCalibrationEnabled` is true, otherwise off. If `useDefaultMusic` is false,
+    /// also assigns `backgroundSound` to `source`.
     void InitGameAudio(bool useDefaultMusic, bool soundsInCalibrationEnabled, const SoundData& backgroundSound);
     void SetSoundEnable(bool enable);
 
 private:
-    /// Entry point of the running game. If null, SetSoundEnable() affects the music, but no other sounds.
+    /// Entry point of the running game. If null, SetSoundEnable() affects only `source`.
     engine::Ref<GameEntryPointBase> gameEntry;
 
     BOOST_DESCRIBE_CLASS(GameAudioControl, (Component), (source), (), ())

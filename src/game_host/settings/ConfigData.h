@@ -25,7 +25,7 @@ struct GameConfigs {
 /// Settings that all games share.
 struct CommonConfigData {
     bool ShowDebug = false;
-    bool UseDefaultMusic = false; ///< if true, the scene's own music plays instead of `BackgroundSound`
+    bool UseDefaultMusic = false; ///< if false, GameAudioControl::source plays `BackgroundSound`
     bool IsSoundsInCalibrationEnabled = false;
     SoundData BackgroundSound;
 

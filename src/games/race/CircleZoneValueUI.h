@@ -13,7 +13,7 @@ public:
     /// rotation and the length of the arc.
     engine::Ref<widgets::Image> zoneTex;
     engine::Ref<engine::Object> valueRT; ///< the needle; must point up if its rotation is 0
-    float minFillZoneEuler = 0, maxFillZoneEuler = 360;
+    float minFillZoneEuler = 0, maxFillZoneEuler = 360; ///< angles of the values 0 and 1
     int zoneStartFillOrigin = 0; ///< side from which the arc's angles are measured: 0 bottom, 1 right, 2 top, 3 left
     float valueStartAngle = 180;
 

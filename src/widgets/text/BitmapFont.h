@@ -46,7 +46,8 @@ struct BitmapFont {
         auto found = glyphs.find(character);
         return found == glyphs.end() ? nullptr : &found->second;
     }
-    /// Returns the longest symbol whose sequence begins at this index of the text, or null.
+    /// Returns the symbol that replaces the characters at this index of the text, or null if there is none. If several
+    /// symbols match, returns the one that replaces the most characters.
     const Symbol* FindSymbol(std::u16string_view text, size_t index) const {
         const Symbol* best = nullptr;
         for (auto& symbol : symbols)

@@ -34,7 +34,8 @@ private:
 /// game's settings.
 class MovingClouds : public flight::Base {
 public:
-    /// Particle size at 45 % of AltitudeMax. It decreases evenly from ten times this size on the ground.
+    /// Size of new particles at 45 % of AltitudeMax. At altitude 0, they are ten times as large. The size decreases
+    /// linearly with the altitude.
     engine::FloatRange size{15, 20};
 
     void OnGameTick(float) override;

@@ -6,8 +6,8 @@
 
 namespace ui::shell {
 
-/// The last screen before a game. The user puts the sensor on, and can start the game once the contact is good. Each
-/// product line has its own screen and view.
+/// Helps the user put the sensor on. Once the contact is good, the user can start the game, which GameStartedScreen
+/// then loads. Each product line has its own screen and view.
 class DevicePreparationScreenController : public ShellScreen {
 public:
     float waitBeforeElectrodesReadTime = 3; ///< seconds to put the sensor on before its contact is checked
