@@ -2,11 +2,11 @@
 
 #include "backend/common/Failure.h"
 #include "backend/common/Secrets.h"
+#include "backend/mail/MailTexts.h"
 #include "engine/core/Clock.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
-#include "engine/core/Text.h"
 #include "engine/net/WebUrl.h"
 
 #include <curl/curl.h>
@@ -19,35 +19,12 @@ namespace {
 
 constexpr const char* defaultSender = "trainer@localhost";
 
-struct Wording {
-    const char* subject;
-    const char* text;
-};
-
-/// Returns the subject and text of an e-mail. The text is in English and Russian, because the backend doesn't know the
-/// user's language.
-Wording WordingFor(LinkPurpose purpose) {
-    if (purpose == LinkPurpose::ConfirmAddress)
-        return {"Confirm your address", "Welcome! This link confirms your address:\r\n\r\n{}\r\n\r\n"
-                                        "Добро пожаловать! Эта ссылка подтверждает ваш адрес."};
-    return {"Choose a new password", "With this link you can choose a new password within an hour:\r\n\r\n{}\r\n\r\n"
-                                     "If you didn't ask for it, do nothing: your password stays as it is.\r\n\r\n"
-                                     "По этой ссылке в течение часа можно выбрать новый пароль. "
-                                     "Если вы этого не просили, ничего не делайте: пароль останется прежним."};
-}
-
-/// Explains how to open the link from the command line, in case the desktop can't open trainer:// links.
-constexpr const char* commandLineLinkHint =
-    "\r\n\r\nIf it doesn't open, enter this in the application's folder:\r\n"
-    "Если ссылка не открывается, введите это в папке приложения:\r\n\r\nbuild/bin/mailbox '{}'\r\n";
-
 std::string ComposeMail(const Mail& mail, const std::string& sender) {
-    const auto [subject, text] = WordingFor(mail.purpose);
+    const MailText text = TextFor(mail);
     const auto now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds());
     return "Date: " + now.Format("ddd, dd MMM yyyy HH:mm:ss", engine::Culture::Invariant()) + " +0000\r\n" +
-           "From: " + sender + "\r\nTo: " + mail.to + "\r\nSubject: " + subject + "\r\nMIME-Version: 1.0\r\n" +
-           "Content-Type: text/plain; charset=utf-8\r\nContent-Transfer-Encoding: 8bit\r\n\r\n" +
-           engine::Replace(std::string(text) + commandLineLinkHint, "{}", mail.link);
+           "From: " + sender + "\r\nTo: " + mail.to + "\r\nSubject: " + text.subject + "\r\nMIME-Version: 1.0\r\n" +
+           "Content-Type: text/plain; charset=utf-8\r\nContent-Transfer-Encoding: 8bit\r\n\r\n" + text.body;
 }
 
 size_t CurlReadCallback(char* buffer, size_t size, size_t count, void* text) {
