@@ -14,6 +14,11 @@ using native_math::SideType;
 static constexpr int maxAnalysisWindowSec = 60;
 static constexpr int maxWindowsPerSecond = 250;
 
+// Smoothing of relaxation and attention. Higher numbers make these values steadier, but they follow the user later.
+
+static constexpr int smoothingSec = 4; ///< seconds until a small change shows; large changes show sooner
+static constexpr int averagedEstimateCount = 3; ///< number of latest estimates to average; there are 25 per second
+
 static int CalcFftWindow(int samplingFrequencyHz, int windowSec) {
     return samplingFrequencyHz * std::clamp(windowSec, 0, maxAnalysisWindowSec);
 }
@@ -75,7 +80,7 @@ static EmotionalMathConfig DefaultEmotionalConfig() {
                          .hamming_win_spectrum = false,
                          .num_wins_for_quality_avg = 50};
     config.shortArtsDetect = {200, 200, 25};
-    config.mentalAndSpectralSettings = {2, 4};
+    config.mentalAndSpectralSettings = {.n_sec_for_instant_estimation = 2, .n_sec_for_averaging = smoothingSec};
     return config;
 }
 
@@ -131,7 +136,7 @@ EmotionalMathConfig SignalMathConfigurator::GetEmotional(int samplingFrequencyHz
                                                          bool forceSkipOverrides) const {
     auto config = GetBaseEmotional(forceSkipOverrides);
     int channels = isBipolar ? 4 : 1, windowSec = 4;
-    config.lastWinsToAvg = 3;
+    config.lastWinsToAvg = averagedEstimateCount;
     if (!forceSkipOverrides && configOverrides && configOverrides->IsEmotionalEnabled()) {
         auto& block = configOverrides->emotional;
         Info("[SignalMathConfigurator][GetEmotional] override config");
