@@ -28,7 +28,7 @@ extern "C" {
  *   reset                                  restores the initial state
  *
  * relax, focus, tension, battery and range also accept a step, such as "relax +0.1". */
-SDK_API uint8_t steerSimulation(const char* line);
+SDK_API uint8_t runSimulationCommand(const char* line);
 
 /* Returns a current value of the simulation. Names are relax, focus, tension, battery, range, pairing and connected,
  * which is 1 while a sensor is connected. Returns NaN if the name is unknown. */

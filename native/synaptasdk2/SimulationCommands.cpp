@@ -205,7 +205,7 @@ double Simulation::ReadWhileLocked(const std::string& name) const {
 
 using namespace synaptasdk2;
 
-uint8_t synaptasdk2::steerSimulation(const char* line) {
+uint8_t synaptasdk2::runSimulationCommand(const char* line) {
     uint8_t understood = 0;
     Try(nullptr, [&] { understood = line && Simulation::Get().RunCommand(line); });
     return understood;

@@ -21,7 +21,7 @@ static Function* Find(const char* entry) {
 }
 
 bool SimulatedSensors::RunCommand(const std::string& line) {
-    auto* runCommand = Find<decltype(synaptasdk2::steerSimulation)>("steerSimulation");
+    auto* runCommand = Find<decltype(synaptasdk2::runSimulationCommand)>("runSimulationCommand");
     return runCommand && runCommand(line.c_str());
 }
 

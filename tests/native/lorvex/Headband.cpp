@@ -54,8 +54,8 @@ protected:
 TEST_F(HeadbandTest, RelaxingRaisesTheValueAndConcentratingLowersIt) {
     auto sensor = MakeConnected("3");
     synaptasdk2::SdkHandle registration = 0;
-    synaptasdk2::steerSimulation("relax 0.3");
-    synaptasdk2::steerSimulation("focus 0.2");
+    synaptasdk2::runSimulationCommand("relax 0.3");
+    synaptasdk2::runSimulationCommand("focus 0.2");
     ASSERT_TRUE(addSignalDataCallbackVeltra(sensor, Stream::Add, &registration, &stream, &status));
     ASSERT_TRUE(execCommandSensor(sensor, synaptasdk2::SensorCommand::CommandStartSignal, &status));
 
@@ -64,10 +64,10 @@ TEST_F(HeadbandTest, RelaxingRaisesTheValueAndConcentratingLowersIt) {
     Run(15);
     EXPECT_TRUE(session.IsCalibrated());
     EXPECT_NEAR(Run(10), 50, 10);
-    synaptasdk2::steerSimulation("relax 0.7");
+    synaptasdk2::runSimulationCommand("relax 0.7");
     EXPECT_GT(Run(15), 70);
-    synaptasdk2::steerSimulation("relax 0.3");
-    synaptasdk2::steerSimulation("focus 0.9");
+    synaptasdk2::runSimulationCommand("relax 0.3");
+    synaptasdk2::runSimulationCommand("focus 0.9");
     EXPECT_LT(Run(15), 30);
     synaptasdk2::removeSignalDataCallbackVeltra(registration);
 }

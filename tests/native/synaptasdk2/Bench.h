@@ -69,12 +69,12 @@ inline double Strength(const std::vector<double>& signal, double frequency, doub
 /// Fixture for tests of a scanner and the sensors that it finds. Its clock runs faster than real time.
 class SensorTest : public testing::Test {
 protected:
-    explicit SensorTest(int speed = 20) : clock(speed) { steerSimulation("reset"); }
+    explicit SensorTest(int speed = 20) : clock(speed) { runSimulationCommand("reset"); }
     ~SensorTest() override {
         for (SdkHandle sensor : sensors)
             freeSensor(sensor);
         freeScanner(scanner);
-        steerSimulation("reset");
+        runSimulationCommand("reset");
     }
 
     void Scan(std::vector<SensorFamily> families, size_t expected) {
@@ -95,7 +95,7 @@ protected:
 
     /// Simulates a single sensor of the type `device`, scans for it, and returns its handle without connecting to it.
     SdkHandle Make(const std::string& device) {
-        EXPECT_TRUE(steerSimulation(("devices " + device).c_str()));
+        EXPECT_TRUE(runSimulationCommand(("devices " + device).c_str()));
         Scan({SensorFamily(std::stoi(device))}, 1);
         auto found = Found();
         return found.size() == 1 ? Make(found[0]) : 0;

@@ -39,7 +39,7 @@ TEST_F(SensorTest, ScanReportsFoundSensorsRepeatedlyUntilTheyAreLost) {
     ASSERT_TRUE(addSensorsCallbackScanner(scanner, count, &registration, &reports, &status));
     ASSERT_TRUE(startScanner(scanner, &status, 1));
     EXPECT_TRUE(Eventually([&] { return reports.first >= 3; }));
-    steerSimulation("range 0");
+    runSimulationCommand("range 0");
     EXPECT_TRUE(Eventually([&] { return reports.second == 1; }));
 }
 
@@ -59,7 +59,7 @@ TEST_F(SensorTest, ConnectionStateIsReportedOnceBeforeConnectAndDisconnectReturn
 
 TEST_F(SensorTest, FailedConnectionsAndSensorsOutOfRangeAreReported) {
     SdkHandle sensor = Make("18"), registration;
-    steerSimulation("fail 2");
+    runSimulationCommand("fail 2");
     EXPECT_FALSE(connectSensor(sensor, &status));
     EXPECT_NE(status.Error, 0);
     EXPECT_STRNE(status.ErrorMsg, "");
@@ -71,12 +71,12 @@ TEST_F(SensorTest, FailedConnectionsAndSensorsOutOfRangeAreReported) {
         *static_cast<std::atomic<int>*>(user) += state == StateOutOfRange;
     };
     ASSERT_TRUE(addConnectionStateCallback(sensor, note, &registration, &lost, &status));
-    steerSimulation("range 0");
+    runSimulationCommand("range 0");
     EXPECT_TRUE(Eventually([&] { return lost == 1; }));
     EXPECT_EQ(State(sensor), StateOutOfRange);
     EXPECT_FALSE(execCommandSensor(sensor, SensorCommand::CommandStartSignal, &status));
     EXPECT_FALSE(connectSensor(sensor, &status));
-    steerSimulation("range 1");
+    runSimulationCommand("range 1");
     EXPECT_TRUE(connectSensor(sensor, &status));
 }
 

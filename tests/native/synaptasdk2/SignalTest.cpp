@@ -96,8 +96,8 @@ TEST_F(SignalTest, RelaxAndFocusCommandsChangeTheRhythms) {
     for (const char* device : {"3", "18"}) {
         SdkHandle sensor = MakeConnected(device);
         auto measure = [&](const char* relax, const char* focus) {
-            steerSimulation(relax);
-            steerSimulation(focus);
+            runSimulationCommand(relax);
+            runSimulationCommand(focus);
             auto left = Left(Record(sensor, 2500));
             return std::pair(Band(left, 8, 12, 250), Band(left, 14, 25, 250));
         };
@@ -115,7 +115,7 @@ TEST_F(SignalTest, SameSeedRepeatsTheSignal) {
     SdkHandle sensor = MakeConnected("3");
     auto first = Left(Record(sensor, 500)), again = Left(Record(sensor, 500));
     EXPECT_EQ(first, again);
-    steerSimulation("seed 2");
+    runSimulationCommand("seed 2");
     EXPECT_NE(Left(Record(sensor, 500)), first);
 }
 
@@ -135,7 +135,7 @@ TEST_F(SignalTest, ArtifactsExceedTheAmplitudeOfACalmSignal) {
     SdkHandle registration;
     ASSERT_TRUE(addSignalDataCallbackVeltra(sensor, Recording::First, &registration, &recording, &status));
     ASSERT_TRUE(execCommandSensor(sensor, CommandStartSignal, &status));
-    ASSERT_TRUE(steerSimulation("burst"));
+    ASSERT_TRUE(runSimulationCommand("burst"));
     ASSERT_TRUE(Eventually([&] { return recording.Size() >= 500; }));
     removeSignalDataCallbackVeltra(registration);
     EXPECT_GT(peak(Left(recording.instants)), 2e-4);
@@ -170,13 +170,13 @@ TEST_F(SignalTest, ResistancesSettleWithinSecondsAndFollowCommands) {
         EXPECT_GT(ohm, 150e3);
         EXPECT_LT(ohm, 600e3);
     }
-    steerSimulation("contact O1 0");
+    runSimulationCommand("contact O1 0");
     auto off = after(5);
     EXPECT_TRUE(std::isinf(off.O1));
     EXPECT_FALSE(std::isinf(off.O2));
-    steerSimulation("contact O1 1");
+    runSimulationCommand("contact O1 1");
     EXPECT_LT(after(40).O1, 600e3);
-    steerSimulation("resist T3 2500000");
+    runSimulationCommand("resist T3 2500000");
     EXPECT_EQ(after(5).T3, 2.5e6);
     EXPECT_LT(after(5).T4, 600e3);
     removeResistCallbackVeltra(registration);
@@ -230,7 +230,7 @@ TEST_F(SignalTest, BodySensorStoresSettingsAndMeasuresMuscles) {
         }
     };
     auto strength = [&](const char* tension) {
-        steerSimulation(tension);
+        runSimulationCommand(tension);
         recorded.samples.clear();
         recorded.packets = 0;
         SdkHandle registration;
@@ -281,11 +281,11 @@ TEST_F(SignalTest, NamesAreStoredAndTruncatedToTheBuffer) {
 TEST_F(SignalTest, SimulatedMoodDriftsAndFollowsLiveCommandsWithinSeconds) {
     clock.Stop();
     auto relaxAfter = [&](const char* line, double seconds) {
-        EXPECT_TRUE(steerSimulation(line));
+        EXPECT_TRUE(runSimulationCommand(line));
         clock.Advance(seconds);
         return readSimulation("relax");
     };
-    steerSimulation("relax 1");
+    runSimulationCommand("relax 1");
     double lowest = 1, highest = 0;
     for (int second = 0; second < 60; ++second) {
         double value = relaxAfter("live 0", 1);
@@ -298,22 +298,22 @@ TEST_F(SignalTest, SimulatedMoodDriftsAndFollowsLiveCommandsWithinSeconds) {
     EXPECT_LT(relaxAfter("live 1", 0.2), 0.85);
     EXPECT_GT(relaxAfter("live 1", 8), 0.8);
     EXPECT_LT(relaxAfter("live -1", 10), 0.2);
-    EXPECT_FALSE(steerSimulation("live 2"));
+    EXPECT_FALSE(runSimulationCommand("live 2"));
 }
 
 TEST(SimulationCommands, InvalidCommandsFailAndChangeNothing) {
-    steerSimulation("reset");
-    ASSERT_TRUE(steerSimulation("relax 0.5"));
+    runSimulationCommand("reset");
+    ASSERT_TRUE(runSimulationCommand("relax 0.5"));
     for (const char* line : {"", "relax", "relax much", "relax 0.1 0.2", "contact X1 0", "contact O1 2", "devices 99",
                              "devices 3 x", "seed -1", "dance 1", "relax nan"})
-        EXPECT_FALSE(steerSimulation(line)) << line;
+        EXPECT_FALSE(runSimulationCommand(line)) << line;
     EXPECT_EQ(readSimulation("relax"), 0.5);
-    EXPECT_TRUE(steerSimulation("relax +0.2"));
+    EXPECT_TRUE(runSimulationCommand("relax +0.2"));
     EXPECT_NEAR(readSimulation("relax"), 0.7, 1e-9);
-    EXPECT_TRUE(steerSimulation("relax -2"));
+    EXPECT_TRUE(runSimulationCommand("relax -2"));
     EXPECT_EQ(readSimulation("relax"), 0);
     EXPECT_TRUE(std::isnan(readSimulation("dance")));
-    steerSimulation("reset");
+    runSimulationCommand("reset");
 }
 
 } // namespace synaptasdk2
