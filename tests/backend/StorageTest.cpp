@@ -1,5 +1,6 @@
 #include "backend/BackendFixture.h"
 #include "backend/database/DatabaseRepair.h"
+#include "backend/database/PageReader.h"
 #include "backend/NetworkModel.h"
 #include "engine/core/Clock.h"
 #include "engine/core/FullDisk.h"
@@ -8,6 +9,7 @@
 #include <fcntl.h>
 #include <signal.h>
 #include <sqlite3.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -18,6 +20,53 @@
 using namespace backend;
 
 namespace {
+
+/// Simulates a defective disk: while this object exists, SQLite can't read one page of a file.
+class UnreadablePage {
+public:
+    /// After `maxFailures` attempts, the page can be read again.
+    UnreadablePage(const std::filesystem::path& file, int64_t offset, int maxFailures = 1000)
+        : defect{Inode(file), offset, maxFailures} {
+        current = &defect;
+        ReplaceReadFunction(&Read);
+    }
+    ~UnreadablePage() { ReplaceReadFunction(nullptr); }
+    UnreadablePage(const UnreadablePage&) = delete;
+
+    int FailureCount() const { return defect.failures; }
+
+private:
+    struct Defect {
+        ino_t inode;
+        int64_t offset;
+        int maxFailures;
+        int failures = 0;
+    };
+
+    static ino_t Inode(const std::filesystem::path& file) {
+        struct stat status{};
+        stat(file.c_str(), &status);
+        return status.st_ino;
+    }
+    static void ReplaceReadFunction(ssize_t (*function)(int, void*, size_t, off_t)) {
+        sqlite3_vfs* files = sqlite3_vfs_find(nullptr);
+        for (const char* name : {"pread", "pread64"}) // SQLite uses one of them, depending on how it was compiled
+            files->xSetSystemCall(files, name, reinterpret_cast<sqlite3_syscall_ptr>(function));
+    }
+    static ssize_t Read(int file, void* buffer, size_t size, off_t offset) {
+        struct stat status{};
+        fstat(file, &status);
+        const bool isHit = current->offset >= offset && current->offset < offset + off_t(size);
+        if (!isHit || status.st_ino != current->inode || current->failures == current->maxFailures)
+            return pread(file, buffer, size, offset);
+        ++current->failures;
+        errno = EIO;
+        return -1;
+    }
+
+    static inline Defect* current = nullptr;
+    Defect defect;
+};
 
 const std::string password = "correct horse battery";
 
@@ -46,10 +95,20 @@ protected:
             ASSERT_TRUE(found.Next());
             page = found.Number(0);
         }
-        const size_t size = 4096;
         std::string content = engine::ReadText(file);
-        content.replace(size_t(page - 1) * size, size, size, '\xa5');
+        content.replace(size_t(page - 1) * pageSize, pageSize, pageSize, '\xa5');
         engine::WriteFile(file, content, engine::Access::Private);
+    }
+    ErrorCode CheckAndFix() {
+        return Try([&](auto done) { services.dependencies->CheckAndFix(done); }).code;
+    }
+    /// Returns how many damaged databases the backend has renamed.
+    int64_t DamagedFileCount() const {
+        const auto files = std::filesystem::directory_iterator(folder / "backend");
+        return std::count_if(begin(files), end(files), [](const auto& entry) {
+            const std::string path = entry.path();
+            return path.find(".damaged-") != std::string::npos && !path.ends_with("-wal");
+        });
     }
     std::string PhotoPath() const { return "user/" + UserId() + "/images/profilePhoto.png"; }
     std::string Upload(const std::string& path, std::string content, ErrorCode expected = ErrorCode::None) {
@@ -218,7 +277,7 @@ TEST_F(StorageTest, CheckFailsIfTheDatabaseIsReadOnly) {
     content[18] = 3; // SQLite never writes to files with this version. Permissions wouldn't stop the root user.
     engine::WriteFile(file, content, engine::Access::Private);
     Start();
-    EXPECT_EQ(Try([&](auto done) { services.dependencies->CheckAndFix(done); }).code, ErrorCode::StorageFailed);
+    EXPECT_EQ(CheckAndFix(), ErrorCode::StorageFailed);
 }
 
 TEST_F(StorageTest, RecordsCanBeReadOnAFullDisk) {
@@ -230,7 +289,7 @@ TEST_F(StorageTest, RecordsCanBeReadOnAFullDisk) {
         << "SQLite needs this file, and can't create it if the user's quota is full";
     const FullDisk fullDisk;
     Start();
-    EXPECT_EQ(Try([&](auto done) { services.dependencies->CheckAndFix(done); }).code, ErrorCode::None);
+    EXPECT_EQ(CheckAndFix(), ErrorCode::None);
     EXPECT_EQ(Keys(list).size(), 1u);
 }
 
@@ -342,10 +401,7 @@ TEST_F(StorageTest, DamagedDatabaseIsRenamedAndReplaced) {
     engine::LogCapture log;
     EXPECT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     EXPECT_EQ(log.Count(engine::LogLevel::Error), 1u);
-    const auto files = std::filesystem::directory_iterator(folder / "backend");
-    EXPECT_EQ(std::count_if(begin(files), end(files),
-                            [](auto& entry) { return entry.path().string().find(".damaged-") != std::string::npos; }),
-              1);
+    EXPECT_EQ(DamagedFileCount(), 1);
 }
 
 TEST_F(StorageTest, CheckFindsADamagedColumnName) {
@@ -356,7 +412,7 @@ TEST_F(StorageTest, CheckFindsADamagedColumnName) {
     content.replace(content.find("password TEXT"), 8, "passwurd");
     engine::WriteFile(file, content, engine::Access::Private);
     Start();
-    EXPECT_EQ(Try([&](auto done) { services.dependencies->CheckAndFix(done); }).code, ErrorCode::None);
+    EXPECT_EQ(CheckAndFix(), ErrorCode::None);
     EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
 }
 
@@ -388,7 +444,6 @@ TEST_F(StorageTest, RepairLosesOnlyRecordsOfDamagedPages) {
                   ErrorCode::None);
     Stop();
     const auto file = folder / "backend/backend.db";
-    constexpr size_t pageSize = 4096;
     const auto garble = [](std::string& content, const char* record) {
         content.replace(content.find(record) / pageSize * pageSize, pageSize, pageSize, '\xa5');
     };
@@ -418,6 +473,60 @@ TEST_F(StorageTest, RepairLosesOnlyRecordsOfDamagedPages) {
         EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
         Stop();
     }
+}
+
+TEST_F(StorageTest, RepairLosesOnlyRecordsOfUnreadablePages) {
+    const std::string file = folder / "backend" / DatabaseThread::databaseName, parts[] = {"", "-wal"};
+    std::string contents[2];
+    {
+        Database database(file);
+        const auto write = [&](const char* list) {
+            for (int i = 100; i < 140; ++i)
+                database.Run("INSERT INTO records VALUES (?, ?, ?)", list, std::to_string(i),
+                             "\"" + std::string(300, 'x') + "\"");
+        };
+        write("earlier");
+        database.Close(); // moves the records from the -wal file into the database
+        write("latest");
+        std::ranges::transform(parts, contents, [&](const auto& part) { return engine::ReadText(file + part); });
+    }
+    const struct {
+        const char* place;
+        int part;
+        size_t offset;
+        int64_t readable; ///< number of records
+    } cases[] = {
+        {"first page", 0, 0, 80},
+        {"page with records", 0, contents[0].find("earlier105"), 65},
+        {"middle of the -wal file", 1, contents[1].size() / 2, 55},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.place);
+        Stop();
+        for (int part : {0, 1})
+            engine::WriteFile(file + parts[part], contents[part], engine::Access::Private);
+        const UnreadablePage defect(file + parts[each.part], int64_t(each.offset));
+        Start();
+        EXPECT_EQ(CheckAndFix(), ErrorCode::None);
+        const int failures = defect.FailureCount();
+        EXPECT_GT(failures, 0);
+        Database database(file);
+        auto found = database.Ask("SELECT count(*), sum(length(json)) FROM records");
+        ASSERT_TRUE(found.Next());
+        EXPECT_GE(found.Number(0), each.readable);
+        EXPECT_EQ(defect.FailureCount(), failures) << "each attempt can take a minute";
+    }
+}
+
+/// Reading fails in the same way as on a defective disk.
+TEST_F(StorageTest, DatabaseOnADisconnectedDiskIsNotRepaired) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    Stop();
+    const UnreadablePage defect(folder / "backend/backend.db", 0, 1);
+    Start();
+    EXPECT_EQ(CheckAndFix(), ErrorCode::None);
+    EXPECT_EQ(defect.FailureCount(), 1);
+    EXPECT_EQ(DamagedFileCount(), 0);
 }
 
 /// SQLite reaches the other pages of a table only through the first one, which this test destroys.
@@ -467,7 +576,7 @@ TEST_F(StorageTest, RecordsOfALostAccountReturnToTheOwnerOfItsAddress) {
     Damage("accounts");
 
     Start();
-    EXPECT_EQ(Try([&](auto done) { services.dependencies->CheckAndFix(done); }).code, ErrorCode::None);
+    EXPECT_EQ(CheckAndFix(), ErrorCode::None);
     ASSERT_EQ(SignIn(ann, password), ErrorCode::WrongCredentials) << "the damaged page contained the password";
     ASSERT_EQ(SignUp(ann, "somebody else's"), ErrorCode::None);
     EXPECT_EQ(Keys(UserId() + "/Statistics"), std::vector<std::string>());

@@ -6,11 +6,9 @@
 
 namespace backend {
 
-Connection Connect(const std::filesystem::path& file) {
+Connection Connect(const std::filesystem::path& file, const char* fileSystem) {
     sqlite3* opened = nullptr;
-    // Without "unix-excl", SQLite would map a file into memory. Writing to this file ends the process if a btrfs disk
-    // or the user's quota is full. With "unix-excl", only one process at a time can use the database.
-    const int result = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE, "unix-excl");
+    const int result = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE, fileSystem);
     Connection connection(opened, sqlite3_close);
     if (result != SQLITE_OK)
         ThrowLatestError(opened);
@@ -20,7 +18,8 @@ Connection Connect(const std::filesystem::path& file) {
 
 void ThrowLatestError(sqlite3* connection) {
     const int code = sqlite3_errcode(connection);
-    if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB)
+    const bool isUnreadable = sqlite3_extended_errcode(connection) == SQLITE_IOERR_CORRUPTFS;
+    if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB || isUnreadable)
         throw Damage(sqlite3_errmsg(connection));
     throw Failure(ErrorCode::StorageFailed, sqlite3_errmsg(connection));
 }

@@ -1,12 +1,13 @@
 #include "backend/database/DamagedFile.h"
 
 #include "backend/common/Failure.h"
-#include "engine/core/Files.h"
+#include "backend/database/PageReader.h"
+#include "backend/database/Query.h"
+#include "backend/database/Schema.h"
 
 #include <sqlite3.h>
 
 #include <algorithm>
-#include <bit>
 
 namespace backend {
 
@@ -15,53 +16,74 @@ namespace {
 /// First byte of a b-tree page in an SQLite file. Overflow pages, which continue a long value, begin with 0.
 enum PageKind : char { InnerIndex = 2, InnerTable = 5, IndexLeaf = 10, TableLeaf = 13 };
 
-size_t PageSizeOf(const std::string& content) {
-    constexpr size_t usual = 4096;
-    const size_t told = content.size() < 18 ? 0 : uint8_t(content[16]) * 256u + uint8_t(content[17]);
-    return std::has_single_bit(told) && told >= 512 ? told : usual;
-}
-
 /// Returns a valid page that replaces an unreadable one, so that SQLite continues with the next page. It has one row,
 /// because SQLite doesn't accept empty pages. The row's primary key is null, so the repaired database rejects it.
-std::string MakePlaceholderPage(size_t size) {
-    const size_t row = size - 4;
-    const char high = char(row / 256), low = char(row % 256);
+std::string MakePlaceholderPage() {
+    constexpr size_t row = pageSize - 4;
+    constexpr char high = char(row / 256), low = char(row % 256);
     std::string page{IndexLeaf, 0, 0, 0, 1, high, low, 0, high, low};
-    page.resize(size);
+    page.resize(pageSize);
     return page.replace(row, 3, "\2\2\0", 3);
+}
+
+backend::Connection ConnectToMemory() {
+    sqlite3* opened = nullptr;
+    sqlite3_open(":memory:", &opened);
+    return {opened, sqlite3_close};
+}
+
+backend::Connection ConnectToPages(std::string& pages) {
+    auto connection = ConnectToMemory();
+    const auto size = sqlite3_int64(pages.size());
+    sqlite3_deserialize(connection.get(), "main", reinterpret_cast<unsigned char*>(pages.data()), size, size,
+                        SQLITE_DESERIALIZE_READONLY);
+    return connection;
+}
+
+/// Returns the SQL statements and root pages of the tables in the first schema version. They are the same in every
+/// undamaged database. Returns an empty string if the schema can't be read.
+std::string DescribeFirstTables(sqlite3* database) {
+    try {
+        Query found(database,
+                    "SELECT group_concat(rootpage || sql) FROM"
+                    " (SELECT * FROM sqlite_schema WHERE type = 'table' ORDER BY rowid LIMIT ?)",
+                    int64_t(schemaSteps.front().size()));
+        return found.Next() ? found.Text(0) : "";
+    } catch (const Failure&) {
+        return "";
+    }
 }
 
 } // namespace
 
-DamagedFile::DamagedFile(const std::filesystem::path& file, const std::vector<const char*>& firstTables)
-    : content(engine::ReadText(file)), pageSize(PageSizeOf(content)), pageCount(int64_t(content.size() / pageSize + 1)),
-      connection(nullptr, sqlite3_close) {
+DamagedFile::DamagedFile(const std::filesystem::path& file)
+    : content(ReadDamagedPages(file)), pageCount(int64_t(content.size() / pageSize)), connection(nullptr, nullptr) {
     constexpr size_t maxLostPages = 4096; // pages to append, in case the end of the file is missing
-    content.resize((size_t(pageCount) + maxLostPages) * pageSize);
+    content.resize(content.size() + maxLostPages * pageSize);
+    ReplaceUnreadablePages();
+    content.replace(0, validHeader.size(), validHeader);
+    connection = ConnectToPages(content);
+    ReplaceDamagedSchema();
+}
+
+/// If the tables in the first page are damaged, replaces the page with that of a new database.
+void DamagedFile::ReplaceDamagedSchema() {
+    const auto sample = ConnectToMemory();
+    for (const char* statement : schemaSteps.front())
+        Query(sample.get(), statement).Next();
+    if (DescribeFirstTables(Connection()) == DescribeFirstTables(sample.get()))
+        return;
+    const size_t start = validHeader.size();
+    content.replace(start, pageSize - start, ReadPages(sample.get()), start, pageSize - start);
+    connection = ConnectToPages(content);
+}
+
+void DamagedFile::ReplaceUnreadablePages() {
     const std::string kinds{0, InnerIndex, InnerTable, IndexLeaf, TableLeaf};
-    const std::string nothing(pageSize, '\0'), passable = MakePlaceholderPage(pageSize);
+    const std::string nothing(pageSize, '\0'), placeholder = MakePlaceholderPage();
     for (size_t page = pageSize; page < content.size(); page += pageSize)
         if (kinds.find(content[page]) == std::string::npos || content.compare(page, pageSize, nothing) == 0)
-            content.replace(page, pageSize, passable);
-
-    sqlite3* opened = nullptr;
-    sqlite3_open(":memory:", &opened);
-    connection.reset(opened);
-    const auto run = [&](const std::string& statement) {
-        if (sqlite3_exec(opened, statement.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK)
-            throw Failure(ErrorCode::StorageFailed, sqlite3_errmsg(opened));
-    };
-    run("PRAGMA page_size = " + std::to_string(pageSize));
-    std::ranges::for_each(firstTables, run);
-    sqlite3_int64 size = 0;
-    const std::unique_ptr<unsigned char, void (*)(void*)> sound(sqlite3_serialize(opened, "main", &size, 0),
-                                                                sqlite3_free);
-    content.replace(0, pageSize, reinterpret_cast<const char*>(sound.get()), pageSize);
-    constexpr size_t pagesInUse = 28;
-    content.replace(pagesInUse, 4, 4, '\0'); // 0 makes SQLite calculate the page count from the file size
-    size = sqlite3_int64(content.size());
-    sqlite3_deserialize(opened, "main", reinterpret_cast<unsigned char*>(content.data()), size, size,
-                        SQLITE_DESERIALIZE_READONLY);
+            content.replace(page, pageSize, placeholder);
 }
 
 bool DamagedFile::CopyOverRootPage(int64_t page, int64_t rootPage) {

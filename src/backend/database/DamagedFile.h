@@ -1,23 +1,18 @@
 #pragma once
 
-#include <cstdint>
-#include <filesystem>
-#include <memory>
-#include <string>
-#include <vector>
+#include "backend/database/Connection.h"
 
-struct sqlite3;
+#include <cstdint>
+#include <string>
 
 namespace backend {
 
-/// A damaged SQLite database, read into memory. Replaces unreadable pages, so that SQLite skips them instead of
-/// stopping at the first one. Page numbers start at 1.
+/// A damaged database, read into memory with the latest changes from SQLite's -wal file. Replaces unreadable pages, so
+/// that SQLite skips them instead of stopping at the first one. Page numbers start at 1.
 class DamagedFile {
 public:
-    /// `firstTables` must contain the SQL statements that created the file's first tables, in their original order, so
-    /// that the tables get the same root pages as in the file. The schema in the file isn't used, because it may be
-    /// unreadable.
-    DamagedFile(const std::filesystem::path& file, const std::vector<const char*>& firstTables);
+    /// Doesn't change the file. Throws Failure if it can't be opened.
+    explicit DamagedFile(const std::filesystem::path& file);
 
     sqlite3* Connection() const { return connection.get(); }
 
@@ -27,14 +22,15 @@ public:
     bool CopyOverRootPage(int64_t page, int64_t rootPage);
 
 private:
+    void ReplaceUnreadablePages();
+    void ReplaceDamagedSchema();
     size_t ReadUint16(size_t offset) const;
     void WriteUint16(size_t offset, size_t number);
     void ConvertToLeafPage(size_t offset);
 
     std::string content;
-    const size_t pageSize;
-    const int64_t pageCount;
-    std::unique_ptr<sqlite3, int (*)(sqlite3*)> connection;
+    int64_t pageCount;
+    backend::Connection connection;
 };
 
 } // namespace backend

@@ -40,6 +40,23 @@ private:
 
 } // namespace
 
+void Database::CheckAndRepair() {
+    // A disk that was disconnected for a moment looks damaged, too. So check again with a new connection.
+    if (IsDamaged() && IsDamaged())
+        RepairDatabase(file);
+}
+
+bool Database::IsDamaged() {
+    try {
+        Check();
+        return false;
+    } catch (const Damage&) {
+        Close();
+        return true;
+    }
+}
+
+/// Throws Damage if any part of the database is damaged.
 void Database::Check() {
     auto found = Ask("PRAGMA quick_check(1)");
     if (const std::string result = found.Next() ? found.Text(0) : ""; result != "ok")

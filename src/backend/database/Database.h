@@ -11,8 +11,7 @@ namespace backend {
 /// crash. Not thread-safe, but the process may open the same file several times.
 ///
 /// The first statement opens the file, and creates it if necessary. Until Close() is called, other processes can't use
-/// the file: they wait for up to 5 seconds, then fail. Methods throw Failure, or Damage if the file must be repaired
-/// with RepairDatabase().
+/// the file: they wait for up to 5 seconds, then fail. Methods throw Failure, or Damage if the file must be repaired.
 class Database {
 public:
     explicit Database(std::filesystem::path file) : file(std::move(file)) {}
@@ -22,8 +21,8 @@ public:
     /// Closes the file until the next statement, which opens it again but doesn't create a new one.
     void Close() { connection.reset(); }
 
-    /// Reads the whole database to find damage before the data is needed. Throws Damage if there is any.
-    void Check();
+    /// Reads the whole database to find damage before the data is needed. Repairs it if there is any.
+    void CheckAndRepair();
 
     // In Ask() and Run(), `values` replace the question marks in `sql`, in order.
 
@@ -56,6 +55,8 @@ public:
     };
 
 private:
+    bool IsDamaged();
+    void Check();
     void Configure();
     void MigrateSchema();
     size_t Version();

@@ -3,7 +3,6 @@
 #include "backend/common/Failure.h"
 #include "backend/database/DamagedFile.h"
 #include "backend/database/Database.h"
-#include "backend/database/Schema.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
@@ -50,7 +49,7 @@ public:
     void ImportFrom(const std::filesystem::path& damagedFile);
 
 private:
-    bool CopyTables(sqlite3* damaged);
+    void CopyTables(sqlite3* damaged);
     void CopyUnreachableRows(DamagedFile& damaged, const std::string& table, const std::string& condition);
     bool Copy(sqlite3* damaged, const std::string& select, const std::string& into,
               const std::string& condition = "TRUE");
@@ -59,22 +58,17 @@ private:
 };
 
 void Recovery::ImportFrom(const std::filesystem::path& damagedFile) {
-    Connection damaged = Connect(damagedFile);
-    // Without this setting, SQLite refuses to read a truncated file.
-    Query(damaged.get(), "PRAGMA writable_schema = ON").Next();
+    // Write first. This fails at once if the disk is disconnected, but reading could take a minute for each page.
     Database::Transaction transaction(recovered);
-    const bool isComplete = CopyTables(damaged.get());
-    Copy(damaged.get(), "SELECT provider, subject, account FROM providers INDEXED BY provider_owners",
+    DamagedFile pages(damagedFile);
+    sqlite3* damaged = pages.Connection();
+    CopyTables(damaged);
+    Copy(damaged, "SELECT provider, subject, account FROM providers INDEXED BY provider_owners",
          "providers (provider, subject, account)");
-    Copy(damaged.get(), "SELECT token, account, provider FROM sessions INDEXED BY session_owners", "sessions");
-    Copy(damaged.get(), "SELECT email, id FROM accounts INDEXED BY account_owners WHERE email > ''", "lost_accounts");
-    if (!isComplete) {
-        damaged.reset(); // closing the connection writes the latest changes from the -wal file into the database
-        DamagedFile pages(damagedFile, schemaSteps.front());
-        CopyTables(pages.Connection());
-        CopyUnreachableRows(pages, "accounts", "typeof(verified) = 'integer' AND password > ''");
-        CopyUnreachableRows(pages, "records", "json_valid(json) AND json LIKE '{%'");
-    }
+    Copy(damaged, "SELECT token, account, provider FROM sessions INDEXED BY session_owners", "sessions");
+    Copy(damaged, "SELECT email, id FROM accounts INDEXED BY account_owners WHERE email > ''", "lost_accounts");
+    CopyUnreachableRows(pages, "accounts", "typeof(verified) = 'integer' AND password > ''");
+    CopyUnreachableRows(pages, "records", "json_valid(json) AND json LIKE '{%'");
     recovered.Run("DELETE FROM lost_accounts WHERE account IN (SELECT id FROM accounts)");
     transaction.Commit();
 }
@@ -95,18 +89,14 @@ void Recovery::CopyUnreachableRows(DamagedFile& damaged, const std::string& tabl
         copy(page);
 }
 
-/// Copies the rows of all tables from `damaged` to the new database. Returns false if some rows can't be read.
-bool Recovery::CopyTables(sqlite3* damaged) {
-    bool isComplete = true;
+/// Copies the readable rows of all tables from `damaged` to the new database.
+void Recovery::CopyTables(sqlite3* damaged) {
     auto names = recovered.Ask("SELECT name FROM sqlite_schema WHERE type = 'table'");
     while (names.Next()) {
         const std::string table = names.Text(0), rows = "SELECT * FROM " + table + " ORDER BY 1 ";
-        if (!Copy(damaged, rows + "ASC", table)) {
+        if (!Copy(damaged, rows + "ASC", table))
             Copy(damaged, rows + "DESC", table);
-            isComplete = false;
-        }
     }
-    return isComplete;
 }
 
 /// Copies the rows that the query `select` finds in `damaged` to the table `into` of the new database. Skips rows that

@@ -1,6 +1,5 @@
 #include "backend/database/DatabaseThread.h"
 
-#include "backend/database/DatabaseRepair.h"
 #include "engine/core/Clock.h"
 
 #include <algorithm>
@@ -63,8 +62,7 @@ Error DatabaseThread::Try(const Work& work) {
         try {
             work(database);
         } catch (const Damage&) {
-            database.Close();
-            RepairDatabase(folder / databaseName);
+            database.CheckAndRepair();
             work(database);
         }
         return {};

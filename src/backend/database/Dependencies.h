@@ -15,14 +15,14 @@ public:
             // Needs a writable database, but also succeeds on a full disk, because nothing has to be written.
             database.Run("DELETE FROM links WHERE FALSE");
             if (!std::exchange(*isChecked, true))
-                database.Check(); // if this throws Damage, DatabaseThread repairs the database
+                database.CheckAndRepair();
         };
         databaseThread->Do(check, std::move(done));
     }
 
 private:
     std::shared_ptr<DatabaseThread> databaseThread;
-    /// True once Database::Check() has been called. Used on the database thread only.
+    /// True once Database::CheckAndRepair() has been called. Used on the database thread only.
     std::shared_ptr<bool> isChecked = std::make_shared<bool>(false);
 };
 
