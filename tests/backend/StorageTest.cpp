@@ -416,6 +416,54 @@ TEST_F(StorageTest, CheckFindsADamagedColumnName) {
     EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
 }
 
+/// SQLite searches records by their keys, so a damaged key would hide those that follow it.
+TEST_F(StorageTest, DamagedKeyHidesNoOtherRecords) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string list = UserId() + "/Statistics";
+    for (const char* key : {"1", "2", "3", "4", "5"})
+        ASSERT_EQ(Write(list + "/" + key, "{}"), ErrorCode::None);
+    Stop();
+    const auto file = folder / "backend/backend.db";
+    std::string content = engine::ReadText(file);
+    content.at(content.find(list + "2")) = '~';
+    engine::WriteFile(file, content, engine::Access::Private);
+    Start();
+    EXPECT_EQ(CheckAndFix(), ErrorCode::None);
+    EXPECT_EQ(Keys(list), (std::vector<std::string>{"1", "3", "4", "5"}));
+}
+
+/// Simulates a disk that lost the latest version of one page, for example in a power failure. Only the records in this
+/// page may be missing or old.
+TEST_F(StorageTest, RepairFindsTheLatestRecordsDespiteAnOldPage) {
+    const auto file = folder / "backend" / DatabaseThread::databaseName;
+    constexpr int count = 60, maxRecordsInPage = 13;
+    const auto write = [&](const std::string& version, int step) {
+        Database database(file);
+        for (int i = 0; i < count; i += step)
+            database.Run("INSERT OR REPLACE INTO records VALUES ('list', ?, ?)", std::to_string(100 + i),
+                         "{\"" + version + "\":\"" + std::string(300, 'x') + "\"}");
+    };
+    write("old", 3);
+    const std::string before = engine::ReadText(file);
+    write("new", 1);
+    const std::string after = engine::ReadText(file);
+    int oldPages = 0;
+    for (size_t page = pageSize; page < before.size(); page += pageSize) {
+        if (before.compare(page, pageSize, after, page, pageSize) == 0)
+            continue;
+        SCOPED_TRACE(page / pageSize + 1);
+        ++oldPages;
+        std::string content = after;
+        engine::WriteFile(file, content.replace(page, pageSize, before, page, pageSize), engine::Access::Private);
+        Database database(file);
+        database.CheckAndRepair();
+        auto found = database.Ask("SELECT count(*) FROM records WHERE json LIKE '{\"new%'");
+        ASSERT_TRUE(found.Next());
+        EXPECT_GE(found.Number(0), count - maxRecordsInPage);
+    }
+    EXPECT_GT(oldPages, 1);
+}
+
 /// Simulates a process that ended after it had removed the damaged file, but not SQLite's -wal file.
 TEST_F(StorageTest, InterruptedRepairIsCompleted) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);

@@ -58,10 +58,11 @@ bool Database::IsDamaged() {
 
 /// Throws Damage if any part of the database is damaged.
 void Database::Check() {
-    auto found = Ask("PRAGMA quick_check(1)");
+    // quick_check wouldn't detect a damaged key, which hides all records that follow it.
+    auto found = Ask("PRAGMA integrity_check(1)");
     if (const std::string result = found.Next() ? found.Text(0) : ""; result != "ok")
         throw Damage(result);
-    // quick_check doesn't detect damaged table or column names, so compare the whole schema.
+    // integrity_check doesn't detect damaged table or column names, so compare the whole schema.
     for (size_t version = 0; version < std::min(Version(), schemaSteps.size()); ++version) {
         for (const char* statement : schemaSteps[version]) {
             if (!Ask("SELECT 1 FROM sqlite_schema WHERE sql = ?", statement).Next())

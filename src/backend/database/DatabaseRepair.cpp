@@ -62,6 +62,9 @@ void Recovery::ImportFrom(const std::filesystem::path& damagedFile) {
     Database::Transaction transaction(recovered);
     DamagedFile pages(damagedFile);
     sqlite3* damaged = pages.Connection();
+    // If the disk lost the latest version of a page, the file can contain an old and a new version of a record. SQLite
+    // finds the new one if it searches for the key.
+    Copy(damaged, "SELECT found.* FROM records CROSS JOIN records found USING (place, key)", "records");
     CopyTables(damaged);
     Copy(damaged, "SELECT provider, subject, account FROM providers INDEXED BY provider_owners",
          "providers (provider, subject, account)");
