@@ -513,8 +513,8 @@ TEST_F(StorageTest, RepairLosesOnlyRecordsOfDamagedPages) {
         Start();
         {
             const FullDisk fullDisk;
-            Get<std::vector<Node>>([&](auto reply) { services.records->ReadChildren(list, {}, reply); },
-                                   ErrorCode::StorageFailed);
+            for (int attempt = 0; attempt < 2; ++attempt)
+                EXPECT_EQ(CheckAndFix(), ErrorCode::StorageFailed);
         }
         EXPECT_GE(Keys(list).size(), 80u) << "the database must be repaired as soon as the disk has space";
         EXPECT_EQ(Write(list + "/150", "{}"), ErrorCode::None);

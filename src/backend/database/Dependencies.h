@@ -12,17 +12,18 @@ public:
 
     void CheckAndFix(Done done) override {
         const auto check = [isChecked = isChecked](Database& database) {
+            if (!*isChecked)
+                database.CheckAndRepair();
+            *isChecked = true;
             // Needs a writable database, but also succeeds on a full disk, because nothing has to be written.
             database.Run("DELETE FROM links WHERE FALSE");
-            if (!std::exchange(*isChecked, true))
-                database.CheckAndRepair();
         };
         databaseThread->Do(check, std::move(done));
     }
 
 private:
     std::shared_ptr<DatabaseThread> databaseThread;
-    /// True once Database::CheckAndRepair() has been called. Used on the database thread only.
+    /// True once Database::CheckAndRepair() has succeeded. Used on the database thread only.
     std::shared_ptr<bool> isChecked = std::make_shared<bool>(false);
 };
 
