@@ -111,6 +111,7 @@ class FirstStart(unittest.TestCase):
         for name in ("DEBIAN/control", "usr/include/boost/describe.hpp", "usr/include/boost/version.hpp"):
             (package / name).parent.mkdir(parents=True, exist_ok=True)
             (package / name).write_text("Package: a\nVersion: 1\nArchitecture: all\nMaintainer: a\nDescription: a\n")
+        (package / "DEBIAN").chmod(0o755)  # dpkg-deb rejects private folders, which some users' umask creates
         self.program("dpkg-query", "[[ $* != *libboost1.74-dev ]] || printf installed")
         headers = self.project / "build/include/boost"
 
