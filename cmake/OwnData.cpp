@@ -1,22 +1,42 @@
 #include <cstdlib>
 #include <filesystem>
 #include <string>
+#include <string_view>
 
 #include <unistd.h>
 
-/// Gives each test program its own data folder, so that it doesn't change the user's data.
-static const struct OwnData {
-    OwnData() {
-        if (!mkdtemp(folder.data()))
+namespace {
+
+/// Creates a folder with an unused name, and deletes it when the program ends.
+class NewFolder {
+public:
+    /// Stores the folder's path in this environment variable.
+    NewFolder(const char* variable, const std::filesystem::path& parent) : path(parent / "test-XXXXXX") {
+        if (!mkdtemp(path.data()))
             std::abort();
-        setenv("XDG_DATA_HOME", folder.c_str(), 1);
+        setenv(variable, path.c_str(), 1);
     }
-    ~OwnData() {
+    ~NewFolder() {
         std::error_code ignored;
         if (getpid() == owner) // a child process of a test must not delete the folder
-            std::filesystem::remove_all(folder, ignored);
+            std::filesystem::remove_all(path, ignored);
     }
+    NewFolder(const NewFolder&) = delete;
 
-    std::string folder = std::filesystem::temp_directory_path() / "test-data-XXXXXX";
+private:
+    std::string path;
     const pid_t owner = getpid();
-} ownData;
+};
+
+/// Returns a folder in memory, where tests don't wait for a disk. In a child process of a test, returns the test's own
+/// folder, which the test deletes even if the child is killed.
+std::filesystem::path MemoryRoot() {
+    const char* inherited = std::getenv("XDG_DATA_HOME");
+    return inherited && std::string_view(inherited).starts_with("/dev/shm/test-") ? inherited : "/dev/shm";
+}
+
+// Each test program has its own folders, so that it neither changes the user's data nor finds files of a killed test.
+const NewFolder temporary("TMPDIR", std::filesystem::temp_directory_path());
+const NewFolder data("XDG_DATA_HOME", MemoryRoot());
+
+} // namespace

@@ -7,14 +7,12 @@
 
 #include <gtest/gtest.h>
 
-#include <unistd.h>
-
 using backend::Done;
 
 /// Without a mail server, the application itself must show address confirmation e-mails. It must show password reset
 /// e-mails only if the user's account was lost because the database file was damaged.
 TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
-    const auto folder = std::filesystem::path(testing::TempDir()) / ("mailbox" + std::to_string(getpid()));
+    const auto folder = std::filesystem::temp_directory_path() / "mailbox";
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     app::RegisterAllComponents();
     auto& world = engine::World::Get();

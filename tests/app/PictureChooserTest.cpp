@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 /// The chooser shows readable pictures, and the names of unreadable ones. It calls its callback once: with the path of
 /// the tapped picture, or with an empty path if the user goes back.
 TEST(PictureChooser, ReturnsTheTappedPictureOrAnEmptyPath) {
-    auto home = fs::path(testing::TempDir()) / ("chooser" + std::to_string(getpid()));
+    auto home = fs::temp_directory_path() / "chooser";
     engine::WriteFile(home / "Картинки/2026/12/28/good.PNG", engine::Picture(8, 4, {255, 0, 0, 255}).EncodePng());
     fs::create_directory_symlink(home / "Картинки", home / "Картинки/2026/circle");
     engine::WriteFile(home / "Картинки/letter.txt", "no picture");

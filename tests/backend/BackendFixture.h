@@ -5,6 +5,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/MainQueue.h"
+#include "engine/core/MemoryFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -91,7 +92,7 @@ protected:
         return links;
     }
 
-    const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("backend-" + std::to_string(getpid()));
+    const std::filesystem::path folder = MemoryFolder("backend");
     std::unique_ptr<backend::EmbeddedBackend> server;
     backend::Backend services;
 };

@@ -1,6 +1,7 @@
 #include "cloud/PersistentDataManager.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
+#include "engine/core/MemoryFolder.h"
 #include "engine/core/Text.h"
 #include "engine/host/LocalNotifications.h"
 #include "engine/host/RetryingFileWriter.h"
@@ -39,7 +40,7 @@ struct PersistentData : testing::Test {
     }
 
     /// The folder is in memory, so that hundreds of saves don't wait for a disk.
-    std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("persistent-data-" + std::to_string(getpid()));
+    std::filesystem::path folder = MemoryFolder("persistent-data");
 };
 
 TEST_F(PersistentData, LoadsOneRecordPerFrameAndWritesDefaults) {

@@ -16,8 +16,6 @@
 #include "framework/TimeUtils.h"
 #include "records/EDifficultyLevel.h"
 
-#include <unistd.h>
-
 using namespace framework;
 using records::ScoreSession;
 
@@ -114,7 +112,7 @@ struct Folders : TestWorld {
         engine::SetDataFolder({});
         engine::Delete(folder);
     }
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("framework-" + std::to_string(getpid()));
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / "framework";
 };
 
 TEST_F(Folders, FileErrorsAreLoggedNotThrown) {

@@ -4,8 +4,6 @@
 
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Files.h"
-#include "engine/core/Guid.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "framework/ApplicationSignals.h"
@@ -23,7 +21,6 @@ protected:
     double frameTime = 0.125; ///< seconds per frame; a power of two, so that sums are exact
 
     void SetUp() override {
-        static const OwnData data;
         engine::Clock::Get().SetManual(true);
         framework::TimeUtils::Init(); // otherwise, game times would depend on the system's clock
         engine::Log::SetPrintingEnabled(false);
@@ -42,13 +39,6 @@ protected:
             engine::World::Get().RunFrame();
         }
     }
-
-    /// A data folder for the tests, deleted when the program ends.
-    struct OwnData {
-        std::filesystem::path folder = std::filesystem::temp_directory_path() / engine::Guid::New().Text();
-        OwnData() { engine::SetDataFolder(folder); }
-        ~OwnData() { engine::Delete(folder); }
-    };
 
     static engine::Object& Add(const std::string& name, bool active = true) {
         auto& object = engine::World::Get().ActiveScene().Add(name);

@@ -2,6 +2,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
+#include "engine/core/MemoryFolder.h"
 #include "engine/core/Text.h"
 
 #include <gmock/gmock.h>
@@ -70,7 +71,7 @@ struct Packer : testing::Test {
     }
 
     static constexpr const char* dot = R"(<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>)";
-    const fs::path folder = fs::path("/dev/shm") / ("packer-test-" + std::to_string(getpid()));
+    const fs::path folder = MemoryFolder("packer");
     const fs::path content = folder / "content";
 };
 

@@ -15,7 +15,7 @@ struct Outcome {
 };
 
 Outcome RunPilot(const std::string& script) {
-    auto file = std::filesystem::path(testing::TempDir()) / ("failure" + std::to_string(getpid()) + ".pilot");
+    auto file = std::filesystem::temp_directory_path() / "failure.pilot";
     engine::WriteFile(file, script);
     std::string command = BUILD_FOLDER "/bin/pilot --assets " SOURCE_FOLDER "/tests/pilot/content " + file.string();
     Outcome outcome;

@@ -10,7 +10,7 @@ namespace {
 /// Returns 0 if all scripts succeed.
 int Play(const std::vector<std::string>& scripts) {
     engine::RegisterComponents<pilot::Witness>();
-    auto data = std::filesystem::path(testing::TempDir()) / ("hands" + std::to_string(getpid()));
+    auto data = std::filesystem::temp_directory_path() / "hands";
     engine::SetDataFolder(data);
     std::vector<pilot::Script> named;
     for (auto& script : scripts)

@@ -7,6 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
+#include "engine/core/MemoryFolder.h"
 #include "engine/host/Phone.h"
 #include "engine/net/Network.h"
 #include "framework/ApplicationSignals.h"
@@ -16,8 +17,6 @@
 #include "ui/shell/welcome/StartUpSequence.h"
 
 #include <gtest/gtest.h>
-
-#include <unistd.h>
 
 using cloud::AuthManager;
 using cloud::ContentDataManager;
@@ -79,7 +78,7 @@ protected:
         return methods >= 5;
     }
 
-    const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("start-" + std::to_string(getpid()));
+    const std::filesystem::path folder = MemoryFolder("start");
     std::unique_ptr<app::Application> application;
     int failures = 0; ///< number of network errors shown to the user
     engine::Callback<> retry; ///< starts loading again after a network error

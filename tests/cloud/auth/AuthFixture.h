@@ -9,11 +9,10 @@
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/core/MemoryFolder.h"
 #include "framework/ApplicationSignals.h"
 
 #include <gtest/gtest.h>
-
-#include <unistd.h>
 
 #include <chrono>
 #include <thread>
@@ -114,7 +113,7 @@ protected:
         ASSERT_FALSE(*end) << end->message;
     }
 
-    const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("auth-" + std::to_string(getpid()));
+    const std::filesystem::path folder = MemoryFolder("auth");
     std::unique_ptr<backend::EmbeddedBackend> server;
     backend::NetworkModel network = [](const std::string&) { return backend::NetworkConditions(); };
     bool isDataThere = true;

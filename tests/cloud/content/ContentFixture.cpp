@@ -9,6 +9,7 @@
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
+#include "engine/core/MemoryFolder.h"
 #include "engine/core/Worker.h"
 #include "framework/RuntimeAppContext.h"
 #include "framework/texts/SLocalizationManager.h"
@@ -56,7 +57,7 @@ std::vector<std::string> ContentFixture::Network::TakeAsked() {
 }
 
 ContentFixture::ContentFixture() {
-    folder = fs::path("/dev/shm") / ("content-test-" + std::to_string(getpid()));
+    folder = MemoryFolder("content");
     engine::Delete(folder);
     SetDataFolder(folder / "data");
     SetAssetsFolder(folder / "assets");

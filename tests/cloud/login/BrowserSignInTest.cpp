@@ -9,8 +9,7 @@ namespace {
 IdentityIssuer& Issuer() {
     static IdentityIssuer issuer;
     static const bool once = [] {
-        const std::filesystem::path assets =
-            std::filesystem::path(testing::TempDir()) / ("sign-in" + std::to_string(getpid()));
+        const std::filesystem::path assets = std::filesystem::temp_directory_path() / "sign-in";
         framework::ApplicationSettings settings;
         settings.googleIssuer = settings.facebookIssuer = issuer.provider.issuer;
         settings.googleWebClientId = settings.facebookClientId = issuer.provider.clientId;

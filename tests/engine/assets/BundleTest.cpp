@@ -8,7 +8,6 @@
 #include <gtest/gtest.h>
 
 #include <sys/stat.h>
-#include <unistd.h>
 #include <zip.h>
 
 using namespace engine;
@@ -49,7 +48,7 @@ protected:
         return folder / "packed.zip";
     }
 
-    const fs::path folder = fs::temp_directory_path() / ("bundles-test-" + std::to_string(getpid()));
+    const fs::path folder = fs::temp_directory_path() / "bundles";
     BundleInfo info;
 };
 

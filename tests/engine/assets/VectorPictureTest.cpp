@@ -8,7 +8,7 @@
 using namespace engine;
 
 TEST(VectorPictureTest, DrawsAtAnySizeAndLoadsNoOtherFiles) {
-    std::string secret = testing::TempDir() + "secret.png";
+    const std::string secret = std::filesystem::temp_directory_path() / "secret.png";
     auto png = Picture(4, 4, Picture::Pixel(0, 0, 255, 255)).EncodePng();
     std::ofstream(secret, std::ios::binary)
         .write(reinterpret_cast<const char*>(png.data()), std::streamsize(png.size()));

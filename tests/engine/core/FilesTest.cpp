@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <unistd.h>
-
 using namespace engine;
 namespace fs = std::filesystem;
 
@@ -13,7 +11,7 @@ class Files : public testing::Test {
 protected:
     void TearDown() override { Delete(folder); }
 
-    const fs::path folder = fs::temp_directory_path() / ("files-test-" + std::to_string(getpid()));
+    const fs::path folder = fs::temp_directory_path() / "files";
 };
 
 } // namespace

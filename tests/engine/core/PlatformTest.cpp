@@ -39,7 +39,7 @@ TEST(Platform, KeepsEveryEntryOfTheSearchPath) {
 }
 
 TEST(Platform, ReadsTheAbiOfAndroid) {
-    auto folder = std::filesystem::temp_directory_path() / ("getprop" + std::to_string(getpid()));
+    auto folder = std::filesystem::temp_directory_path() / "getprop";
     auto path = GetEnvironment("PATH");
     SetEnvironment("PATH", folder.string() + ":" + path.value_or(""));
     EXPECT_FALSE(Platform::CheckIsAndroid());

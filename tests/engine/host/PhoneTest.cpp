@@ -106,7 +106,7 @@ TEST(Desktop, OpensOnlyWebMailAndStoreUrls) {
 }
 
 TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
-    const auto folder = std::filesystem::path(testing::TempDir()) / ("desktop" + std::to_string(getpid()));
+    const auto folder = std::filesystem::temp_directory_path() / "desktop";
     const auto program = folder / "xdg-open";
     const auto path = GetEnvironment("PATH");
     int failed = 0;

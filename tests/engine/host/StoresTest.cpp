@@ -23,7 +23,7 @@ namespace {
 
 class HostStores : public testing::Test {
 protected:
-    HostStores() : folder(std::filesystem::path(testing::TempDir()) / ("stores" + std::to_string(getpid()))) {}
+    HostStores() : folder(std::filesystem::temp_directory_path() / "stores") {}
     ~HostStores() override {
         Delete(folder);
         Clock::Get().SetManual(false);

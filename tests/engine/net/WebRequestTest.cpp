@@ -11,8 +11,6 @@
 #include <gtest/gtest.h>
 #include <openssl/ssl.h>
 
-#include <unistd.h>
-
 #include <chrono>
 #include <csignal>
 
@@ -75,7 +73,7 @@ protected:
             Server::Write(connection, Server::Page("404 Not Found", "nothing here"));
     }
 
-    const fs::path folder = fs::temp_directory_path() / ("web-test-" + std::to_string(getpid()));
+    const fs::path folder = fs::temp_directory_path() / "web";
     std::atomic<bool> release = false;
     LoopbackServer server{[this](int connection) { Answer(connection); }};
 };

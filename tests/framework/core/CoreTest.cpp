@@ -14,8 +14,6 @@
 #include "framework/TestWorld.h"
 #include "widgets/Widget.h"
 
-#include <unistd.h>
-
 using namespace framework::core;
 using engine::World;
 
@@ -186,7 +184,7 @@ struct Save {
 
 TEST(EngineUtils, SavesRecordsAsMsNrbfStreams) {
     using namespace std::string_literals;
-    const auto folder = std::filesystem::temp_directory_path() / ("saves-" + std::to_string(getpid()));
+    const auto folder = std::filesystem::temp_directory_path() / "saves";
     EngineUtils::Save(folder / "new", "a.bin", Save{7, std::string(200, 'x')});
     const std::string json = "{\"level\":7,\"name\":\"" + std::string(200, 'x') + "\"}";
     ASSERT_EQ(json.size(), 221u);

@@ -1,5 +1,6 @@
 #include "game_host/DeliveredGame.h"
 
+#include "engine/core/Files.h"
 #include "engine/core/Random.h"
 #include "engine/render/Animator.h"
 #include "engine/render/Camera.h"

@@ -1,6 +1,7 @@
 #include "SceneFixture.h"
 
 #include "engine/core/Eventually.h"
+#include "engine/core/Files.h"
 #include "engine/host/Phone.h"
 #include "engine/render/Camera.h"
 #include "engine/sound/SoundFixture.h"
@@ -27,7 +28,7 @@ protected:
         Open("Film");
         mode = World::Get().Find<RelaxVideoGameMode>();
         film = World::Get().Find<engine::VideoPlayer>();
-        static const auto file = std::filesystem::temp_directory_path() / (engine::Guid::New().Text() + ".mkv");
+        const auto file = std::filesystem::temp_directory_path() / "film.mkv";
         engine::WriteFile(file, TestMedia{"matroska", 4, {400, 900}, "pcm_s16le", 64, 48}.Make());
         film->source = file;
         mode->ControlSettings = settings;
@@ -298,7 +299,7 @@ TEST_F(FilmTest, FailedGameStartShowsErrorAndBackButton) {
 TEST_F(FilmTest, DamagedFilmShowsAnError) {
     session.device.windowFilled = false;
     Open("Film");
-    static const auto file = std::filesystem::temp_directory_path() / (engine::Guid::New().Text() + ".mkv");
+    const auto file = std::filesystem::temp_directory_path() / "damaged.mkv";
     engine::WriteFile(file, std::string("no film"));
     World::Get().Find<engine::VideoPlayer>()->source = file;
     hud = World::Get().Find<RelaxGameHUD>();

@@ -6,6 +6,7 @@
 #include "devices/DeviceSignals.h"
 #include "engine/core/Eventually.h"
 #include "engine/core/Json.h"
+#include "engine/core/MemoryFolder.h"
 #include "engine/sound/TestMedia.h"
 #include "records/ContentManifest.h"
 #include "ui/shell/sensors/preparation/DevicePreparationScreenController.h"
@@ -52,7 +53,7 @@ struct BodySensorTest : DialogTest {
         return Eventually(condition, [] { RunFrames(1); });
     }
 
-    const fs::path assets = fs::path("/dev/shm") / ("film-" + std::to_string(getpid()));
+    const fs::path assets = MemoryFolder("film");
 };
 
 TEST_F(BodySensorTest, BackKeyStopsVideoBeforeClosingScreen) {

@@ -9,6 +9,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/FullDisk.h"
 #include "engine/core/Log.h"
+#include "engine/core/MemoryFolder.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "framework/ApplicationConstants.h"
@@ -25,8 +26,6 @@
 #include <functional>
 #include <optional>
 #include <random>
-
-#include <unistd.h>
 
 namespace ui::shell {
 
@@ -64,7 +63,7 @@ protected:
         }
     }
 
-    const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("taps-" + std::to_string(getpid()));
+    const std::filesystem::path folder = MemoryFolder("taps");
     std::unique_ptr<app::Application> application;
 };
 

@@ -7,6 +7,7 @@
 #include "engine/core/DateTime.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Files.h"
+#include "engine/core/MemoryFolder.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "framework/RuntimeAppContext.h"
@@ -16,8 +17,6 @@
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "widgets/InputRouter.h"
 #include "widgets/UiRoot.h"
-
-#include <unistd.h>
 
 namespace ui::shell {
 
@@ -121,7 +120,7 @@ struct ShellTest : TestWorld {
     }
 
 private:
-    const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("shell-" + std::to_string(getpid()));
+    const std::filesystem::path folder = MemoryFolder("shell");
     std::optional<app::BackendLink> backendLink;
 };
 

@@ -8,8 +8,6 @@
 
 #include <gtest/gtest.h>
 
-#include <unistd.h>
-
 namespace {
 
 const std::string folder = SOURCE_FOLDER "/tests/ui/training/";
@@ -18,7 +16,7 @@ const std::string folder = SOURCE_FOLDER "/tests/ui/training/";
 /// "GAME" in the script with `game`. Returns 0 if the script succeeds.
 int Play(const std::string& name, size_t game = 0) {
     engine::RegisterComponents<ui::training::ReadyStart>();
-    auto data = std::filesystem::path(testing::TempDir()) / ("road" + std::to_string(getpid()));
+    auto data = std::filesystem::temp_directory_path() / "road";
     engine::SetDataFolder(data);
     auto lines = engine::Replace(engine::ReadText(folder + name), "GAME", std::to_string(game));
     int status = pilot::RunScripts({{name, lines}}, folder + "content");

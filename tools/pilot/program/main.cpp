@@ -1,8 +1,7 @@
 #include "engine/core/Files.h"
 #include "pilot/Scripts.h"
 
-#include <unistd.h>
-
+#include <cstdlib>
 #include <iostream>
 
 /// pilot [--data FOLDER] [--assets FOLDER] SCRIPT…: runs the scripts. The application stores its data in the --data
@@ -22,8 +21,12 @@ int main(int count, char** arguments) {
         std::cerr << "Usage: pilot [--data FOLDER] [--assets FOLDER] SCRIPT...\n";
         return 2;
     }
-    auto temporary = std::filesystem::temp_directory_path() / ("pilot-" + std::to_string(getpid()));
-    engine::SetDataFolder(dataFolder.empty() ? temporary : dataFolder);
+    std::string temporary = std::filesystem::temp_directory_path() / "pilot-XXXXXX";
+    if (!mkdtemp(temporary.data())) {
+        std::cerr << "Can't create the folder " << temporary << ".\n";
+        return 2;
+    }
+    engine::SetDataFolder(dataFolder.empty() ? std::filesystem::path(temporary) : dataFolder);
     int status = pilot::RunScripts(scripts, assets);
     engine::Delete(temporary);
     return status;
