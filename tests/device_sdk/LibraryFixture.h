@@ -5,7 +5,6 @@
 #include "engine/core/Eventually.h"
 #include "native/synaptasdk2/Bench.h"
 
-#include <future>
 #include <mutex>
 
 namespace device_sdk {
@@ -26,16 +25,11 @@ protected:
 
     SensorInfo Find(SensorFamily family) {
         scanner = Scanner::Create({family});
-        auto found = std::make_shared<std::promise<SensorInfo>>();
-        auto once = std::make_shared<std::once_flag>();
-        scanner->EventSensorsChanged().Add(
-            SensorsChanged::Handler([=](const std::shared_ptr<IScanner>&, const std::vector<SensorInfo>& sensors) {
-                std::call_once(*once, [&] { found->set_value(sensors.at(0)); });
-            }));
         scanner->Start();
-        auto info = found->get_future().get();
+        if (!Eventually([&] { return !scanner->Sensors().empty(); }))
+            throw std::runtime_error("the scanner found no sensor");
         scanner->Stop();
-        return info;
+        return scanner->Sensors()[0];
     }
 
     /// Simulates the sensors that `devices` lists, in the format of the simulation's command "devices". Connects the

@@ -5,6 +5,8 @@
 
 #include <malloc.h>
 
+#include <future>
+
 namespace device_sdk {
 
 TEST_F(Library, PacketsContinueAfterAHandlerFails) {
@@ -16,6 +18,7 @@ TEST_F(Library, PacketsContinueAfterAHandlerFails) {
 
     engine::LogCapture log;
     std::promise<std::vector<SignalChannelsData>> second;
+    auto arrival = second.get_future();
     int packets = 0;
     headband->EventVeltra2SignalDataRecived().Add(Veltra2SignalDataRecived::Handler(
         [&](const std::shared_ptr<ISensor>& from, const std::vector<SignalChannelsData>& data) {
@@ -26,7 +29,8 @@ TEST_F(Library, PacketsContinueAfterAHandlerFails) {
                 second.set_value(data);
         }));
     headband->ExecCommand(SensorCommand::CommandStartSignal);
-    auto data = second.get_future().get();
+    ASSERT_EQ(arrival.wait_for(std::chrono::seconds(30)), std::future_status::ready);
+    auto data = arrival.get();
     headband->Dispose();
     ASSERT_EQ(data.size(), 10);
     EXPECT_EQ(data[0].PackNum, 10);
@@ -55,20 +59,21 @@ TEST_F(Library, ReleasedSensorsLeakNoMemory) {
         auto sensor = scanner->CreateSensor(info);
         // Retry, because Connect() fails while the previous sensor is connected. Its destructor disconnects it, but may
         // be delayed by a packet that is being delivered.
-        for (bool connected = false; !connected; std::this_thread::yield()) {
+        ASSERT_TRUE(Eventually([&] {
             try {
                 sensor->Connect();
-                connected = true;
+                return true;
             } catch (const SDKException&) {
+                return false;
             }
-        }
+        }));
         sensor->ExecCommand(SensorCommand::CommandStartSignal);
     };
     for (int i = 0; i < 100; ++i)
-        cycle();
+        ASSERT_NO_FATAL_FAILURE(cycle());
     size_t bytes = mallinfo2().uordblks;
     for (int i = 0; i < 1000; ++i)
-        cycle();
+        ASSERT_NO_FATAL_FAILURE(cycle());
     EXPECT_LT(mallinfo2().uordblks, bytes + 20'000);
 }
 

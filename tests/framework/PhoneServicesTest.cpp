@@ -13,8 +13,6 @@
 
 #include <gtest/gtest.h>
 
-#include <thread>
-
 using namespace framework;
 using Permissions = AndroidPermissionManager;
 
@@ -138,8 +136,7 @@ TEST(Bonds, PairingSucceedsOnlyIfTheFinalStateIsBonded) {
     EXPECT_TRUE(phone.CheckNotBound("AA"));
     std::atomic<bool> done = false;
     phone.CreateBond("AA", [&] { done = true; }, [](const std::string&) { FAIL(); });
-    while (!done)
-        std::this_thread::yield();
+    EXPECT_TRUE(Eventually([&] { return done.load(); }));
     EXPECT_TRUE(phone.CheckBounded("AA"));
 }
 

@@ -1,5 +1,6 @@
 #include "SignalHost.h"
 
+#include "engine/core/Eventually.h"
 #include "engine/core/MainQueue.h"
 #include "signal/FakeMathProviders.h"
 #include "signal/SignalMathConfigurator.h"
@@ -179,13 +180,9 @@ TEST(FakeProvider, SendsTheValueThatWasSetAndSimulatesCalibration) {
     provider.calibrationStatusChanged.Add(engine::Callback<devices::CalibrationStatusData>([&](auto) { ++steps; }));
     provider.StartCalibration();
     provider.StartCalibration();
-    while (!provider.IsCalibrationSuccess()) {
-        clock.Advance(0.1);
-        std::this_thread::yield();
-    }
+    EXPECT_TRUE(Eventually([&] { return provider.IsCalibrationSuccess(); }, [&] { clock.Advance(0.1); }));
     provider.Deinit();
-    while (steps < 20)
-        engine::MainQueue::Get().Run();
+    EXPECT_TRUE(Eventually([&] { return steps >= 20; }, [] { engine::MainQueue::Get().Run(); }));
     EXPECT_EQ(steps, 20);
     clock.SetManual(false);
 }

@@ -1,4 +1,6 @@
 #include "engine/core/Event.h"
+
+#include "engine/core/Eventually.h"
 #include "engine/core/Worker.h"
 
 #include <gtest/gtest.h>
@@ -127,8 +129,8 @@ TEST(Event, SharedOwnerStaysAliveDuringTheCall) {
         if (i % 2)
             event.Remove({counter, &Counter::Add});
     }
-    while (count == 0)
-        event.Add({std::make_shared<Counter>(count), &Counter::Add});
+    EXPECT_TRUE(
+        Eventually([&] { return count > 0; }, [&] { event.Add({std::make_shared<Counter>(count), &Counter::Add}); }));
 }
 
 TEST(MainQueue, RunsActionsLaterAndContinuesAfterAnException) {
@@ -169,8 +171,7 @@ TEST(Worker, BlockedWorkDoesNotDelayOtherWork) {
     for (int i = 0; i < many; ++i)
         RunInBackground([&] {
             ++waiting;
-            while (waiting < many)
-                std::this_thread::yield();
+            Eventually([&] { return waiting == many; });
         });
     EXPECT_TRUE(WaitForBackgroundTasks(20));
 }

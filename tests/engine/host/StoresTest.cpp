@@ -1,5 +1,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/DateTime.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/TimeZone.h"
@@ -181,9 +182,7 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
         MakeFolder(folder);
         // TryLockDataFolder() couldn't lock the folder, because it didn't exist.
         tell(isAllowed && RetryDataFolderLock());
-        while (!TakeWindowActivationRequest())
-            usleep(1000);
-        tell(true);
+        tell(Eventually(TakeWindowActivationRequest));
         for (;;)
             pause();
     }

@@ -1,7 +1,6 @@
 #include "Bench.h"
 
 #include <cmath>
-#include <condition_variable>
 #include <mutex>
 #include <set>
 
@@ -152,15 +151,15 @@ TEST_F(SignalTest, ResistancesSettleWithinSecondsAndFollowCommands) {
         std::lock_guard lock(target.mutex);
         target.all.push_back(data);
     };
+    auto count = [&] {
+        std::lock_guard lock(latest.mutex);
+        return latest.all.size();
+    };
     auto after = [&](size_t more) {
-        std::unique_lock lock(latest.mutex);
-        size_t count = latest.all.size() + more;
-        while (latest.all.size() < count) {
-            lock.unlock();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            lock.lock();
-        }
-        return latest.all.back();
+        const size_t expected = count() + more;
+        EXPECT_TRUE(Eventually([&] { return count() >= expected; }));
+        std::lock_guard lock(latest.mutex);
+        return latest.all.empty() ? VeltraResistData() : latest.all.back();
     };
     ASSERT_TRUE(addResistCallbackVeltra(sensor, note, &registration, &latest, &status));
     ASSERT_TRUE(execCommandSensor(sensor, CommandStartResist, &status));
