@@ -2,7 +2,9 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Log.h"
 #include "engine/scene/SceneReader.h"
+#include "ui/shell/header/BackButton.h"
 #include "ui/shell/texts/TextSize.h"
+#include "widgets/Button.h"
 #include "widgets/Label.h"
 
 #include <gtest/gtest.h>
@@ -53,6 +55,24 @@ TEST(SceneFiles, AllLoad) {
     for (auto& bundle : std::filesystem::directory_iterator(content / "bundles"))
         if (bundle.path().extension() == ".map")
             ReadScenesIn(bundle.path() / "scenes");
+}
+
+TEST(SceneFiles, EveryButtonHasAClickHandler) {
+    const std::filesystem::path content = SOURCE_FOLDER "/content";
+    engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
+    app::RegisterAllComponents();
+    const std::string templateWithButton = "shell/DeviceLine"; // the scenes that use it set the handler
+    for (const std::string folder : {"shell", "training", "game", "pages"})
+        for (auto& file : std::filesystem::directory_iterator(content / "scenes" / folder)) {
+            const std::string name = folder + "/" + file.path().stem().stem().string();
+            auto scene = engine::ReadScene(name, engine::ReadSceneText(name));
+            const auto* root = scene->Roots().at(0);
+            for (auto* button : root->GetAllInSubtree<widgets::Button>(true)) {
+                const bool isTemplate = &button->GetObject() == root || name == templateWithButton;
+                EXPECT_TRUE(isTemplate || button->onClick.HasHandlers() || button->Get<ui::shell::BackButton>())
+                    << name << ": " << button->GetObject().Path();
+            }
+        }
 }
 
 /// Text on the screens is large enough and has enough contrast for elderly users: dark on light backgrounds, or white

@@ -53,6 +53,12 @@ TEST_F(PictureGameTest, AllPictureFilesExist) {
                 EXPECT_TRUE(picture.empty() || engine::ReadAsset(picture)) << picture;
 }
 
+TEST_F(PictureGameTest, ButtonsAppearWithTheFirstPicture) {
+    EXPECT_FALSE(mode->gameScreen->doneBtn->GetObject().IsActiveInHierarchy());
+    Start(0);
+    EXPECT_TRUE(mode->gameScreen->doneBtn->GetObject().IsActiveInHierarchy());
+}
+
 TEST_F(PictureGameTest, TimePerPictureFollowsTheValue) {
     mode->timerInterpolationSpeed = 1;
     Start(2);

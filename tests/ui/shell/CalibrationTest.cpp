@@ -65,6 +65,7 @@ TEST_F(DialogTest, FailedCalibrationCanBeRepeated) {
     screen.OnAcceptClick();
     calibration.OnCurrentStageComplete.Raise();
     EXPECT_EQ(text("message"), "txt_device_calibration_error");
+    EXPECT_EQ(text("next"), "btn_device_calibration_repeat");
     leaveForACall();
     EXPECT_EQ(text("message"), "txt_device_calibration_error");
     screen.OnAcceptClick();

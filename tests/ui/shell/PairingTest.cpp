@@ -67,6 +67,16 @@ TEST_F(PairingTest, SearchesOnlyForModelBeingPaired) {
         << "after Prepare(), the search is for the saved headband again";
 }
 
+TEST_F(PairingTest, LastPageLeadsToTheGame) {
+    pairing->Begin({.Type = LEVeltraBlack, .Address = "A", .PairingRequired = true});
+    int games = 0;
+    pairing->StartPairingEndInstruction(engine::Callback<>([&] { ++games; }));
+    EXPECT_EQ(Text("title"), GetString("instruction_vlb_end_header"));
+    EXPECT_EQ(Text("button"), GetString("instruction_btn_start_game"));
+    Next();
+    EXPECT_EQ(games, 1);
+}
+
 TEST_F(PairingTest, InfoButtonShowsDetails) {
     pairing->Begin({.Type = LEVeltra, .Address = "A", .PairingRequired = true});
     pairing->StartPreEnablingInstruction({});

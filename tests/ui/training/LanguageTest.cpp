@@ -1,6 +1,9 @@
 #include "ProgressFixture.h"
 
 #include "cloud/data/RealtimeDatabaseManager.h"
+#include "startup/ApplicationInstance.h"
+
+#include <gmock/gmock.h>
 
 namespace ui::training {
 
@@ -37,14 +40,28 @@ Sessions | Total time | Best result, %)");
 Завершить автоматически
 <icon-star> | Достижения | 2 | <icon-right>
 Начать)");
-    framework::RuntimeAppContext::Instance().SelectedGameTime = 7;
+    Tap("shutdownSwitch");
+    RunFrames(30);
+    Tap("end");
+    RunFrames(30);
+    widgets::InputRouter::Get().Text("7");
+    widgets::InputRouter::Get().PressKey(widgets::Key::Enter);
+    EXPECT_EQ(TextAt("end/minutes"), "7 мин");
     Speak("English");
     EXPECT_TRUE(ShowsAt("achievements/badge"));
     EXPECT_EQ(TextAt("end/minutes"), "7 min");
-    Tap("shutdownSwitch");
     Tap("foot/start");
     EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 7)
         << "the game must end after the selected time";
+}
+
+TEST_F(LanguageTest, RequestForAReviewFollowsLanguageChange) {
+    SignIn();
+    startup::ApplicationInstance::Instance()->ShowReviewDialog();
+    for (const auto& [language, link] : {std::pair("English", "write to us"), {"Russian", "напишите нам"}}) {
+        Speak(language);
+        EXPECT_THAT(TextAt("text/message"), testing::HasSubstr(link));
+    }
 }
 
 TEST_F(LanguageTest, NewAchievementsFollowLanguageChange) {
