@@ -1,9 +1,11 @@
 #include "app/KeyboardControl.h"
 
+#include "app/Application.h"
 #include "app/Components.h"
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Files.h"
 #include "engine/host/Input.h"
 #include "framework/texts/GetString.h"
 #include "game_host/FakeApplication.h"
@@ -14,6 +16,21 @@
 #include <gtest/gtest.h>
 
 using device_sdk::SimulatedSensors;
+
+/// Holds the key for `seconds`, then returns how relaxed the simulated user is, from 0 to 1.
+static double Hold(engine::Key key, double seconds) {
+    auto& input = engine::Input::Get();
+    input.SetKey(key, true);
+    constexpr double frame = 0.1;
+    for (double held = 0; held < seconds; held += frame) {
+        engine::Clock::Get().BeginFrame();
+        input.BeginFrame();
+        engine::World::Get().RunFrame();
+        engine::Clock::Get().Advance(frame);
+    }
+    input.SetKey(key, false);
+    return SimulatedSensors::Read("relax");
+}
 
 class KeyboardControlTest : public testing::Test {
 protected:
@@ -27,21 +44,6 @@ protected:
     ~KeyboardControlTest() override {
         engine::World::Get().UnloadAll();
         SimulatedSensors::RunCommand("reset");
-    }
-
-    /// Holds the key for `seconds`, then returns how relaxed the simulated user is, from 0 to 1.
-    static double Hold(engine::Key key, double seconds) {
-        auto& input = engine::Input::Get();
-        input.SetKey(key, true);
-        constexpr double frame = 0.1;
-        for (double held = 0; held < seconds; held += frame) {
-            engine::Clock::Get().BeginFrame();
-            input.BeginFrame();
-            engine::World::Get().RunFrame();
-            engine::Clock::Get().Advance(frame);
-        }
-        input.SetKey(key, false);
-        return SimulatedSensors::Read("relax");
     }
 
     void SelectFocusMethod() {
@@ -99,4 +101,14 @@ TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
     EXPECT_FALSE(ShowsHint()) << "the hint must disappear even if the user has no arrow keys";
     GameInstanceUtil::DeInitializeGameProvider();
     GameInstanceUtil::DeleteGameProvider();
+}
+
+/// Each game replaces the scene with which the application has started.
+TEST(ApplicationTest, ArrowKeysWorkInEveryScene) {
+    engine::SetEnvironment("SDL_VIDEODRIVER", "offscreen");
+    engine::SetEnvironment("SDL_AUDIODRIVER", "dummy");
+    const app::Application application(engine::Host::View::Window);
+    engine::Clock::Get().SetManual(true);
+    engine::World::Get().Load("PictureChoice");
+    EXPECT_GT(Hold(engine::Key::Up, 10), 0.8);
 }

@@ -15,7 +15,10 @@
 
 using namespace engine;
 namespace fs = std::filesystem;
+using testing::ElementsAre;
+using testing::EndsWith;
 using testing::HasSubstr;
+using testing::Pair;
 
 namespace {
 
@@ -72,6 +75,19 @@ TEST_F(ContentFixture, NewReleaseDownloadsOnlyChangedFiles) {
     ASSERT_TRUE(Loads());
     EXPECT_EQ(PictureWidth("a/calm.png"), 1);
     EXPECT_FALSE(fs::exists(Cached("RawFile/a/new/sea.png")));
+}
+
+TEST_F(ContentFixture, ReportsTheDownloadProgressOfEachFile) {
+    auto files = SmallContent();
+    files["a/calm.png"] = Png(2);
+    files["a/film.mp4"] = std::string(2 << 20, 'x');
+    Publish(files);
+    Start();
+    std::map<std::string, float> progress; // by URL, from 0 to 1
+    Content().OnContentLoadProgressSecond.Add(
+        Callback<const std::string&, float>([&](const std::string& url, float part) { progress[url] = part; }));
+    ASSERT_TRUE(Loads());
+    EXPECT_THAT(progress, ElementsAre(Pair(EndsWith("a/calm.png"), 1), Pair(EndsWith("a/film.mp4"), 1)));
 }
 
 TEST_F(ContentFixture, KeepsDownloadedFilesAfterAnInterruptedUpdate) {

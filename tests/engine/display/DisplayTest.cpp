@@ -1,6 +1,7 @@
 #include "engine/display/Display.h"
 
 #include "engine/core/Files.h"
+#include "engine/display/DisplayServer.h"
 
 #include <gtest/gtest.h>
 #include <SDL2/SDL.h>
@@ -22,4 +23,16 @@ TEST(DisplayTest, FallsBackToSoftwareRenderingOnOldGpus) {
     EXPECT_NO_THROW(Display({64, 64}, "test"));
     isGpuOld = false;
     EXPECT_FALSE(GetEnvironment("LIBGL_ALWAYS_SOFTWARE")) << "child processes must still use the GPU";
+}
+
+/// Without a desktop, the application runs without a window. Some Wayland desktops have no X server.
+TEST(DisplayTest, WaylandWithoutXServerIsADesktop) {
+    const auto x11 = GetEnvironment("DISPLAY"), wayland = GetEnvironment("WAYLAND_DISPLAY");
+    SetEnvironment("DISPLAY", {});
+    SetEnvironment("WAYLAND_DISPLAY", {});
+    EXPECT_FALSE(HasDesktop());
+    SetEnvironment("WAYLAND_DISPLAY", "wayland-0");
+    EXPECT_TRUE(HasDesktop());
+    SetEnvironment("DISPLAY", x11);
+    SetEnvironment("WAYLAND_DISPLAY", wayland);
 }

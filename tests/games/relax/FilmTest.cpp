@@ -5,6 +5,7 @@
 #include "engine/host/Phone.h"
 #include "engine/render/Camera.h"
 #include "engine/sound/SoundFixture.h"
+#include "framework/RuntimeAppContext.h"
 #include "framework/texts/GetString.h"
 #include "games/relax/film/RelaxVideoGameMode.h"
 
@@ -292,6 +293,8 @@ TEST_F(FilmTest, FailedGameStartShowsErrorAndBackButton) {
     hud = World::Get().Find<RelaxGameHUD>();
     ASSERT_TRUE(hud->error->IsShown());
     EXPECT_FALSE(hud->FullDeviceStatus->GetObject().IsActive()) << "only the error is shown";
+    EXPECT_TRUE(framework::RuntimeAppContext::Instance().HasGameStartFailed)
+        << "the screen after the game explains the error";
     hud->error->declineButton->onClick();
     EXPECT_TRUE(hud->fader->GetObject().IsActive()) << "the screen fades to black";
 }

@@ -168,6 +168,21 @@ TEST_F(ShellTest, ToastShowsDownloadProgressOnlyDuringStartup) {
     }
 }
 
+/// For example, a failed sign-in or start-up must show its reason.
+TEST_F(ShellTest, ErrorsOfOtherPartsAppearAsToasts) {
+    Start();
+    auto& signals = framework::ApplicationSignals::Instance();
+    signals.ShowMessage.Raise(framework::ToastMsgType::Error, "Wrong password");
+    signals.ToastOnNetworkFailover.Raise("No network", "", {});
+    RunFrames(30);
+    for (const auto& [path, text] :
+         {std::pair("edge/slide/message/text", "Wrong password"), {"lowerEdge/failover/panel/reason", "No network"}}) {
+        const auto* label = engine::World::Get().FindObject("ui/ToastDialog/" + std::string(path));
+        EXPECT_TRUE(label->IsActiveInHierarchy()) << path;
+        EXPECT_EQ(label->Get<widgets::Label>()->text, text);
+    }
+}
+
 /// Taps at random positions or presses the back key, a hundred times on each screen. Afterwards, exactly one screen
 /// must be visible, and it must accept touches.
 TEST_F(ShellTest, ScreensStayUsableAfterQuickTaps) {
