@@ -120,6 +120,9 @@ TEST_F(Parts, LongArtifactCountsAsLostElectrodes) {
     EXPECT_EQ(electrodes.ElectrodeState(), EDeviceElectrodeState::ELECTRODE_NORMAL)
         << "the time starts again with each artifact";
     ASSERT_TRUE(Until([&] { return electrodes.ElectrodeState() == EDeviceElectrodeState::ELECTRODE_LOST; }, 11));
+    electrodes.OnArtifactChangedReceived(false);
+    EXPECT_TRUE(Until([&] { return electrodes.ElectrodeState() == EDeviceElectrodeState::ELECTRODE_NORMAL; }, 5))
+        << "the electrodes have contact again";
 }
 
 TEST_F(Parts, ChargeAndPowerStateAreReported) {

@@ -508,6 +508,11 @@ TEST_F(WidgetTest, PopupListOpensSelectsAndRaisesEvents) {
     Tap({0, 0});
     EXPECT_TRUE(InputRouter::Get().PressKey(Key::Back));
     EXPECT_EQ(opened, (std::vector{true, false, true, false}));
+    Frame();
+    Tap({0, 0});
+    Frame();
+    Tap({0, 500});
+    EXPECT_FALSE(list.GetIsOpen()) << "a tap outside closes the list";
 }
 
 TEST_F(WidgetTest, ToggleGroupKeepsOneToggleOn) {

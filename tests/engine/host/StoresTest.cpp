@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/TimeZone.h"
 #include "engine/host/DataFolderLock.h"
+#include "engine/host/Host.h"
 #include "engine/host/LocalNotifications.h"
 #include "engine/host/Phone.h"
 #include "engine/host/Preferences.h"
@@ -128,7 +129,8 @@ TEST_F(HostStores, WeeklyNotificationKeepsItsHourInSummerTimeAndOnAFullDisk) {
 
     EXPECT_THROW(Preferences(folder / "full" / "preferences.json").Set("best", "7"), std::filesystem::filesystem_error);
     Delete(folder / "full");
-    RetryingFileWriter::Get().Update();
+    Host host(Host::View::Hidden);
+    host.RunFrame();
     EXPECT_EQ(LocalNotifications(folder / "full" / "notifications.json").StatusOf(1), NotificationStatus::Scheduled);
     EXPECT_EQ(Preferences(folder / "full" / "preferences.json").Text("best"), "7")
         << "the retry succeeds when the disk has space again";

@@ -86,6 +86,24 @@ TEST_F(ShellTest, NewSignInAttemptHidesOldError) {
     EXPECT_FALSE(isSaid());
 }
 
+TEST_F(ShellTest, FormsCanBeSubmittedAgainAfterAFailure) {
+    StartAtSignIn();
+    const auto submitInVain = [](UserInputController& form, const std::function<void()>& submit) {
+        const auto& button = *form.GetObject().FindChild("accept")->Get<widgets::Button>();
+        form.SetFieldsValues("Ann", "ann@example.org", "a password");
+        submit();
+        EXPECT_FALSE(button.IsEnabled()) << "the form must wait for the reply";
+        cloud::AuthManager::Instance()->OnAuthFail.Raise();
+        EXPECT_TRUE(button.IsEnabled());
+    };
+    auto& login = Find<LoginScreen>();
+    submitInVain(*login.userInput, [&] { login.OnEmailSignInPressed(); });
+    login.OnRegistrationPressed();
+    RunFrames(30);
+    auto& registration = Find<RegistrationScreen>();
+    submitInVain(*registration.userInput, [&] { registration.OnRegistrationPressed(); });
+}
+
 /// Opening the registration screen cancels a pending sign-in, whose result would otherwise close that screen.
 TEST_F(ShellTest, OpeningRegistrationCancelsSignIn) {
     StartAtSignIn();
