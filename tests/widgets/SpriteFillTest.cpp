@@ -52,6 +52,8 @@ TEST(SpriteFillTest, GradientsSetTheVertexColours) {
 }
 
 TEST(SpriteFillTest, FillAmountShowsThatFractionOfTheSprite) {
+    // The bounds of a circular sector of 18 degrees, which is a twentieth of the circle.
+    const float sectorLeft = 50 - 50 * std::tan(glm::radians(18.f));
     struct {
         FillDirection direction;
         float amount;
@@ -61,6 +63,7 @@ TEST(SpriteFillTest, FillAmountShowsThatFractionOfTheSprite) {
         {FillDirection::Horizontal, 0.25f, false, {0, 0}, {25, 100}},
         {FillDirection::Horizontal, 0.25f, true, {75, 0}, {100, 100}},
         {FillDirection::Vertical, 0.25f, true, {0, 75}, {100, 100}},
+        {FillDirection::Radial360, 0.05f, false, {sectorLeft, 50}, {50, 100}},
         {FillDirection::Radial360, 0.25f, false, {0, 50}, {50, 100}},
         {FillDirection::Radial360, 0.5f, false, {0, 0}, {50, 100}},
         {FillDirection::Radial180, 0.5f, false, {0, 0}, {50, 100}},

@@ -153,6 +153,13 @@ TEST(TextTest, BoldAndUnderlinedLettersAreDrawnWithAdditionalQuads) {
     EXPECT_EQ(out.vertices[6], glm::vec2(10, -6));
 }
 
+TEST(TextTest, EmojiIsDrawnAsOneCharacter) {
+    Geometry out;
+    FixedPrinter().Print(u"😀a", out); // UTF-16 stores an emoji as two units
+    EXPECT_EQ(out.vertices.size(), 8u);
+    EXPECT_EQ(FixedPrinter().CalculatePrintedSize(u"😀a").x, 20);
+}
+
 TEST(TextTest, LinesAreAligned) {
     auto leftOf = [](Alignment alignment, int width, const char16_t* text, size_t character) {
         TextPrinter printer = FixedPrinter(width, 100);

@@ -132,6 +132,24 @@ TEST_F(LightTest, TransparentMeshHidesItsOwnInside) {
     EXPECT_EQ(At(0.3f, 0), behindInvisible) << "an invisible mesh hides nothing";
 }
 
+/// Particles are flat and transparent. They aren't sorted, so a distant one may be drawn after a near one.
+TEST_F(LightTest, TransparentFlatMeshHidesNothingBehindIt) {
+    const auto add = [&](const char* name, float height, int order) -> Object& {
+        auto& pane = Add<MeshRenderer>(scene, name, {0, height, 0});
+        pane.GetTransform().SetLocalEuler({90, 0, 0});
+        pane.mesh = Mesh::Load("quad");
+        pane.material = Material::Load("transparent");
+        pane.color = {float(order), 0, 1, 0.5f};
+        pane.order = order;
+        return pane.GetObject();
+    };
+    add("near", 2, 0);
+    auto& far = add("far", 1, 1);
+    const glm::ivec3 both = At(0, 0);
+    far.SetActive(false);
+    EXPECT_NE(At(0, 0), both);
+}
+
 TEST_F(LightTest, MultisamplingSmoothsEdges) {
     scene.Find("ground")->transform.SetLocalEuler({0, 10, 0});
     scene.Find("ground")->transform.SetLocalScale({0.4f, 1, 0.4f});

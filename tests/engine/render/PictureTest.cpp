@@ -39,9 +39,11 @@ TEST_F(PictureTest, SceneWithPanelMatchesTheReference) {
 }
 
 /// Returns a row of squares with these colours, from left to right. The squares are 40 units wide and 10 units apart.
+/// Each has its own batch and clipping area, like a part of a scrolled list.
 static std::shared_ptr<DrawList> Squares(const std::vector<glm::u8vec3>& colors, std::shared_ptr<Texture> texture) {
-    auto drawList =
-        std::make_shared<DrawList>(DrawList{{{0, 0}, {360, 270}}, {{std::move(texture), {}, {}, colors.size()}}, {}});
+    const Rect view{{0, 0}, {360, 270}};
+    const QuadBatch batch{std::move(texture), {}, view, 1};
+    auto drawList = std::make_shared<DrawList>(DrawList{view, {colors.size(), batch}, {}});
     float left = 10;
     for (auto color : colors) {
         for (glm::vec2 corner : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
@@ -89,6 +91,9 @@ TEST_F(PictureTest, OnlyChangedPartsAreRedrawn) {
     texture->Update(Picture(2, 2, Picture::Pixel(90)));
     EXPECT_EQ(changes.CalculateDirtyArea({steps.back().drawList}, {720, 540}).Size(), glm::ivec2(282, 82))
         << "the texture has changed";
+    changes.StoreDrawLists({steps.back().drawList});
+    EXPECT_TRUE(changes.CalculateDirtyArea({steps.back().drawList}, {720, 540}).IsEmpty())
+        << "the texture is the same as in the last frame";
 }
 
 TEST_F(PictureTest, TexturePixelsAreFreedAfterTheUpload) {

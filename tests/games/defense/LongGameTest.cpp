@@ -15,6 +15,8 @@
 #include "games/defense/forest/FadeInOutEffect.h"
 #include "games/defense/forest/TreeMaterialChanger.h"
 #include "games/defense/hud/LevelStateUI.h"
+#include "games/defense/hud/LevelUpEffect.h"
+#include "games/defense/hud/SpellInHand.h"
 #include "games/defense/hud/TargetMarker.h"
 #include "games/defense/spawn/SpawnerList.h"
 
@@ -155,6 +157,22 @@ TEST_P(LongGameTest, PointsStayTheSameWithoutSensorContact) {
     }
 }
 
+TEST_P(LongGameTest, NewLevelPlaysItsSoundAndShowsItsWeapon) {
+    Enter();
+    auto& sound = *The<LevelUpEffect>().Get<engine::AudioSource>();
+    EXPECT_FALSE(sound.IsPlaying()) << "the game begins at the first level";
+    auto& levels = The<ChangeLevelStateSystem>();
+    const auto& hud = The<LevelStateUI>();
+    for (int level = 0; level < 4; ++level) {
+        levels.SetCurrentStateIndex(level);
+        levels.SetNewLevelState();
+        EXPECT_EQ(sound.IsPlaying(), level > 0) << level;
+        EXPECT_EQ(hud.currentWeapon->sprite, levels.CurrentState().currentWeaponSprite) << level;
+        EXPECT_EQ(hud.currentWeapon->Alpha(), 1) << level;
+        EXPECT_NE(hud.currentWeapon->sprite, hud.nextWeapon->sprite) << level;
+    }
+}
+
 TEST_P(LongGameTest, EachLevelHasItsSpellAndNoneIsLostInAPause) {
     Enter();
     auto& levels = The<ChangeLevelStateSystem>();
@@ -170,12 +188,11 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndNoneIsLostInAPause) {
         for (double time = 0; !isCast && time < 60; time += frameTime)
             Live(0, 1);
         ASSERT_TRUE(isCast) << level;
+        EXPECT_GT(The<SpellInHand>().GetTransform().LocalScale().x, 0.9f) << "the spell must grow while it charges";
         The<PlayerController>().OnProgressCastFinihed.Remove(onCast);
         EXPECT_FLOAT_EQ(The<game_host::FrameDisplay>().MinBounds(), 0.35f);
         EXPECT_FLOAT_EQ(The<game_host::DeviceDisplay>().slider->Value(), 0.47f);
         EXPECT_TRUE(The<TargetMarker>().marker->IsActive());
-        EXPECT_EQ(The<LevelStateUI>().currentWeapon->sprite, levels.CurrentState().currentWeaponSprite);
-        EXPECT_NE(The<LevelStateUI>().currentWeapon->sprite, The<LevelStateUI>().nextWeapon->sprite);
         const engine::Ref<engine::Object> group = The<TargetObserver>().CurrentTarget();
         for (auto& look : The<TargetObserver>().looks) {
             const auto& place = look->GetTransform();

@@ -378,6 +378,8 @@ TEST_F(DriveTest, HudShowsTheProgressOfTheRace) {
     const auto* view = engine::Camera::Main();
     EXPECT_EQ(view, The<CarGameManager>().playerCam);
     EXPECT_LT(glm::distance(view->GetTransform().Position(), player.GetTransform().Position()), 20);
+    for (auto& wheel : {player.FrontWheels[0], player.RearWheels[0]})
+        EXPECT_NE(wheel->transform.LocalRotation(), glm::quat(1, 0, 0, 0)) << "all wheels must turn";
     EXPECT_GT(player.Get<engine::AudioSource>()->pitch, 1);
     EXPECT_TRUE(engine::World::Get().Find<Obstacle>()) << "there must be obstacles";
     EXPECT_TRUE(hasHouses()) << "new blocks must have houses";

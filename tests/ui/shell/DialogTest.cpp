@@ -261,15 +261,15 @@ TEST_F(DialogTest, ToastsAppearOneAfterAnother) {
 TEST_F(DialogTest, DownloadProgressIsWeightedBySize) {
     auto& toast = *ToastDialog::Instance();
     auto& percent = *At("progress/percent", "ToastDialog").Get<widgets::Label>();
-    const int64_t mb = 1 << 20;
+    const int64_t mb = 1 << 20, gb = 1 << 30;
     toast.InitProgress({100 * mb, 300 * mb}, {"a", "b"}, 400 * mb, false);
     toast.OnProgressSecond("a", 0.5f);
     EXPECT_EQ(percent.text, "12 % ");
     EXPECT_FLOAT_EQ(At("progress/bar", "ToastDialog").Get<widgets::ProgressBar>()->Value(), 0.125f);
-    toast.InitProgress({100 * mb, 300 * mb}, {"a", "b"}, 400 * mb, true);
+    toast.InitProgress({gb - 300 * mb, 300 * mb}, {"a", "b"}, gb, true);
     toast.OnProgressSecond("unknown", 0.5f);
     toast.OnProgressSecond("b", 1);
-    EXPECT_EQ(percent.text, "75 %    300 MB of 400 MB ");
+    EXPECT_EQ(percent.text, "29 %    300 MB of 1 GB ");
     RunFrames(30);
     toast.OnProgressMain("b", 1);
     RunFrames(30);
