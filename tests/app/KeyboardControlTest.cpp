@@ -12,6 +12,7 @@
 #include "game_host/session/GameInstanceUtil.h"
 #include "game_host/session/VAVGameProvider.h"
 #include "training/ApplicationFixture.h"
+#include "widgets/InputRouter.h"
 
 #include <gtest/gtest.h>
 
@@ -109,6 +110,8 @@ TEST(ApplicationTest, ArrowKeysWorkInEveryScene) {
     engine::SetEnvironment("SDL_AUDIODRIVER", "dummy");
     const app::Application application(engine::Host::View::Window);
     engine::Clock::Get().SetManual(true);
+    widgets::InputRouter::Get().ignorePointerInput = true;
     engine::World::Get().Load("PictureChoice");
     EXPECT_GT(Hold(engine::Key::Up, 10), 0.8);
+    EXPECT_FALSE(widgets::InputRouter::Get().ignorePointerInput) << "the former scene must not block the mouse";
 }

@@ -4,6 +4,7 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
+#include "framework/ApplicationSignals.h"
 
 #include <gtest/gtest.h>
 
@@ -27,6 +28,9 @@ TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
     };
     int answers = 0;
     const Done done([&](const backend::Error& error) { answers += error ? 100 : 1; });
+    int hiddenToasts = 0;
+    const engine::Callback<> countToast([&] { ++hiddenToasts; });
+    framework::ApplicationSignals::Instance().ToastHideMsgAndProgress.Add(countToast);
     const auto mails = [&] { return backend::Outbox(folder).Mails().size(); };
 
     accounts.SignUp("ann@example.org", "a password", done);
@@ -47,6 +51,7 @@ TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
         mailbox.OnAction();
         ASSERT_TRUE(waitUntil([&] { return mailbox.text->text != before; }));
     }
+    EXPECT_EQ(hiddenToasts, 1) << "the toast that asks the user to open the e-mail must disappear";
     accounts.Reload(done);
     ASSERT_TRUE(waitUntil([&] { return answers == 4; }));
     EXPECT_TRUE(accounts.CurrentUser()->isEmailVerified);

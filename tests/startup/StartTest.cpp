@@ -14,7 +14,10 @@
 #include "framework/texts/GetString.h"
 #include "startup/ApplicationInstance.h"
 #include "startup/DeviceSettings.h"
+#include "startup/SessionContent.h"
+#include "ui/shell/dialogs/ToastDialog.h"
 #include "ui/shell/welcome/StartUpSequence.h"
+#include "widgets/Label.h"
 
 #include <gtest/gtest.h>
 
@@ -111,6 +114,7 @@ TEST_F(StartTest, LoadsTheCatalogueAndStaysSignedInAfterARestart) {
     EXPECT_TRUE(Until([] { return AuthManager::Instance()->signedIn(); }));
     EXPECT_TRUE(LoadAll());
     EXPECT_TRUE(IsCatalogueComplete());
+    EXPECT_FALSE(startup::SessionContent().FrameDescs().empty()) << "otherwise the target frame would never move";
 }
 
 TEST_F(StartTest, MissingNetworkShowsAnErrorAndTheBuiltInCatalogue) {
@@ -171,6 +175,12 @@ TEST_F(StartTest, LanguageDeterminesTheSignInMethods) {
     Start();
     EXPECT_FALSE(cloud::FacebookAuth::IsFacebookAuthEnable);
     engine::Phone::Get().SetSystemLanguage("English");
+}
+
+TEST_F(StartTest, LinkThatNoProgramOpensShowsAMessage) {
+    engine::Phone::Get().onOpenUrlFailed.Raise();
+    const auto* message = ui::shell::ToastDialog::Instance()->GetObject().GetInSubtree<widgets::Label>(true);
+    EXPECT_TRUE(Until([&] { return message->text == framework::GetString("error_unopened"); }));
 }
 
 } // namespace

@@ -65,13 +65,13 @@ TEST_F(HostStores, NotificationsFireWhenDueAndKeepTheirScheduleOnDisk) {
     std::vector<std::string> shown;
     Callback<const LocalNotification&> listener([&](const LocalNotification& each) { shown.push_back(each.title); });
 
-    int once, weekly;
+    int once, weekly, cancelled;
     {
         LocalNotifications service(file);
         service.onShown.Add(listener);
         once = service.Send({0, "c", "once", "", now + hour, 0});
         weekly = service.Send({0, "c", "weekly", "", now + 2 * hour, 168 * hour});
-        int cancelled = service.Send({0, "c", "cancelled", "", now + hour, 0});
+        cancelled = service.Send({0, "c", "cancelled", "", now + hour, 0});
         EXPECT_EQ(once, 1);
         service.Cancel(cancelled);
         EXPECT_EQ(service.StatusOf(cancelled), NotificationStatus::Unknown);
@@ -87,6 +87,7 @@ TEST_F(HostStores, NotificationsFireWhenDueAndKeepTheirScheduleOnDisk) {
     service.onShown.Add(listener);
     EXPECT_EQ(service.StatusOf(once), NotificationStatus::Delivered);
     EXPECT_EQ(service.StatusOf(weekly), NotificationStatus::Scheduled);
+    EXPECT_EQ(service.StatusOf(cancelled), NotificationStatus::Unknown) << "it must not come back after a restart";
     clock.Advance(168 * 3600);
     service.Update();
     Phone::Get().SetPermission("android.permission.POST_NOTIFICATIONS", false);
@@ -135,6 +136,17 @@ TEST_F(HostStores, WeeklyNotificationKeepsItsHourInSummerTimeAndOnAFullDisk) {
     EXPECT_EQ(Preferences(folder / "full" / "preferences.json").Text("best"), "7")
         << "the retry succeeds when the disk has space again";
     clock.SetUnixMilliseconds(today);
+}
+
+TEST_F(HostStores, UnsavedSettingsAreSavedWhenTheApplicationEnds) {
+    WriteFile(folder / "full", "");
+    const auto file = folder / "full" / "preferences.json";
+    {
+        const Host host(Host::View::Hidden);
+        EXPECT_THROW(Preferences(file).Set("best", "7"), std::filesystem::filesystem_error);
+        Delete(folder / "full");
+    }
+    EXPECT_EQ(Preferences(file).Text("best"), "7");
 }
 
 TEST_F(HostStores, NotificationFiresOnceInTheHourThatTheClockRepeatsInAutumn) {

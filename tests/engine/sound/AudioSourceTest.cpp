@@ -57,6 +57,9 @@ TEST_F(AudioSourceTest, VolumePitchAndListenerVolumeChangeTheSound) {
     heard = Listen(0.4);
     EXPECT_NEAR(heard.tone, 1000, 20);
     EXPECT_NEAR(source.Time(), 1.2, 0.05);
+    AudioListener::SetFadeVolume(0.5f);
+    EXPECT_NEAR(Listen(0.4).left, 0.4 * full, 0.01);
+    AudioListener::SetFadeVolume(1);
     AudioListener::SetVolume(0);
     EXPECT_NEAR(Listen(0.4).left, 0, 1e-3);
     EXPECT_TRUE(source.IsPlaying());
@@ -73,6 +76,9 @@ TEST_F(AudioSourceTest, OneShotsPlayInAdditionToTheClip) {
     Listen(0.2);
     EXPECT_GT(Listen(0.08).left, 0.4 * full * 0.9) << "the second one-shot goes on after the end of the first";
     EXPECT_NEAR(Listen(0.5).left, 0, 1e-3);
+    source.PlayOneShot(clip);
+    source.Stop();
+    EXPECT_NEAR(Listen(0.2).left, 0, 1e-3);
 }
 
 TEST_F(AudioSourceTest, SpatialSoundDependsOnTheListener) {

@@ -227,7 +227,7 @@ TEST_F(VideoPlayerTest, ErrorIsRaisedOnceWithItsReason) {
     player.onError.Add(Callback<std::string>([&](std::string text) { errors.push_back(text); }));
     videos->files["broken"] = videos->files["short"].substr(0, 700);
     videos->files["sound"] = TestMedia{"wav", 1, {440}}.Make();
-    for (const char* source : {"broken", "sound", "missing", "/nowhere/at all.mp4", "file:///nowhere.mp4"}) {
+    for (const char* source : {"broken", "sound", "/nowhere/at all.mp4", "file:///nowhere.mp4", "missing"}) {
         errors.clear();
         player.source = source;
         player.Play();
@@ -239,9 +239,12 @@ TEST_F(VideoPlayerTest, ErrorIsRaisedOnceWithItsReason) {
         ASSERT_EQ(errors.size(), 1u) << source;
         EXPECT_THAT(errors[0], testing::HasSubstr(std::string(source).substr(std::string(source).rfind("//") + 1)));
     }
-    player.source = "short";
-    player.Play();
-    EXPECT_TRUE(Settles([&] { return player.IsPrepared(); }));
+    videos->files["missing"] = videos->files["short"];
+    for (const char* source : {"missing", "short"}) {
+        player.source = source;
+        player.Play();
+        EXPECT_TRUE(Settles([&] { return player.IsPrepared(); })) << source;
+    }
 }
 
 } // namespace

@@ -53,6 +53,7 @@ TEST_F(TrainingSessionTest, PlaysARealSessionWithASimulatedHeadband) {
     ASSERT_TRUE(Play([&] { return Device().UpdatableStatus.FrameZoneType == records::EFrameZoneType::GREEN; }, 10));
     ASSERT_TRUE(Play([&] { return Status().CurrentGameTime() > 35; }, 60));
     EXPECT_EQ(Device().ReadCurrentFrame(), (records::Frame{60, 100})) << "second target frame of the session";
+    EXPECT_EQ(Device().ReadFrame(700), (records::Frame{10, 50})) << "games show target frames in advance";
 
     SimulatedSensors::RunCommand("contact all 0");
     ASSERT_TRUE(Play([&] { return !Status().IsDevicesReady(); }, 20));

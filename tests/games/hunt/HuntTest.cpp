@@ -387,6 +387,11 @@ TEST_F(ValleyTest, ThereIsAlwaysADragonAndTheOneInTheScopeIsTheTarget) {
     for (auto* dragon : std::vector(Dragons()))
         EnemyCollection::Instance()->RemoveEnemy(dragon);
     EXPECT_EQ(Dragons().size(), 1u) << "a new dragon must appear at once";
+    The<game_host::GameScreen>().pause->Show(true);
+    Frames(1);
+    EnemyCollection::Instance()->RemoveEnemy(Dragons()[0]);
+    Play(20, 0.9f, {40, 60});
+    EXPECT_TRUE(Dragons().empty()) << "no dragon may appear while the game is paused";
 }
 
 TEST_F(ValleyTest, PointsStayTheSameWithoutSensorContact) {

@@ -56,7 +56,11 @@ TEST_F(PhotoTest, PhotoUploadContinuesAfterLeavingProfile) {
     EXPECT_TRUE(WaitUntil([] { return !ShowsAt("photo/nobody"); }));
     auto& data = *cloud::PersistentDataManager::Instance();
     EXPECT_TRUE(WaitUntil([&] { return !data.UserData()->User().photoURL.empty(); }));
-    EXPECT_FALSE(data.UserPhotoCacheData()->UserCachedPhotoBytes().empty());
+    const auto isCached = [&] { return !data.UserPhotoCacheData()->UserCachedPhotoBytes().empty(); };
+    EXPECT_TRUE(isCached());
+    data.UserPhotoCacheData()->SetUserCachedPhotoBytes({});
+    LeaveAndReturn();
+    EXPECT_TRUE(WaitUntil(isCached)) << "a downloaded photo must be cached too";
 
     files->answer = nullptr;
     Tap("photo");
