@@ -105,7 +105,7 @@ TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
 }
 
 /// Each game replaces the scene with which the application has started.
-TEST(ApplicationTest, ArrowKeysWorkInEveryScene) {
+TEST(ApplicationTest, ArrowKeysMouseAndClipboardWorkInEveryScene) {
     engine::SetEnvironment("SDL_VIDEODRIVER", "offscreen");
     engine::SetEnvironment("SDL_AUDIODRIVER", "dummy");
     const app::Application application(engine::Host::View::Window);
@@ -114,4 +114,6 @@ TEST(ApplicationTest, ArrowKeysWorkInEveryScene) {
     engine::World::Get().Load("PictureChoice");
     EXPECT_GT(Hold(engine::Key::Up, 10), 0.8);
     EXPECT_FALSE(widgets::InputRouter::Get().ignorePointerInput) << "the former scene must not block the mouse";
+    widgets::InputRouter::Get().setClipboardText("copied");
+    EXPECT_EQ(widgets::InputRouter::Get().getClipboardText(), "copied");
 }

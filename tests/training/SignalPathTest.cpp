@@ -270,6 +270,8 @@ TEST_F(SignalPathTest, HeadbandThatIsNotWornDoesNotCalibrateAndReportsArtifacts)
     Run(1);
     EXPECT_NEAR(AverageValue(20), 50, 1);
     EXPECT_TRUE(Manager().ArtifactIsActive() && isReportedActive);
+    EXPECT_FALSE(Manager().IsSignalNormal());
+    EXPECT_EQ(Manager().ElectrodeState(), devices::EDeviceElectrodeState::ELECTRODE_LOST);
     SimulatedSensors::RunCommand("contact all 1");
     EXPECT_TRUE(Until([&] { return !Manager().ArtifactIsActive() && !isReportedActive; }, 5));
     changes.Remove(listener);
