@@ -7,6 +7,7 @@
 #include "widgets/Palette.h"
 #include "widgets/PlayTween.h"
 #include "widgets/PopupList.h"
+#include "widgets/ProductLineGradient.h"
 #include "widgets/ScrollView.h"
 #include "widgets/Slider.h"
 #include "widgets/Table.h"
@@ -21,8 +22,9 @@ namespace widgets {
 void RegisterWidgets() {
     Palette::RegisterColorNames();
     engine::RegisterComponents<UiRoot, Panel, Widget, Label, Image, VideoImage, Button, Toggle, ProgressBar, Slider,
-                               InputField, PopupList, WheelPicker, ScrollView, Grid, Table, LineSizer, TweenPosition,
-                               TweenRotation, TweenScale, TweenAlpha, TweenFill, PlayTween>();
+                               InputField, PopupList, WheelPicker, ScrollView, Grid, Table, LineSizer,
+                               ProductLineGradient, TweenPosition, TweenRotation, TweenScale, TweenAlpha, TweenFill,
+                               PlayTween>();
 }
 
 } // namespace widgets

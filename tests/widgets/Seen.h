@@ -19,7 +19,7 @@ inline std::string SeenOf(Widget& widget) {
     if (!image)
         return "";
     if (!image->sprite)
-        return !image->GetTexture() ? "" : widget.FinalAlpha() < 0.5f ? "<faint picture>" : "<picture>";
+        return !image->texture ? "" : widget.FinalAlpha() < 0.5f ? "<faint picture>" : "<picture>";
     const std::string& name = image->sprite->name;
     return name.starts_with("icon-") || name == "spinner" ? "<" + name + ">" : "";
 }

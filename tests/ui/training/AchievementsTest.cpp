@@ -2,6 +2,7 @@
 
 #include "backend/NetworkModel.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
+#include "widgets/Palette.h"
 #include "widgets/ProgressBar.h"
 #include "widgets/ScrollView.h"
 
@@ -46,6 +47,10 @@ TEST_F(AchievementsTest, ShowProgressAndMarkCompletedAsSeen) {
     EXPECT_TRUE(seen.IsSeen(1, 1, 1) && seen.IsSeen(1, 1, 2));
     EXPECT_FALSE(seen.IsSeen(1, 1, 4));
     Take("Achievements");
+    const auto& band = At("AchivementsScreen/band").Get<widgets::Image>()->GetGeometry().vertices;
+    ASSERT_EQ(band.size(), 4u);
+    EXPECT_GE(band[2].x - band[0].x, 750);
+    EXPECT_EQ(At("list/1/progress/done").Get<widgets::Image>()->gradientTop, widgets::Palette::ColorVeltraGradientTop);
     auto& page = *At("AchivementsScreen/page").Get<widgets::ScrollView>();
     page.MoveRelative({0, 300});
     RunFrames(30);
