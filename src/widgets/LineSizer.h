@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// Moves the start of a decorative line to the end of a label's text.
+/// Keeps the start of a decorative line at the end of a label's text.
 class LineSizer : public engine::Component {
 public:
     engine::Ref<Label> text;
@@ -16,9 +16,10 @@ public:
         line->UpdateAnchors();
     }
     void SetLeftOffsetValue(int value) { lineLeftOffset = value; }
+    void OnLateFrame(float) override { Resize(); } ///< follows changes of the text and of the font size
 
 private:
-    BOOST_DESCRIBE_CLASS(LineSizer, (Component), (text, line, lineLeftOffset, Resize), (), ())
+    BOOST_DESCRIBE_CLASS(LineSizer, (Component), (text, line, lineLeftOffset), (), ())
 };
 
 } // namespace widgets

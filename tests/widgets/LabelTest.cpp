@@ -154,6 +154,6 @@ TEST_F(LabelTest, LabelShowsTheValueOfAProgressBar) {
     sizer.line = &At("a").AddChild("line").Add<Widget>();
     sizer.line->left.Set(&At("a"), 0, 0);
     label.text = std::string(12, 'a');
-    sizer.Resize();
+    Frame();
     EXPECT_EQ(sizer.line->left.absolute, 165);
 }
