@@ -45,8 +45,11 @@ Once the first steps feel easy)");
     tap("0000000001", MethodsDetailsScreen);
     EXPECT_EQ(SeenAt("banner"), "<picture>\nFirst steps\nFive easy minutes to learn how it works.");
     EXPECT_TRUE(SeenAt("about").ends_with("... Read on")) << SeenAt("about");
-    Tap("about/text");
+    Tap("about/caption");
     EXPECT_FALSE(SeenAt("about").ends_with("Read on"));
+    RunFrames(60); // otherwise, this would be a double tap
+    Tap("about/text");
+    EXPECT_TRUE(SeenAt("about").ends_with("Read on"));
     EXPECT_EQ(SeenAt("games").substr(0, 51), "CHOOSE A GAME\n<picture> | Warm current | Get\n<pictu");
 }
 
