@@ -10,7 +10,7 @@ namespace backend {
 
 EmbeddedBackend::EmbeddedBackend(const Options& options) {
     const auto databaseThread = std::make_shared<DatabaseThread>(options.folder);
-    const auto session = std::make_shared<Session>(options.folder);
+    const auto session = std::make_shared<SignInSession>(options.folder);
     accounts = std::make_shared<Accounts>(databaseThread, session, options.identityProviders);
     services.accounts = accounts;
     services.records = std::make_shared<RecordTree>(databaseThread, session);

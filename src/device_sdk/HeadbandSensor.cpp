@@ -4,19 +4,19 @@ namespace device_sdk {
 
 void HeadbandSensor::Register() {
     Sensor::Register();
-    token.Open(weak_from_this());
+    targetId.Register(weak_from_this());
     if (IsSupportedFeature(SensorFeature::FeatureResist))
-        Add(&ISDKApi::AddResistCallbackHeadband, ResistCallbackHeadband, resistRegistration, token);
+        Add(&ISDKApi::AddResistCallbackHeadband, ResistCallbackHeadband, resistRegistration, targetId);
     if (IsSupportedFeature(SensorFeature::FeatureSignal))
-        Add(&ISDKApi::AddSignalDataCallbackHeadband, SignalDataCallbackHeadband, signalRegistration, token);
-    RegisterMotionCallbacks(token);
+        Add(&ISDKApi::AddSignalDataCallbackHeadband, SignalDataCallbackHeadband, signalRegistration, targetId);
+    RegisterMotionCallbacks(targetId);
 }
 
 void HeadbandSensor::Unregister() {
     Remove(&ISDKApi::RemoveResistCallbackHeadband, resistRegistration);
     Remove(&ISDKApi::RemoveSignalDataCallbackHeadband, signalRegistration);
     UnregisterMotionCallbacks();
-    token.Close();
+    targetId.Unregister();
     Sensor::Unregister();
 }
 

@@ -20,7 +20,7 @@ private:
     static void ResistCallbackHeadband(SdkHandle, HeadbandResistData data, void* user);
     static void SignalDataCallbackHeadband(SdkHandle, const HeadbandSignalData* data, int32_t count, void* user);
 
-    CallbackToken token;
+    CallbackTargetId targetId;
     SdkHandle resistRegistration = 0;
     SdkHandle signalRegistration = 0;
     VeltraResistDataRecived resistDataRecived;

@@ -4,12 +4,13 @@ namespace device_sdk {
 
 void MiotraNextSensor::Register() {
     Sensor::Register();
-    token.Open(weak_from_this());
-    Add(&ISDKApi::AddAmpModeCallback, AmpModeCallbackSensor, ampModeRegistration, token);
-    Add(&ISDKApi::AddElectrodeStateCallbackMiotraNext, ElectrodeStateCallbackMiotra, electrodeStateRegistration, token);
-    Add(&ISDKApi::AddSignalCallbackMiotraNext, SignalCallbackMiotraNext, signalRegistration, token);
+    targetId.Register(weak_from_this());
+    Add(&ISDKApi::AddAmpModeCallback, AmpModeCallbackSensor, ampModeRegistration, targetId);
+    Add(&ISDKApi::AddElectrodeStateCallbackMiotraNext, ElectrodeStateCallbackMiotra, electrodeStateRegistration,
+        targetId);
+    Add(&ISDKApi::AddSignalCallbackMiotraNext, SignalCallbackMiotraNext, signalRegistration, targetId);
     if (IsSupportedFeature(SensorFeature::FeatureEnvelope))
-        Add(&ISDKApi::AddEnvelopeCallbackMiotraNext, EnvelopeCallbackMiotraNext, envelopeRegistration, token);
+        Add(&ISDKApi::AddEnvelopeCallbackMiotraNext, EnvelopeCallbackMiotraNext, envelopeRegistration, targetId);
 }
 
 void MiotraNextSensor::Unregister() {
@@ -17,7 +18,7 @@ void MiotraNextSensor::Unregister() {
     Remove(&ISDKApi::RemoveSignalCallbackMiotraNext, signalRegistration);
     Remove(&ISDKApi::RemoveElectrodeStateCallbackMiotraNext, electrodeStateRegistration);
     Remove(&ISDKApi::RemoveEnvelopeCallbackMiotraNext, envelopeRegistration);
-    token.Close();
+    targetId.Unregister();
     Sensor::Unregister();
 }
 

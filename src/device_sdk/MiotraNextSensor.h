@@ -26,7 +26,7 @@ private:
     static void EnvelopeCallbackMiotraNext(SdkHandle, const synaptasdk2::MiotraNextChannelDataNative* data,
                                            int32_t count, void* user);
 
-    CallbackToken token;
+    CallbackTargetId targetId;
     SdkHandle ampModeRegistration = 0;
     SdkHandle electrodeStateRegistration = 0;
     SdkHandle signalRegistration = 0;

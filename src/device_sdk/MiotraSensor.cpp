@@ -4,17 +4,17 @@ namespace device_sdk {
 
 void MiotraSensor::Register() {
     Sensor::Register();
-    token.Open(weak_from_this());
+    targetId.Register(weak_from_this());
     if (IsSupportedFeature(SensorFeature::FeatureMEMS)) {
-        Add(&ISDKApi::AddMEMSDataCallback, MEMSDataCallback, memsRegistration, token);
-        Add(&ISDKApi::AddQuaternionDataCallback, QuaternionDataCallback, quaternionRegistration, token);
+        Add(&ISDKApi::AddMEMSDataCallback, MEMSDataCallback, memsRegistration, targetId);
+        Add(&ISDKApi::AddQuaternionDataCallback, QuaternionDataCallback, quaternionRegistration, targetId);
     }
-    Add(&ISDKApi::AddSignalCallbackMiotra, SignalCallbackMiotra, signalRegistration, token);
+    Add(&ISDKApi::AddSignalCallbackMiotra, SignalCallbackMiotra, signalRegistration, targetId);
     if (IsSupportedFeature(SensorFeature::FeatureRespiration))
-        Add(&ISDKApi::AddRespirationCallbackMiotra, RespirationCallbackMiotra, respirationRegistration, token);
-    Add(&ISDKApi::AddElectrodeStateCallbackMiotra, ElectrodeStateCallbackMiotra, electrodeStateRegistration, token);
+        Add(&ISDKApi::AddRespirationCallbackMiotra, RespirationCallbackMiotra, respirationRegistration, targetId);
+    Add(&ISDKApi::AddElectrodeStateCallbackMiotra, ElectrodeStateCallbackMiotra, electrodeStateRegistration, targetId);
     if (IsSupportedFeature(SensorFeature::FeatureEnvelope))
-        Add(&ISDKApi::AddEnvelopeDataCallbackMiotra, EnvelopeDataCallbackMiotra, envelopeRegistration, token);
+        Add(&ISDKApi::AddEnvelopeDataCallbackMiotra, EnvelopeDataCallbackMiotra, envelopeRegistration, targetId);
 }
 
 void MiotraSensor::Unregister() {
@@ -24,7 +24,7 @@ void MiotraSensor::Unregister() {
     Remove(&ISDKApi::RemoveRespirationCallbackMiotra, respirationRegistration);
     Remove(&ISDKApi::RemoveElectrodeStateCallbackMiotra, electrodeStateRegistration);
     Remove(&ISDKApi::RemoveEnvelopeDataCallbackMiotra, envelopeRegistration);
-    token.Close();
+    targetId.Unregister();
     Sensor::Unregister();
 }
 

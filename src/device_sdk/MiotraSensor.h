@@ -50,7 +50,7 @@ private:
                                           int32_t count, void* user);
     static void EnvelopeDataCallbackMiotra(SdkHandle, const MiotraEnvelopeData* data, int32_t count, void* user);
 
-    CallbackToken token;
+    CallbackTargetId targetId;
     SdkHandle memsRegistration = 0;
     SdkHandle quaternionRegistration = 0;
     SdkHandle signalRegistration = 0;

@@ -48,12 +48,12 @@ public:
     }
 
 protected:
-    void RegisterMotionCallbacks(const CallbackToken& token) {
-        this->Add(&ISDKApi::AddAmpModeCallback, AmpModeCallbackSensor, ampModeRegistration, token);
+    void RegisterMotionCallbacks(const CallbackTargetId& targetId) {
+        this->Add(&ISDKApi::AddAmpModeCallback, AmpModeCallbackSensor, ampModeRegistration, targetId);
         if (this->IsSupportedFeature(SensorFeature::FeatureFPG))
-            this->Add(&ISDKApi::AddFPGDataCallback, FPGDataCallback, fpgRegistration, token);
+            this->Add(&ISDKApi::AddFPGDataCallback, FPGDataCallback, fpgRegistration, targetId);
         if (this->IsSupportedFeature(SensorFeature::FeatureMEMS))
-            this->Add(&ISDKApi::AddMEMSDataCallback, MEMSDataCallback, memsRegistration, token);
+            this->Add(&ISDKApi::AddMEMSDataCallback, MEMSDataCallback, memsRegistration, targetId);
     }
 
     void UnregisterMotionCallbacks() {

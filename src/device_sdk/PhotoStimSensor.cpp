@@ -4,15 +4,15 @@ namespace device_sdk {
 
 void PhotoStimSensor::Register() {
     Sensor::Register();
-    token.Open(weak_from_this());
-    Add(&ISDKApi::AddPhotoStimModeCallback, PhotoStimModeCallbackSensor, modeRegistration, token);
-    Add(&ISDKApi::AddPhotoStimSyncStateCallback, PhotoStimSyncStateCallbackSensor, syncStateRegistration, token);
+    targetId.Register(weak_from_this());
+    Add(&ISDKApi::AddPhotoStimModeCallback, PhotoStimModeCallbackSensor, modeRegistration, targetId);
+    Add(&ISDKApi::AddPhotoStimSyncStateCallback, PhotoStimSyncStateCallbackSensor, syncStateRegistration, targetId);
 }
 
 void PhotoStimSensor::Unregister() {
     Remove(&ISDKApi::RemovePhotoStimModeCallback, modeRegistration);
     Remove(&ISDKApi::RemovePhotoStimSyncStateCallback, syncStateRegistration);
-    token.Close();
+    targetId.Unregister();
     Sensor::Unregister();
 }
 

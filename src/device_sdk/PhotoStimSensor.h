@@ -26,7 +26,7 @@ private:
     static void PhotoStimModeCallbackSensor(SdkHandle, SensorStimulMode mode, void* user);
     static void PhotoStimSyncStateCallbackSensor(SdkHandle, SensorStimulSyncState state, void* user);
 
-    CallbackToken token;
+    CallbackTargetId targetId;
     SdkHandle modeRegistration = 0;
     SdkHandle syncStateRegistration = 0;
     SensorStimulModeChanged modeChanged;

@@ -24,9 +24,9 @@ void Scanner::Register(const std::vector<SensorFamily>& filters) {
     OpStatus status;
     scannerPtr = api.CreateScanner(filters, status);
     SDKApiFactory::ThrowIfError(status, status.Success);
-    token.Open(weak_from_this());
+    targetId.Register(weak_from_this());
     uint8_t result =
-        api.AddSensorsCallbackScanner(scannerPtr, SensorsCallback, sensorsRegistration, token.Value(), status);
+        api.AddSensorsCallbackScanner(scannerPtr, SensorsCallback, sensorsRegistration, targetId.Value(), status);
     SDKApiFactory::ThrowIfError(status, result);
 }
 
@@ -40,7 +40,7 @@ void Scanner::Dispose() {
     } catch (const std::exception&) {
         // The library is missing, so there is nothing to release.
     }
-    token.Close();
+    targetId.Unregister();
 }
 
 std::vector<SensorInfo> Scanner::Sensors() const {
@@ -96,7 +96,7 @@ std::shared_ptr<ISensor> Scanner::CreateSensor(const SensorInfo& sensorInfo) {
 
 void Scanner::SensorsCallback(SdkHandle, const synaptasdk2::SensorInfo* sensors, intptr_t count, void* user) {
     engine::RunGuarded("A handler of a scanner event failed", [&] {
-        auto scanner = CallbackToken::Resolve<Scanner>(user);
+        auto scanner = CallbackTargetId::Resolve<Scanner>(user);
         auto found = NativeArrayMarshaler<SensorInfo>().MarshalArray(reinterpret_cast<intptr_t>(sensors), count);
         if (scanner)
             scanner->sensorsChanged(scanner, found);

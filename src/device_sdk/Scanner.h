@@ -1,6 +1,6 @@
 #pragma once
 
-#include "device_sdk/CallbackToken.h"
+#include "device_sdk/CallbackTargetId.h"
 #include "device_sdk/IScanner.h"
 #include "device_sdk/ISDKApi.h"
 
@@ -28,7 +28,7 @@ private:
 
     std::atomic<bool> disposed = false;
     std::atomic<SdkHandle> scannerPtr = 0;
-    CallbackToken token;
+    CallbackTargetId targetId;
     SdkHandle sensorsRegistration = 0;
     SensorsChanged sensorsChanged;
 };

@@ -3,12 +3,12 @@
 namespace device_sdk {
 
 void Sensor::Register() {
-    token.Open(weak_from_this());
+    targetId.Register(weak_from_this());
     if (IsSupportedParameter(SensorParameter::ParameterBattPower))
-        Add(&ISDKApi::AddBatteryCallback, BatteryCallback, batteryRegistration, token);
+        Add(&ISDKApi::AddBatteryCallback, BatteryCallback, batteryRegistration, targetId);
     if (IsSupportedParameter(SensorParameter::ParameterBattVoltage))
-        Add(&ISDKApi::AddBatteryVoltageCallback, BatteryVoltageCallback, batteryVoltageRegistration, token);
-    Add(&ISDKApi::AddConnectionStateCallback, ConnectionStateCallback, connectionStateRegistration, token);
+        Add(&ISDKApi::AddBatteryVoltageCallback, BatteryVoltageCallback, batteryVoltageRegistration, targetId);
+    Add(&ISDKApi::AddConnectionStateCallback, ConnectionStateCallback, connectionStateRegistration, targetId);
 }
 
 void Sensor::Unregister() {
@@ -23,7 +23,7 @@ void Sensor::Dispose() {
     Unregister();
     SdkHandle handle = sensorPtr.exchange(0);
     Remove(&ISDKApi::FreeSensor, handle);
-    token.Close();
+    targetId.Unregister();
 }
 
 void Sensor::Remove(void (ISDKApi::*operation)(SdkHandle), SdkHandle& registration) {

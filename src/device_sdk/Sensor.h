@@ -1,6 +1,6 @@
 #pragma once
 
-#include "device_sdk/CallbackToken.h"
+#include "device_sdk/CallbackTargetId.h"
 #include "device_sdk/ISensor.h"
 #include "device_sdk/SDKApiFactory.h"
 #include "engine/core/Log.h"
@@ -84,8 +84,8 @@ protected:
 
     template <class Function>
     void Add(uint8_t (ISDKApi::*operation)(SdkHandle, Function, SdkHandle&, uintptr_t, OpStatus&),
-             std::type_identity_t<Function> callback, SdkHandle& registration, const CallbackToken& token) {
-        Call(operation, callback, registration, token.Value());
+             std::type_identity_t<Function> callback, SdkHandle& registration, const CallbackTargetId& targetId) {
+        Call(operation, callback, registration, targetId.Value());
     }
 
     /// Removes a callback or frees a handle, and sets `registration` to 0. Has no effect if it is already 0.
@@ -96,7 +96,7 @@ protected:
     template <class T, class Work>
     static void WithSensor(const void* user, Work work) noexcept {
         engine::RunGuarded("A handler of a sensor event failed", [&] {
-            if (auto sensor = CallbackToken::Resolve<T>(user))
+            if (auto sensor = CallbackTargetId::Resolve<T>(user))
                 work(*sensor, std::shared_ptr<ISensor>(sensor));
         });
     }
@@ -114,7 +114,7 @@ private:
 
     std::atomic<bool> disposed = false;
     std::atomic<SdkHandle> sensorPtr; ///< 0 after Dispose(), so that every call fails
-    CallbackToken token;
+    CallbackTargetId targetId;
     SdkHandle batteryRegistration = 0;
     SdkHandle batteryVoltageRegistration = 0;
     SdkHandle connectionStateRegistration = 0;

@@ -6,19 +6,19 @@ namespace device_sdk {
 
 void VantorSensor::Register() {
     Sensor::Register();
-    token.Open(weak_from_this());
-    Add(&ISDKApi::AddAmpModeCallback, AmpModeCallbackSensor, ampModeRegistration, token);
-    Add(&ISDKApi::AddSignalCallbackVantor, SignalCallbackVantorSensor, signalRegistration, token);
-    Add(&ISDKApi::AddResistCallbackVantor, ResistCallbackVantorSensor, resistRegistration, token);
-    Add(&ISDKApi::AddSignalResistCallbackVantor, SignalResistCallbackVantorSensor, signalResistRegistration, token);
-    Add(&ISDKApi::AddSignalRawCallbackVantor, SignalRawCallbackVantorSensor, signalRawRegistration, token);
+    targetId.Register(weak_from_this());
+    Add(&ISDKApi::AddAmpModeCallback, AmpModeCallbackSensor, ampModeRegistration, targetId);
+    Add(&ISDKApi::AddSignalCallbackVantor, SignalCallbackVantorSensor, signalRegistration, targetId);
+    Add(&ISDKApi::AddResistCallbackVantor, ResistCallbackVantorSensor, resistRegistration, targetId);
+    Add(&ISDKApi::AddSignalResistCallbackVantor, SignalResistCallbackVantorSensor, signalResistRegistration, targetId);
+    Add(&ISDKApi::AddSignalRawCallbackVantor, SignalRawCallbackVantorSensor, signalRawRegistration, targetId);
     Add(&ISDKApi::AddFileStreamReadCallbackVantor, FileStreamReadCallbackVantorSensor, fileStreamReadRegistration,
-        token);
+        targetId);
     if (!IsSupportedFeature(SensorFeature::FeaturePhotoStimulator))
         return;
-    Add(&ISDKApi::AddPhotoStimModeCallback, PhotoStimModeCallbackSensor, photoStimModeRegistration, token);
+    Add(&ISDKApi::AddPhotoStimModeCallback, PhotoStimModeCallbackSensor, photoStimModeRegistration, targetId);
     Add(&ISDKApi::AddPhotoStimSyncStateCallback, PhotoStimSyncStateCallbackSensor, photoStimSyncStateRegistration,
-        token);
+        targetId);
 }
 
 void VantorSensor::Unregister() {
@@ -30,7 +30,7 @@ void VantorSensor::Unregister() {
     Remove(&ISDKApi::RemoveSignalResistCallbackVantor, signalResistRegistration);
     Remove(&ISDKApi::RemoveSignalRawCallbackVantor, signalRawRegistration);
     Remove(&ISDKApi::RemoveFileStreamReadCallbackVantor, fileStreamReadRegistration);
-    token.Close();
+    targetId.Unregister();
     Sensor::Unregister();
 }
 

@@ -82,7 +82,7 @@ private:
     static void PhotoStimSyncStateCallbackSensor(SdkHandle, SensorStimulSyncState state, void* user);
 
     std::shared_ptr<PhotoStimSensor> photoStim;
-    CallbackToken token;
+    CallbackTargetId targetId;
     SdkHandle ampModeRegistration = 0;
     SdkHandle signalRegistration = 0;
     SdkHandle resistRegistration = 0;

@@ -6,19 +6,19 @@ namespace device_sdk {
 
 void Veltra2Sensor::Register() {
     Sensor::Register();
-    token.Open(weak_from_this());
+    targetId.Register(weak_from_this());
     if (IsSupportedFeature(SensorFeature::FeatureResist))
-        Add(&ISDKApi::AddResistCallbackVeltra2, ResistCallbackVeltra2, resistRegistration, token);
+        Add(&ISDKApi::AddResistCallbackVeltra2, ResistCallbackVeltra2, resistRegistration, targetId);
     if (IsSupportedFeature(SensorFeature::FeatureSignal))
-        Add(&ISDKApi::AddSignalCallbackVeltra2, SignalCallbackVeltra2, signalRegistration, token);
-    RegisterMotionCallbacks(token);
+        Add(&ISDKApi::AddSignalCallbackVeltra2, SignalCallbackVeltra2, signalRegistration, targetId);
+    RegisterMotionCallbacks(targetId);
 }
 
 void Veltra2Sensor::Unregister() {
     Remove(&ISDKApi::RemoveResistCallbackVeltra2, resistRegistration);
     Remove(&ISDKApi::RemoveSignalCallbackVeltra2, signalRegistration);
     UnregisterMotionCallbacks();
-    token.Close();
+    targetId.Unregister();
     Sensor::Unregister();
 }
 

@@ -25,7 +25,7 @@ private:
     static void SignalCallbackVeltra2(SdkHandle, const synaptasdk2::SignalChannelsDataNative* data, int32_t count,
                                       void* user);
 
-    CallbackToken token;
+    CallbackTargetId targetId;
     SdkHandle resistRegistration = 0;
     SdkHandle signalRegistration = 0;
     Veltra2SignalDataRecived signalDataRecived;

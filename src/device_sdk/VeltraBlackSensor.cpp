@@ -6,13 +6,13 @@ namespace device_sdk {
 
 void VeltraBlackSensor::Register() {
     VeltraSensor::Register();
-    token.Open(weak_from_this());
-    RegisterMotionCallbacks(token);
+    targetId.Register(weak_from_this());
+    RegisterMotionCallbacks(targetId);
 }
 
 void VeltraBlackSensor::Unregister() {
     UnregisterMotionCallbacks();
-    token.Close();
+    targetId.Unregister();
     VeltraSensor::Unregister();
 }
 

@@ -19,7 +19,7 @@ protected:
     void Unregister() override;
 
 private:
-    CallbackToken token;
+    CallbackTargetId targetId;
 };
 
 } // namespace device_sdk

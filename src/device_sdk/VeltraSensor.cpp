@@ -6,15 +6,15 @@ namespace device_sdk {
 
 void VeltraSensor::Register() {
     Sensor::Register();
-    token.Open(weak_from_this());
-    Add(&ISDKApi::AddResistCallbackVeltra, ResistCallbackVeltra, resistRegistration, token);
-    Add(&ISDKApi::AddSignalDataCallbackVeltra, SignalDataCallbackVeltra, signalRegistration, token);
+    targetId.Register(weak_from_this());
+    Add(&ISDKApi::AddResistCallbackVeltra, ResistCallbackVeltra, resistRegistration, targetId);
+    Add(&ISDKApi::AddSignalDataCallbackVeltra, SignalDataCallbackVeltra, signalRegistration, targetId);
 }
 
 void VeltraSensor::Unregister() {
     Remove(&ISDKApi::RemoveResistCallbackVeltra, resistRegistration);
     Remove(&ISDKApi::RemoveSignalDataCallbackVeltra, signalRegistration);
-    token.Close();
+    targetId.Unregister();
     Sensor::Unregister();
 }
 

@@ -22,7 +22,7 @@ private:
     static void ResistCallbackVeltra(SdkHandle, VeltraResistData data, void* user);
     static void SignalDataCallbackVeltra(SdkHandle, const VeltraSignalData* data, int32_t count, void* user);
 
-    CallbackToken token;
+    CallbackTargetId targetId;
     SdkHandle resistRegistration = 0;
     SdkHandle signalRegistration = 0;
     VeltraResistDataRecived resistDataRecived;

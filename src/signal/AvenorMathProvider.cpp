@@ -35,7 +35,7 @@ void AvenorMathProvider::OnInit(MethodType forMethod, const AvenorMathConfig& co
                                                              config.artifactsDisableDelayDataCollectMs);
     artifactStatus->OnProcessLastDataReplace = [this] {
         if (valueCalculator)
-            valueCalculator->OnArtifact();
+            valueCalculator->DiscardDistortedSamples();
     };
     firstWindowFillCount = engine::Truncate(config.signalBufferFirstFillAddTimeSec * float(config.samplingFrequencyHz));
     lastPwrNormal = !valueCalculator;
@@ -186,7 +186,7 @@ std::vector<double> AvenorMathProvider::ValueCalculator::Calculate() {
 /// Called when an artifact begins, because it may already have distorted the latest samples. Replaces these samples in
 /// `signal` with the oldest ones, or clears `signal` if `samplesReplacedOnArtifact` is negative. Also removes all
 /// values from `delayedResult`, except the one that was returned last.
-void AvenorMathProvider::ValueCalculator::OnArtifact() {
+void AvenorMathProvider::ValueCalculator::DiscardDistortedSamples() {
     double last = delayedResult.GetDelayed();
     delayedResult.ResetDelay();
     delayedResult.Add(last);

@@ -38,7 +38,7 @@ private:
 
         void Collect(const std::vector<double>& samples);
         std::vector<double> Calculate(); ///< returns an empty list if there is no new value
-        void OnArtifact();
+        void DiscardDistortedSamples();
 
         const std::unique_ptr<MethodAlphaCalculator> calculator;
         const int usedSizeWelch;

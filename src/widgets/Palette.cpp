@@ -19,7 +19,7 @@ void Palette::RegisterColorNames() {
     constexpr std::pair<const char*, Color> names[] = {
         {"accent", ColorVeltra}, ///< for elements that can be tapped, and for the most important element
         {"text", ColorLabelGray},
-        {"link", ColorVeltraText}, ///< accent colour for text
+        {"link", ColorLink}, ///< accent colour for text
         {"faint", ColorCaption}, ///< for captions and less important text
         {"ground", Color(0.957f, 0.961f, 0.973f, 1)}, ///< background behind the cards
         {"card", white},

@@ -18,7 +18,7 @@ struct Palette {
     static constexpr engine::Color ColorBad{0.753f, 0.016f, 0.107f, 1};
     static constexpr engine::Color ColorVeltra{1, 0.439216f, 0.062745f, 1};
     /// Accent colour for text on light backgrounds.
-    static constexpr engine::Color ColorVeltraText{0.784f, 0.314f, 0, 1};
+    static constexpr engine::Color ColorLink{0.784f, 0.314f, 0, 1};
     static constexpr engine::Color ColorVeltraDark{0.94902f, 0.43529f, 0.13333f, 1};
     static constexpr engine::Color ColorMiotra{0.003922f, 0.411765f, 0.52549f, 1};
     static constexpr engine::Color ColorMiotraDark{0.09f, 0.588f, 0.722f, 1};

@@ -7,19 +7,19 @@ namespace backend {
 
 namespace {
 
-Account BeginSession(Database& database, Session& session, const Session::Owner& owner) {
+Account BeginSession(Database& database, SignInSession& session, const SignInSession::Owner& owner) {
     session.Begin(database, owner);
     return AccountStore(database).Load(owner.account, owner.provider);
 }
 
-Account LoadSessionUser(Database& database, Session& session) {
+Account LoadSessionUser(Database& database, SignInSession& session) {
     const auto [account, provider] = session.Get(database);
     return AccountStore(database).Load(account, provider);
 }
 
 } // namespace
 
-Accounts::Accounts(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session,
+Accounts::Accounts(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<SignInSession> session,
                    IdentityProviders identityProviders)
     : databaseThread(std::move(databaseThread)), session(std::move(session)),
       identityProviders(std::move(identityProviders)), outbox(this->databaseThread->Folder()) {}

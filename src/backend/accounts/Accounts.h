@@ -1,7 +1,7 @@
 #pragma once
 
 #include "backend/accounts/AccountStore.h"
-#include "backend/accounts/Session.h"
+#include "backend/accounts/SignInSession.h"
 #include "backend/database/DatabaseThread.h"
 #include "backend/identity_providers/IdentityProvider.h"
 #include "backend/mail/Outbox.h"
@@ -17,7 +17,7 @@ class Accounts : public IAccounts, public engine::LifetimeTracked {
 public:
     using IdentityProviders = std::map<std::string, IdentityProvider>; ///< keys are provider ids
 
-    Accounts(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session,
+    Accounts(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<SignInSession> session,
              IdentityProviders identityProviders);
 
     /// Raised when an e-mail has been stored in the outbox folder because no mail server is configured.
@@ -53,7 +53,7 @@ private:
     void Send(const Mail& mail, Done done);
 
     std::shared_ptr<DatabaseThread> databaseThread;
-    std::shared_ptr<Session> session;
+    std::shared_ptr<SignInSession> session;
     IdentityProviders identityProviders;
     Outbox outbox;
 

@@ -14,12 +14,12 @@ constexpr size_t maxFileSize = 2 << 20;
 constexpr std::array<uint8_t, 8> pngSignature{0x89, 'P', 'N', 'G', '\r', '\n', 0x1a, '\n'};
 
 /// Throws Failure unless `path` belongs to the user's own photo, the only file that a user can store.
-void CheckIsOwnPhoto(Database& database, Session& session, const std::string& path) {
+void CheckIsOwnPhoto(Database& database, SignInSession& session, const std::string& path) {
     if (path != "user/" + session.Get(database).account + "/images/profilePhoto.png")
         throw Failure(ErrorCode::NotAllowed, "users can only access their own profile photo");
 }
 
-std::string ReadPhoto(Database& database, Session& session, const std::string& path) {
+std::string ReadPhoto(Database& database, SignInSession& session, const std::string& path) {
     CheckIsOwnPhoto(database, session, path);
     auto found = database.Ask("SELECT content FROM files WHERE path = ?", path);
     if (!found.Next())
@@ -32,7 +32,7 @@ std::string ReadPhoto(Database& database, Session& session, const std::string& p
 std::optional<std::string> ReadPhotoForWebRequest(const std::filesystem::path& folder, const std::string& path) {
     try {
         Database database(folder / DatabaseThread::databaseName);
-        Session session(folder);
+        SignInSession session(folder);
         return ReadPhoto(database, session, path);
     } catch (const Failure&) {
         return std::nullopt;
@@ -41,7 +41,7 @@ std::optional<std::string> ReadPhotoForWebRequest(const std::filesystem::path& f
 
 } // namespace
 
-FileStore::FileStore(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session)
+FileStore::FileStore(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<SignInSession> session)
     : databaseThread(std::move(databaseThread)), session(std::move(session)) {
     engine::RegisterWebScheme(scheme, [folder = this->databaseThread->Folder()](const std::string& path) {
         return ReadPhotoForWebRequest(folder, path);

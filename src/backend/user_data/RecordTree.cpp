@@ -19,7 +19,7 @@ bool IsValidPathPart(const std::string& part) {
 }
 
 /// Returns the path without a leading slash. Throws if the path is invalid or belongs to another user.
-std::string CheckAndNormalizePath(const Session::Owner& owner, const std::string& path) {
+std::string CheckAndNormalizePath(const SignInSession::Owner& owner, const std::string& path) {
     const std::string tidy = path.starts_with('/') ? path.substr(1) : path;
     const auto parts = engine::Split(tidy, "/");
     if (tidy.size() > maxPathLength || !std::ranges::all_of(parts, IsValidPathPart))
@@ -80,7 +80,7 @@ struct RecordTree::UnsavedRecords {
     }
 };
 
-RecordTree::RecordTree(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session)
+RecordTree::RecordTree(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<SignInSession> session)
     : databaseThread(std::move(databaseThread)), session(std::move(session)),
       unsavedRecords(new UnsavedRecords{{}, this->databaseThread->Folder() / "kept-room"}) {}
 

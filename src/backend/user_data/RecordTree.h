@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/accounts/Session.h"
+#include "backend/accounts/SignInSession.h"
 #include "backend/database/DatabaseThread.h"
 #include "backend/interfaces/IRecordTree.h"
 
@@ -10,7 +10,7 @@ namespace backend {
 /// retries later.
 class RecordTree : public IRecordTree, public engine::LifetimeTracked {
 public:
-    RecordTree(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session);
+    RecordTree(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<SignInSession> session);
     ~RecordTree() override; ///< makes a last attempt to store unsaved records
 
     void Read(const std::string& path, Reply<std::string> reply) override;
@@ -24,7 +24,7 @@ private:
     void RetryLater();
 
     std::shared_ptr<DatabaseThread> databaseThread;
-    std::shared_ptr<Session> session;
+    std::shared_ptr<SignInSession> session;
     std::shared_ptr<UnsavedRecords> unsavedRecords;
     bool isRetrying = false;
 };

@@ -8,14 +8,14 @@ namespace devices::simulation {
 
 /// A signal that keeps its value when it is started or stopped.
 template <class TSignal>
-class FakeRetainedValueSignal : public FakeFixedSignalBase<TSignal> {
+class FakePersistentSignal : public FakeFixedSignalBase<TSignal> {
 protected:
     void OnStart() override {}
     void OnStop() override {}
 };
 
 template <class TSignal>
-class FakeResistSignal : public FakeRetainedValueSignal<TSignal> {
+class FakeResistSignal : public FakePersistentSignal<TSignal> {
 public:
     static constexpr double NORMAL_RESIST = 500000; ///< ohms
     static constexpr double NULL_RESIST = std::numeric_limits<double>::infinity();
@@ -34,7 +34,7 @@ public:
     FakeVeltra2ResistSignal() { SetSignal({0, {NULL_RESIST, NULL_RESIST, NULL_RESIST, NULL_RESIST}, {}}); }
 };
 
-class FakeMiotraElectrodeStateSignal : public FakeRetainedValueSignal<device_sdk::MiotraElectrodeState> {
+class FakeMiotraElectrodeStateSignal : public FakePersistentSignal<device_sdk::MiotraElectrodeState> {
 public:
     FakeMiotraElectrodeStateSignal() { SetSignal(device_sdk::MiotraElectrodeState::ElStDetached); }
 };

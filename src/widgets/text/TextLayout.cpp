@@ -25,7 +25,7 @@ TextLayout::TextLayout(TextPrinter& printer, std::u16string_view shown, float wi
     for (size_t i = 0; i <= text.size();) {
         PlacedItem item{printer.ItemAt(text, i, style)};
         item.index = i;
-        if (!TryPlace(item))
+        if (!PlaceOrWrap(item))
             break;
         items.push_back(item);
         if (item.kind == PlacedItem::Paragraph)
@@ -41,19 +41,19 @@ TextLayout::TextLayout(TextPrinter& printer, std::u16string_view shown, float wi
 }
 
 /// Sets the item's position and style. Returns false if the item is wider than a whole line.
-bool TextLayout::TryPlace(PlacedItem& item) {
+bool TextLayout::PlaceOrWrap(PlacedItem& item) {
     if (item.kind == PlacedItem::Tag)
         UpdateColor();
     item.style = style;
     item.color = color;
     if (item.IsPrinted())
-        return TryPlacePrinted(item);
+        return PlaceOrWrapPrinted(item);
     item.left = item.right = item.next = x;
     item.top = -y;
     return true;
 }
 
-bool TextLayout::TryPlacePrinted(PlacedItem& item) {
+bool TextLayout::PlaceOrWrapPrinted(PlacedItem& item) {
     const float scale = printer.ScaleFor(style);
     float width = 0, taken = 0;
     if (item.kind == PlacedItem::Symbol) {
@@ -64,13 +64,13 @@ bool TextLayout::TryPlacePrinted(PlacedItem& item) {
         taken = width + printer.finalSpacingX;
     } else {
         item.kind = PlacedItem::Skipped;
-        return TryPlace(item);
+        return PlaceOrWrap(item);
     }
     if (x + taken > maxWidth) {
         if (x == 0)
             return false;
         BreakLine(printer.finalLineHeight);
-        return TryPlacePrinted(item);
+        return PlaceOrWrapPrinted(item);
     }
     size.x = std::max(size.x, x + taken);
     item.left = x;

@@ -36,8 +36,8 @@ public:
     glm::vec2 size{0};
 
 private:
-    bool TryPlace(PlacedItem& item);
-    bool TryPlacePrinted(PlacedItem& item);
+    bool PlaceOrWrap(PlacedItem& item);
+    bool PlaceOrWrapPrinted(PlacedItem& item);
     void BreakLine(float advance);
     std::u16string LettersOfLine() const;
     void ReorderRightToLeft();

@@ -32,7 +32,7 @@ void GameInfoUI::SetData(const records::GameInfoEntry& game, bool isHighlighted)
     button->SetSprite(isHighlighted ? highlightedSprite : normalSprite);
     if (!isHighlighted && gameState == GameInfoState::NotInstalled)
         button->color = notInstalledColor;
-    buttonLabel->color = isHighlighted ? engine::Color(1) : widgets::Palette::ColorVeltraText;
+    buttonLabel->color = isHighlighted ? engine::Color(1) : widgets::Palette::ColorLink;
 }
 
 bool GameInfoUI::Select() {

@@ -57,7 +57,7 @@ void DevicePreparationProviderBase::OnFixedStep(float seconds) {
     else if (!DeviceManager::Instance()->IsConnected())
         view->SwitchToDeviceDisconnect();
     else
-        UpdateContact(seconds);
+        ShowContactStep(seconds);
     AdditionalUiUpdate(seconds);
 }
 
@@ -75,7 +75,7 @@ void DevicePreparationProviderBase::ApplyConnectionChange() {
     }
 }
 
-void DevicePreparationProviderBase::UpdateContact(float seconds) {
+void DevicePreparationProviderBase::ShowContactStep(float seconds) {
     if (!IsCanSetElectrodesDone()) {
         normalElectrodesConnectionTime = 0;
         view->SwitchToWaitElConnection();

@@ -39,7 +39,7 @@ private:
     engine::Routine StartAfterDelay();
     void OnDeviceStateChanged(devices::EDeviceConnectionState);
     void ApplyConnectionChange();
-    void UpdateContact(float seconds);
+    void ShowContactStep(float seconds);
 
     engine::Ref<DevicePreparationViewBase> view;
     /// The new state of the connection if it has changed since the last fixed step, otherwise NONE.

@@ -1,4 +1,4 @@
-#include "device_sdk/CallbackToken.h"
+#include "device_sdk/CallbackTargetId.h"
 
 #include <map>
 #include <mutex>
@@ -7,31 +7,31 @@
 namespace device_sdk {
 
 namespace {
-struct Tokens {
+struct CallbackTargets {
     std::mutex mutex;
     std::map<uintptr_t, std::weak_ptr<IDisposable>> objects;
-    uintptr_t last = 0;
+    uintptr_t lastId = 0;
 };
 } // namespace
 
-/// The tokens are never destroyed, because the library's threads may still call Find() while the program ends.
-static Tokens& All() {
-    static auto* tokens = new Tokens;
-    return *tokens;
+/// The targets are never destroyed, because the library's threads may still call Find() while the program ends.
+static CallbackTargets& All() {
+    static auto* targets = new CallbackTargets;
+    return *targets;
 }
 
-void CallbackToken::Open(std::weak_ptr<IDisposable> object) {
+void CallbackTargetId::Register(std::weak_ptr<IDisposable> object) {
     std::lock_guard lock(All().mutex);
-    value = ++All().last;
+    value = ++All().lastId;
     All().objects[value] = std::move(object);
 }
 
-void CallbackToken::Close() {
+void CallbackTargetId::Unregister() {
     std::lock_guard lock(All().mutex);
     All().objects.erase(std::exchange(value, 0));
 }
 
-std::shared_ptr<IDisposable> CallbackToken::Find(uintptr_t value) {
+std::shared_ptr<IDisposable> CallbackTargetId::Find(uintptr_t value) {
     std::lock_guard lock(All().mutex);
     auto found = All().objects.find(value);
     return found == All().objects.end() ? nullptr : found->second.lock();

@@ -9,14 +9,14 @@ namespace device_sdk {
 
 /// Identifies an object in callbacks from the sensor library. The library gets a number instead of a pointer, so a late
 /// callback can't access a destroyed object.
-class CallbackToken {
+class CallbackTargetId {
 public:
-    void Open(std::weak_ptr<IDisposable> object);
-    void Close();
+    void Register(std::weak_ptr<IDisposable> object);
+    void Unregister();
     uintptr_t Value() const { return value; }
 
-    /// Returns the object that belongs to a callback's user data. Returns null if the token was closed, or if the
-    /// object was destroyed or isn't a T.
+    /// Returns the object that belongs to a callback's user data. Returns null if the object was unregistered or
+    /// destroyed, or isn't a T.
     template <class T>
     static std::shared_ptr<T> Resolve(const void* user) {
         return std::dynamic_pointer_cast<T>(Find(reinterpret_cast<uintptr_t>(user)));

@@ -1,4 +1,4 @@
-#include "backend/accounts/Session.h"
+#include "backend/accounts/SignInSession.h"
 
 #include "backend/common/Failure.h"
 #include "backend/common/Secrets.h"
@@ -6,7 +6,7 @@
 
 namespace backend {
 
-Session::Owner Session::Get(Database& database) {
+SignInSession::Owner SignInSession::Get(Database& database) {
     if (const auto token = engine::TryReadText(file)) {
         auto found = database.Ask("SELECT account, provider FROM sessions WHERE token = ?", Secrets::Hash(*token));
         if (found.Next()) {
@@ -20,7 +20,7 @@ Session::Owner Session::Get(Database& database) {
 }
 
 /// Starts a session. Writes the session file last, so that an interruption never leaves a file with an invalid token.
-void Session::Begin(Database& database, const Owner& owner) {
+void SignInSession::Begin(Database& database, const Owner& owner) {
     const std::string token = Secrets::NewToken();
     database.Run("INSERT INTO sessions VALUES (?, ?, ?)", Secrets::Hash(token), owner.account, owner.provider);
     End(database);
@@ -30,7 +30,7 @@ void Session::Begin(Database& database, const Owner& owner) {
 
 /// Signs the user out. Deletes the session file first, because this alone ends the session, even if a full disk
 /// prevents changes to the database.
-void Session::End(Database& database) {
+void SignInSession::End(Database& database) {
     latest.reset();
     const auto token = engine::TryReadText(file);
     engine::Delete(file);

@@ -10,9 +10,9 @@ namespace backend {
 
 /// The session of the user who is signed in on this machine. The token is in a file that only its owner can read; the
 /// database contains only its hash. Use each object on one thread only.
-class Session {
+class SignInSession {
 public:
-    explicit Session(std::filesystem::path folder) : file(std::move(folder) / "session") {}
+    explicit SignInSession(std::filesystem::path folder) : file(std::move(folder) / "session") {}
 
     struct Owner {
         std::string account;
