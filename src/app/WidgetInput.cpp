@@ -26,27 +26,11 @@ void WidgetInput::OnFrame() {
     ForwardKeys();
 }
 
-static widgets::TouchPhase PhaseOf(const engine::Touch& touch) {
-    switch (touch.phase) {
-    case engine::TouchPhase::Began:
-        return widgets::TouchPhase::Began;
-    case engine::TouchPhase::Moved:
-        return widgets::TouchPhase::Moved;
-    case engine::TouchPhase::Stationary:
-        return widgets::TouchPhase::Stationary;
-    case engine::TouchPhase::Ended:
-        return widgets::TouchPhase::Ended;
-    case engine::TouchPhase::Cancelled:
-        break;
-    }
-    return widgets::TouchPhase::Cancelled;
-}
-
 void WidgetInput::ForwardTouches() {
     auto& input = Input::Get();
     auto& router = InputRouter::Get();
     for (auto& touch : input.Touches())
-        router.Touch(touch.id, PhaseOf(touch), touch.position);
+        router.Touch(touch.id, touch.phase, touch.position);
     if (input.IsMouseHovering())
         router.Hover(input.PointerPosition());
     if (input.Scroll().y != 0)

@@ -7,6 +7,7 @@
 namespace widgets {
 
 using engine::Object;
+using engine::TouchPhase;
 
 /// Distance from the start of a touch, in layout units, at which a drag begins. Shorter movements are ignored, because
 /// hands can tremble.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
+#include "engine/core/TouchPhase.h"
 #include "engine/scene/Object.h"
 #include "widgets/InputListener.h"
 
@@ -9,14 +10,12 @@
 
 namespace widgets {
 
-enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
-
 /// Passes touches, keys and text to the widgets. Positions are in display pixels, from the lower left.
 class InputRouter {
 public:
     static InputRouter& Get();
 
-    void Touch(int id, TouchPhase phase, glm::vec2 position);
+    void Touch(int id, engine::TouchPhase phase, glm::vec2 position);
     void Hover(glm::vec2 position); ///< call when the pointer moves without a press
     void Scroll(glm::vec2 position, float notches); ///< notches of the mouse wheel; up is positive
     /// Passes the key to the selected object. If this is the back key and the object doesn't use it, calls the back

@@ -22,6 +22,8 @@ namespace widgets {
 /// positions are in these units, relative to the middle of the screen.
 class WidgetTest : public testing::Test {
 protected:
+    using TouchPhase = engine::TouchPhase;
+
     void SetUp() override {
         static bool once = [] {
             engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
+#include "engine/core/TouchPhase.h"
 
 #include <boost/describe.hpp>
 #include <glm/vec2.hpp>
@@ -11,8 +12,6 @@
 #include <vector>
 
 namespace engine {
-
-enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 
 struct Touch {
     int id = 0; ///< 0 for the mouse and the first finger

@@ -95,17 +95,17 @@ TEST_F(ChartsTest, MoveWithPageAndAreClipped) {
     const float before = InWorld(MainChart()).min.y;
     // Dragging on the chart scrolls the page.
     const auto middle = PixelsAt({InWorld(MainChart()).min + 200.f, 0});
-    auto touch = [&](widgets::TouchPhase phase, float up) {
+    auto touch = [&](engine::TouchPhase phase, float up) {
         widgets::InputRouter::Get().Touch(0, phase, middle + glm::vec2(0, up));
         RunFrames(1);
     };
-    touch(widgets::TouchPhase::Began, 0);
+    touch(engine::TouchPhase::Began, 0);
     for (float up : {50.f, 150.f, 250.f})
-        touch(widgets::TouchPhase::Moved, up);
+        touch(engine::TouchPhase::Moved, up);
     EXPECT_GT(InWorld(MainChart()).min.y, before + 50);
     EXPECT_NEAR(InWorld(MainChart()).min.y, InWorld(place).min.y, 0.01f);
     EXPECT_NEAR(InWorld(MainChart()).max.x, InWorld(place).max.x, 0.01f);
-    touch(widgets::TouchPhase::Ended, 250);
+    touch(engine::TouchPhase::Ended, 250);
 
     auto& mask = Get<widgets::Panel>("page/cards/session/mainChart/canvas");
     EXPECT_NEAR(InWorld(mask).max.y, InWorld(page.GetPanel()).max.y, 0.01f);

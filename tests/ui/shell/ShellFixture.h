@@ -77,9 +77,9 @@ struct ShellTest : TestWorld {
         return widgets::UiRoot::All()[0]->WorldToViewport(place) * glm::vec2(engine::Phone::Get().ScreenSize());
     }
     static void TapAt(glm::vec2 pixels, int frames) {
-        widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Began, pixels);
+        widgets::InputRouter::Get().Touch(0, engine::TouchPhase::Began, pixels);
         RunFrames(frames);
-        widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Ended, pixels);
+        widgets::InputRouter::Get().Touch(0, engine::TouchPhase::Ended, pixels);
         RunFrames(1);
     }
     static void PressBack() {

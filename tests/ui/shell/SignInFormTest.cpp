@@ -146,8 +146,8 @@ TEST_F(ShellTest, LinksOpenTextPages) {
                 continue;
             const auto* display = rules.GetObject().GetInSelfOrParents<widgets::UiRoot>();
             const glm::vec2 pixel = display->WorldToViewport(place) * glm::vec2(engine::Phone::Get().ScreenSize());
-            widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Began, pixel);
-            widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Ended, pixel);
+            widgets::InputRouter::Get().Touch(0, engine::TouchPhase::Began, pixel);
+            widgets::InputRouter::Get().Touch(0, engine::TouchPhase::Ended, pixel);
             RunFrames(1);
             auto* page = engine::World::Get().Find<TextPage>();
             ASSERT_NE(page, nullptr) << link;

@@ -159,10 +159,10 @@ void ProgressTest::Tap(const std::string& path) {
 void ProgressTest::Drag(const std::string& path, float across) {
     const glm::vec2 start = PixelsOf(path);
     auto& router = widgets::InputRouter::Get();
-    router.Touch(0, widgets::TouchPhase::Began, start);
+    router.Touch(0, engine::TouchPhase::Began, start);
     for (int i = 1; i <= 20 && across != 0; ++i)
-        router.Touch(0, widgets::TouchPhase::Moved, start + glm::vec2(across * float(i) / 20, 0));
-    router.Touch(0, widgets::TouchPhase::Ended, start + glm::vec2(across, 0));
+        router.Touch(0, engine::TouchPhase::Moved, start + glm::vec2(across * float(i) / 20, 0));
+    router.Touch(0, engine::TouchPhase::Ended, start + glm::vec2(across, 0));
     RunFrames(1);
 }
 
