@@ -36,7 +36,7 @@ void ValueGate::OnSpectrumSignalChanged(double value) {
 }
 
 void ValueGate::SetSignalDataSkipCount(EDeviceConnectionState newConnectionState) {
-    int count = newConnectionState == EDeviceConnectionState::DEVICE_CONNECTED ? DefaultDataSkipCount : 0;
+    int count = newConnectionState == EDeviceConnectionState::DEVICE_CONNECTED ? defaultDataSkipCount : 0;
     signalDataSkipCount = count;
     engine::Log::Info(
         engine::Format("[DeviceChannels][SetSignalDataSkipCount] device signalData will skiped for {0} times", count));

@@ -13,7 +13,7 @@ namespace signals {
 /// sensor is connected and its electrodes touch the skin. Called on the sensor's thread.
 class ValueGate {
 public:
-    static constexpr int DefaultDataSkipCount = 20; ///< number of values to drop after a body sensor connects
+    static constexpr int defaultDataSkipCount = 20; ///< number of values to drop after a body sensor connects
 
     ValueGate(const ISignalHost& host, const devices::IDeviceProvider& device, ISignalOutput& output)
         : host(host), device(device), output(output) {}

@@ -18,7 +18,7 @@ using engine::Json;
 
 namespace {
 
-const std::set<std::string> ContentExtensions{".png", ".jpg", ".json", ".xml", ".mp4"};
+const std::set<std::string> contentExtensions{".png", ".jpg", ".json", ".xml", ".mp4"};
 
 /// Reports values and lists that are in `known`, but missing from `authored`. An object may be left out, but if it is
 /// present, it must be complete.
@@ -88,7 +88,7 @@ void ContentCheck::CollectFileNames() {
             continue;
         const std::string name = entry.path().lexically_relative(content).generic_string();
         files.insert(name);
-        Expect(ContentExtensions.contains(entry.path().extension()), name,
+        Expect(contentExtensions.contains(entry.path().extension()), name,
                "the application can't read files of this type");
     }
 }

@@ -18,13 +18,13 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* Platform = "android";
-constexpr const char* ApplicationProject = "biofeedback";
-constexpr const char* GamesProject = "games";
+constexpr const char* platform = "android";
+constexpr const char* applicationProject = "biofeedback";
+constexpr const char* gamesProject = "games";
 /// Name of the release that is shipped with the application. Installed applications look for new files under this name,
 /// so it must never change.
-const std::string ShippedRelease = "1";
-const std::set<std::string> SeparatelyPackedFolders{"BuildInContent", "bundles", "releases", "network"};
+const std::string shippedRelease = "1";
+const std::set<std::string> separatelyPackedFolders{"BuildInContent", "bundles", "releases", "network"};
 
 std::vector<fs::path> SortedPaths(auto entries) {
     std::vector<fs::path> paths;
@@ -67,7 +67,7 @@ std::vector<records::RawFileMetadata> ListFiles(const fs::path& folder) {
     std::vector<records::RawFileMetadata> files;
     for (const fs::path& path : FilesInSubtree(folder)) {
         const auto bytes = engine::ReadBytes(path);
-        files.push_back({ApplicationProject, path.lexically_relative(folder).generic_string(), engine::Md5(bytes),
+        files.push_back({applicationProject, path.lexically_relative(folder).generic_string(), engine::Md5(bytes),
                          int64_t(bytes.size())});
     }
     return files;
@@ -77,19 +77,19 @@ std::vector<records::RawFileMetadata> ListFiles(const fs::path& folder) {
 
 ContentPacker::ContentPacker(fs::path content, fs::path target, std::string version)
     : content(std::move(content)), target(std::move(target)), fresh(this->target.string() + ".new"),
-      version(std::move(version)), network(fresh / "cdn/c/veltra" / this->version / Platform) {}
+      version(std::move(version)), network(fresh / "cdn/c/veltra" / this->version / platform) {}
 
 void ContentPacker::Pack() {
     engine::Delete(fresh);
     CopyPlainFiles();
     PackBundles();
-    engine::WriteFile(fresh / "content_release_version.txt", ShippedRelease);
-    PackRelease(ShippedRelease, {});
+    engine::WriteFile(fresh / "content_release_version.txt", shippedRelease);
+    PackRelease(shippedRelease, {});
     for (const fs::path& changes : EntriesIn(content / "releases"))
         PackRelease(changes.filename(), changes);
-    fs::copy(network / ShippedRelease, fresh / "BuildInContent", fs::copy_options::recursive);
-    fs::copy_file(network / (ShippedRelease + "-manifest.json"), fresh / "BuildInContent/buildin-manifest.json");
-    fs::copy_file(network / (ShippedRelease + "-manifest.json"), network / "manifest.json");
+    fs::copy(network / shippedRelease, fresh / "BuildInContent", fs::copy_options::recursive);
+    fs::copy_file(network / (shippedRelease + "-manifest.json"), fresh / "BuildInContent/buildin-manifest.json");
+    fs::copy_file(network / (shippedRelease + "-manifest.json"), network / "manifest.json");
     WriteVersionsAndSettings();
     engine::ReplaceAssetsFolder(fresh, target);
 }
@@ -97,15 +97,15 @@ void ContentPacker::Pack() {
 void ContentPacker::CopyPlainFiles() {
     engine::MakeFolder(fresh);
     for (const fs::path& path : SortedPaths(fs::directory_iterator(content)))
-        if (!SeparatelyPackedFolders.contains(path.filename()))
+        if (!separatelyPackedFolders.contains(path.filename()))
             fs::copy(path, fresh / path.filename(), fs::copy_options::recursive);
 }
 
 void ContentPacker::PackBundles() {
     for (const fs::path& folder : EntriesIn(content / "bundles")) {
         const std::string name = folder.filename();
-        const engine::BundleInfo info = engine::WriteBundle(folder, fresh / "cdn/g" / version / Platform / name);
-        bundles.push_back({GamesProject, name, info.crc, info.hash, info.fileSize, version});
+        const engine::BundleInfo info = engine::WriteBundle(folder, fresh / "cdn/g" / version / platform / name);
+        bundles.push_back({gamesProject, name, info.crc, info.hash, info.fileSize, version});
     }
 }
 
@@ -118,7 +118,7 @@ void ContentPacker::PackRelease(const std::string& name, const fs::path& changes
 
     records::ContentManifest manifest;
     manifest.clientVersion = version;
-    manifest.clientPlatform = Platform;
+    manifest.clientPlatform = platform;
     manifest.contentReleaseVersion = name;
     manifest.assetBundleMetadata = bundles;
     manifest.rawFileMetadata = ListFiles(folder);

@@ -21,7 +21,7 @@ using records::RawFileMetadata;
 
 namespace {
 
-constexpr std::string_view ProjectName = ApplicationConstants::PROJECT_NAME_BIOFEEDBACK;
+constexpr std::string_view projectName = ApplicationConstants::PROJECT_NAME_BIOFEEDBACK;
 
 /// Adds `additions` to `entries`, replacing entries with the same name and project.
 template <class Entry>
@@ -119,7 +119,7 @@ bool ContentUpdate::TryParseContentManifest(const Bytes& rawData) {
 
 void ContentUpdate::LoadApplicationBundles() {
     std::vector<AssetBundleMetadata> bundles = manifest.assetBundleMetadata;
-    std::erase_if(bundles, [](const AssetBundleMetadata& bundle) { return bundle.projectName != ProjectName; });
+    std::erase_if(bundles, [](const AssetBundleMetadata& bundle) { return bundle.projectName != projectName; });
     if (bundles.empty())
         DownloadRawFiles();
     else
@@ -142,7 +142,7 @@ void ContentUpdate::DownloadRawFiles() {
     int64_t bytesToFetch = 0;
     bool isAnyCached = false;
     for (const RawFileMetadata& file : manifest.rawFileMetadata) {
-        if (file.projectName != ProjectName)
+        if (file.projectName != projectName)
             continue;
         if (IsCurrentVersionCached(store, file)) {
             files.Load(file.fileName, ContentStore::GetRawFileCacheFilePath(file));

@@ -9,8 +9,8 @@ namespace cloud {
 
 namespace {
 
-constexpr std::string_view EscapeLetters = "abfnrtve";
-constexpr std::string_view EscapedCharacters = "\a\b\f\n\r\t\v\x1b";
+constexpr std::string_view escapeLetters = "abfnrtve";
+constexpr std::string_view escapedCharacters = "\a\b\f\n\r\t\v\x1b";
 
 /// Removes a hexadecimal number with `digits` digits from the start of `text`, and returns it.
 char16_t TakeHexNumber(std::string_view& text, size_t digits) {
@@ -36,8 +36,8 @@ std::string Unescape(std::string_view text) {
         if (text.empty())
             throw std::invalid_argument("backslash at the end of \"" + engine::FromUtf16(result) + "\\\"");
         const char sign = text.front();
-        if (const size_t letter = EscapeLetters.find(sign); letter != EscapeLetters.npos) {
-            result += char16_t(EscapedCharacters[letter]);
+        if (const size_t letter = escapeLetters.find(sign); letter != escapeLetters.npos) {
+            result += char16_t(escapedCharacters[letter]);
             text.remove_prefix(1);
         } else if (sign == 'u' || sign == 'x') {
             text.remove_prefix(1);

@@ -17,8 +17,8 @@ using backend::Backend;
 
 namespace {
 
-constexpr char UserInformation[] = "/UserInformation";
-constexpr char StatisticCharts[] = "/StatisticCharts/";
+constexpr char userInformationPath[] = "/UserInformation";
+constexpr char statisticChartsPath[] = "/StatisticCharts/";
 
 void LogInfo(const std::string& text) {
     engine::Log::Info("[RealtimeDatabaseManager]" + text);
@@ -198,7 +198,7 @@ void RealtimeDatabaseManager::ReadUserInformation() {
     auto onRead = [this](const std::optional<records::User>& user) {
         ReadUserInformationOnCompleted.Raise(user.value_or(records::User()));
     };
-    ReadItem<records::User>(UserInformation, "ReadUserInformation", onRead, std::ref(ReadUserInformationOnFaulted));
+    ReadItem<records::User>(userInformationPath, "ReadUserInformation", onRead, std::ref(ReadUserInformationOnFaulted));
 }
 
 void RealtimeDatabaseManager::ReadStatisticItem(const std::string& idStatisticItem) {
@@ -238,11 +238,11 @@ void RealtimeDatabaseManager::ReadStatisticChartItem(const std::string& IdChartI
         charts.AddItem(*chart);
         ReadStatisticChartItemOnCompleted.Raise(*chart);
     };
-    ReadItem<records::StatisticChart>(StatisticCharts + IdChartItem, "ReadStatisticChartItem", onRead, fail);
+    ReadItem<records::StatisticChart>(statisticChartsPath + IdChartItem, "ReadStatisticChartItem", onRead, fail);
 }
 
 void RealtimeDatabaseManager::WriteUserInformation(const records::User& item) {
-    Write(UserInformation, item, "WriteUserInformation", [] {}, [] {});
+    Write(userInformationPath, item, "WriteUserInformation", [] {}, [] {});
 }
 
 void RealtimeDatabaseManager::WriteStatisticItem(const records::Statistic& item) {
@@ -263,7 +263,7 @@ void RealtimeDatabaseManager::WriteStatisticChartItem(const records::StatisticCh
         charts.AddItem(item);
         charts.SetDirty(false);
     };
-    Write(StatisticCharts + item.id, item, "WriteStatisticChartItem", keep, std::ref(WriteStatisticChartOnFaulted));
+    Write(statisticChartsPath + item.id, item, "WriteStatisticChartItem", keep, std::ref(WriteStatisticChartOnFaulted));
 }
 
 void RealtimeDatabaseManager::WriteAchievementsList(const std::vector<records::AchieveDesc>& items) {

@@ -12,11 +12,11 @@ namespace engine {
 
 namespace {
 
-constexpr std::array AllowedExtensions{".xml", ".json", ".txt", ".csv",  ".png",  ".jpg", ".jpeg",
+constexpr std::array allowedExtensions{".xml", ".json", ".txt", ".csv",  ".png",  ".jpg", ".jpeg",
                                        ".svg", ".wav",  ".ogg", ".mp3",  ".flac", ".mp4", ".mkv",
                                        ".obj", ".mtl",  ".glb", ".gltf", ".bin",  ".ttf", ".otf"};
 
-constexpr std::string_view SceneExtension = ".scene.xml";
+constexpr std::string_view sceneExtension = ".scene.xml";
 
 zip* Open(const std::filesystem::path& file) {
     // Avoids a false positive from the thread sanitiser: zip_open() reads the C library's time zone, and the sanitiser
@@ -48,7 +48,7 @@ bool IsRegularFile(zip* archive, uint64_t index) {
 Bundle::Bundle(const std::filesystem::path& file)
     : title(file.filename().string()), archive(Open(file), [](zip* open) { zip_discard(open); }) {
     const int64_t count = zip_get_num_entries(archive.get(), 0);
-    if (count > MaxEntryCount)
+    if (count > maxEntryCount)
         Fail("", "too many files");
     for (int64_t i = 0; i < count; ++i)
         AddEntry(uint64_t(i));
@@ -69,7 +69,7 @@ void Bundle::AddEntry(uint64_t index) {
     if (!IsRegularFile(archive.get(), index))
         Fail(name, "not a plain file");
     totalSize += status.size;
-    if (status.size > MaxEntrySize || totalSize > MaxTotalSize)
+    if (status.size > maxEntrySize || totalSize > maxTotalSize)
         Fail(name, "too large");
     if (!entries.emplace(name, Entry{index, status.size}).second)
         Fail(name, "the bundle contains this file twice");
@@ -111,14 +111,14 @@ std::vector<std::string> Bundle::Names() const {
 
 std::vector<std::string> Bundle::ScenePaths() const {
     std::vector<std::string> names = Names();
-    std::erase_if(names, [](const std::string& name) { return !name.ends_with(SceneExtension); });
+    std::erase_if(names, [](const std::string& name) { return !name.ends_with(sceneExtension); });
     return names;
 }
 
 bool Bundle::IsAllowedFileName(std::string_view name) {
     const std::string lower = ToLower(name);
     return IsSafeAssetName(name) && name.find('\\') == name.npos && IsUtf8(name) &&
-           std::ranges::any_of(AllowedExtensions, [&](const char* ending) { return lower.ends_with(ending); });
+           std::ranges::any_of(allowedExtensions, [&](const char* ending) { return lower.ends_with(ending); });
 }
 
 void Bundle::Fail(std::string_view name, std::string_view problem) const {

@@ -27,9 +27,9 @@ public:
 /// contains a file type that isn't allowed or a path that leads out of the archive.
 class Bundle : public AssetSource {
 public:
-    static constexpr uint64_t MaxEntrySize = 256 << 20;
-    static constexpr uint64_t MaxTotalSize = 1 << 30;
-    static constexpr int64_t MaxEntryCount = 10'000;
+    static constexpr uint64_t maxEntrySize = 256 << 20;
+    static constexpr uint64_t maxTotalSize = 1 << 30;
+    static constexpr int64_t maxEntryCount = 10'000;
 
     /// Throws BundleError if the file isn't a valid bundle.
     explicit Bundle(const std::filesystem::path& file);

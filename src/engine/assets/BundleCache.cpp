@@ -13,7 +13,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr std::string_view HexDigits = "0123456789abcdef";
+constexpr std::string_view hexDigits = "0123456789abcdef";
 
 /// Deletes interrupted downloads. Keeps files that changed in the last hour, because another instance of the
 /// application may still be downloading them.
@@ -139,7 +139,7 @@ fs::path BundleCache::CachedFilePath(std::string_view name, std::string_view has
     const fs::path versions = VersionsFolderOf(name);
     const std::string version = ToLower(hash);
     if (versions.empty() || version.empty() || version.size() > 32 ||
-        version.find_first_not_of(HexDigits) != version.npos)
+        version.find_first_not_of(hexDigits) != version.npos)
         return {};
     return versions / version;
 }

@@ -21,7 +21,7 @@ namespace {
 
 /// The date of all files in a bundle, in DOS format. It is fixed, so that packing the same files always gives the same
 /// bytes.
-constexpr uint16_t Date = (2020 - 1980) << 9 | 1 << 5 | 1;
+constexpr uint16_t fileDate = (2020 - 1980) << 9 | 1 << 5 | 1;
 
 std::vector<std::string> ListFilesRecursively(const fs::path& folder) {
     std::vector<std::string> names;
@@ -43,7 +43,7 @@ void AddFile(zip* archive, const fs::path& folder, const std::string& name) {
         throw BundleError((folder / name).string() + ": " + zip_strerror(archive));
     }
     zip_set_file_compression(archive, zip_uint64_t(index), ZIP_CM_STORE, 0);
-    zip_file_set_dostime(archive, zip_uint64_t(index), 0, Date, 0);
+    zip_file_set_dostime(archive, zip_uint64_t(index), 0, fileDate, 0);
 }
 
 } // namespace

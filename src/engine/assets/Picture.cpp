@@ -20,7 +20,7 @@ namespace {
 }
 
 void CheckSize(int64_t width, int64_t height) {
-    if (width <= 0 || height <= 0 || width > Picture::MaxPixels || width * height > Picture::MaxPixels)
+    if (width <= 0 || height <= 0 || width > Picture::maxPixels || width * height > Picture::maxPixels)
         throw PictureTooLarge("unsupported image size: " + std::to_string(width) + " x " + std::to_string(height) +
                               " pixels");
 }

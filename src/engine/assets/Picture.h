@@ -21,7 +21,7 @@ public:
     using Pixel = glm::u8vec4;
 
     /// Larger pictures are rejected before memory is allocated for them.
-    static constexpr int64_t MaxPixels = 50'000'000;
+    static constexpr int64_t maxPixels = 50'000'000;
 
     Picture() = default;
     /// Fills the picture with one colour. Throws PictureError if the size isn't positive or is too large.

@@ -17,17 +17,17 @@ using std::chrono::days;
 using std::chrono::sys_days;
 using std::chrono::year_month_day;
 
-constexpr int64_t LastTick = 3'155'378'975'999'999'999; // the end of year 9999
-constexpr int64_t UnixStart = 621'355'968'000'000'000; // 1970-01-01
-constexpr int64_t FileTimeStart = 504'911'232'000'000'000; // 1601-01-01
-constexpr int64_t UnixStartDay = UnixStart / DateTime::TicksPerDay;
+constexpr int64_t lastTick = 3'155'378'975'999'999'999; // the end of year 9999
+constexpr int64_t unixStart = 621'355'968'000'000'000; // 1970-01-01
+constexpr int64_t fileTimeStart = 504'911'232'000'000'000; // 1601-01-01
+constexpr int64_t unixStartDay = unixStart / DateTime::ticksPerDay;
 
 year_month_day DateOf(int64_t ticks) {
-    return sys_days(days(ticks / DateTime::TicksPerDay - UnixStartDay));
+    return sys_days(days(ticks / DateTime::ticksPerDay - unixStartDay));
 }
 
 int64_t TicksOf(year_month_day date) {
-    return (sys_days(date).time_since_epoch().count() + UnixStartDay) * DateTime::TicksPerDay;
+    return (sys_days(date).time_since_epoch().count() + unixStartDay) * DateTime::ticksPerDay;
 }
 
 std::string PadWithZeros(int64_t value, size_t width) {
@@ -56,7 +56,7 @@ std::string FormatField(const DateTime& time, char letter, size_t count, const C
     case 's':
         return PadWithZeros(time.Second(), std::min<size_t>(count, 2));
     case 'f':
-        return PadWithZeros(time.Ticks() % DateTime::TicksPerSecond, 7).substr(0, count);
+        return PadWithZeros(time.Ticks() % DateTime::ticksPerSecond, 7).substr(0, count);
     default:
         return std::string(Utf16Prefix(culture.amPmNames[time.Hour() / 12], count == 1 ? 1 : std::string::npos));
     }
@@ -74,7 +74,7 @@ std::string ExpandStandardPattern(std::string_view pattern, const Culture& cultu
 
 } // namespace
 
-DateTime::DateTime(int64_t ticks) : ticks(std::clamp<int64_t>(ticks, 0, LastTick)) {}
+DateTime::DateTime(int64_t ticks) : ticks(std::clamp<int64_t>(ticks, 0, lastTick)) {}
 
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, int millisecond) {
     const year_month_day date{std::chrono::year(year), std::chrono::month(unsigned(month)),
@@ -83,12 +83,12 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
                        millisecond >= 0 && millisecond < 1000;
     if (year < 1 || year > 9999 || month < 1 || month > 12 || day < 1 || day > 31 || !date.ok() || !inDay)
         throw std::out_of_range("no such date or time");
-    ticks = TicksOf(date) + ((hour * 60 + minute) * 60 + second) * TicksPerSecond + millisecond * TicksPerMillisecond;
+    ticks = TicksOf(date) + ((hour * 60 + minute) * 60 + second) * ticksPerSecond + millisecond * ticksPerMillisecond;
 }
 
 DateTime DateTime::FromUnixMs(int64_t milliseconds) {
-    const int64_t max = (LastTick - UnixStart) / TicksPerMillisecond;
-    return DateTime(UnixStart + std::clamp(milliseconds, -UnixStart / TicksPerMillisecond, max) * TicksPerMillisecond);
+    const int64_t max = (lastTick - unixStart) / ticksPerMillisecond;
+    return DateTime(unixStart + std::clamp(milliseconds, -unixStart / ticksPerMillisecond, max) * ticksPerMillisecond);
 }
 
 DateTime DateTime::LocalNow() {
@@ -98,19 +98,19 @@ DateTime DateTime::LocalNow() {
 int64_t DateTime::ToUnixMs() const {
     // Divide before subtracting. Otherwise, times before 1970 would be rounded up, because integer division rounds
     // towards zero.
-    return ticks / TicksPerMillisecond - UnixStart / TicksPerMillisecond;
+    return ticks / ticksPerMillisecond - unixStart / ticksPerMillisecond;
 }
 
 int64_t DateTime::ToFileTime() const {
-    return ticks - FileTimeStart;
+    return ticks - fileTimeStart;
 }
 
 DateTime DateTime::ToLocal() const {
-    const std::time_t seconds = ticks / TicksPerSecond - UnixStart / TicksPerSecond;
+    const std::time_t seconds = ticks / ticksPerSecond - unixStart / ticksPerSecond;
     std::tm local{};
     tzset(); // the system's time zone may have changed
     localtime_r(&seconds, &local);
-    return AddTicks(local.tm_gmtoff * TicksPerSecond);
+    return AddTicks(local.tm_gmtoff * ticksPerSecond);
 }
 
 DateTime DateTime::ToUtc() const {
@@ -123,7 +123,7 @@ DateTime DateTime::ToUtc() const {
     local.tm_sec = Second();
     local.tm_isdst = -1;
     const int64_t seconds = std::mktime(&local);
-    return DateTime(UnixStart + seconds * TicksPerSecond + ticks % TicksPerSecond);
+    return DateTime(unixStart + seconds * ticksPerSecond + ticks % ticksPerSecond);
 }
 
 int DateTime::Year() const {
@@ -139,35 +139,35 @@ int DateTime::Day() const {
 }
 
 int DateTime::Hour() const {
-    return int(ticks / (TicksPerSecond * 3600) % 24);
+    return int(ticks / (ticksPerSecond * 3600) % 24);
 }
 
 int DateTime::Minute() const {
-    return int(ticks / (TicksPerSecond * 60) % 60);
+    return int(ticks / (ticksPerSecond * 60) % 60);
 }
 
 int DateTime::Second() const {
-    return int(ticks / TicksPerSecond % 60);
+    return int(ticks / ticksPerSecond % 60);
 }
 
 int DateTime::DayOfWeek() const {
     // Add 1, because day 0 (the first day of year 1) was a Monday, and Sunday is 0.
-    return int((ticks / TicksPerDay + 1) % 7);
+    return int((ticks / ticksPerDay + 1) % 7);
 }
 
 DateTime DateTime::Date() const {
-    return DateTime(ticks - ticks % TicksPerDay);
+    return DateTime(ticks - ticks % ticksPerDay);
 }
 
 DateTime DateTime::AddTicks(int64_t count) const {
     int64_t sum = 0;
     if (__builtin_add_overflow(ticks, count, &sum))
-        return DateTime(count < 0 ? 0 : LastTick);
+        return DateTime(count < 0 ? 0 : lastTick);
     return DateTime(sum);
 }
 
 DateTime DateTime::AddSeconds(double count) const {
-    return AddTicks(RoundHalfAway<int64_t>(count * TicksPerSecond));
+    return AddTicks(RoundHalfAway<int64_t>(count * ticksPerSecond));
 }
 
 DateTime DateTime::AddMinutes(double count) const {

@@ -13,9 +13,9 @@ namespace engine {
 /// whether it is local or UTC. Results outside the range are clamped.
 class DateTime {
 public:
-    static constexpr int64_t TicksPerMillisecond = 10'000;
-    static constexpr int64_t TicksPerSecond = 10'000'000;
-    static constexpr int64_t TicksPerDay = 864'000'000'000;
+    static constexpr int64_t ticksPerMillisecond = 10'000;
+    static constexpr int64_t ticksPerSecond = 10'000'000;
+    static constexpr int64_t ticksPerDay = 864'000'000'000;
 
     DateTime() = default;
     /// Takes the number of 100 ns ticks since 0001-01-01.

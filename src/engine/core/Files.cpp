@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr const char* DataFolderName = "trainer";
+constexpr const char* dataFolderName = "trainer";
 
 std::mutex environmentLock;
 std::mutex foldersLock;
@@ -199,9 +199,9 @@ fs::path DataFolder() {
     const auto shared = GetEnvironment("XDG_DATA_HOME");
     // The XDG standard says to ignore relative paths.
     if (shared && fs::path(*shared).is_absolute())
-        return FolderOrDefault(dataFolder, fs::path(*shared) / DataFolderName);
+        return FolderOrDefault(dataFolder, fs::path(*shared) / dataFolderName);
     return FolderOrDefault(dataFolder,
-                           fs::path(GetEnvironment("HOME").value_or("/tmp")) / ".local/share" / DataFolderName);
+                           fs::path(GetEnvironment("HOME").value_or("/tmp")) / ".local/share" / dataFolderName);
 }
 
 fs::path AssetsFolder() {

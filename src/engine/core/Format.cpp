@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-constexpr size_t MaxWidth = 1000;
+constexpr size_t maxWidth = 1000;
 
 /// A number as its decimal digits: 0.d₁d₂d₃… × 10^point.
 struct Decimal {
@@ -278,7 +278,7 @@ std::optional<Item> ReadItem(std::string_view text, size_t& at) {
     }
     if (const size_t comma = body.find(','); comma != body.npos) {
         const auto width = ReadNumber<int>(body.substr(comma + 1));
-        if (!width || size_t(std::abs(int64_t(*width))) > MaxWidth)
+        if (!width || size_t(std::abs(int64_t(*width))) > maxWidth)
             return std::nullopt;
         item.width = *width;
         body = body.substr(0, comma);

@@ -29,7 +29,7 @@ void CheckNesting(std::string_view text) {
             quoted = !quoted;
         else if (quoted && c == '\\')
             ++i;
-        else if (!quoted && (c == '{' || c == '[') && ++depth > json_detail::MaxDepth)
+        else if (!quoted && (c == '{' || c == '[') && ++depth > json_detail::maxDepth)
             throw JsonError("position " + std::to_string(i) + ": nested too deeply");
         else if (!quoted && (c == '}' || c == ']'))
             --depth;
@@ -62,7 +62,7 @@ void Fail(const JsonPath& path, std::string_view problem) {
 }
 
 void CheckDepth(const JsonPath& path) {
-    if (path.depth > MaxDepth)
+    if (path.depth > maxDepth)
         Fail(path, "nested too deeply");
 }
 

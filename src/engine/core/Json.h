@@ -55,7 +55,7 @@ std::string JsonText(const Json& value);
 
 namespace json_detail {
 
-constexpr int MaxDepth = 100;
+constexpr int maxDepth = 100;
 
 /// The path to a value. It is converted to text only for error messages.
 struct JsonPath {

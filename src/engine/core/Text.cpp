@@ -7,8 +7,8 @@ namespace engine {
 
 namespace {
 
-constexpr char32_t ReplacementCharacter = 0xFFFD;
-constexpr std::string_view WhiteSpace = " \t\r\n\v\f";
+constexpr char32_t replacementCharacter = 0xFFFD;
+constexpr std::string_view whiteSpace = " \t\r\n\v\f";
 
 struct Character {
     char32_t code;
@@ -26,7 +26,7 @@ Character DecodeFirst(std::string_view text) {
         return {lead, 1};
     const size_t length = lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : 2;
     if (lead < 0xC2 || lead > 0xF4)
-        return {ReplacementCharacter, 1, false};
+        return {replacementCharacter, 1, false};
     char32_t code = lead & (0x7F >> length);
     for (size_t i = 1; i < length; ++i) {
         const unsigned char next = i < text.size() ? static_cast<unsigned char>(text[i]) : 0;
@@ -37,7 +37,7 @@ Character DecodeFirst(std::string_view text) {
             max = lead == 0xED ? 0x9F : lead == 0xF4 ? 0x8F : 0xBF;
         }
         if (next < min || next > max)
-            return {ReplacementCharacter, i, false};
+            return {replacementCharacter, i, false};
         code = code << 6 | (next & 0x3F);
     }
     return {code, length};
@@ -126,7 +126,7 @@ std::string FromUtf16(std::u16string_view text) {
 
 void AppendUtf8(std::string& text, char32_t c) {
     if (c > 0x10FFFF || (c >= 0xD800 && c <= 0xDFFF))
-        c = ReplacementCharacter;
+        c = replacementCharacter;
     if (c < 0x80) {
         text += char(c);
     } else if (c < 0x800) {
@@ -175,10 +175,10 @@ bool ContainsNoCase(std::string_view text, std::string_view part) {
 }
 
 std::string_view Trim(std::string_view text) {
-    const size_t first = text.find_first_not_of(WhiteSpace);
+    const size_t first = text.find_first_not_of(whiteSpace);
     if (first == text.npos)
         return {};
-    return text.substr(first, text.find_last_not_of(WhiteSpace) - first + 1);
+    return text.substr(first, text.find_last_not_of(whiteSpace) - first + 1);
 }
 
 std::vector<std::string> Split(std::string_view text, std::string_view separator) {

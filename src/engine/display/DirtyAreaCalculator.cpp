@@ -7,8 +7,8 @@
 
 namespace engine {
 
-static constexpr float Far = std::numeric_limits<float>::max();
-static constexpr Rect EmptyRect{glm::vec2(Far), glm::vec2(-Far)};
+static constexpr float far = std::numeric_limits<float>::max();
+static constexpr Rect emptyRect{glm::vec2(far), glm::vec2(-far)};
 
 static PixelArea ToPixelArea(const Rect& rect, const Rect& view, glm::ivec2 pixels) {
     if (rect.min.x > rect.max.x || rect.min.y > rect.max.y)
@@ -28,7 +28,7 @@ PixelArea DirtyAreaCalculator::CalculateDirtyArea(const DrawLists& drawLists, gl
         const Rect &view = drawLists[i]->view, &viewBefore = drawn[i]->view;
         if (view != viewBefore)
             return all;
-        changed = EmptyRect;
+        changed = emptyRect;
         if (drawLists[i] != drawn[i])
             AddDifferences(*drawn[i], *drawLists[i]);
         const QuadVertex* corners = drawLists[i]->vertices.data();
@@ -98,7 +98,7 @@ void DirtyAreaCalculator::AddDifferences(const DrawList& before, const DrawList&
 }
 
 void DirtyAreaCalculator::Add(const Quad& quad) {
-    Rect rect = EmptyRect;
+    Rect rect = emptyRect;
     for (int i = 0; i < 4; ++i) {
         rect.min = glm::min(rect.min, quad.corners[i].position);
         rect.max = glm::max(rect.max, quad.corners[i].position);

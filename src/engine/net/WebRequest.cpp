@@ -16,7 +16,7 @@ namespace engine {
 
 namespace {
 
-constexpr std::string_view SchemeSeparator = "://";
+constexpr std::string_view schemeSeparator = "://";
 
 std::optional<std::string> ReadShippedFile(const std::string& name) {
     const std::filesystem::path path(name);
@@ -38,7 +38,7 @@ struct SchemeRegistry {
 
 WebSchemeHandler FindSchemeHandler(const std::string& url) {
     const std::lock_guard lock(SchemeRegistry::Get().mutex);
-    const auto found = SchemeRegistry::Get().handlers.find(ToLower(url.substr(0, url.find(SchemeSeparator))));
+    const auto found = SchemeRegistry::Get().handlers.find(ToLower(url.substr(0, url.find(schemeSeparator))));
     return found == SchemeRegistry::Get().handlers.end() ? nullptr : found->second;
 }
 
@@ -56,7 +56,7 @@ void SimulateDownload(WebRequestState& state, uint64_t size) {
 WebResult ServeRequest(WebRequestState& state, const WebSchemeHandler& handler) {
     if (Network::Get().State() == NetworkState::Off)
         throw NetworkError();
-    const size_t start = state.url.find(SchemeSeparator) + SchemeSeparator.size();
+    const size_t start = state.url.find(schemeSeparator) + schemeSeparator.size();
     auto content = handler(PercentDecode(state.url.substr(start)));
     const bool wantsBody = content && !state.options.headOnly;
     if (wantsBody && content->size() > state.options.maxSize)

@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-constexpr int MaxRedirects = 5;
+constexpr int maxRedirects = 5;
 // Minimum speed in bytes per second. A slower transfer counts as stalled. The limit is low because all files of a
 // content release share a connection that may be slow.
 constexpr long minSpeed = 10;
@@ -97,7 +97,7 @@ bool WebTransfer::TryRedirectOrComplete(CURLcode end) {
         Complete(int(code));
         return false;
     }
-    if (++redirects > MaxRedirects) {
+    if (++redirects > maxRedirects) {
         Fail(state->url + ": too many redirects");
         return false;
     }

@@ -10,7 +10,7 @@ void Animator::OnEnabled() {
     triggers.clear();
     CollectAnimatedObjects();
     current = 0;
-    time = TimeBeforeStart;
+    time = timeBeforeStart;
     elapsedFadeTime = fade;
     ++stateVersion;
     if (!state.empty())
@@ -70,7 +70,7 @@ void Animator::Enter(size_t index) {
     for (auto& animated : animatedObjects)
         animated.before = animated.offset;
     current = index;
-    time = TimeBeforeStart;
+    time = timeBeforeStart;
     elapsedFadeTime = 0;
     ++stateVersion;
     onStateExit(left);
@@ -133,7 +133,7 @@ void Animator::Advance(float seconds) {
     if (!playing.loop || playing.length <= 0)
         return;
     time = std::fmod(to, playing.length);
-    RaiseEvents(TimeBeforeStart, time);
+    RaiseEvents(timeBeforeStart, time);
 }
 
 /// Calls the methods of all animation events after the time `from`, up to and including `to`. Stops if a method changes

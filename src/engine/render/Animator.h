@@ -93,7 +93,7 @@ public:
 
 private:
     /// Less than 0, so that the first step raises the events at time 0.
-    static constexpr float TimeBeforeStart = -1e-5f;
+    static constexpr float timeBeforeStart = -1e-5f;
 
     struct Pose {
         glm::vec3 position{0};
@@ -125,7 +125,7 @@ private:
     std::vector<std::pair<std::string, bool>> parameters;
     size_t current = 0;
     unsigned stateVersion = 0; ///< for detecting that an event handler changed the state
-    float time = TimeBeforeStart;
+    float time = timeBeforeStart;
     float elapsedFadeTime = 0;
 
     BOOST_DESCRIBE_CLASS(Animator, (Component), (state, transition, speed, fade, onStateExit, Play, SetTrigger), (), ())

@@ -54,15 +54,15 @@ void GpuMeshes::Upload(Mesh& mesh) {
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, gpu.triangles);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(mesh.triangles.size() * sizeof(uint32_t)), mesh.triangles.data(),
                  GL_STATIC_DRAW);
-    glBindVertexBuffer(VertexSlot, gpu.vertices, 0, sizeof(GpuVertex));
-    SetAttributeFormat(Position, VertexSlot, 3, offsetof(Mesh::Vertex, position));
-    SetAttributeFormat(Normal, VertexSlot, 3, offsetof(Mesh::Vertex, normal));
-    SetAttributeFormat(Uv, VertexSlot, 2, offsetof(Mesh::Vertex, uv));
-    SetAttributeFormat(VertexColor, VertexSlot, 4, offsetof(Mesh::Vertex, color), GL_UNSIGNED_BYTE);
-    SetAttributeFormat(SmoothNormal, VertexSlot, 3, offsetof(GpuVertex, smoothNormal));
+    glBindVertexBuffer(vertexSlot, gpu.vertices, 0, sizeof(GpuVertex));
+    SetAttributeFormat(Position, vertexSlot, 3, offsetof(Mesh::Vertex, position));
+    SetAttributeFormat(Normal, vertexSlot, 3, offsetof(Mesh::Vertex, normal));
+    SetAttributeFormat(Uv, vertexSlot, 2, offsetof(Mesh::Vertex, uv));
+    SetAttributeFormat(VertexColor, vertexSlot, 4, offsetof(Mesh::Vertex, color), GL_UNSIGNED_BYTE);
+    SetAttributeFormat(SmoothNormal, vertexSlot, 3, offsetof(GpuVertex, smoothNormal));
     for (GLuint row = 0; row < 4; ++row)
-        SetAttributeFormat(InstanceRowX + row, InstanceSlot, 4, row * sizeof(glm::vec4));
-    glVertexBindingDivisor(InstanceSlot, 1);
+        SetAttributeFormat(InstanceRowX + row, instanceSlot, 4, row * sizeof(glm::vec4));
+    glVertexBindingDivisor(instanceSlot, 1);
 }
 
 } // namespace engine

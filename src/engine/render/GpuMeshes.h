@@ -26,8 +26,8 @@ public:
         InstanceRowZ,
         InstanceColor
     };
-    static constexpr GLuint VertexSlot = 0;
-    static constexpr GLuint InstanceSlot = 1; ///< the caller binds a buffer of Instance objects to this slot
+    static constexpr GLuint vertexSlot = 0;
+    static constexpr GLuint instanceSlot = 1; ///< the caller binds a buffer of Instance objects to this slot
 
     static void Bind(Mesh& mesh);
 

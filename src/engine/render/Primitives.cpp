@@ -10,7 +10,7 @@ namespace {
 using Vertices = std::vector<Mesh::Vertex>;
 using Triangles = std::vector<uint32_t>;
 
-constexpr int CircleSegmentCount = 24;
+constexpr int circleSegmentCount = 24;
 
 /// Adds a rectangular face. `right` and `up` are the vectors from its centre to its right and top edges, as seen from
 /// the front.
@@ -58,16 +58,16 @@ std::shared_ptr<Mesh> Revolve(const std::vector<Ring>& rings) {
     Triangles triangles;
     float bottom = rings.front().height, top = rings.back().height;
     for (auto& ring : rings)
-        for (int side = 0; side <= CircleSegmentCount; ++side) {
-            float angle = float(side) / CircleSegmentCount * 2 * std::numbers::pi_v<float>;
+        for (int side = 0; side <= circleSegmentCount; ++side) {
+            float angle = float(side) / circleSegmentCount * 2 * std::numbers::pi_v<float>;
             float x = std::sin(angle), z = -std::cos(angle);
             glm::vec3 normal(x * ring.normal.x, ring.normal.y, z * ring.normal.x);
-            glm::vec2 uv(float(side) / CircleSegmentCount, (ring.height - bottom) / (top - bottom));
+            glm::vec2 uv(float(side) / circleSegmentCount, (ring.height - bottom) / (top - bottom));
             vertices.push_back({{x * ring.radius, ring.height, z * ring.radius}, normal, uv});
         }
     for (uint32_t ring = 0; ring + 1 < rings.size(); ++ring)
-        for (uint32_t side = 0; side < CircleSegmentCount; ++side) {
-            uint32_t low = ring * (CircleSegmentCount + 1) + side, high = low + CircleSegmentCount + 1;
+        for (uint32_t side = 0; side < circleSegmentCount; ++side) {
+            uint32_t low = ring * (circleSegmentCount + 1) + side, high = low + circleSegmentCount + 1;
             for (auto index : {low, high, high + 1, low, high + 1, low + 1})
                 triangles.push_back(index);
         }
@@ -77,7 +77,7 @@ std::shared_ptr<Mesh> Revolve(const std::vector<Ring>& rings) {
 /// `length` is that of the cylindrical part. If it is 0, the capsule is a sphere.
 std::shared_ptr<Mesh> Capsule(float length) {
     std::vector<Ring> rings;
-    constexpr int half = CircleSegmentCount / 4;
+    constexpr int half = circleSegmentCount / 4;
     for (int step = -half; step <= half; ++step) {
         float angle = float(step) / half * std::numbers::pi_v<float> / 2;
         glm::vec2 normal(std::cos(angle), std::sin(angle));

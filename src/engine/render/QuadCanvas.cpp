@@ -6,7 +6,7 @@
 
 namespace engine {
 
-static const char* const VertexSource = R"(#version 310 es
+static const char* const vertexSource = R"(#version 310 es
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
@@ -20,7 +20,7 @@ void main() {
 }
 )";
 
-static const char* const FragmentSource = R"(#version 310 es
+static const char* const fragmentSource = R"(#version 310 es
 precision highp float;
 in vec2 pictureUv;
 in vec4 tint;
@@ -32,7 +32,7 @@ void main() {
 )";
 
 QuadCanvas::QuadCanvas(GpuTextures& textures) : textures(textures) {
-    program = GpuObject(GpuObjectKind::Program, Gpu::Compile(VertexSource, FragmentSource));
+    program = GpuObject(GpuObjectKind::Program, Gpu::Compile(vertexSource, fragmentSource));
     viewUniform = glGetUniformLocation(program, "view");
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);

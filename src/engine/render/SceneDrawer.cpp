@@ -10,8 +10,8 @@ namespace engine {
 
 /// Height in pixels of the display for which Material::outlineWeight is specified. On other displays, outlines
 /// are scaled.
-static constexpr float OutlineReferenceHeight = 1920;
-static constexpr int ShadowTextureUnit = 2;
+static constexpr float outlineReferenceHeight = 1920;
+static constexpr int shadowTextureUnit = 2;
 
 void SceneDrawer::Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float eyeOffset) {
     view = camera.View();
@@ -77,7 +77,7 @@ void SceneDrawer::AddLight(const Light& light) {
     }
     int& count = viewUniforms.lightCount.y;
     bool isPoint = light.kind == Light::Kind::Point;
-    if (count == SceneShaders::MaxLights || light.intensity <= 0 || (isPoint && light.range <= 0))
+    if (count == SceneShaders::maxLights || light.intensity <= 0 || (isPoint && light.range <= 0))
         return;
     viewUniforms.lightVector[count] =
         isPoint ? glm::vec4(light.GetTransform().Position() - view.position, 1 / (light.range * light.range))
@@ -191,7 +191,7 @@ void SceneDrawer::DrawShadows() {
     }
     DrawProcedural(shadows.LightView());
     glDisable(GL_POLYGON_OFFSET_FILL);
-    shadows.End(ShadowTextureUnit);
+    shadows.End(shadowTextureUnit);
 }
 
 void SceneDrawer::DrawItems() {
@@ -266,7 +266,7 @@ void SceneDrawer::DrawWithDepthPrepass(const Item& item) {
 /// Draws an outline: the back faces of the slightly enlarged mesh, which are visible around the mesh.
 void SceneDrawer::DrawOutline(const Item& item) {
     shaders.Use(SceneShaders::Outline, *item.material);
-    float height = 2 * item.material->outlineWeight / OutlineReferenceHeight;
+    float height = 2 * item.material->outlineWeight / outlineReferenceHeight;
     glUniform4f(shaders.Get(SceneShaders::Outline).materialFloatsLocation, 0, 0, height * pixels.y / pixels.x, height);
     SetCulling(item, GL_FRONT);
     DrawInstances(item);
@@ -274,7 +274,7 @@ void SceneDrawer::DrawOutline(const Item& item) {
 
 void SceneDrawer::DrawInstances(const Item& item) {
     GpuMeshes::Bind(*item.mesh);
-    glBindVertexBuffer(GpuMeshes::InstanceSlot, instanceBuffer, GLintptr(item.first * sizeof(Instance)),
+    glBindVertexBuffer(GpuMeshes::instanceSlot, instanceBuffer, GLintptr(item.first * sizeof(Instance)),
                        sizeof(Instance));
     glDrawElementsInstanced(GL_TRIANGLES, GLsizei(item.mesh->Triangles().size()), GL_UNSIGNED_INT, nullptr,
                             GLsizei(item.count));

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-static const char* const UniformsSource = R"(
+static const char* const uniformsSource = R"(
 layout(std140, binding = 0) uniform View {
     mat4 toClip;
     mat4 toShadowMap;
@@ -30,7 +30,7 @@ uniform vec4 rim;
 uniform vec4 inner;
 )";
 
-static const char* const SceneVertexSource = R"(
+static const char* const sceneVertexSource = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 uv;
@@ -66,7 +66,7 @@ void main() {
 }
 )";
 
-static const char* const SceneFragmentSource = R"(
+static const char* const sceneFragmentSource = R"(
 in vec3 relativePosition;
 in vec3 facing;
 in vec2 pictureUv;
@@ -192,9 +192,9 @@ SceneShaders::Program& SceneShaders::Get(int features) {
             head += "#define " + std::string(names[i]) + "\n";
     if (softShadows)
         head += "#define SOFT\n";
-    head += UniformsSource;
+    head += uniformsSource;
     entry.program =
-        GpuObject(GpuObjectKind::Program, Gpu::Compile(head + SceneVertexSource, head + SceneFragmentSource));
+        GpuObject(GpuObjectKind::Program, Gpu::Compile(head + sceneVertexSource, head + sceneFragmentSource));
     auto location = [&](const char* name) { return glGetUniformLocation(entry.program, name); };
     entry.colorLocation = location("color");
     entry.textureTransformLocation = location("textureTransform");

@@ -24,7 +24,7 @@ public:
         Premultiplied = 1024,
         Last = 2048
     };
-    static constexpr int MaxLights = 8;
+    static constexpr int maxLights = 8;
 
     /// Uniforms that all programs share, in std140 layout.
     struct ViewUniforms {
@@ -32,8 +32,8 @@ public:
         glm::mat4 toShadowMap{1}; ///< transforms camera-relative positions to shadow map coordinates
         /// Directions of the directional lights, followed by positions of the point lights relative to the camera. The
         /// w of a point light is 1 / range².
-        glm::vec4 lightVector[MaxLights]{};
-        glm::vec4 lightColor[MaxLights]{};
+        glm::vec4 lightVector[maxLights]{};
+        glm::vec4 lightColor[maxLights]{};
         glm::ivec4 lightCount{0}; ///< x: number of directional lights, y: number of all lights
         /// Shadow settings. x: maximum distance from the camera, y: offset along the normal, which prevents
         /// self-shadowing.

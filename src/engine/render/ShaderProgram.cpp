@@ -19,7 +19,7 @@ struct ShaderProgram::SharedProgram {
     bool failed = false;
 };
 
-static const std::string SourceHeader = "#version 310 es\nprecision highp float;\nprecision highp int;\n";
+static const std::string sourceHeader = "#version 310 es\nprecision highp float;\nprecision highp int;\n";
 
 void ShaderValues::Set(std::string_view name, ShaderValue value) {
     auto known = std::ranges::find(values, name, [](auto& each) -> std::string_view { return each.first; });
@@ -61,8 +61,8 @@ bool ShaderProgram::EnsureCompiled() const {
         return true;
     sharedProgram->failed = !RunGuarded("Graphics", [&] {
         GLuint id = sharedProgram->compute.empty()
-                        ? Gpu::Compile(SourceHeader + sharedProgram->vertex, SourceHeader + sharedProgram->fragment)
-                        : Gpu::CompileCompute(SourceHeader + sharedProgram->compute);
+                        ? Gpu::Compile(sourceHeader + sharedProgram->vertex, sourceHeader + sharedProgram->fragment)
+                        : Gpu::CompileCompute(sourceHeader + sharedProgram->compute);
         sharedProgram->program = GpuObject(GpuObjectKind::Program, id);
         sharedProgram->textures.emplace();
     });

@@ -7,10 +7,10 @@
 
 namespace engine {
 
-static constexpr int ShadowMapSize = 1024;
+static constexpr int shadowMapSize = 1024;
 /// Maximum distance at which objects outside the camera's view still cast shadows into it. The distance is measured
 /// from the centre of the sphere that contains the visible area, as a multiple of the sphere's radius.
-static constexpr float MaxCasterDistanceFactor = 4;
+static constexpr float maxCasterDistanceFactor = 4;
 
 namespace {
 
@@ -36,7 +36,7 @@ Sphere VisibleAreaSphere(const Camera& camera, float depth) {
 
 void SunShadows::FitToView(const Light& light, const Camera& camera, const CameraView& view) {
     Sphere sphere = VisibleAreaSphere(camera, light.shadows);
-    worldUnitsPerPixel = 2 * sphere.radius / ShadowMapSize;
+    worldUnitsPerPixel = 2 * sphere.radius / shadowMapSize;
     glm::mat3 axes = glm::mat3_cast(light.GetTransform().Rotation());
     glm::vec3 middle = view.position + view.forward * sphere.distance;
     lightView.position = view.position;
@@ -48,8 +48,8 @@ void SunShadows::FitToView(const Light& light, const Camera& camera, const Camer
         position -= glm::dot(view.position, axes[axis]);
         float half = sphere.radius;
         if (axis == 2) {
-            position -= sphere.radius * (MaxCasterDistanceFactor - 1) / 2;
-            half *= (MaxCasterDistanceFactor + 1) / 2;
+            position -= sphere.radius * (maxCasterDistanceFactor - 1) / 2;
+            half *= (maxCasterDistanceFactor + 1) / 2;
         }
         for (int i = 0; i < 3; ++i)
             lightView.toClip[i][axis] = axes[axis][i] / half;
@@ -66,7 +66,7 @@ void SunShadows::MakeShadowMap() {
     shadowMap = GpuObject(GpuObjectKind::Texture);
     framebuffer = GpuObject(GpuObjectKind::Framebuffer);
     glBindTexture(GL_TEXTURE_2D, shadowMap);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, ShadowMapSize, ShadowMapSize);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, shadowMapSize, shadowMapSize);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR); // softens shadow edges
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
@@ -83,7 +83,7 @@ void SunShadows::Begin() {
     if (!shadowMap.IsAlive())
         MakeShadowMap();
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-    glViewport(0, 0, ShadowMapSize, ShadowMapSize);
+    glViewport(0, 0, shadowMapSize, shadowMapSize);
     glEnable(GL_DEPTH_TEST);
     glDepthFunc(GL_LEQUAL);
     glDisable(GL_BLEND);

@@ -16,7 +16,7 @@
 namespace engine {
 
 /// Maximum width and height of a texture. All common GPUs support this size. Larger images are scaled down.
-static constexpr int MaxTextureSide = 4096;
+static constexpr int maxTextureSide = 4096;
 
 static Picture Read(const std::string& name) {
     const auto file = ReadAsset(name);
@@ -24,7 +24,7 @@ static Picture Read(const std::string& name) {
         throw PictureError("no such picture");
     if (name.ends_with(".svg"))
         return DrawSvg(*file);
-    return Picture::DecodeToFit({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, MaxTextureSide);
+    return Picture::DecodeToFit({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, maxTextureSide);
 }
 
 static Picture ReadOrMakePlaceholder(const std::string& name) {
@@ -38,7 +38,7 @@ static Picture ReadOrMakePlaceholder(const std::string& name) {
 }
 
 Texture::Texture(int width, int height, Format format) : width(width), height(height), format(format) {
-    if (width <= 0 || height <= 0 || int64_t(width) * height > Picture::MaxPixels)
+    if (width <= 0 || height <= 0 || int64_t(width) * height > Picture::maxPixels)
         throw PictureError("invalid texture size: " + std::to_string(width) + " x " + std::to_string(height));
     if (format == Format::Color)
         picture = Picture(width, height);

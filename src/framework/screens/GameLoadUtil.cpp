@@ -104,10 +104,10 @@ void GameLoadUtil::ContinueFadeOut(widgets::Widget& fader) {
 }
 
 bool GameLoadUtil::ContinueFadeIn(widgets::Widget& fader) {
-    constexpr float Clear = 0.1f, Readable = 0.8f;
+    constexpr float clear = 0.1f, readable = 0.8f;
     fader.color = engine::Lerp(fader.color, engine::Color(0), engine::Clock::Get().Delta());
-    fader.collider = fader.color.a > Readable;
-    const bool isClear = fader.color.a <= Clear;
+    fader.collider = fader.color.a > readable;
+    const bool isClear = fader.color.a <= clear;
     engine::AudioListener::SetFadeVolume(isClear ? 1 : 1 - fader.color.a);
     return !isClear;
 }

@@ -175,9 +175,9 @@ void GameScreen::UpdateCoveredPanels() {
 /// Darkens the game slowly while a panel is open, because a sudden change would startle a user who has just become
 /// calm.
 void GameScreen::UpdateShade(float seconds) {
-    constexpr float Darkness = 0.3f, FadeSeconds = 0.7f;
-    const float step = Darkness / FadeSeconds * seconds;
-    shade->SetAlpha(std::clamp(shade->Alpha() + (NeedsPause() ? step : -step), 0.0f, Darkness));
+    constexpr float darkness = 0.3f, fadeSeconds = 0.7f;
+    const float step = darkness / fadeSeconds * seconds;
+    shade->SetAlpha(std::clamp(shade->Alpha() + (NeedsPause() ? step : -step), 0.0f, darkness));
 }
 
 bool GameScreen::IsWaitingForUser() const {

@@ -14,7 +14,7 @@ namespace games::grass {
 using engine::GpuBuffer;
 using engine::ShaderProgram;
 
-static constexpr size_t SourceVertStride = 44, DrawTriangleStride = 108, IndirectArgsStride = 16; ///< sizes in bytes
+static constexpr size_t sourceVertStride = 44, drawTriangleStride = 108, indirectArgsStride = 16; ///< sizes in bytes
 
 /// A tuft of grass, as stored in the buffer of the compute shader. The shader declares the buffer as an array of
 /// floats, because GLSL would align each vec3 to 16 bytes.
@@ -23,7 +23,7 @@ struct SourceVertex {
     glm::vec2 uv;
     glm::vec3 color;
 };
-static_assert(sizeof(SourceVertex) == SourceVertStride);
+static_assert(sizeof(SourceVertex) == sourceVertStride);
 
 void GrassComputeScript::OnCreated() {
     if (const auto source = engine::ReadAsset(computeShader))
@@ -74,11 +74,11 @@ void GrassComputeScript::MakeBuffers() {
         sources.push_back({vertex.position, vertex.normal, vertex.uv, glm::vec3(vertex.color) / 255.f});
     const int bladesPerVertex = std::max(1, allowedBladesPerVertex);
     const int segments = std::max(1, allowedSegmentsPerBlade);
-    sourceVertBuffer = std::make_shared<GpuBuffer>(sources.size() * SourceVertStride);
+    sourceVertBuffer = std::make_shared<GpuBuffer>(sources.size() * sourceVertStride);
     sourceVertBuffer->Write(sources);
     drawBuffer =
-        std::make_shared<GpuBuffer>(sources.size() * size_t(bladesPerVertex * (2 * segments - 1)) * DrawTriangleStride);
-    argsBuffer = std::make_shared<GpuBuffer>(IndirectArgsStride);
+        std::make_shared<GpuBuffer>(sources.size() * size_t(bladesPerVertex * (2 * segments - 1)) * drawTriangleStride);
+    argsBuffer = std::make_shared<GpuBuffer>(indirectArgsStride);
     blades->arguments = argsBuffer;
     blades->program->values.Set("_DrawTriangles", drawBuffer);
 

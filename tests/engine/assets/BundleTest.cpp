@@ -73,7 +73,7 @@ TEST_F(Bundles, RefuseUnsafePathsScriptsLinksAndHugeFiles) {
         EXPECT_EQ(ErrorOf(Archive(name, "x")),
                   "made.zip: " + std::string(name) + ": a bundle can't contain a file with this name or extension");
     EXPECT_EQ(ErrorOf(Archive("a.png", "/etc/passwd", S_IFLNK)), "made.zip: a.png: not a plain file");
-    EXPECT_EQ(ErrorOf(Archive("a.txt", std::string(Bundle::MaxEntrySize + 1, 'x'))), "made.zip: a.txt: too large");
+    EXPECT_EQ(ErrorOf(Archive("a.txt", std::string(Bundle::maxEntrySize + 1, 'x'))), "made.zip: a.txt: too large");
     WriteFile(folder / "made.zip", std::string_view("no archive"));
     EXPECT_NE(ErrorOf(folder / "made.zip"), "");
     EXPECT_NE(ErrorOf(folder / "missing"), "");

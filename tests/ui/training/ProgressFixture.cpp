@@ -88,12 +88,12 @@ void ProgressTest::SignIn() {
 }
 
 void ProgressTest::Train(int sessions) {
-    constexpr int64_t Minute = 60'000;
+    constexpr int64_t minute = 60'000;
     const engine::DateTime last(2026, 12, 24, 19, 5);
     stored.clear();
     score = {.id = "score", .gameId = 1, .methodId = 1};
     for (int i = 0; i < sessions; ++i) {
-        const int64_t length = (5 + i % 4) * Minute;
+        const int64_t length = (5 + i % 4) * minute;
         const double green = std::min(0.9, 0.12 + 0.45 * double(i + 1) / sessions + 0.09 * std::sin(i * 2.3));
         const auto start = last.AddDays(-(sessions - 1 - i) * 2 / 3).AddMinutes(i);
         records::Statistic session{.id = "session" + std::to_string(i),

@@ -107,7 +107,7 @@ TEST_F(StatisticsTest, SelectTheFirstSessionOfTheNextOrPreviousDay) {
     SignIn();
     Train(12);
     OpenStatistics();
-    auto day = [&](int index) { return stored[size_t(index)].timeSessionStart / engine::DateTime::TicksPerDay; };
+    auto day = [&](int index) { return stored[size_t(index)].timeSessionStart / engine::DateTime::ticksPerDay; };
     auto isFirst = [&](int index) { return index == 0 || day(index - 1) != day(index); };
     int current = 11;
     auto select = [&](int index) {

@@ -13,7 +13,7 @@ public:
 
     double HourOfDay() const {
         const auto now = CurentTime();
-        return double(now.Ticks() - now.Date().Ticks()) / double(engine::DateTime::TicksPerSecond) / 3600;
+        return double(now.Ticks() - now.Date().Ticks()) / double(engine::DateTime::ticksPerSecond) / 3600;
     }
 };
 

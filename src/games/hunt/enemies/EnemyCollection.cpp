@@ -50,7 +50,7 @@ void EnemyCollection::RemoveEnemy(EnemyControl* enemy) {
     if (!wasLive)
         return;
     enemy->Hide();
-    if (pool.size() < MaxPoolSize)
+    if (pool.size() < maxPoolSize)
         pool.push_back(enemy);
     EnemyDestroyed();
 }

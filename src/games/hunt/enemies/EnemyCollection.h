@@ -7,7 +7,7 @@ namespace games::hunt {
 /// Contains all flying dragons, and a pool of hidden ones for reuse. The player aims at FirstEnemy().
 class EnemyCollection : public engine::Component, public Single<EnemyCollection> {
 public:
-    static constexpr size_t MaxPoolSize = 10000; ///< if the pool is full, removed dragons aren't reused
+    static constexpr size_t maxPoolSize = 10000; ///< if the pool is full, removed dragons aren't reused
 
     bool consecutiveEnemies = true; ///< true: uses the templates in turn; false: picks random ones
     std::vector<engine::Ref<engine::Object>> enemyTemplates;

@@ -8,10 +8,10 @@
 namespace games::planes {
 
 /// Distance beyond the screen's edges at which an object appears and disappears, in view widths.
-static constexpr float Beyond = 0.25f;
+static constexpr float beyondScreen = 0.25f;
 /// Initial position of the first object, in view widths from the left. It is near the right edge, so that the object is
 /// visible from the start.
-static constexpr float First = 0.9f;
+static constexpr float firstPosition = 0.9f;
 
 void PassingScenery::OnFrame(float seconds) {
     if (game_host::SuccessMeter::IsPaused())
@@ -20,10 +20,10 @@ void PassingScenery::OnFrame(float seconds) {
     const engine::Camera& camera = *engine::Camera::Main();
     const float view = 2 * camera.orthographicSize * camera.Aspect(), round = float(scenery.size()) * spacing;
     for (size_t i = 0; i < scenery.size(); ++i) {
-        const float way = First + Beyond + float(i) * spacing - passed;
+        const float way = firstPosition + beyondScreen + float(i) * spacing - passed;
         auto& item = scenery[i]->transform;
         glm::vec3 place = item.Position();
-        place.x = (way - std::floor(way / round) * round - Beyond - 0.5f) * view;
+        place.x = (way - std::floor(way / round) * round - beyondScreen - 0.5f) * view;
         item.SetPosition(place);
     }
 }

@@ -21,7 +21,7 @@ void Hostile::Play() {
 }
 
 float Hostile::ChooseHeight(records::Frame frame) const {
-    constexpr int Tries = 10;
+    constexpr int maxTries = 10;
     const float coeff = Config().HostileSpawningFrameCoeff;
     const int bottom = frame.bottom < 0 ? 0 : std::min(frame.bottom, Truncate(coeff * float(frame.bottom)));
     const int top = std::clamp(frame.top, std::min(100 - Truncate(coeff * float(100 - frame.top)), 100), 100);
@@ -31,8 +31,8 @@ float Hostile::ChooseHeight(records::Frame frame) const {
     int tries = 0;
     do
         height = ProposeHeight(side, bottom, top);
-    while (bottom < height && height < float(top) && ++tries < Tries);
-    if (tries == Tries)
+    while (bottom < height && height < float(top) && ++tries < maxTries);
+    if (tries == maxTries)
         height = float(side < 0 ? bottom : top);
     if (IsCustom)
         return height;

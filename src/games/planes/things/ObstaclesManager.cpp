@@ -20,7 +20,7 @@ void ObstaclesManager::InitEntities() {
             for (size_t i = 1; i < 4; ++i)
                 pickups.push_back(CreatePool(i));
         }
-        for (int i = 0; i < InitialPoolSize; ++i) {
+        for (int i = 0; i < initialPoolSize; ++i) {
             CreateHostile(false);
             CreateHostile(true);
             if (!ItIsBee)
@@ -52,7 +52,7 @@ void ObstaclesManager::CreateFriendly() {
 }
 
 std::unique_ptr<ObstaclesManager::FriendlyPool> ObstaclesManager::CreatePool(size_t index) {
-    auto pool = std::make_unique<FriendlyPool>(TemplatesFriendly[index], InitialPoolSize);
+    auto pool = std::make_unique<FriendlyPool>(TemplatesFriendly[index], initialPoolSize);
     for (auto& friendly : pool->GetAll())
         SetupEntity(*friendly);
     return pool;

@@ -42,7 +42,7 @@ public:
     void OnGameTick(float seconds) override;
 
 private:
-    static constexpr int InitialPoolSize = 5; ///< objects per kind
+    static constexpr int initialPoolSize = 5; ///< objects per kind
     using FriendlyPool = framework::core::ResourcePool<Friendly>;
 
     void CreateHostile(bool custom);

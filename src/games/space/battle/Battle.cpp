@@ -7,7 +7,7 @@ namespace games::space {
 using flight::UIHelper;
 using game_host::GameInstanceUtil;
 
-static constexpr float EffectTime = 5; ///< seconds after which an effect is removed
+static constexpr float effectTime = 5; ///< seconds after which an effect is removed
 
 bool CanFire() {
     auto* game = GameInstanceUtil::Game();
@@ -33,7 +33,7 @@ void SpawnEffect(engine::Object* effect, const engine::Object& where) {
     const glm::vec3 place = where.transform.Position();
     auto& copy =
         engine::World::Get().Instantiate(*effect, {place.x, place.y, 0}, glm::quat(1, 0, 0, 0), where.Parent());
-    copy.DestroyAfter(EffectTime);
+    copy.DestroyAfter(effectTime);
 }
 
 } // namespace games::space

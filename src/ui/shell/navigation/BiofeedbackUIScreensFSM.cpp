@@ -23,8 +23,8 @@ struct BiofeedbackUIScreensFSM::Page {
     std::map<std::string_view, Side> exitSideByNext;
 };
 
-static constexpr std::string_view InitPageName = "InitScreen";
-static constexpr std::string_view PreparationPageName = "DevicePreparationScreen";
+static constexpr std::string_view initPageName = "InitScreen";
+static constexpr std::string_view preparationPageName = "DevicePreparationScreen";
 
 const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages = {
     {"WelcomeScreen", Screen::WelcomScreen, None, {}, Top, {}},
@@ -105,8 +105,8 @@ const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages 
      Right,
      {{Screen::ProfileScreen, None}, {Screen::VeltraPreparationScreen, Left}, {Screen::MiotraPreparationScreen, Left}},
      Right,
-     {{PreparationPageName, Left}}},
-    {PreparationPageName, Screen::VeltraPreparationScreen, Right, {}, Right, {}},
+     {{preparationPageName, Left}}},
+    {preparationPageName, Screen::VeltraPreparationScreen, Right, {}, Right, {}},
     {"DeviceCalibrationScreen", Screen::DeviceCalibrationScreen, Right, {}, Right, {{"ProfileScreen", Left}}},
     {"GameStartedScreen", Screen::GameStartedScreen, None, {}, None, {}},
     {"GameResultsScreen", Screen::GameResultsScreen, Bottom, {}, Bottom, {}}};
@@ -147,7 +147,7 @@ static constexpr struct {
     {"GameStartScreen", "MethodsDetailsScreen", "AppBack"},
     {"GameStartScreen", "AchivementsScreen", "GStart_AchivementButtonClick"},
     {"GameStartScreen", "DeviceSearchScreen", "GStart_StartButtonClick"},
-    {"GameStartScreen", PreparationPageName, "GStart_StartGameButtonClick"},
+    {"GameStartScreen", preparationPageName, "GStart_StartGameButtonClick"},
     {"AchivementsScreen", "GameStartScreen", "AppBack"},
     {"StatisticsScreen", "MethodsDetailsScreen", "AppBack"},
     {"ProfileScreen", "MethodsSelectionScreenOne", "PS_BackToSelectionOneButtonPressed"},
@@ -155,20 +155,20 @@ static constexpr struct {
     {"ProfileScreen", "LoginScreen", "PS_LogoutButtonPressed"},
     {"ProfileScreen", "DeviceSelectionScreen", "PS_SelectDeviceButtonPressed"},
     {"ProfileScreen", "DeviceSearchScreen", "PS_StartTestWithSeachButtonPressed"},
-    {"ProfileScreen", PreparationPageName, "PS_StartTestWithoutSeachButtonPressed"},
-    {"DeviceSearchScreen", PreparationPageName, "DSS_DeviceSelectedComplete"},
+    {"ProfileScreen", preparationPageName, "PS_StartTestWithoutSeachButtonPressed"},
+    {"DeviceSearchScreen", preparationPageName, "DSS_DeviceSelectedComplete"},
     {"DeviceSearchScreen", "GameStartScreen", "AppBack"},
     {"DeviceSearchScreen", "GameStartScreen", "DSS_GameCalibrationCanceled"},
     {"DeviceSearchScreen", "ProfileScreen", "DSS_DeviceTestCanceled"},
-    {PreparationPageName, "GameStartedScreen", "DPS_StartMonitoringPressed"},
-    {PreparationPageName, "DeviceCalibrationScreen", "DPS_StartCalibrationPressed"},
-    {PreparationPageName, "DeviceSearchScreen", "DPS_OtherDevicePressed"},
-    {PreparationPageName, "GameStartScreen", "AppBack"},
-    {PreparationPageName, "GameStartScreen", "DPS_GameCalibrationCanceled"},
-    {PreparationPageName, "ProfileScreen", "DPS_DeviceTestCanceled"},
+    {preparationPageName, "GameStartedScreen", "DPS_StartMonitoringPressed"},
+    {preparationPageName, "DeviceCalibrationScreen", "DPS_StartCalibrationPressed"},
+    {preparationPageName, "DeviceSearchScreen", "DPS_OtherDevicePressed"},
+    {preparationPageName, "GameStartScreen", "AppBack"},
+    {preparationPageName, "GameStartScreen", "DPS_GameCalibrationCanceled"},
+    {preparationPageName, "ProfileScreen", "DPS_DeviceTestCanceled"},
     {"DeviceCalibrationScreen", "GameStartedScreen", "DCS_DeviceCalibrationComplete"},
     {"DeviceCalibrationScreen", "ProfileScreen", "DCS_DeviceTestComplete"},
-    {"DeviceCalibrationScreen", PreparationPageName, "AppBack"},
+    {"DeviceCalibrationScreen", preparationPageName, "AppBack"},
     {"GameStartedScreen", "GameStartScreen", "AppBack"}, // AppBack is raised if the game can't be loaded
     {"GameResultsScreen", "GameStartScreen", "GRS_ClosePressed"},
 };
@@ -179,10 +179,10 @@ void BiofeedbackUIScreensFSM::Init() {
     auto add = [&](std::string_view name, std::function<void()> onEnter, std::function<void()> onExit) {
         named[name] = AddState(engine::Callback<>(onEnter), engine::Callback<>(onExit))->SetName(std::string(name));
     };
-    add(InitPageName, [] {}, [this] { CloseUnusedWelcomeScreen(); });
+    add(initPageName, [] {}, [this] { CloseUnusedWelcomeScreen(); });
     for (auto& page : pages)
         add(page.name, [this, &page] { Enter(page); }, [this, &page] { Leave(page); });
-    InitilalState = named.at(InitPageName);
+    InitilalState = named.at(initPageName);
 
     AddTransition(InitilalState, named.at(FirstPageName()),
                   framework::ApplicationSignals::Instance().AppLoadingComplete);
@@ -209,7 +209,7 @@ void BiofeedbackUIScreensFSM::CloseUnusedWelcomeScreen() {
 
 void BiofeedbackUIScreensFSM::Enter(const Page& page) {
     auto after = page.entrySideByPrevious.find(hud.PreviousScreenType);
-    auto screen = page.name == PreparationPageName ? GetDevicePreparationScreen() : page.screen;
+    auto screen = page.name == preparationPageName ? GetDevicePreparationScreen() : page.screen;
     hud.ShowScreen(screen, after == page.entrySideByPrevious.end() ? page.entrySide : after->second);
 }
 

@@ -36,9 +36,9 @@ void AchievementsScrollViewItem::UpdateItem(double progress) {
 }
 
 void AchievementsScrollViewItem::SetCompleted(bool isCompleted) {
-    constexpr float Faded = 0.4f;
+    constexpr float faded = 0.4f;
     acceptedAchievement->SetActive(isCompleted);
-    badge->Get<widgets::Image>()->SetAlpha(isCompleted ? 1 : Faded);
+    badge->Get<widgets::Image>()->SetAlpha(isCompleted ? 1 : faded);
     countsPoint->color = pointsLabel->color = isCompleted ? reachedColor : unreachedColor;
 }
 

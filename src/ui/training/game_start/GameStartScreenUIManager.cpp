@@ -46,8 +46,8 @@ void GameStartScreenUIManager::ShowDescription(const SelectedGame& selected) {
     const bool hasTime = recommendedGameTimeLabel->GetObject().IsActive();
     descViewProvider->PreShow(selected.game.gameDesc->descId, "title_method_more_text",
                               [hasTime](bool isLong, int previewMax, int length) {
-                                  constexpr int InPlaceOfTime = 100;
-                                  const int shown = hasTime ? previewMax : previewMax + InPlaceOfTime;
+                                  constexpr int inPlaceOfTime = 100;
+                                  const int shown = hasTime ? previewMax : previewMax + inPlaceOfTime;
                                   return isLong ? std::min(shown, length) : length;
                               });
 }

@@ -42,7 +42,7 @@ int MethodProgress::PointsToNextLevel(const records::ScoreMethod& score) {
 std::string MethodProgress::TimeText(int64_t milliseconds, const std::string& pattern) {
     const int64_t hours = milliseconds / 3'600'000;
     const std::string twoDigits = engine::Format("'{0:D2}'", hours);
-    return engine::DateTime(milliseconds * engine::DateTime::TicksPerMillisecond)
+    return engine::DateTime(milliseconds * engine::DateTime::ticksPerMillisecond)
         .Format(hours < 24 ? pattern : engine::Replace(pattern, "HH", twoDigits));
 }
 

@@ -83,7 +83,7 @@ MethodsScrollViewInitData MethodsMenuLevels::Build(int32_t id) const {
 int32_t MethodsMenuLevels::ParentOf(int32_t id) {
     auto catalogue = CurrentCatalogue();
     auto place = catalogue ? IndexOfGroup(*catalogue, id) : std::nullopt;
-    return place ? catalogue->methodsScrollViewEntryModel[*place].parentId : Top;
+    return place ? catalogue->methodsScrollViewEntryModel[*place].parentId : topLevelId;
 }
 
 void MethodsMenuLevels::SelectMethod(int32_t level, const MethodsEntry& method) {

@@ -10,13 +10,13 @@ namespace ui::training {
 /// others have the id of the method group that they show.
 class MethodsMenuLevels {
 public:
-    static constexpr int32_t Top = -1;
+    static constexpr int32_t topLevelId = -1;
 
     /// Returns the level with this id. Rebuilds the levels if the catalogue or the language has changed.
     const MethodsScrollViewInitData& Get(int32_t id);
     void Clear() { levels.clear(); }
 
-    /// Returns the id of the level above. For the top level, returns Top.
+    /// Returns the id of the level above. For the top level, returns topLevelId.
     static int32_t ParentOf(int32_t id);
     /// Selects a training method. `level` is the id of the menu level that contains it.
     static void SelectMethod(int32_t level, const MethodsEntry& method);

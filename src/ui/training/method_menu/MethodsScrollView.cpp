@@ -26,12 +26,12 @@ void MethodsScrollView::Init(const MethodsScrollViewInitData& initData) {
 /// Sets the height of the tiles, so that they fill the screen if there are only a few. If there are both groups and
 /// methods, the tiles of groups are smaller. Called in each frame, because the size of the screen may change.
 void MethodsScrollView::SetTileHeights() {
-    constexpr float MinHeight = 376, MaxHeight = 720, Above = 26, OfGroup = 0.6f;
+    constexpr float minHeight = 376, maxHeight = 720, above = 26, ofGroup = 0.6f;
     const size_t methods = size_t(std::ranges::count_if(*items, &MethodsEntry::isMethodology));
-    const float groupShare = methods > 0 ? OfGroup : 1;
+    const float groupShare = methods > 0 ? ofGroup : 1;
     const float shares = float(methods) + float(items->size() - methods) * groupShare;
-    const float availableHeight = uiScrollView->GetPanel().LocalRect().Size().y - Above;
-    const float height = std::clamp(availableHeight / std::max(shares, 1.f), MinHeight, MaxHeight);
+    const float availableHeight = uiScrollView->GetPanel().LocalRect().Size().y - above;
+    const float height = std::clamp(availableHeight / std::max(shares, 1.f), minHeight, maxHeight);
     if (height == std::exchange(tileHeight, height))
         return;
     for (size_t i = 0; i < items->size(); ++i)

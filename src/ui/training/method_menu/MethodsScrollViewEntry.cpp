@@ -8,9 +8,9 @@ using records::MethodType;
 
 /// Returns the number with leading zeros, so that sorting the tiles by name sorts them by this number.
 static std::string TileName(int32_t order) {
-    constexpr size_t SignificantUnits = 10;
+    constexpr size_t significantUnits = 10;
     const std::string number = std::to_string(order);
-    return std::string(SignificantUnits - std::min(SignificantUnits, number.size()), '0') + number;
+    return std::string(significantUnits - std::min(significantUnits, number.size()), '0') + number;
 }
 
 void MethodsScrollViewEntry::Init(const MethodsEntry& entry,

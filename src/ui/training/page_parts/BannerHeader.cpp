@@ -11,12 +11,12 @@ static float ScrolledDistance(widgets::Panel& panel, widgets::Widget& banner) {
 }
 
 void BannerHeader::OnLateFrame(float) {
-    constexpr float Gone = 0.985f;
+    constexpr float gone = 0.985f;
     const float way = banner->LocalSize().y - bar->LocalSize().y;
     const float ratio = way > 0 ? engine::Clamp01(ScrolledDistance(*scrollPanel, *banner) / way) : 1;
     words->SetAlpha(1 - ratio);
     fade->SetAlpha(ratio);
-    header->SetAlpha(ratio > Gone ? 1.f : 0.f);
+    header->SetAlpha(ratio > gone ? 1.f : 0.f);
 }
 
 } // namespace ui::training

@@ -35,10 +35,10 @@ std::string GameResultsScreenUIManager::TimeText(int64_t milliseconds) {
 
 /// Draws the three percentages as arcs of the doughnut chart, with a small gap between them.
 void GameResultsScreenUIManager::UpdateRing(int Perfect, int Good, int Bad) {
-    constexpr float Gap = 0.005f;
+    constexpr float gap = 0.005f;
     auto place = [](widgets::Image& zone, int before, int share) {
         zone.GetTransform().SetLocalEuler({0, 0, float(before * 360 / -100 + 90)});
-        zone.fillAmount = float(share) / 100 - Gap;
+        zone.fillAmount = float(share) / 100 - gap;
     };
     place(*BadProgressTexture, 0, Bad);
     place(*GoodProgressTexture, Bad, Good);
@@ -50,13 +50,13 @@ int GameResultsScreenUIManager::StarCount(int Perfect) {
 }
 
 void GameResultsScreenUIManager::UpdateStars(int Perfect) {
-    constexpr engine::Color Gold{1, 0.8078431f, 0.04705882f, 1}, Grey{0.8f, 0.8f, 0.8f, 1};
+    constexpr engine::Color gold{1, 0.8078431f, 0.04705882f, 1}, grey{0.8f, 0.8f, 0.8f, 1};
     const int count = StarCount(Perfect);
     if (count == 0)
         return;
-    Star1->color = Gold;
-    Star2->color = count > 1 ? Gold : Grey;
-    Star3->color = count > 2 ? Gold : Grey;
+    Star1->color = gold;
+    Star2->color = count > 1 ? gold : grey;
+    Star3->color = count > 2 ? gold : grey;
 }
 
 std::string GameResultsScreenUIManager::ScoreTextKey(int Perfect, int Good, int Bad) {

@@ -14,10 +14,10 @@ void RowElement::SetData(int sessionIndex, float greenPercent, int64_t gameDate)
 }
 
 void RowElement::OnFrame(float seconds) {
-    constexpr float GrowTime = 0.6f;
+    constexpr float growTime = 0.6f;
     if (growth == 1)
         return;
-    growth = std::min(growth + seconds / GrowTime, 1.f);
+    growth = std::min(growth + seconds / growTime, 1.f);
     Show();
 }
 

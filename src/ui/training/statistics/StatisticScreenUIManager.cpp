@@ -111,7 +111,7 @@ void StatisticScreenUIManager::Select(int id) {
     yellowPercent->SetData(lasted ? session.scoreOrange() : 0);
     redPercent->SetData(lasted ? std::max(session.scoreRed(), 0) : 0);
     const engine::DateTime start(session.timeSessionStart);
-    const auto duration = engine::DateTime(session.timeSession() * engine::DateTime::TicksPerMillisecond);
+    const auto duration = engine::DateTime(session.timeSession() * engine::DateTime::ticksPerMillisecond);
     beginGameTime->text = start.Format(GetStringOr("begin_game_time_format", "HH:mm"));
     durationGameTime->text = duration.Format(GetStringOr("full_game_time_format", "HH:mm:ss"));
     gameDate->text = start.Format(GetStringOr("start_game_time_format", "dd MMM yyyy"),
@@ -187,7 +187,7 @@ void StatisticScreenUIManager::PreviousRow() {
 }
 
 int64_t StatisticScreenUIManager::DateOf(int id) const {
-    return datas[size_t(id)].timeSessionStart / engine::DateTime::TicksPerDay;
+    return datas[size_t(id)].timeSessionStart / engine::DateTime::ticksPerDay;
 }
 
 int StatisticScreenUIManager::FirstSessionOfDay(int id) const {

@@ -30,20 +30,20 @@ static double MarginOfError(std::span<const int> sessions) {
 }
 
 void TrainingTrend::Show(const std::vector<int>& greenPercents) {
-    constexpr size_t MinSessions = 6; ///< for a trend
-    constexpr double MinChange = 3; ///< in percentage points
+    constexpr size_t minSessions = 6; ///< for a trend
+    constexpr double minChange = 3; ///< in percentage points
     const std::span all(greenPercents);
-    const size_t compared = all.size() < MinSessions ? all.size() : std::min(maxComparedSessions, all.size() / 2);
+    const size_t compared = all.size() < minSessions ? all.size() : std::min(maxComparedSessions, all.size() / 2);
     const int now = Average(all.last(compared));
     percent->text = std::to_string(now) + "%";
-    if (all.size() < MinSessions) {
+    if (all.size() < minSessions) {
         sentence->SetTextKey("title_stat_trend_few");
         comparison->SetTextKey("text_stat_trend_few");
         return;
     }
     const auto both = all.last(2 * compared);
     const int before = Average(both.first(compared));
-    const bool isSame = std::abs(now - before) < std::max(MinChange, MarginOfError(both));
+    const bool isSame = std::abs(now - before) < std::max(minChange, MarginOfError(both));
     const auto [titleKey, textKey] = isSame         ? std::pair("title_stat_trend_same", "text_stat_trend_same")
                                      : now > before ? std::pair("title_stat_trend_up", "text_stat_trend_up")
                                                     : std::pair("title_stat_trend_down", "text_stat_trend_down");
