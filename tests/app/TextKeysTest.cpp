@@ -25,7 +25,7 @@ void AddMatches(Places& keys, const std::string& text, const std::regex& pattern
 }
 
 void AddSceneKeys(Places& keys, const std::string& text, const fs::path& file) {
-    static const std::regex attribute(R"re([a-zA-Z]*[tT]extKey="([^"]+)")re");
+    static const std::regex attribute(R"re([a-zA-Z]*(?:[tT]ext|Loc)Key="([^"]+)")re");
     static const std::regex list(R"re(<PopupList\b[^>]*isLocalized="true"[^>]*>)re");
     static const std::regex items(R"re(\bitems="([^"]+)")re");
     AddMatches(keys, text, attribute, file);

@@ -123,7 +123,7 @@ TEST_F(DisplaysTest, DeviceStatusShowsTextOfMostUrgentProblem) {
     Enter(
         R"(<object name="status"><VAVFullDeviceStatus statusString="#text" statusTextPanel="#panel" signalArtifactsImage="#artifact"
                  deviceProblemImage="#problem" devicePowerImage="#power" powerLowLocKey="text_game_low_battery"
-                 deviceLostLocKey="text_game_lost_device" electrodeLostLocKey="text_game_lost_electrode"/>
+                 deviceLostLocKey="text_game_lost_device" electrodeLostLocKey="text_game_poor_contact"/>
                <object name="panel"><Widget/><object name="text"><Label/></object></object>
                <object name="artifact"><Image/></object><object name="problem"><Image/></object><object name="power"><Image/></object></object>)");
     auto& status = The<VAVFullDeviceStatus>();

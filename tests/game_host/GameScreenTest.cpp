@@ -214,10 +214,10 @@ TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
     Frames(3);
     EXPECT_EQ(shown(), "lostElectrode signalArtifacts criticalBattery ")
         << "a weak signal isn't shown while the electrodes have no contact";
-    EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(), "text_game_lost_electrode");
+    EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(), "text_game_poor_contact");
     TakeScreenshot("Game-warnings");
     EXPECT_EQ(widgets::SeenInSubtree(Find("overlay/warnings")),
-              "<icon-headband> | <icon-user> | Press the contacts to your skin | <icon-battery-empty>");
+              "<icon-headband> | <icon-user> | Press or moisten the contacts | <icon-battery-empty>");
 
     auto& phone = engine::Phone::Get();
     session.Change([](auto& device) { device.connection = records::EDeviceConnectionState::DEVICE_LOST; });

@@ -13,8 +13,8 @@ void DeviceWarnings::OnGameTick(float) {
     mostUrgentKey.clear();
     Show(lostDevice, device.ConnectionState() == records::EDeviceConnectionState::DEVICE_LOST,
          engine::Phone::Get().IsBluetoothOn() ? "text_game_lost_device" : "text_bluetooth_off");
-    Show(lostElectrode, isElectrodeLost, "text_game_lost_electrode");
-    Show(weakSignal, !device.IsSignalNormal() && !isElectrodeLost, "text_game_weak_signal");
+    Show(lostElectrode, isElectrodeLost, "text_game_poor_contact");
+    Show(weakSignal, !device.IsSignalNormal() && !isElectrodeLost, "text_game_poor_contact");
     Show(signalArtifacts, device.ArtifactIsActive(), "text_game_artifacts");
     Show(criticalBattery, device.DevicePowerState() == DEVICE_CRITICALLY_POWER, "text_game_critical_battery");
     Show(lowBattery, device.DevicePowerState() == DEVICE_LOW_POWER, "text_game_low_battery");

@@ -81,7 +81,7 @@ TEST_F(PictureGameTest, TimePerPictureFollowsTheValue) {
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     const float spent = mode->CurrentTimer();
     Frames(400);
-    EXPECT_EQ(hud->FullDeviceStatus->statusString->TextKey(), "text_game_lost_electrode");
+    EXPECT_EQ(hud->FullDeviceStatus->statusString->TextKey(), "text_game_poor_contact");
     EXPECT_EQ(mode->CurrentTimer(), spent);
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
     int missed = 0;
