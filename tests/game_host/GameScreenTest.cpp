@@ -217,10 +217,13 @@ TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
     EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(), "text_game_poor_contact");
     TakeScreenshot("Game-warnings");
     EXPECT_EQ(widgets::SeenInSubtree(Find("overlay/warnings")),
-              "<icon-headband> | <icon-user> | Press or moisten the contacts | <icon-battery-empty>");
+              "<icon-wave> | <icon-user> | Press or moisten the contacts | <icon-battery-empty>");
 
     auto& phone = engine::Phone::Get();
     session.Change([](auto& device) { device.connection = records::EDeviceConnectionState::DEVICE_LOST; });
+    Frames(2);
+    EXPECT_EQ(shown(), "lostDevice signalArtifacts criticalBattery ")
+        << "the contact is unknown while the connection is lost";
     for (bool isBluetoothOn : {false, true}) {
         phone.SetBluetooth(isBluetoothOn);
         Frames(2);

@@ -9,12 +9,16 @@ namespace game_host {
 void DeviceWarnings::OnGameTick(float) {
     using enum records::EDevicePowerState;
     const auto& device = Device();
-    const bool isElectrodeLost = device.ElectrodeState() == records::EDeviceElectrodeState::ELECTRODE_LOST;
+    const bool isDeviceLost = device.ConnectionState() == records::EDeviceConnectionState::DEVICE_LOST;
+    // The contact is unknown while the connection is lost.
+    const bool isElectrodeLost =
+        !isDeviceLost && device.ElectrodeState() == records::EDeviceElectrodeState::ELECTRODE_LOST;
+    const bool isSignalWeak = !isDeviceLost && !isElectrodeLost && !device.IsSignalNormal();
     mostUrgentKey.clear();
-    Show(lostDevice, device.ConnectionState() == records::EDeviceConnectionState::DEVICE_LOST,
+    Show(lostDevice, isDeviceLost,
          engine::Phone::Get().IsBluetoothOn() ? "text_game_lost_device" : "text_bluetooth_off");
     Show(lostElectrode, isElectrodeLost, "text_game_poor_contact");
-    Show(weakSignal, !device.IsSignalNormal() && !isElectrodeLost, "text_game_poor_contact");
+    Show(weakSignal, isSignalWeak, "text_game_poor_contact");
     Show(signalArtifacts, device.ArtifactIsActive(), "text_game_artifacts");
     Show(criticalBattery, device.DevicePowerState() == DEVICE_CRITICALLY_POWER, "text_game_critical_battery");
     Show(lowBattery, device.DevicePowerState() == DEVICE_LOW_POWER, "text_game_low_battery");
