@@ -33,7 +33,7 @@ void DeviceWarnings::Show(engine::Object* picture, bool on, const char* textKey)
     if (picture->IsActive() == on)
         return;
     picture->SetActive(on);
-    pictures->needsReposition = true;
+    pictures->Reposition();
 }
 
 } // namespace game_host
