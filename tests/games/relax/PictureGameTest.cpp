@@ -156,37 +156,47 @@ TEST_F(PictureGameTest, QuittingTheApplicationStoresTheSession) {
     EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
 }
 
-TEST_F(PictureGameTest, MuteButtonAndMusicSwitchSilenceTheGame) {
-    const auto sounds = hud->MuteImage->sprite;
+TEST_F(PictureGameTest, MuteButtonsAndSoundSwitchAgree) {
+    const auto& screen = *mode->gameScreen;
+    const auto expectSound = [&](bool isOn, const char* when) {
+        EXPECT_EQ(GameEntryPointBase::IsAudioListenerMuted(), !isOn) << when;
+        EXPECT_EQ(mode->sound->audioSource->IsPlaying(), isOn) << when;
+        EXPECT_EQ(hud->MuteImage->sprite, isOn ? hud->MuteOffSprite : hud->MuteOnSprite) << when;
+        EXPECT_EQ(screen.muteImage->sprite, isOn ? screen.muteOffSprite : screen.muteOnSprite) << when;
+        EXPECT_EQ(question->MusicToggle->Value(), isOn) << when;
+    };
+    expectSound(true, "at first");
     hud->ClickMuteHandler();
-    EXPECT_NE(hud->MuteImage->sprite, sounds);
+    expectSound(false, "muted before the first level");
     Start(0);
-    EXPECT_TRUE(GameEntryPointBase::IsAudioListenerMuted());
-    hud->ClickMuteHandler();
-    EXPECT_FALSE(GameEntryPointBase::IsAudioListenerMuted());
+    expectSound(false, "in the first level");
+    screen.muteButton->onClick();
+    expectSound(true, "unmuted in the game");
+    question->MusicToggle->SetValue(false);
+    expectSound(false, "switched off in the settings");
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
+    Frames(1);
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
+    Frames(1);
+    question->acceptButton->onClick();
+    expectSound(false, "after another calibration");
+    screen.muteButton->onClick();
+    expectSound(true, "unmuted again");
+}
+
+TEST_F(PictureGameTest, SoundFollowsArtifactsAndTheValue) {
+    Start(0);
     mode->SetEnabledAudioMuteFromDevice(true);
     for (bool isDisturbed : {true, false}) {
         session.Change([&](auto& device) { device.artifact = isDisturbed; });
         Frames(1);
         EXPECT_EQ(GameEntryPointBase::IsAudioListenerMuted(), isDisturbed);
     }
-
     mode->ImageGameSettings.Sound = {.IsControlable = true, .ValueMultiplayer = 1, .MaxValue = 1, .CurrentValue = 1};
     mode->ImageGameSettings.ProgressInterpolationSpeed = 1;
     session.device.value = 0;
     Frames(16);
     EXPECT_EQ(mode->sound->audioSource->volume, 0);
-
-    for (bool isOn : {false, true, false}) { // the music switch takes effect at once, not only in the next level
-        question->MusicToggle->SetValue(isOn);
-        EXPECT_EQ(mode->sound->audioSource->IsPlaying(), isOn);
-    }
-    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
-    Frames(1);
-    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
-    Frames(1);
-    question->acceptButton->onClick();
-    EXPECT_FALSE(mode->sound->audioSource->IsPlaying());
 }
 
 TEST_F(PictureGameTest, FinishedLevelSelectsTheNextUnfinishedOne) {

@@ -160,6 +160,7 @@ void RelaxGameMode::SetMutedByUser(bool isMuted) {
     isMutedByUser = isMuted;
     SetAudioMute(isMuted);
     MenuPauseChanged(); // lets derived classes mute sounds that bypass the audio listener
+    onMutedByUserChanged();
 }
 
 float RelaxGameMode::CalculateProgressZoneByCorelation(float minBorder, float maxBorder,

@@ -33,6 +33,7 @@ public:
     /// SetAudioMute() can't unmute a game that the user has muted.
     void SetMutedByUser(bool isMuted);
     bool IsMutedByUser() const { return isMutedByUser; }
+    engine::Event<> onMutedByUserChanged; ///< for the buttons and switches that show IsMutedByUser()
     /// Returns the last value passed to SetAudioMute(). Even if this is false, the game may be muted by the user, or
     /// because of an artifact (a disturbance) in the sensor's signal.
     bool IsAudioMuteSet() const { return isAudioMuteSet; }

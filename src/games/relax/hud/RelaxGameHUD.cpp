@@ -37,6 +37,7 @@ void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
     fader->GetObject().SetActive(true);
     entry.GameStatus().OnGameEndTimeOut.Add({this, &RelaxGameHUD::OnGameTimeOut});
     entry.GameStatus().OnCalibrationStatusChanged.Add({this, &RelaxGameHUD::OnCalibrationStatus});
+    entry.gameMode->onMutedByUserChanged.Add({this, &RelaxGameHUD::UpdateMuteImage});
     if (DeviceValueProgressBar)
         DeviceValueProgressBar->Initialize();
     isInitialized = true;
@@ -232,9 +233,11 @@ void RelaxGameHUD::SetCloseBtnEnabled(bool value) {
 }
 
 void RelaxGameHUD::ClickMuteHandler() {
-    auto& mode = *entryPoint->gameMode;
-    mode.SetMutedByUser(!mode.IsMutedByUser());
-    MuteImage->SetSprite(mode.IsMutedByUser() ? MuteOnSprite : MuteOffSprite);
+    entryPoint->gameMode->SetMutedByUser(!entryPoint->gameMode->IsMutedByUser());
+}
+
+void RelaxGameHUD::UpdateMuteImage() {
+    MuteImage->SetSprite(entryPoint->gameMode->IsMutedByUser() ? MuteOnSprite : MuteOffSprite);
 }
 
 void RelaxGameHUD::SetXrEnabled(bool value) {

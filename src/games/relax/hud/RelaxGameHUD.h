@@ -74,6 +74,7 @@ private:
     void OnTouch(const engine::Touch& touch);
     void OnBackKey();
     void UpdateStereoView();
+    void UpdateMuteImage();
     bool IsInstructionShown() const; ///< true while the introduction or the calibration is shown
     bool IsErrorShown() const { return error && error->IsShown(); }
     bool IsDialogOpen() const { return IsErrorShown() || QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }

@@ -23,6 +23,7 @@ void ImageGameScreen::Init(RelaxImageGameMode& mode) {
     gameSettingsDialog->SetLevelsNames(
         {GetString("image_level_label_1"), GetString("image_level_label_2"), GetString("image_level_label_3")});
     Subscribe();
+    ShowSoundState();
 }
 
 void ImageGameScreen::Subscribe() {
@@ -33,6 +34,7 @@ void ImageGameScreen::Subscribe() {
     if (muteButton)
         muteButton->onClick.Add({this, &ImageGameScreen::OnMute});
     gameSettingsDialog->MusicToggle->onChange.Add({this, &ImageGameScreen::OnMusicToggled});
+    gameMode->onMutedByUserChanged.Add({this, &ImageGameScreen::ShowSoundState});
     gameMode->OnLevelEnd.Add({this, &ImageGameScreen::ShowLevelEndDialog});
     gameMode->OnGameEnd.Add({this, &ImageGameScreen::ShowGameEndDialog});
 }
@@ -94,7 +96,13 @@ void ImageGameScreen::OnMusicToggled() {
 
 void ImageGameScreen::OnMute() {
     gameMode->SetMutedByUser(!gameMode->IsMutedByUser());
-    muteImage->SetSprite(gameMode->IsMutedByUser() ? muteOnSprite : muteOffSprite);
+}
+
+/// Updates the mute button and the switch in the settings, because both control the same state.
+void ImageGameScreen::ShowSoundState() {
+    if (muteImage)
+        muteImage->SetSprite(gameMode->IsMutedByUser() ? muteOnSprite : muteOffSprite);
+    SetMusicSelected(!gameMode->IsMutedByUser());
 }
 
 void ImageGameScreen::Ask(bool mustBeAnswered) {

@@ -62,6 +62,7 @@ private:
     void RaiseUnlessChangingPictures(engine::Event<>& choice);
     void OnMusicToggled();
     void OnMute();
+    void ShowSoundState();
     void OnSettingsClosed();
     void StartSelectedLevel() { OnNewLevelSelected(SelectedLevelIndex()); }
     void ResumeGame();

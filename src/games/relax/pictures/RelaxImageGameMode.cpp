@@ -36,6 +36,7 @@ void RelaxImageGameMode::SetScreenSubscribed(bool subscribed) {
     engine::SetSubscribed(gameScreen->OnGameRestartClick, {this, &RelaxImageGameMode::OnGameRestarted}, subscribed);
     engine::SetSubscribed(gameScreen->OnMusicSelectedChanged, {this, &RelaxImageGameMode::OnMusicToggled}, subscribed);
     engine::SetSubscribed(gameScreen->OnGameExitClick, {this, &RelaxImageGameMode::CallExit}, subscribed);
+    engine::SetSubscribed(onMutedByUserChanged, {this, &RelaxImageGameMode::UpdateMusic}, subscribed);
 }
 
 void RelaxImageGameMode::Init() {
@@ -44,8 +45,7 @@ void RelaxImageGameMode::Init() {
     sound->SetLocalizationIfExist(framework::SLocalizationManager::Instance().CurrentLocalizationLanguage());
     sound->audioSource->loop = ImageGameSettings.Sound.IsLooping;
     sound->audioSource->volume = currentSoundVolume = ImageGameSettings.Sound.CurrentValue;
-    SetSoundEnabled(ImageGameSettings.IsSoundsInCalibrationEnabled);
-    gameScreen->SetMusicSelected(ImageGameSettings.IsSoundsInCalibrationEnabled);
+    UpdateMusic();
     SetEnabledAudioMuteFromDevice(ImageGameSettings.EnableAudioMuteFromDevice);
     InitLevels(0);
 }
@@ -70,9 +70,10 @@ void RelaxImageGameMode::SetSoundEnabled(bool enable) {
         sound->audioSource->Play();
 }
 
-void RelaxImageGameMode::OnMusicToggled(bool value) {
-    wantsMusic = value;
-    SetSoundEnabled(value);
+/// Plays the music, unless the user has muted the game, or the settings allow music only after the calibration.
+void RelaxImageGameMode::UpdateMusic() {
+    const bool isStarted = EntryPoint()->MatchState() == framework::EGameMatchState::InProgress;
+    SetSoundEnabled(!IsMutedByUser() && (isStarted || ImageGameSettings.IsSoundsInCalibrationEnabled));
 }
 
 void RelaxImageGameMode::ShowGameSettingsDialog(engine::Callback<> onSet) {
@@ -84,9 +85,8 @@ void RelaxImageGameMode::ShowGameSettingsDialog(engine::Callback<> onSet) {
 }
 
 void RelaxImageGameMode::MatchStateStarted() {
-    gameScreen->SetMusicSelected(wantsMusic);
     StartSelectedLevel();
-    SetSoundEnabled(wantsMusic);
+    UpdateMusic();
 }
 
 void RelaxImageGameMode::StartSelectedLevel() {

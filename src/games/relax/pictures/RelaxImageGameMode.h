@@ -71,7 +71,8 @@ private:
     void UpdateTimer(float seconds);
     void UpdateMusicVolume();
 
-    void OnMusicToggled(bool value);
+    void OnMusicToggled(bool value) { SetMutedByUser(!value); }
+    void UpdateMusic();
     void OnItemDone();
     void OnItemSkiped();
     void StartLevel(int index) { ChangeLevel(index, true); }
@@ -92,7 +93,6 @@ private:
     float itemTimer = -1;
     float timerMultiplier = 0.01f;
     float timerTarget = 0;
-    bool wantsMusic = true; ///< false if the user has switched the music off
     float currentSoundVolume = 1, targetSoundVolume = 1;
     double multimediaControlTime = 0; ///< game time in seconds at which the music volume is next updated
     int countDoneInRow = 0;
