@@ -182,24 +182,40 @@ TEST_F(FilmTest, CinemaRoomExistsOnlyWhileTheVrViewerIsOn) {
     }
 }
 
-TEST_F(FilmTest, PausesInTheBackground) {
+TEST_F(FilmTest, StaysPausedAfterTheBackgroundUntilTheUserContinues) {
+    settings.IsVideoPauseAllowed = false; // concerns only menus
     Begin();
-    Play(1);
     auto& pause = framework::ApplicationSignals::Instance().AppPause;
+    const auto expectPause = [&](bool isPaused, bool showsMessage, const char* when) {
+        Frames(1);
+        EXPECT_EQ(Status().IsPaused(), isPaused) << when;
+        EXPECT_EQ(session.device.isCalibrationPaused, isPaused) << when;
+        EXPECT_EQ(hud->pauseOverlay->IsActive(), showsMessage) << when;
+    };
+    Play(1);
     pause.Raise(AppStatus::PAUSED);
+    EXPECT_TRUE(hud->pauseOverlay->IsActive()) << "no frame runs until the application continues";
     EXPECT_FALSE(film->IsPlaying());
-    EXPECT_TRUE(session.device.isCalibrationPaused);
     const double time = film->Time();
     engine::Clock::Get().Advance(60);
-    pause.Raise(AppStatus::RUNNING);
     EXPECT_NEAR(film->Time(), time, 1e-6);
+    mode->ControlSettings.IsVideoPauseAllowed = true;
+    pause.Raise(AppStatus::RUNNING);
+    expectPause(true, true, "back in the foreground");
+    EXPECT_FALSE(film->IsPlaying());
+    hud->pauseOverlay->GetInSubtree<widgets::Button>()->onClick();
+    expectPause(false, false, "after a tap");
     EXPECT_TRUE(film->IsPlaying());
-    EXPECT_FALSE(session.device.isCalibrationPaused);
 
-    hud->OnMenuButton(); // opens a dialog, so the film must stay paused when the application resumes
     pause.Raise(AppStatus::PAUSED);
     pause.Raise(AppStatus::RUNNING);
-    EXPECT_FALSE(film->IsPlaying());
+    hud->OnMenuButton();
+    pause.Raise(AppStatus::PAUSED);
+    pause.Raise(AppStatus::RUNNING);
+    expectPause(true, false, "the question replaces the message");
+    hud->QuitDialogScript->acceptButton->onClick();
+    expectPause(false, false, "after the question");
+    EXPECT_TRUE(film->IsPlaying());
 }
 
 TEST_F(FilmTest, LongSensorProblemPlaysASoundForPlayersWithClosedEyes) {

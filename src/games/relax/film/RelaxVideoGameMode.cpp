@@ -22,14 +22,6 @@ void RelaxVideoGameMode::UnsignCallbacks() {
     framework::ApplicationSignals::Instance().AppPause.Remove({this, &RelaxVideoGameMode::OnApplicationPause});
 }
 
-/// Pauses the film while the application is in the background.
-void RelaxVideoGameMode::OnApplicationPause(framework::AppStatus status) {
-    if (status == framework::AppStatus::PAUSED)
-        SetVideoPlayEnabled(false);
-    else
-        MenuPauseChanged();
-}
-
 void RelaxVideoGameMode::Init() {
     const auto language = framework::SLocalizationManager::Instance().CurrentLocalizationLanguage();
     soundTrackIndex = language == records::LocalizationLanguage::RU ? ControlSettings.VideoSoundTrackIndexRU
@@ -128,9 +120,10 @@ void RelaxVideoGameMode::MatchStateStarting() {
 void RelaxVideoGameMode::MenuPauseChanged() {
     const bool isCalibrating =
         Device().CalibrationState() != records::EDeviceCalibrationState::READY && !Status().IsPaused();
+    const bool isInBackground = Status().Connection().LastState() == game_host::EGameConnectionState::PAUSED;
     SetSoundEnabled((ControlSettings.IsSoundsInCalibrationEnabled && isCalibrating) || IsInGame());
     SetVideoPlayEnabled((ControlSettings.IsVideoInCalibrationEnabled && isCalibrating) || IsInGame() ||
-                        !ControlSettings.IsVideoPauseAllowed);
+                        (!ControlSettings.IsVideoPauseAllowed && !isInBackground));
 }
 
 void RelaxVideoGameMode::PlayedGameUpdated(float) {

@@ -69,7 +69,7 @@ private:
     void OnVideoError(std::string reason);
     void InitAmbiantSound(engine::AudioSource& source, const MediaSettings& settings, SmoothedValue& volume);
     void CreateAudioSourceForVideo();
-    void OnApplicationPause(framework::AppStatus status);
+    void OnApplicationPause(framework::AppStatus) { MenuPauseChanged(); }
     void EndGameIfMediaEnded();
     /// Returns the name of the film or sound that has finished and should end the game, or null if there is none.
     const char* EndedMediumName() const;

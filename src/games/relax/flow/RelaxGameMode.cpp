@@ -116,9 +116,12 @@ void RelaxGameMode::SetMatchInProgress() {
     MatchStateStarted();
 }
 
-/// The calibration resumes together with the application, because relax games have no pause panel that waits for a tap.
+/// Pauses the calibration while the application is in the background, and afterwards until the user continues the game.
 void RelaxGameMode::PauseOrResumeCalibration(framework::AppStatus status) {
-    Device().SetCalibrationPaused(status == framework::AppStatus::PAUSED);
+    if (status == framework::AppStatus::PAUSED)
+        Device().SetCalibrationPaused(true);
+    else if (!IsMenuPaused())
+        Device().SetCalibrationPaused(false);
 }
 
 void RelaxGameMode::OnFrame(float seconds) {
@@ -146,6 +149,8 @@ bool RelaxGameMode::IsInGame() const {
 void RelaxGameMode::SetMenuPaused(bool isPause) {
     if (isPause != IsMenuPaused())
         Status().SetMenuPaused(isPause);
+    if (!isPause)
+        Device().SetCalibrationPaused(false);
     MenuPauseChanged();
 }
 

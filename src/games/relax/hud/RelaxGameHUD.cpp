@@ -38,6 +38,7 @@ void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
     entry.GameStatus().OnGameEndTimeOut.Add({this, &RelaxGameHUD::OnGameTimeOut});
     entry.GameStatus().OnCalibrationStatusChanged.Add({this, &RelaxGameHUD::OnCalibrationStatus});
     entry.gameMode->onMutedByUserChanged.Add({this, &RelaxGameHUD::UpdateMuteImage});
+    framework::ApplicationSignals::Instance().AppPause.Add({this, &RelaxGameHUD::OnApplicationPause});
     if (DeviceValueProgressBar)
         DeviceValueProgressBar->Initialize();
     isInitialized = true;
@@ -59,6 +60,7 @@ void RelaxGameHUD::DeInitialize() {
         return;
     entryPoint->GameStatus().OnGameEndTimeOut.Remove({this, &RelaxGameHUD::OnGameTimeOut});
     entryPoint->GameStatus().OnCalibrationStatusChanged.Remove({this, &RelaxGameHUD::OnCalibrationStatus});
+    framework::ApplicationSignals::Instance().AppPause.Remove({this, &RelaxGameHUD::OnApplicationPause});
 }
 
 engine::Routine RelaxGameHUD::FadeIn() {
@@ -111,9 +113,6 @@ void RelaxGameHUD::OnFrame(float seconds) {
     PollDevice();
     PollCalibration();
     UpdateMenuButton(seconds);
-    if (pauseOverlay)
-        pauseOverlay->SetActive(entryPoint->GameStatus().Connection().LastState() ==
-                                game_host::EGameConnectionState::PAUSED);
     if (wentBack)
         OnBackKey();
     UpdateTextVisibility();
@@ -176,9 +175,10 @@ void RelaxGameHUD::PollCalibration() {
 
 /// Hides the introduction and the calibration text while another dialog is open.
 void RelaxGameHUD::UpdateTextVisibility() {
+    const bool isCovered = IsDialogOpen() || pauseOverlay->IsActive();
     for (engine::Component* text :
          std::initializer_list<engine::Component*>{calibrationWindowController, IntroduceDialog})
-        text->Get<widgets::Widget>()->SetAlpha(IsDialogOpen() ? 0 : 1);
+        text->Get<widgets::Widget>()->SetAlpha(isCovered ? 0 : 1);
 }
 
 void RelaxGameHUD::UpdateMenuButton(float seconds) {
@@ -249,6 +249,7 @@ void RelaxGameHUD::OnMenuButton() {
     if (isEnding || IsDialogOpen())
         return;
     entryPoint->gameMode->SetMenuPaused(true);
+    pauseOverlay->SetActive(false); // the dialog can end the pause too
     QuitDialogScript->Show(GetString("Quit"), GetString("User_Quit_Body"), {this, &RelaxGameHUD::OnContinuePressed},
                            {this, &RelaxGameHUD::StartSceneEnd});
     quitNote->SetText(game_host::QuitNoteText());
@@ -256,6 +257,20 @@ void RelaxGameHUD::OnMenuButton() {
 
 void RelaxGameHUD::OnContinuePressed() {
     entryPoint->gameMode->SetMenuPaused(IntroduceDialog->dialog->IsShown() || entryPoint->gameMode->IsDialogOpen());
+}
+
+/// Pauses the game until the user taps the screen. If a dialog has already paused it, the user continues there.
+void RelaxGameHUD::OnApplicationPause(framework::AppStatus status) {
+    if (status != framework::AppStatus::PAUSED || entryPoint->gameMode->IsMenuPaused())
+        return;
+    entryPoint->gameMode->SetMenuPaused(true);
+    pauseOverlay->SetActive(true);
+    UpdateTextVisibility(); // not in the next frame, because the message may be drawn before it
+}
+
+void RelaxGameHUD::OnPauseEnd() {
+    pauseOverlay->SetActive(false);
+    entryPoint->gameMode->SetMenuPaused(false);
 }
 
 void RelaxGameHUD::OnGameTimeOut() {

@@ -33,7 +33,7 @@ public:
     engine::Ref<widgets::Label> quitNote; ///< says whether the results will be stored
     engine::Ref<LevelCompleteMenuScript> levelCompleteMenu;
     engine::Ref<ErrorDialog> error;
-    engine::Ref<engine::Object> pauseOverlay;
+    engine::Ref<engine::Object> pauseOverlay; ///< shown after the application was in the background, until a tap
     engine::Ref<widgets::Image> MuteImage;
     widgets::SpriteRef MuteOnSprite, MuteOffSprite;
     engine::Ref<widgets::Image> fader;
@@ -53,6 +53,7 @@ public:
     void SetXrEnabled(bool value);
     void OnMenuButton();
     void ClickMuteHandler();
+    void OnPauseEnd();
 
     void OnCreated() override { HideAll(); }
     void OnFrame(float seconds) override;
@@ -75,6 +76,7 @@ private:
     void OnBackKey();
     void UpdateStereoView();
     void UpdateMuteImage();
+    void OnApplicationPause(framework::AppStatus status);
     bool IsInstructionShown() const; ///< true while the introduction or the calibration is shown
     bool IsErrorShown() const { return error && error->IsShown(); }
     bool IsDialogOpen() const { return IsErrorShown() || QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }
@@ -99,7 +101,7 @@ private:
                          (calibrationWindowController, FullDeviceStatus, DeviceValueProgressBar, DebugMenu,
                           SimulationDevicePanel, inGameMenu, MenuButton, idleMenuButton, IntroduceDialog,
                           QuitDialogScript, quitNote, levelCompleteMenu, error, pauseOverlay, MuteImage, MuteOnSprite,
-                          MuteOffSprite, fader, sensorAlert, OnMenuButton, ClickMuteHandler),
+                          MuteOffSprite, fader, sensorAlert, OnMenuButton, ClickMuteHandler, OnPauseEnd),
                          (), ())
 };
 
