@@ -271,7 +271,11 @@ TEST_F(GameScreenTest, ShowsThePausePanelAfterTheBackground) {
     Screen().OnIntroEnd();
     Seconds(5);
     auto& signals = framework::ApplicationSignals::Instance();
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
+    Frames(1);
     signals.AppPause(framework::AppStatus::PAUSED);
+    EXPECT_EQ(Seen(), "PAUSED. TAP TO CONTINUE\nTime | 0:00:05") << "no frame runs until the application continues";
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
     signals.AppPause(framework::AppStatus::RUNNING);
     Frames(2);
     EXPECT_TRUE(Shows("pause"));

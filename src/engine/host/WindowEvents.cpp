@@ -7,6 +7,7 @@
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "engine/host/SideBySideViewer.h"
+#include "engine/scene/World.h"
 
 #include <SDL2/SDL.h>
 
@@ -113,6 +114,7 @@ void WindowEvents::HandleMachineSleep(double totalSleepSeconds) {
     if (totalSleepSeconds - handledSleepSeconds > minSleep) {
         Phone::Get().PauseUntilInput();
         display.MarkContextLost(); // some drivers lose the contents of GPU memory during sleep
+        World::Get().Draw(); // shows the message that a game is paused, because no frames run until the next input
     }
     handledSleepSeconds = std::max(handledSleepSeconds, totalSleepSeconds);
 }

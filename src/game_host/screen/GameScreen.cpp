@@ -193,6 +193,7 @@ void GameScreen::OnApplicationPause(framework::AppStatus status) {
     if (status != framework::AppStatus::PAUSED)
         return;
     pause->Show(true);
+    UpdateCoveredPanels(); // not in the next frame, because the panel may be drawn before it
     Device().SetCalibrationPaused(true);
 }
 

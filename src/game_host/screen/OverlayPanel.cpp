@@ -13,7 +13,13 @@ void OverlayPanel::SetCovered(bool on) {
     Get<widgets::Widget>()->SetAlpha(on ? 0 : 1);
 }
 
-void OverlayPanel::OnStarted() {
+/// Prepares the panel before it is first drawn. After the computer has slept, no frame runs until the next input.
+void OverlayPanel::OnEnabled() {
+    SetFontSizes();
+    Arrange();
+}
+
+void OverlayPanel::SetFontSizes() {
     auto* sizes = framework::TextSizeResolver::Instance();
     if (!sizes)
         return;
@@ -25,7 +31,7 @@ void OverlayPanel::OnStarted() {
             label->fontSize = sizes->XXLTextSize;
 }
 
-void OverlayPanel::OnFrame(float) {
+void OverlayPanel::Arrange() {
     if (std::string now = text->PrintedText(); now != balancedText) {
         BalanceLines();
         balancedText = std::move(now);

@@ -24,10 +24,12 @@ public:
     void SetTextKey(const std::string& key) { text->SetTextKey(key); }
     void SetNote(const widgets::LocalizedText& shown) { note->SetText(shown); }
 
-    void OnStarted() override; ///< sets font sizes that suit the display's resolution
-    void OnFrame(float) override; ///< moves the note and the buttons below the text, and resizes the background
+    void OnEnabled() override;
+    void OnFrame(float) override { Arrange(); }
 
 private:
+    void SetFontSizes(); ///< according to the display's resolution
+    void Arrange(); ///< moves the note and the buttons below the text, and resizes the background
     /// Makes the text as narrow as possible without adding a line.
     void BalanceLines();
     /// Places `widget` below `textEdge` and returns its lower edge. Returns `textEdge` if `widget` is null or inactive.

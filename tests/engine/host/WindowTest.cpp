@@ -211,6 +211,18 @@ TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
     }
 }
 
+/// The user returns to a game that has paused itself, and must see why it doesn't move.
+TEST_F(WindowTest, DrawsThePausedGameAfterSystemSleep) {
+    auto& camera = World::Get().AddEmptyScene("test").Add("camera").Add<Camera>();
+    World::Get().RunFrame();
+    const Callback<bool> showPause([&](bool isPaused) { camera.background = Color(0, isPaused, 0, 1); });
+    Phone::Get().onPausedChanged.Add(showPause);
+    windowEvents.HandleMachineSleep(Clock::TotalMachineSleepSeconds() + 3600);
+    Phone::Get().onPausedChanged.Remove(showPause);
+    EXPECT_EQ(display.Read().At(0, 0), Picture::Pixel(0, 255, 0, 255));
+    World::Get().UnloadAll();
+}
+
 /// Users lock the screen when they leave. If the game kept running, their absence would count as training time.
 TEST_F(WindowTest, LockingTheScreenPausesTheApplication) {
     auto& phone = Phone::Get();
