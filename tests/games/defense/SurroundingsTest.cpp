@@ -4,6 +4,7 @@
 #include "games/defense/castle/EventSources.h"
 #include "games/defense/castle/RecoveryEventByAddPoint.h"
 #include "games/defense/day/EmbientLightController.h"
+#include "games/defense/day/EmbientSound.h"
 #include "games/defense/forest/LightForestBehavior.h"
 #include "games/defense/hud/AimTargetMovable.h"
 #include "games/defense/hud/Progress.h"
@@ -86,6 +87,29 @@ TEST_F(SurroundingsTest, SunAndMoonAlternate) {
         EXPECT_NEAR(way.y, -std::sin(glm::radians(angle)), 1e-4f) << hour;
         EXPECT_NEAR(way.z, std::cos(glm::radians(angle)), 1e-4f) << hour;
         EXPECT_EQ(World::Get().FindObject("moon")->Get<engine::Light>()->intensity < 0.1f, angle == 90) << hour;
+    }
+}
+
+TEST_F(SurroundingsTest, AmbientSoundsPlayInTurnAndASingleOneRepeatsWithoutAGap) {
+    MountContent();
+    frameTime = 0.15;
+    const auto play = [this](const std::string& clips) -> engine::AudioSource& {
+        Play("<object name='wind'><AudioSource/><EmbientSound audioClips='" + clips + "'/></object>");
+        for (auto& clip : The<EmbientSound>().audioClips)
+            clip.Length(); // waits until the clip is decoded
+        Frames(2);
+        return The<engine::AudioSource>();
+    };
+    auto& wind = play("kit/sounds/wind.ogg");
+    const double start = wind.Time(), length = wind.clip.Length();
+    const int frames = int(length / frameTime) + 2;
+    Frames(frames);
+    EXPECT_NEAR(wind.Time(), start + frames * frameTime - length, 1e-3);
+
+    auto& effects = play("kit/sounds/hit.ogg, kit/sounds/pickup.ogg");
+    for (const char* name : {"hit", "pickup", "hit"}) {
+        EXPECT_EQ(effects.clip.Name(), std::string("kit/sounds/") + name + ".ogg");
+        Seconds(effects.clip.Length() - effects.Time() + 3 * frameTime);
     }
 }
 

@@ -5,7 +5,8 @@
 
 namespace games::defense {
 
-/// Plays its clips one after another in a loop.
+/// Plays its clips one after another in a loop. If there are several, they should start and end quietly, because there
+/// is a short gap between them.
 class EmbientSound : public engine::Component {
 public:
     std::vector<engine::AudioClip> audioClips;
@@ -14,8 +15,10 @@ public:
     void OnStarted() override {
         if (!audioSource)
             audioSource = Get<engine::AudioSource>();
-        if (audioSource && !audioClips.empty())
-            StartRoutine(PlayInLoop());
+        if (!audioSource || audioClips.empty())
+            return;
+        audioSource->loop = audioClips.size() == 1; // repeats a single clip without a gap
+        StartRoutine(PlayInLoop());
     }
 
 private:
