@@ -99,6 +99,7 @@ TEST_P(LongGameTest, AlwaysHasATargetAndRemovesGroupsInTime) {
     std::map<std::string, double> seen;
     double targeted = 0;
     auto& crickets = *World::Get().FindObject("evening")->Get<engine::AudioSource>();
+    const auto* morning = World::Get().FindObject("morning"); // plays birdsong; only in the castle game
     const auto& clock = The<IManageTime>();
     for (double time = 0; time < minutes * 60; time += frameTime) {
         Live(time, 0.5 + 0.45 * std::sin(time / 170));
@@ -113,8 +114,10 @@ TEST_P(LongGameTest, AlwaysHasATargetAndRemovesGroupsInTime) {
             targeted = time;
         ASSERT_LT(time - targeted, 3) << "no target after " << time << " s";
         const double fromNoon = std::abs(clock.HourOfDay() - 13);
-        if (std::abs(fromNoon - 6.5) > 0.5) { // not near dusk or dawn, when the crickets start or stop
-            ASSERT_EQ(crickets.IsPlaying(), fromNoon > 6.5) << clock.HourOfDay();
+        if (std::abs(fromNoon - 6.5) > 0.5) { // not near dusk or dawn, when the sounds change
+            const bool isNight = fromNoon > 6.5;
+            ASSERT_EQ(crickets.IsPlaying(), isNight) << clock.HourOfDay();
+            ASSERT_TRUE(!morning || morning->Get<engine::AudioSource>()->IsPlaying() != isNight) << clock.HourOfDay();
         }
     }
     EXPECT_GT(Player().Points(), 0);
