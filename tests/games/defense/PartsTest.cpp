@@ -5,6 +5,7 @@
 #include "games/defense/cast/LookAtTarget.h"
 #include "games/defense/castle/Fortification.h"
 #include "games/defense/enemies/Weapon.h"
+#include "games/defense/forest/HitEffects.h"
 #include "games/defense/forest/VineGrow.h"
 #include "games/defense/spawn/ReverseStopwatch.h"
 
@@ -54,6 +55,17 @@ TEST_F(PartsTest, VinesGrowAndShrink) {
     The<VineGrow>().ShrinkVines(0.25f);
     Seconds(0.5);
     EXPECT_LE(material.grow, 0.2f);
+}
+
+TEST_F(PartsTest, SplashesAreAsLargeAsTheGroup) {
+    Play("<object name='burst'><BubbleAfterHitEffect splashes='#burst'/><ParticleSystem shape='Sphere' shapeRadius='1' "
+         "rate='0' burst='200' loop='false' startSpeed='0' startSize='0'/></object>");
+    for (float size : {3.f, 0.5f}) {
+        The<BubbleAfterHitEffect>().ChangeSize({0, size, size / 2});
+        Frames();
+        EXPECT_NEAR(The<engine::ParticleSystem>().WorldBounds().extents.y, size, size * 0.2f);
+        EXPECT_EQ(The<engine::ParticleSystem>().Count(), 200u);
+    }
 }
 
 TEST_F(PartsTest, DelayOfTheSpellColliderStopsDuringPauses) {

@@ -75,7 +75,11 @@ class BubbleAfterHitEffect : public engine::Component, public IEffectSizeChangea
 public:
     engine::Ref<engine::ParticleSystem> splashes;
 
-    void ChangeSize(glm::vec3 size) override { splashes->shapeRadius = std::max({size.x, size.y, size.z}); }
+    void ChangeSize(glm::vec3 size) override {
+        splashes->shapeRadius = std::max({size.x, size.y, size.z});
+        splashes->Clear(); // removes the drops that were placed before the size was known
+        splashes->Play();
+    }
 
 private:
     BOOST_DESCRIBE_CLASS(BubbleAfterHitEffect, (Component), (splashes), (), ())
