@@ -4,12 +4,14 @@
 #include "engine/physics/Rigidbody.h"
 #include "engine/scene/Object.h"
 
+#include <numbers>
+
 namespace framework::core {
 
 void ComponentRandomRotate::Play() {
-    auto& random = engine::Random::Shared();
+    constexpr float maxSpeed = 2 * std::numbers::pi_v<float>; // one turn per second; faster objects seem to flicker
     if (auto* body = Get<engine::Rigidbody>())
-        body->angularVelocity = random.InsideUnitSphere() * random.Range(1.0f, 100.0f);
+        body->angularVelocity = engine::Random::Shared().InsideUnitSphere() * maxSpeed;
 }
 
 void ComponentRandomRotate::Stop() {

@@ -4,7 +4,7 @@
 
 namespace framework::core {
 
-/// Sets a random angular velocity on the object's rigid body when Play() is called.
+/// Makes the object's rigid body rotate around a random axis when Play() is called, with up to one turn per second.
 class ComponentRandomRotate : public Component {
 public:
     void OnInit() override { ApplyPlayOnInit(); }

@@ -91,12 +91,16 @@ TEST_F(Games, FollowerMovesSmoothlyToItsTarget) {
     EXPECT_NEAR(object.transform.Position().x, 10, 0.05);
 }
 
-TEST_F(Games, StopEndsTheRandomSpin) {
+TEST_F(Games, RandomSpinIsVisibleButSlowAndStops) {
     auto& body = object.Add<engine::Rigidbody>();
     auto& spin = object.Add<ComponentRandomRotate>();
-    spin.Play();
-    EXPECT_GT(glm::length(body.angularVelocity), 0);
-    EXPECT_LE(glm::length(body.angularVelocity), 100);
+    float fastest = 0;
+    for (int i = 0; i < 100; ++i) {
+        spin.Play();
+        fastest = std::max(fastest, glm::length(body.angularVelocity));
+    }
+    EXPECT_GT(fastest, glm::radians(180.f));
+    EXPECT_LE(fastest, glm::radians(360.1f));
     spin.Stop();
     EXPECT_EQ(body.angularVelocity, glm::vec3(0));
 }
