@@ -67,7 +67,7 @@ private:
     void RunSteps();
     bool InvokeStep(const Step& step);
     /// Waits until the sensor accepts commands and Bluetooth is available, with a timeout for each. Returns false if
-    /// Bluetooth is still not available.
+    /// Bluetooth is still not available. After Cancel(), returns true at once.
     bool WaitUntilUsable();
     void WaitSensorReadyForCommand();
     bool EnableAndWaitDeviceExecuting();

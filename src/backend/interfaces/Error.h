@@ -10,7 +10,7 @@
 namespace backend {
 
 /// The reason why a call failed. The user sees the text with the key "backend_error_N", where N is the value of the
-/// error code.
+/// error code. If there is no such text, the user sees a general one with this number.
 enum class ErrorCode : int32_t {
     None = 0,
     Cancelled = 1, ///< the user signed out or cancelled, or the backend was shut down

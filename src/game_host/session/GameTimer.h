@@ -4,7 +4,7 @@
 
 namespace game_host {
 
-/// Measures game time, which excludes periods when a device wasn't ready. All times are in seconds.
+/// Measures game time, which stops during a pause and while a device isn't ready. All times are in seconds.
 class GameTimer {
 public:
     GameTimer() { ResetTime(); }

@@ -5,7 +5,8 @@
 namespace games::defense {
 
 /// A crosshair that moves up and down to show the player's value relative to the target frame (the range that this
-/// value must reach). It is green while the value is in the target frame, and red otherwise.
+/// value must reach). Shows `greenCrosshair` while the value is in the target frame, and `redCrosshair` otherwise. The
+/// scenes draw them in gold and pale blue, despite their names.
 class AimTargetMovable : public game_host::GameComponent {
 public:
     /// Distance, in the parent's coordinates, that the crosshair moves up or down when the player's value is at an edge

@@ -7,7 +7,7 @@
 
 namespace ui::shell {
 
-/// Shows debug messages in an overlay. Grows with the text, and is hidden until the first message.
+/// Shows debug messages in an overlay. Shrinks long texts until they fit, and is hidden until the first message.
 class DebugMsgView : public engine::Component {
 public:
     engine::Ref<widgets::Label> msgLabel;
