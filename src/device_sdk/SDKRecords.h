@@ -67,7 +67,7 @@ struct SensorFileInfo {
     uint8_t Attribute = 0;
 };
 
-/// Amplifier settings of a second-generation headband, with one entry per channel.
+/// Amplifier settings of a second-generation headband. The lists have one element per channel.
 struct Veltra2AmplifierParam {
     std::vector<Veltra2ChannelMode> ChSignalMode;
     std::vector<bool> ChResistUse;

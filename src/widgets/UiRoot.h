@@ -18,8 +18,11 @@ public:
     static float UnitsPerPixel(); ///< layout units per display pixel
     static glm::vec2 ScreenSizeInUnits();
 
-    glm::vec3 ScreenToWorld(glm::vec2 pixels) const; ///< `pixels` is measured from the screen's lower left corner
-    glm::vec2 WorldToViewport(glm::vec3 point) const; ///< returns the position on the screen, 0..1 from the lower left
+    // These functions convert positions between the world and the screen. Screen positions count from the lower left
+    // corner, in pixels. Viewport positions are 0 at the lower left corner and 1 at the upper right corner.
+
+    glm::vec3 ScreenToWorld(glm::vec2 pixels) const;
+    glm::vec2 WorldToViewport(glm::vec3 point) const;
     glm::vec3 ViewportToWorld(glm::vec2 position) const;
 
     void Layout(); ///< updates all positions and sizes now instead of in the next frame

@@ -12,9 +12,9 @@ namespace engine {
 class QuadCanvas {
 public:
     explicit QuadCanvas(GpuTextures& textures);
-    /// Draws the part of the draw list inside `area`. `pixels` is the size of the framebuffer. If it is smaller than
-    /// the simulated phone's resolution, set `widenThinLines`. Otherwise, carets, underlines and the grids of charts
-    /// disappear wherever they lie between the centres of two pixels.
+    /// Draws the part of the draw list that is inside `area`. `pixels` is the size of the framebuffer. Set
+    /// `widenThinLines` if the framebuffer is smaller than the simulated phone's screen. Thin lines, such as carets and
+    /// underlines, are then at least one pixel wide. Otherwise, some of them would be invisible.
     void Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelArea& area, bool widenThinLines = false);
 
 private:

@@ -67,8 +67,8 @@ private:
     friend class GpuTextures;
     struct GpuData;
     static std::span<const uint8_t> Bytes(const Picture& picture);
-    /// Returns the pixels in memory, for writing. Call WaitForPixels() first, because the pixels may have been freed
-    /// after the upload, or a background thread may still be generating them.
+    /// Returns the pixels in memory, for writing. Call WaitForPixels() first. Otherwise, the result may be empty,
+    /// because a background thread is still generating the pixels, or because they were freed after the upload.
     std::span<uint8_t> MutablePixels();
     void WaitForPixels();
     void FreeRegenerablePixels();

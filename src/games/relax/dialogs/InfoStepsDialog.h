@@ -9,9 +9,8 @@ namespace games::relax {
 class InfoStepsDialog : public engine::Component {
 public:
     engine::Ref<game_host::ADDialog> dialog;
-    /// Labels of the dialog's two buttons. The accept button shows the next page. The decline button skips all
-    /// remaining pages.
-    engine::Ref<widgets::Label> nextBtnText, skipBtnText;
+    engine::Ref<widgets::Label> nextBtnText; ///< label of the dialog's accept button, which shows the next page
+    engine::Ref<widgets::Label> skipBtnText; ///< label of the dialog's decline button, which skips all other pages
 
     /// Shows the first page. Calls whenDone after the last page, when the user skips the remaining pages, or at once if
     /// there are no pages. If disableAcceptBtn is true, hides the button that shows the next page.

@@ -7,7 +7,7 @@
 
 namespace ui::shell {
 
-/// Additional margin on each side of a form's only link, as a fraction of the accept button's width.
+/// Free space on each side of the link if a form has only one, as a fraction of the accept button's width.
 static constexpr float singleLinkInset = 0.05f;
 
 void UserInputController::SetupUI(const std::string& acceptKey, const std::string& leftKey,
