@@ -1,8 +1,10 @@
 #include "game_host/DeliveredGame.h"
 
+#include "engine/core/Random.h"
 #include "engine/core/Text.h"
 #include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/sound/AudioListener.h"
 #include "game_host/hud/PlayerValueLabel.h"
 #include "games/flight/UIHelper.h"
 #include "games/planes/aerostat/Aerostat.h"
@@ -228,6 +230,41 @@ TEST_F(FlightsTest, BalloonReachesNewLevelsByCollectingItems) {
     Player().SetPoints(250);
     Sail(10, 0.3f);
     EXPECT_EQ(highest, 1) << "the last level must be counted once";
+}
+
+TEST_F(FlightsTest, PassingObjectsAreHeardNowAndThenButNotDuringPauses) {
+    engine::Random::Shared().Seed(1);
+    Start("Aerostat");
+    const auto isHeard = [this](const ObstacleBase& flyer) {
+        auto* sound = flyer.Get<engine::AudioSource>();
+        const glm::vec3 listener = The<engine::AudioListener>().GetTransform().Position();
+        return sound && sound->IsPlaying() && sound->volume > 0 &&
+               glm::distance(listener, flyer.GetTransform().Position()) < sound->maxDistance;
+    };
+    std::set<std::string> clips;
+    std::set<const ObstacleBase*> heard;
+    int count = 0;
+    for (int second = 0; second < 300; ++second) {
+        Play(1, second % 3 ? 0.3f : 0.5f, {20, 40});
+        for (auto* flyer : World::Get().FindAll<ObstacleBase>()) {
+            if (!isHeard(*flyer)) {
+                heard.erase(flyer);
+                continue;
+            }
+            if (!heard.insert(flyer).second)
+                continue;
+            ++count;
+            clips.insert(flyer->Get<engine::AudioSource>()->clip.Name());
+            The<game_host::GameScreen>().OnExit();
+            Play(1, 0.3f, {20, 40});
+            EXPECT_FALSE(isHeard(*flyer));
+            The<game_host::GameScreen>().OnQuitNo();
+            Play(0.1, 0.3f, {20, 40});
+            EXPECT_TRUE(isHeard(*flyer)) << "the sound must continue after the pause";
+        }
+    }
+    EXPECT_EQ(clips.size(), 3u) << "gulls, clouds and balloons must have sounds";
+    EXPECT_LT(count, 20) << "most objects must be silent";
 }
 
 /// After some days, the application's clock shows a number that `float` can't represent exactly enough.

@@ -14,7 +14,7 @@ void BackgroundFlyer::Play() {
     if (!looks.empty())
         Random::Shared().Pick(looks)->SetActive(true);
     GetObject().SetActive(true);
-    if (auto* sound = Sound()) {
+    if (auto* sound = Sound(); sound && Random::Shared().NextDouble() < soundChance) {
         if (!sounds.empty())
             sound->clip = Random::Shared().Pick(sounds);
         sound->Play();
@@ -42,10 +42,21 @@ void ObstacleBase::Play() {
     BackgroundFlyer::Play();
 }
 
-void ObstacleBase::OnGameTick(float) {
+void ObstacleBase::OnGameTick(float seconds) {
     if (InUse)
         UpdateRotate();
+    FadeSound(seconds);
     StopIfLeftOf(endX);
+}
+
+/// Fades the sound out during pauses and while the sensor isn't ready, and in again afterwards.
+void ObstacleBase::FadeSound(float seconds) {
+    auto* sound = Sound();
+    if (!sound)
+        return;
+    constexpr float fadeSeconds = 0.7f; // as long as the screen takes to darken
+    const float step = volume * seconds / fadeSeconds;
+    sound->volume = std::clamp(sound->volume + (Status().IsDevicesReady() ? step : -step), 0.f, volume);
 }
 
 void ObstacleBase::UpdateRotate() {

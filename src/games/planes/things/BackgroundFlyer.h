@@ -13,6 +13,7 @@ class BackgroundFlyer : public flight::Base, public framework::core::IPoolable, 
 public:
     std::vector<engine::Ref<engine::Object>> looks;
     std::vector<engine::AudioClip> sounds;
+    float soundChance = 1; ///< probability that Play() also starts a sound
 
     void SetSpeed(float speed) { Mover().SetSpeed(speed); }
     void Play() override;
@@ -24,7 +25,7 @@ protected:
     void StopIfLeftOf(float x);
 
 private:
-    BOOST_DESCRIBE_CLASS(BackgroundFlyer, (Base), (looks, sounds), (), ())
+    BOOST_DESCRIBE_CLASS(BackgroundFlyer, (Base), (looks, sounds, soundChance), (), ())
 };
 
 /// An object in the background of the balloon game, such as a cloud. The balloon can't collide with it.
@@ -35,20 +36,22 @@ public:
     /// AudioDistanceOnZMultiplier.
     bool setAudioDistanceOnPlay = false;
     float AudioDistanceOnZMultiplier = 1.4f;
+    float volume = 1; ///< of the object's sound; may exceed 1, because the distance makes the sound quieter
     /// The object tilts up and down by half of these angles, in degrees.
     int rotateUp = 0, rotateDown = 0;
 
     void SetEndX(float x) { endX = x; }
     void Play() override;
-    void OnGameTick(float) override;
+    void OnGameTick(float seconds) override;
 
 private:
     void UpdateRotate();
+    void FadeSound(float seconds);
 
     float endX = 0;
 
     BOOST_DESCRIBE_CLASS(ObstacleBase, (BackgroundFlyer),
-                         (setAudioDistanceOnPlay, AudioDistanceOnZMultiplier, rotateUp, rotateDown), (), ())
+                         (setAudioDistanceOnPlay, AudioDistanceOnZMultiplier, volume, rotateUp, rotateDown), (), ())
 };
 
 /// A bird in the background. Another component must position it and call Play().
