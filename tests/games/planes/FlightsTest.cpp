@@ -205,7 +205,10 @@ TEST_F(FlightsTest, BalloonReachesNewLevelsByCollectingItems) {
         return display.LevelsSlider->level[level].Rect->GetTransform().Position().y;
     };
     EXPECT_GT(markAt(1), markAt(0));
+    for (auto& mark : display.LevelsSlider->entity)
+        EXPECT_GT(mark.Rect->AnchorMin().y, 0) << "the mark must be at the altitude at which the objects appear";
     EXPECT_GT(Player().State(), 0);
+    EXPECT_EQ(display.LevelsSlider->handleImage->sprite->name, engine::Format("balloon-{0}", Player().State() + 1));
     for (int level = 0; level < 4; ++level)
         EXPECT_EQ(balloon.StateShapes[size_t(level)]->GetObject().IsActive(), level == Player().State()) << level;
     const float height = balloon.GetTransform().Position().y;
