@@ -254,6 +254,10 @@ function(folder_bench)
     common_setup(${target} "${arg_USES}" "${arg_PACKAGES}" "${arg_LINK};benchmark;benchmark_main")
 endfunction()
 
+# Adds headers that the installed Boost may lack. cmake/build.sh also does this before each build, because the user may
+# have installed another version of Boost since CMake last ran.
+execute_process(COMMAND ${CMAKE_SOURCE_DIR}/cmake/boost.sh ${CMAKE_BINARY_DIR} COMMAND_ERROR_IS_FATAL ANY)
+
 # Removes the user-defined literals from the JSON library's main header. Nothing here uses them, but they would make
 # every file compile the parser, which takes a tenth of the build time. A header without this text stays as it is.
 file(READ /usr/include/nlohmann/json.hpp jsonHeader)

@@ -120,11 +120,20 @@ class FirstStart(unittest.TestCase):
         self.assertIn("internet connection", self.run_script(self.project / "cmake/build.sh", "build").stderr)
         self.assertFalse(headers.exists())
 
-        self.program("apt-get", f"[[ $* != *download* ]] || dpkg-deb --build '{package}' libboost.deb")
+        download = f"[[ $* != *download* ]] || dpkg-deb --build '{package}' libboost.deb"
+        self.program("apt-get", download)
         self.build(self.project)
         self.assertEqual(os.listdir(headers), ["describe.hpp"])
         self.program("apt-get", "exit 100")
         self.build(self.project)
+
+        # Editors run CMake without build.sh.
+        (self.project / "CMakeLists.txt").write_text("cmake_minimum_required(VERSION 3.25)\nproject(small)\n"
+            "include(cmake/Folders.cmake)\n")
+        self.program("apt-get", download)
+        result = self.run_script("cmake", "-S", self.project, "-B", self.folder / "editor")
+        self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
+        self.assertTrue((self.folder / "editor/include/boost/describe.hpp").exists())
 
     def test_setup_installs_packages_even_if_the_update_fails(self):
         self.program("id", "echo 0")
