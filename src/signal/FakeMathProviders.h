@@ -1,6 +1,7 @@
 #pragma once
 
 #include "devices/IDeviceSignalMathSimulationControl.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Worker.h"
 #include "signal/AvenorMathProvider.h"
 #include "signal/EmotionalMathProvider.h"

@@ -3,6 +3,7 @@
 #include "widgets/drawing/ShelfPacker.h"
 #include "widgets/text/DynamicFont.h"
 
+#include <map>
 #include <set>
 #include <unordered_map>
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Object.h"
 #include "engine/sound/AudioSource.h"
 
 namespace ui::shell {
