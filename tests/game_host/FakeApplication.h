@@ -94,7 +94,11 @@ struct FakeSession : IGameDataControlProvider {
     void PushData(double gameTime, records::Frame frame, int value, bool ready) override {
         items.push_back({gameTime, frame, value, ready});
     }
-    void SaveAchieveData(const std::vector<records::AchieveState>& list) override { achieves = list; }
+    /// Like the application, stores nothing after the end of the session.
+    void SaveAchieveData(const std::vector<records::AchieveState>& list) override {
+        if (status != records::EGameStatus::STOPPED)
+            achieves = list;
+    }
 
     void SetStatus(records::EGameStatus value) {
         status = value;

@@ -126,7 +126,7 @@ TEST_F(FilmTest, SpeedAndVolumesFollowTheValue) {
         EXPECT_EQ(own.volume, part);
         EXPECT_EQ(sounds.ambiantAudioOne->audioSource->volume, part);
         EXPECT_EQ(sounds.ambiantAudioTwo->audioSource->volume, part);
-        EXPECT_EQ(fullSpeedSeconds > 0, part > 0);
+        EXPECT_EQ(fullSpeedSeconds, 3 * part);
     }
 }
 

@@ -60,6 +60,25 @@ TEST(Artifacts, KnocksHardlyChangeTheValue) {
     }
 }
 
+/// A loose plug makes single samples jump. A few jumps are ignored.
+TEST(Artifacts, PermanentCracklingIsReported) {
+    Brain brain(3);
+    Session session;
+    ASSERT_TRUE(session.Calibrate(brain));
+    int sample = 0;
+    const auto crackling = [&] {
+        auto jumping = brain.Next();
+        const double jump = sample++ % 50 == 0 ? 100e-6 : 0;
+        jumping[2] += jump;
+        jumping[3] += jump;
+        return jumping;
+    };
+    EXPECT_FALSE(session.Packet(crackling).artifact);
+    for (int i = 0; i < 5 * perSecond; i++)
+        session.Packet(crackling);
+    EXPECT_TRUE(session.Packet(crackling).artifact);
+}
+
 TEST(Artifacts, CleanSignalIsRarelyReportedAsAnArtifact) {
     int reported = 0;
     for (int person = 1; person <= 10; person++) {

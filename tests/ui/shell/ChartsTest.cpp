@@ -157,6 +157,7 @@ TEST_F(ChartsTest, ShowCalibrationWithSpectraOfDifferentLengths) {
     EXPECT_EQ(chart.categories.size(), 10u);
     EXPECT_EQ(chart.categories.at(7), "7.50");
     EXPECT_EQ(chart.series.at(1).points.size(), 10u);
+    EXPECT_EQ(chart.series.at(1).points.back().x, 9) << "each point must be above its frequency";
     EXPECT_EQ(chart.series.at(1).marks.size(), 2u);
     EXPECT_FALSE(chart.markLines.at(0).show) << "the index of the peak is outside the data";
     EXPECT_EQ(Get<widgets::Label>("page/cards/profile/result/frequencies/iapf/value").text, "10.00");
