@@ -610,8 +610,8 @@ TEST_F(StorageTest, RepairFindsRowsBelowADamagedRootPage) {
     }
 }
 
-/// The accounts are lost, because their page in the database file is damaged. Only a user who confirms the e-mail
-/// address gets the records of the old account.
+/// The accounts and the list of tables are lost, because the first pages of the database file are damaged. Only a user
+/// who confirms the e-mail address gets the records of the old account.
 TEST_F(StorageTest, RecordsOfALostAccountReturnToTheOwnerOfItsAddress) {
     const std::string ann = "ann@example.org", bob = "bob@example.org";
     std::map<std::string, std::string> ids;
@@ -620,12 +620,23 @@ TEST_F(StorageTest, RecordsOfALostAccountReturnToTheOwnerOfItsAddress) {
         ids[email] = UserId();
         ASSERT_EQ(Write(UserId() + "/Statistics/1", "\"" + email + "\""), ErrorCode::None);
     }
+    ASSERT_EQ(Write(UserId() + "/eve@example.org/" + ids[ann], "1"), ErrorCode::None);
     Stop();
-    Damage("accounts");
+    const auto file = folder / "backend" / DatabaseThread::databaseName;
+    constexpr size_t damagedSize = 7 * pageSize; // the tables before `records`
+    std::string content = engine::ReadText(file);
+    content.replace(0, damagedSize, damagedSize, '\xa5');
+    engine::WriteFile(file, content, engine::Access::Private);
 
     Start();
     EXPECT_EQ(CheckAndFix(), ErrorCode::None);
-    ASSERT_EQ(SignIn(ann, password), ErrorCode::WrongCredentials) << "the damaged page contained the password";
+    {
+        Database database(file);
+        auto found = database.Ask("SELECT group_concat(email) FROM lost_accounts");
+        ASSERT_TRUE(found.Next());
+        EXPECT_EQ(found.Text(0), ann + "," + bob) << "a record's path isn't an e-mail address, even if it looks so";
+    }
+    ASSERT_EQ(SignIn(ann, password), ErrorCode::WrongCredentials) << "the damaged pages contained the password";
     ASSERT_EQ(SignUp(ann, "somebody else's"), ErrorCode::None);
     EXPECT_EQ(Keys(UserId() + "/Statistics"), std::vector<std::string>());
     Read(ids[ann] + "/Statistics/1", ErrorCode::NotAllowed);
@@ -640,7 +651,7 @@ TEST_F(StorageTest, RecordsOfALostAccountReturnToTheOwnerOfItsAddress) {
     ASSERT_EQ(Try([&](auto done) { services.accounts->SendPasswordResetMail(bob, done); }).code, ErrorCode::None);
     ASSERT_TRUE(WaitUntil([&] { return Links().back().starts_with("trainer://reset/"); }));
     {
-        Database database(folder / "backend" / DatabaseThread::databaseName);
+        Database database(file);
         AccountStore(database).ResetPassword(Links().back(), "a new beginning");
     }
     ASSERT_EQ(SignIn(bob, "a new beginning"), ErrorCode::None);

@@ -8,6 +8,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 
+#include <functional>
 #include <optional>
 
 namespace backend {
@@ -50,7 +51,7 @@ public:
 
 private:
     void CopyTables(sqlite3* damaged);
-    void CopyUnreachableRows(DamagedFile& damaged, const std::string& table, const std::string& condition);
+    void ReadEachPageAs(const std::string& table, DamagedFile& damaged, const std::function<void()>& copyRows);
     bool Copy(sqlite3* damaged, const std::string& select, const std::string& into,
               const std::string& condition = "TRUE");
 
@@ -69,27 +70,35 @@ void Recovery::ImportFrom(const std::filesystem::path& damagedFile) {
     Copy(damaged, "SELECT provider, subject, account FROM providers INDEXED BY provider_owners",
          "providers (provider, subject, account)");
     Copy(damaged, "SELECT token, account, provider FROM sessions INDEXED BY session_owners", "sessions");
-    Copy(damaged, "SELECT email, id FROM accounts INDEXED BY account_owners WHERE email > ''", "lost_accounts");
-    CopyUnreachableRows(pages, "accounts", "typeof(verified) = 'integer' AND password > ''");
-    CopyUnreachableRows(pages, "records", "json_valid(json) AND json LIKE '{%'");
+    ReadEachPageAs("accounts", pages, [&] {
+        Copy(damaged, "SELECT * FROM accounts", "accounts", "typeof(verified) = 'integer' AND password > ''");
+    });
+    ReadEachPageAs("records", pages, [&] {
+        Copy(damaged, "SELECT * FROM records", "records", "json_valid(json) AND json LIKE '{%'");
+        // Two indexes contain only the e-mail address and the id of each account. Users could write a record that looks
+        // like such a row, but it would have a third column.
+        Copy(damaged, "SELECT place, key FROM records WHERE typeof(json) = 'null'", "lost_accounts",
+             "place LIKE '%@%'");
+    });
     recovered.Run("DELETE FROM lost_accounts WHERE account IN (SELECT id FROM accounts)");
     transaction.Commit();
 }
 
-/// Finds rows that SQLite can't reach, because an inner node of the table's B-tree is damaged, and copies them to the
-/// new database. Reads each page of the file as if it were the whole table. `condition` excludes rows of other tables.
-void Recovery::CopyUnreachableRows(DamagedFile& damaged, const std::string& table, const std::string& condition) {
+/// Calls `copyRows` for each page of the file, while `table` contains only the rows of this page. So `copyRows` finds
+/// rows that SQLite can't reach, because an inner node of the table's B-tree or the list of tables is damaged. It must
+/// skip the rows of other tables.
+void Recovery::ReadEachPageAs(const std::string& table, DamagedFile& damaged, const std::function<void()>& copyRows) {
     auto found = recovered.Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", table);
     found.Next();
     const int64_t rootPage = found.Number(0);
-    const auto copy = [&](int64_t page) {
+    const auto read = [&](int64_t page) {
         if (damaged.CopyOverRootPage(page, rootPage))
-            Copy(damaged.Connection(), "SELECT * FROM " + table, table, condition);
+            copyRows();
     };
-    // Copy the root page first. To read any other page, copy() overwrites the root page in memory.
-    copy(rootPage);
+    // Read the root page first. To read any other page, read() overwrites the root page in memory.
+    read(rootPage);
     for (int64_t page = 2; page <= damaged.PageCount(); ++page)
-        copy(page);
+        read(page);
 }
 
 /// Copies the readable rows of all tables from `damaged` to the new database.
