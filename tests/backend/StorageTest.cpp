@@ -610,6 +610,31 @@ TEST_F(StorageTest, RepairFindsRowsBelowADamagedRootPage) {
     }
 }
 
+/// The file contains the id and the address of an account three times. This test damages one of them at a time.
+TEST_F(StorageTest, DamagedBitDoesNotSeparateAnAccountFromItsRecords) {
+    const auto file = folder / "backend" / DatabaseThread::databaseName;
+    const std::string id = "account-id", email = "ann@example.org";
+    Database(file).Run("INSERT INTO accounts (id, email, password) VALUES (?, ?, 'x')", id, email);
+    const std::string content = engine::ReadText(file);
+    int copies = 0;
+    for (const std::string& copy : {id + email, email + id}) {
+        for (size_t start = 0; (start = content.find(copy, start)) != std::string::npos; ++start, ++copies) {
+            for (size_t offset : {start, start + copy.size() - 1}) {
+                SCOPED_TRACE(offset);
+                std::string damaged = content;
+                damaged[offset] ^= 1;
+                engine::WriteFile(file, damaged, engine::Access::Private);
+                Database database(file);
+                database.CheckAndRepair();
+                auto found = database.Ask("SELECT group_concat(id || email) FROM accounts");
+                ASSERT_TRUE(found.Next());
+                EXPECT_EQ(found.Text(0), id + email);
+            }
+        }
+    }
+    EXPECT_EQ(copies, 3);
+}
+
 /// The accounts and the list of tables are lost, because the first pages of the database file are damaged. Only a user
 /// who confirms the e-mail address gets the records of the old account.
 TEST_F(StorageTest, RecordsOfALostAccountReturnToTheOwnerOfItsAddress) {

@@ -51,6 +51,7 @@ public:
 
 private:
     void CopyTables(sqlite3* damaged);
+    void RestoreAddresses();
     void ReadEachPageAs(const std::string& table, DamagedFile& damaged, const std::function<void()>& copyRows);
     bool Copy(sqlite3* damaged, const std::string& select, const std::string& into,
               const std::string& condition = "TRUE");
@@ -70,18 +71,34 @@ void Recovery::ImportFrom(const std::filesystem::path& damagedFile) {
     Copy(damaged, "SELECT provider, subject, account FROM providers INDEXED BY provider_owners",
          "providers (provider, subject, account)");
     Copy(damaged, "SELECT token, account, provider FROM sessions INDEXED BY session_owners", "sessions");
-    ReadEachPageAs("accounts", pages, [&] {
-        Copy(damaged, "SELECT * FROM accounts", "accounts", "typeof(verified) = 'integer' AND password > ''");
-    });
+    recovered.Run("CREATE TEMP TABLE address_copies (email, account)");
     ReadEachPageAs("records", pages, [&] {
         Copy(damaged, "SELECT * FROM records", "records", "json_valid(json) AND json LIKE '{%'");
         // Two indexes contain only the e-mail address and the id of each account. Users could write a record that looks
         // like such a row, but it would have a third column.
-        Copy(damaged, "SELECT place, key FROM records WHERE typeof(json) = 'null'", "lost_accounts",
+        Copy(damaged, "SELECT place, key FROM records WHERE typeof(json) = 'null'", "address_copies",
              "place LIKE '%@%'");
     });
-    recovered.Run("DELETE FROM lost_accounts WHERE account IN (SELECT id FROM accounts)");
+    ReadEachPageAs("accounts", pages, [&] {
+        Copy(damaged, "SELECT * FROM accounts", "accounts", "typeof(verified) = 'integer' AND password > ''");
+    });
+    RestoreAddresses();
     transaction.Commit();
+}
+
+/// Corrects the ids and e-mail addresses of the accounts, and finds lost accounts. The damaged file contains these
+/// values three times: in the table and in two indexes. One damaged bit in the table would separate a user from the
+/// records, so use the values that most copies contain.
+void Recovery::RestoreAddresses() {
+    for (const char* statement : {
+             "INSERT INTO address_copies SELECT email, id FROM accounts WHERE email > ''",
+             "CREATE TEMP TABLE owners (email UNIQUE, account UNIQUE)",
+             "INSERT OR IGNORE INTO owners SELECT * FROM address_copies GROUP BY email, account ORDER BY count(*) DESC",
+             "UPDATE OR IGNORE accounts SET id = account, email = owners.email FROM owners"
+             " WHERE id = account OR accounts.email = owners.email",
+             "INSERT OR IGNORE INTO lost_accounts SELECT * FROM owners WHERE account NOT IN (SELECT id FROM accounts)",
+         })
+        recovered.Run(statement);
 }
 
 /// Calls `copyRows` for each page of the file, while `table` contains only the rows of this page. So `copyRows` finds
