@@ -21,6 +21,13 @@ using namespace backend;
 
 namespace {
 
+/// Replaces a function that SQLite calls to access files. Null restores the usual function.
+template <class Function>
+void ReplaceSystemCall(const char* name, Function* function) {
+    sqlite3_vfs* files = sqlite3_vfs_find(nullptr);
+    files->xSetSystemCall(files, name, reinterpret_cast<sqlite3_syscall_ptr>(function));
+}
+
 /// Simulates a defective disk: while this object exists, SQLite can't read one page of a file.
 class UnreadablePage {
 public:
@@ -49,9 +56,8 @@ private:
         return status.st_ino;
     }
     static void ReplaceReadFunction(ssize_t (*function)(int, void*, size_t, off_t)) {
-        sqlite3_vfs* files = sqlite3_vfs_find(nullptr);
         for (const char* name : {"pread", "pread64"}) // SQLite uses one of them, depending on how it was compiled
-            files->xSetSystemCall(files, name, reinterpret_cast<sqlite3_syscall_ptr>(function));
+            ReplaceSystemCall(name, function);
     }
     static ssize_t Read(int file, void* buffer, size_t size, off_t offset) {
         struct stat status{};
@@ -268,16 +274,24 @@ TEST_F(StorageTest, NoDatabaseFileIsMappedIntoMemory) {
     EXPECT_EQ(engine::ReadText("/proc/self/maps").find(DatabaseThread::databaseName), std::string::npos);
 }
 
+/// Opens the database file only for reading. Its permissions wouldn't stop the root user.
+int OpenReadOnly(const char* path, int flags, int mode) {
+    if (std::string_view(path).ends_with(DatabaseThread::databaseName) && flags & O_RDWR) {
+        errno = EACCES;
+        return -1;
+    }
+    return open(path, flags, mode);
+}
+
 /// A read-only database must be reported before a training session, not when its results can't be stored.
 TEST_F(StorageTest, CheckFailsIfTheDatabaseIsReadOnly) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     Stop();
-    const auto file = folder / "backend" / DatabaseThread::databaseName;
-    std::string content = engine::ReadText(file);
-    content[18] = 3; // SQLite never writes to files with this version. Permissions wouldn't stop the root user.
-    engine::WriteFile(file, content, engine::Access::Private);
+    ReplaceSystemCall("open", OpenReadOnly);
     Start();
     EXPECT_EQ(CheckAndFix(), ErrorCode::StorageFailed);
+    ReplaceSystemCall<void()>("open", nullptr);
+    EXPECT_EQ(DamagedFileCount(), 0) << "a healthy database must not be repaired";
 }
 
 TEST_F(StorageTest, RecordsCanBeReadOnAFullDisk) {
@@ -503,6 +517,8 @@ TEST_F(StorageTest, RepairLosesOnlyRecordsOfDamagedPages) {
              garble(content, "Statistics180");
          }},
         {"the first page", [](std::string& content) { content.replace(0, pageSize, pageSize, '\xa5'); }},
+        {"version of the file format", [](std::string& content) { content[18] ^= 4; }},
+        {"version of the schema format", [](std::string& content) { content[47] ^= 1; }},
     };
     for (const auto& [place, damage] : damages) {
         SCOPED_TRACE(place);

@@ -38,6 +38,18 @@ private:
     const int descriptor;
 };
 
+/// Throws Damage if the file's header contains a format version that doesn't exist. SQLite wouldn't report damage then,
+/// but refuse to read or to write the file, as on a read-only disk.
+void CheckFormatVersions(sqlite3* connection) {
+    constexpr size_t fileFormat = 18, schemaFormat = 47;
+    sqlite3_file* file = nullptr;
+    sqlite3_file_control(connection, nullptr, SQLITE_FCNTL_FILE_POINTER, &file);
+    uint8_t header[schemaFormat + 1]{}; // stays zero if the file is new
+    const int result = file->pMethods->xRead(file, header, sizeof header, 0);
+    if (result == SQLITE_IOERR_CORRUPTFS || header[fileFormat] > 2 || header[schemaFormat] > 4)
+        throw Damage("the header can't be read");
+}
+
 } // namespace
 
 void Database::CheckAndRepair() {
@@ -95,6 +107,7 @@ void Database::Open() {
 }
 
 void Database::Configure() {
+    CheckFormatVersions(connection.get());
     // Keep the -wal file when the database is closed, because no new file can be created if the user's quota is full.
     // The size limit makes SQLite empty the file.
     int isWalKept = 1;
