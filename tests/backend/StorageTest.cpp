@@ -519,6 +519,7 @@ TEST_F(StorageTest, RepairLosesOnlyRecordsOfDamagedPages) {
         {"the first page", [](std::string& content) { content.replace(0, pageSize, pageSize, '\xa5'); }},
         {"version of the file format", [](std::string& content) { content[18] ^= 4; }},
         {"version of the schema format", [](std::string& content) { content[47] ^= 1; }},
+        {"version of the schema", [](std::string& content) { content[63] = 0; }},
     };
     for (const auto& [place, damage] : damages) {
         SCOPED_TRACE(place);

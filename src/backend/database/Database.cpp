@@ -77,7 +77,7 @@ void Database::Check() {
     // integrity_check doesn't detect damaged table or column names, so compare the whole schema.
     for (size_t version = 0; version < std::min(Version(), schemaSteps.size()); ++version) {
         for (const char* statement : schemaSteps[version]) {
-            if (!Ask("SELECT 1 FROM sqlite_schema WHERE sql = ?", statement).Next())
+            if (!SchemaContains(statement))
                 throw Damage(std::string("missing in the schema: ") + statement);
         }
     }
@@ -128,11 +128,17 @@ void Database::MigrateSchema() {
     Transaction transaction(*this);
     // Read the version again, because another process may have migrated the schema.
     for (size_t version = Version(); version < schemaSteps.size(); ++version) {
-        for (const char* statement : schemaSteps[version])
-            Run(statement);
+        for (const char* statement : schemaSteps[version]) {
+            if (!SchemaContains(statement)) // it can contain the statement if the version number is damaged
+                Run(statement);
+        }
         Run(("PRAGMA user_version = " + std::to_string(version + 1)).c_str());
     }
     transaction.Commit();
+}
+
+bool Database::SchemaContains(const char* statement) {
+    return Ask("SELECT 1 FROM sqlite_schema WHERE sql = ?", statement).Next();
 }
 
 size_t Database::Version() {

@@ -59,6 +59,7 @@ private:
     void Check();
     void Configure();
     void MigrateSchema();
+    bool SchemaContains(const char* statement);
     size_t Version();
     int ChangedRowCount() const;
 
