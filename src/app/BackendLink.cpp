@@ -15,7 +15,8 @@ using framework::ApplicationReports;
 BackendLink::BackendLink()
     : embedded({.folder = engine::DataFolder() / "backend",
                 .settingsUrl = ApplicationConstants::RemoteSettingsURL(),
-                .identityProviders = cloud::IdentitySettings()}) {
+                .identityProviders = cloud::IdentitySettings(),
+                .storageUrl = ApplicationConstants::BACKEND_STORAGE_BUCKET_URL()}) {
     backend::Backend::Use(WithNetworkModel(embedded.AsBackend(), backend::PhoneNetworkConditions));
     ApplicationReports::UseService(std::make_shared<BackendReportService>(embedded.AsBackend().analytics));
     Mailbox::SubscribeToUnsentMails(embedded.GetAccounts());

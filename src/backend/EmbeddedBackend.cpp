@@ -14,7 +14,7 @@ EmbeddedBackend::EmbeddedBackend(const Options& options) {
     accounts = std::make_shared<Accounts>(databaseThread, session, options.identityProviders);
     services.accounts = accounts;
     services.records = std::make_shared<RecordTree>(databaseThread, session);
-    services.files = std::make_shared<FileStore>(databaseThread, session);
+    services.files = std::make_shared<FileStore>(databaseThread, session, options.storageUrl);
     services.settings = std::make_shared<RemoteSettings>(databaseThread, options.settingsUrl);
     services.analytics = std::make_shared<Analytics>(databaseThread);
     services.dependencies = std::make_shared<Dependencies>(databaseThread);

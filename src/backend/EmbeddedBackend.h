@@ -12,6 +12,7 @@ public:
         std::filesystem::path folder;
         std::string settingsUrl{}; ///< of the remote settings file
         Accounts::IdentityProviders identityProviders{};
+        std::string storageUrl = "storage://"; ///< URL to which the paths of stored files are appended
     };
     explicit EmbeddedBackend(const Options& options);
 

@@ -10,7 +10,7 @@ namespace framework {
 struct ApplicationSettings {
     std::string reachabilityUrl; ///< URL that returns status 200 or 204 if the network is available
     std::string storeUrl; ///< the application's page in the store
-    std::string storageBucketUrl; ///< storage for users' photos
+    std::string storageBucketUrl; ///< start of the URLs of users' photos; photos with other URLs aren't shown
     std::string googleIssuer; ///< URL of an OpenID Connect provider; empty disables this sign-in
     std::string googleWebClientId;
     std::string googleClientSecret; ///< not confidential, because it ships with the application

@@ -27,8 +27,8 @@ protected:
     }
 
     void Start(const backend::Accounts::IdentityProviders& identityProviders = {}) {
-        server = std::make_unique<backend::EmbeddedBackend>(
-            backend::EmbeddedBackend::Options{folder / "backend", "app://settings.json", identityProviders});
+        server = std::make_unique<backend::EmbeddedBackend>(backend::EmbeddedBackend::Options{
+            folder / "backend", "app://settings.json", identityProviders, "bucket://photos"});
         services = server->AsBackend();
     }
     /// Shuts the backend down, as the application does when it exits.

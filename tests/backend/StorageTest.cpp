@@ -121,6 +121,9 @@ protected:
         return Get<std::string>(
             [&](auto reply) { services.files->Upload(path, {content.begin(), content.end()}, reply); }, expected);
     }
+    std::string RequestDownloadUrl(const std::string& url, ErrorCode expected = ErrorCode::None) {
+        return Get<std::string>([&](auto reply) { services.files->RequestDownloadUrl(url, reply); }, expected);
+    }
     static std::string Fetch(const std::string& url) {
         engine::WebRequest request(url);
         request.Send();
@@ -163,8 +166,8 @@ TEST_F(StorageTest, UsersCannotAccessRecordsAndFilesOfOthers) {
     const std::string ann = UserId();
     const std::string annsPhoto = PhotoPath();
     ASSERT_EQ(Write(ann + "/UserInformation", "{}"), ErrorCode::None);
-    const std::string url = Upload(annsPhoto, png);
-    EXPECT_EQ(Get<std::string>([&](auto reply) { services.files->RequestDownloadUrl(url, reply); }), url);
+    const std::string uploaded = Upload(annsPhoto, png), url = RequestDownloadUrl(uploaded);
+    EXPECT_EQ(uploaded, "bucket://photos/" + annsPhoto);
     EXPECT_EQ(Fetch(url), png);
 
     ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
@@ -194,7 +197,7 @@ TEST_F(StorageTest, UsersCannotAccessRecordsAndFilesOfOthers) {
     }
     EXPECT_EQ(Fetch(url), "404");
     Upload(annsPhoto, png, ErrorCode::NotAllowed);
-    Get<std::string>([&](auto reply) { services.files->RequestDownloadUrl(url, reply); }, ErrorCode::NotAllowed);
+    RequestDownloadUrl(uploaded, ErrorCode::NotAllowed);
 
     services.accounts->SignOut();
     EXPECT_EQ(Write(bob + "/UserInformation", "{}"), ErrorCode::NotSignedIn);
@@ -207,11 +210,11 @@ TEST_F(StorageTest, UsersCannotAccessRecordsAndFilesOfOthers) {
 TEST_F(StorageTest, StoresOnePngBelowTwoMebibytes) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string largest = png + std::string((2 << 20) - 1 - png.size(), 'x');
-    EXPECT_EQ(Fetch(Upload(PhotoPath(), largest)), largest);
+    EXPECT_EQ(Fetch(RequestDownloadUrl(Upload(PhotoPath(), largest))), largest);
     Upload(PhotoPath(), largest + "x", ErrorCode::TooLarge);
     Upload(PhotoPath(), "<svg/>", ErrorCode::InvalidRequest);
     Upload("user/" + UserId() + "/images/other.png", png, ErrorCode::NotAllowed);
-    EXPECT_EQ(Fetch(Upload(PhotoPath(), png)), png);
+    EXPECT_EQ(Fetch(RequestDownloadUrl(Upload(PhotoPath(), png))), png);
 }
 
 /// In each round, a process writes records, and is killed after a different delay.

@@ -41,20 +41,17 @@ std::optional<std::string> ReadPhotoForWebRequest(const std::filesystem::path& f
 
 } // namespace
 
-FileStore::FileStore(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<SignInSession> session)
-    : databaseThread(std::move(databaseThread)), session(std::move(session)) {
+FileStore::FileStore(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<SignInSession> session,
+                     const std::string& rootUrl)
+    : databaseThread(std::move(databaseThread)), session(std::move(session)),
+      rootUrl(rootUrl.ends_with('/') ? rootUrl : rootUrl + "/") {
     engine::RegisterWebScheme(scheme, [folder = this->databaseThread->Folder()](const std::string& path) {
         return ReadPhotoForWebRequest(folder, path);
     });
 }
 
-std::string FileStore::RootUrl() const {
-    return std::string(scheme) + "://";
-}
-
 void FileStore::Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) {
-    const auto write = [=, content = std::move(content), session = session,
-                        url = RootUrl() + path](Database& database) {
+    const auto write = [=, content = std::move(content), session = session, url = rootUrl + path](Database& database) {
         CheckIsOwnPhoto(database, *session, path);
         if (content.size() >= maxFileSize)
             throw Failure(ErrorCode::TooLarge, "the photo has 2 MiB or more");
@@ -68,11 +65,12 @@ void FileStore::Upload(const std::string& path, std::vector<uint8_t> content, Re
 }
 
 void FileStore::RequestDownloadUrl(const std::string& url, Reply<std::string> reply) {
-    const auto find = [=, session = session, root = RootUrl()](Database& database) {
+    const auto find = [=, session = session, root = rootUrl](Database& database) {
         if (!url.starts_with(root))
             throw Failure(ErrorCode::NotFound, "the URL doesn't belong to a stored file");
-        ReadPhoto(database, *session, url.substr(root.size()));
-        return url;
+        const std::string path = url.substr(root.size());
+        ReadPhoto(database, *session, path);
+        return std::string(scheme) + "://" + path;
     };
     databaseThread->Ask<std::string>(find, std::move(reply));
 }
