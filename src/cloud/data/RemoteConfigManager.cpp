@@ -19,7 +19,7 @@ void LogConfigInfo(const std::string& text) {
 }
 
 void LogConfigFault(const std::string& operation, const std::string& message) {
-    engine::Log::Error("[RemoteConfigManager][" + operation + "] task.IsFaulted, error: '" + message + "'.");
+    engine::Log::Error("[RemoteConfigManager]" + operation + " task.IsFaulted, error: '" + message + "'.");
 }
 
 } // namespace
@@ -55,7 +55,7 @@ void RemoteConfigManager::WriteDefault() {
     auto done = [this](const backend::Error& error) {
         if (!error)
             return WriteDefaultOnCompleted.Raise();
-        LogConfigFault("WriteDefault", error.message);
+        LogConfigFault("[WriteDefault]", error.message);
         WriteDefaultOnFaulted.Raise();
     };
     Backend::Get().settings->SetDefaults(defaults, {this, done});
@@ -79,7 +79,7 @@ void RemoteConfigManager::FetchAll() {
             return Activate();
         }
         if (error)
-            LogConfigFault("FetchAll", error.message);
+            LogConfigFault("[FetchAll]", error.message);
         else
             LogConfigInfo("[FetchAll] Last fetch status not ok!");
         FetchAllOnFaulted.Raise();
@@ -90,7 +90,7 @@ void RemoteConfigManager::FetchAll() {
 void RemoteConfigManager::Activate() {
     auto done = [this](const backend::Error& error) {
         if (error) {
-            LogConfigFault("ActivateFetched", error.message);
+            LogConfigFault("[ActivateFetched]", error.message);
             return FetchAllOnFaulted.Raise();
         }
         activateCompleted = true;
@@ -123,7 +123,7 @@ void RemoteConfigManager::Read(Setting<T>& setting) {
             // If the same text fails to parse a second time, use the default. Otherwise, an invalid setting would make
             // every retry fail.
             bool again = std::exchange(setting.lastInvalidText, result->text) == result->text;
-            LogConfigFault("ReadData] T", engine::ErrorText(end.error));
+            LogConfigFault("[ReadData] T", engine::ErrorText(end.error));
             if (!again)
                 return faulted.Raise();
             result->value = setting.defaultValue;
