@@ -142,6 +142,9 @@ public:
     void Write(const std::string& path, std::function<std::string()> json, Done done) override {
         Pass("Write", [=, inner = inner] { inner->Write(path, json, done); }, done);
     }
+    void CheckForUnsavedRecords(Reply<bool> reply) override {
+        Pass("CheckForUnsavedRecords", [=, inner = inner] { inner->CheckForUnsavedRecords(reply); }, reply);
+    }
 
 private:
     std::shared_ptr<IRecordTree> inner;
@@ -197,8 +200,8 @@ Backend WithNetworkModel(const Backend& backend, NetworkModel network) {
 
 NetworkConditions PhoneNetworkConditions(const std::string& call) {
     using engine::Network;
-    // Write() needs no network. Fetch() uses WebRequest, which already simulates the network.
-    if (call == "Write" || call == "Fetch")
+    // The first two calls need no network. Fetch() uses WebRequest, which already simulates the network.
+    if (call == "Write" || call == "CheckForUnsavedRecords" || call == "Fetch")
         return {};
     switch (Network::Get().State()) {
     case engine::NetworkState::Off:

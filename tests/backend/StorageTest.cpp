@@ -108,6 +108,9 @@ protected:
     ErrorCode CheckAndFix() {
         return Try([&](auto done) { services.dependencies->CheckAndFix(done); }).code;
     }
+    bool HasUnsavedRecords() {
+        return Get<bool>([&](auto reply) { services.records->CheckForUnsavedRecords(reply); });
+    }
     /// Returns how many damaged databases the backend has renamed.
     int64_t DamagedFileCount() const {
         const auto files = std::filesystem::directory_iterator(folder / "backend");
@@ -377,6 +380,7 @@ TEST_F(StorageTest, RecordsRefusedByAFullDiskAreWrittenLater) {
         EXPECT_EQ(Write(list + "/3", "31"), ErrorCode::StorageFailed);
         EXPECT_EQ(Read(list + "/3"), "31");
         EXPECT_EQ(Keys(list), (std::vector<std::string>{"1", "2", "3"}));
+        EXPECT_TRUE(HasUnsavedRecords());
         engine::Clock::Get().SetSpeed(100);
         const int64_t later = engine::Clock::Get().Now() + 25 * engine::Clock::second;
         WaitUntil([&] { return engine::Clock::Get().Now() > later; }); // waits until several retries have failed
@@ -385,6 +389,7 @@ TEST_F(StorageTest, RecordsRefusedByAFullDiskAreWrittenLater) {
     }
     ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
     Read(list + "/2", ErrorCode::NotAllowed);
+    EXPECT_FALSE(HasUnsavedRecords()) << "the unsaved records belong to another user";
     EXPECT_TRUE(WaitUntil([&] { return OnDisk(list, "3") == "31"; }));
     engine::Clock::Get().SetSpeed(1);
     EXPECT_EQ(OnDisk(list, "2"), "20");

@@ -53,6 +53,9 @@ public:
     }
     /// Like the other Write(), but `json` creates the text on the database thread. Use it for long records.
     virtual void Write(const std::string& path, std::function<std::string()> json, Done done) = 0;
+    /// Waits until all earlier calls have ended. Then passes true to `reply` if some of the user's records are still
+    /// only in memory, because writing them failed.
+    virtual void CheckForUnsavedRecords(Reply<bool> reply) = 0;
 };
 
 } // namespace backend

@@ -144,6 +144,15 @@ void RecordTree::Write(const std::string& path, std::function<std::string()> mak
                        }));
 }
 
+void RecordTree::CheckForUnsavedRecords(Reply<bool> reply) {
+    const auto check = [session = session, unsaved = unsavedRecords](Database& database) {
+        const std::string ownFolder = session->GetOwnerForWriting(database).account + "/";
+        const auto first = unsaved->records.lower_bound(ownFolder);
+        return first != unsaved->records.end() && first->first.starts_with(ownFolder);
+    };
+    databaseThread->Ask<bool>(check, std::move(reply));
+}
+
 void RecordTree::RetryLater() {
     constexpr double retryInterval = 10;
     const Done tried(this, [this](const Error& error) {

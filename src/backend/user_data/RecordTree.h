@@ -17,6 +17,7 @@ public:
     void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
                       std::function<void(std::vector<Node>)> onRecords, Done done) override;
     void Write(const std::string& path, std::function<std::string()> json, Done done) override;
+    void CheckForUnsavedRecords(Reply<bool> reply) override;
 
 private:
     struct UnsavedRecords;

@@ -156,9 +156,7 @@ template <class T>
 void RealtimeDatabaseManager::Write(const std::string& path, const T& item, const char* operation,
                                     std::function<void()> completed, std::function<void()> faulted) {
     std::string user = UserId();
-    lastWriteFailed = false; // the result of an earlier write no longer applies
     auto onReply = [=, this](const backend::Error& error) {
-        lastWriteFailed = error.code == backend::ErrorCode::StorageFailed;
         if (!error)
             return completed();
         LogFault(operation, error.message);

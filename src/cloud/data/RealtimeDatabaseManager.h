@@ -67,9 +67,6 @@ public:
     void ReadAchievementItem(uint32_t idAchievement);
     void ReadScoreGameItem(const std::string& idScoreGame);
 
-    /// Returns true if the most recently written record couldn't be saved, for example because the disk is full. The
-    /// record is kept in memory and saved later.
-    bool LastWriteFailed() const { return lastWriteFailed; }
     /// If true, the user has been notified, and must sign in again before any record can be read.
     bool IsSignInExpired() const { return isSignInExpired; }
 
@@ -149,7 +146,6 @@ private:
     List<records::AchieveDesc> achievements{"/Achievements", "Achievements", ReadAchievementsListOnCompleted,
                                             ReadAchievementsListOnFaulted}; ///< this list is never cached
     AddableDatabaseCacheData<records::StatisticChart> charts;
-    bool lastWriteFailed = false;
     bool isSignInExpired = false;
 };
 

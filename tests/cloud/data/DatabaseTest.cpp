@@ -85,18 +85,6 @@ TEST_F(DatabaseTest, ListRequestedBeforeAWriteIsNotCached) {
     ExpectEvents({"statistics a"});
 }
 
-TEST_F(DatabaseTest, WriteFailureIsClearedWhenTheNextWriteStarts) {
-    ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
-    network = [](const std::string&) {
-        return backend::NetworkConditions{0, {backend::ErrorCode::StorageFailed, "full"}};
-    };
-    Database().WriteStatisticItem({.id = "a"});
-    ExpectEvents({"not written"});
-    EXPECT_TRUE(Database().LastWriteFailed());
-    Database().WriteStatisticItem({.id = "b"});
-    EXPECT_FALSE(Database().LastWriteFailed()) << "the result of the new write isn't known yet";
-}
-
 TEST_F(DatabaseTest, DamagedRecordIsSkipped) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     Database().WriteStatisticItem({.id = "good"});

@@ -2,6 +2,7 @@
 
 #include "backend/NetworkModel.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
+#include "engine/core/FullDisk.h"
 #include "ui/training/results/GameResultsScreenUIManager.h"
 
 namespace ui::training {
@@ -9,39 +10,55 @@ namespace ui::training {
 struct ResultsTest : ProgressTest {
     static constexpr const char* message = "ToastDialog/edge/slide/message/text";
 
-    static void Write() {
-        bool ended = false;
+    /// Tries to store a session, and waits until this has failed.
+    static void FailToStoreSession() {
+        bool failed = false;
         auto& database = cloud::RealtimeDatabaseManager::Instance();
-        const engine::Callback<> onEnd([&] { ended = true; });
-        database.WriteStatisticOnFaulted.Add(onEnd);
+        const engine::Callback<> onFailure([&] { failed = true; });
+        database.WriteStatisticOnFaulted.Add(onFailure);
         database.WriteStatisticItem({.id = "session"});
-        EXPECT_TRUE(WaitUntil([&] { return ended; }));
-        database.WriteStatisticOnFaulted.Remove(onEnd);
+        EXPECT_TRUE(WaitUntil([&] { return failed; }));
+        database.WriteStatisticOnFaulted.Remove(onFailure);
+    }
+    /// The disk is full while the session is stored, but has space again for the score.
+    static void StoreOnlyScore() {
+        {
+            const FullDisk fullDisk;
+            FailToStoreSession();
+        }
+        cloud::RealtimeDatabaseManager::Instance().WriteScoreGameItem({.id = "score"});
+    }
+    static bool WarnsAboutFullDisk() {
+        return ShowsAt(message) &&
+               TextAt(message) ==
+                   "Your data could not be saved. Is the disk full, disconnected or in use by another program?";
     }
 };
 
 /// Saving a session fails before the results screen opens, and again while the screen is visible. An error message must
-/// appear both times.
+/// appear both times, although the session's score is saved.
 TEST_F(ResultsTest, FailedSaveShowsError) {
     SignIn();
-    backend::Error answer{backend::ErrorCode::StorageFailed, "full"};
-    backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [&](const std::string& call) {
-        return backend::NetworkConditions{0, call == "Write" ? answer : backend::Error()};
-    }));
-    const std::string full =
-        "Your data could not be saved. Is the disk full, disconnected or in use by another program?";
-    Write();
+    StoreOnlyScore();
     StartAfterGame();
-    EXPECT_TRUE(WaitUntil([&] { return ShowsAt(message) && TextAt(message) == full; }));
+    EXPECT_TRUE(WaitUntil(WarnsAboutFullDisk));
     EXPECT_TRUE(WaitUntil([&] { return !ShowsAt(message); }));
 
-    Write();
-    EXPECT_TRUE(WaitUntil([&] { return ShowsAt(message) && TextAt(message) == full; }));
+    StoreOnlyScore();
+    EXPECT_TRUE(WaitUntil(WarnsAboutFullDisk));
     EXPECT_TRUE(WaitUntil([&] { return !ShowsAt(message); }));
 
-    answer.code = backend::ErrorCode::NotSignedIn;
-    Write();
-    RunFrames(30);
+    RunFrames(60 * 11); // until the backend has saved the session, which it tries every 10 seconds
+    StartAfterGame();
+    RunFrames(60);
+    EXPECT_FALSE(ShowsAt(message)) << "everything has been saved";
+
+    backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [&](const std::string& call) {
+        return backend::NetworkConditions{0, call == "Write" ? backend::Error{backend::ErrorCode::NotSignedIn, ""}
+                                                             : backend::Error()};
+    }));
+    FailToStoreSession();
+    RunFrames(60);
     EXPECT_FALSE(ShowsAt(message)) << "this error doesn't mean a full disk";
 }
 

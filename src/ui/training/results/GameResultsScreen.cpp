@@ -1,5 +1,6 @@
 #include "ui/training/results/GameResultsScreen.h"
 
+#include "backend/interfaces/Backend.h"
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "cloud/PersistentDataManager.h"
@@ -37,7 +38,7 @@ void GameResultsScreen::Fill() {
 
 void GameResultsScreen::OnSlideIn() {
     SetWriteErrorsSubscribed(true);
-    WarnIfWriteFailed();
+    WarnAboutUnsavedRecords();
     gameResultsScreenUIManager->SetInfoUpdating(true);
     StartRoutine(ReadAfterAnimation());
 }
@@ -54,15 +55,19 @@ void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide)
 /// while this screen is visible, because a slow disk delays saving the session.
 void GameResultsScreen::SetWriteErrorsSubscribed(bool subscribed) {
     auto& database = cloud::RealtimeDatabaseManager::Instance();
-    engine::SetSubscribed(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnIfWriteFailed}, subscribed);
-    engine::SetSubscribed(database.WriteScoreGameOnFaulted, {this, &GameResultsScreen::WarnIfWriteFailed}, subscribed);
+    const engine::Callback<> warn(this, &GameResultsScreen::WarnAboutUnsavedRecords);
+    engine::SetSubscribed(database.WriteStatisticOnFaulted, warn, subscribed);
+    engine::SetSubscribed(database.WriteScoreGameOnFaulted, warn, subscribed);
 }
 
-void GameResultsScreen::WarnIfWriteFailed() {
-    constexpr float secondsToRead = 6;
-    if (cloud::RealtimeDatabaseManager::Instance().LastWriteFailed())
-        framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString("backend_error_12"),
-                                                 secondsToRead);
+void GameResultsScreen::WarnAboutUnsavedRecords() {
+    const auto warn = [](const backend::Error&, bool areUnsaved) {
+        constexpr float secondsToRead = 6;
+        if (areUnsaved)
+            framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error,
+                                                     shell::GetString("backend_error_12"), secondsToRead);
+    };
+    backend::Backend::Get().records->CheckForUnsavedRecords({this, warn});
 }
 
 engine::Routine GameResultsScreen::ReadAfterAnimation() {

@@ -22,7 +22,7 @@ protected:
 
 private:
     void SetWriteErrorsSubscribed(bool subscribed);
-    void WarnIfWriteFailed();
+    void WarnAboutUnsavedRecords();
     engine::Routine ReadAfterAnimation();
     void ReadAchievements();
     void ShowNewAchievements(const ScoreRequest::Scores& list);
