@@ -1,11 +1,13 @@
 #include "engine/sound/SoundDevice.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/Files.h"
 #include "engine/scene/World.h"
 
 #include <al.h>
 #include <alc.h>
 #include <alext.h>
+#include <alsa/asoundlib.h>
 #include <SDL2/SDL_audio.h>
 #include <SDL2/SDL_thread.h>
 #include <thread>
@@ -48,9 +50,16 @@ void SoundDevice::Render(std::span<float> leftAndRight) {
     render(device, leftAndRight.data(), ALCsizei(leftAndRight.size() / 2));
 }
 
+static void IgnoreAlsaError(const char*, int, const char*, int, const char*, ...) {}
+
 /// Starts the thread that sends sound to the audio device. Never waits for this thread to end, because a sound server
 /// that doesn't respond can block it for half a minute or forever.
 void SoundDevice::StartAudioOutputThread() {
+    // Without an audio device, the thread tries to open one every second. Each time, ALSA and PipeWire would print
+    // errors.
+    snd_lib_error_set_handler(IgnoreAlsaError);
+    if (!GetEnvironment("PIPEWIRE_DEBUG"))
+        SetEnvironment("PIPEWIRE_DEBUG", "0");
     std::thread(RunAudioOutputThread).detach();
 }
 
@@ -72,9 +81,7 @@ void SoundDevice::RunAudioOutputThread() {
         // A 46 ms buffer is enough on a busy machine if the thread has high priority. Otherwise, 70 ms prevents most
         // gaps.
         format.samples = SDL_SetThreadPriority(SDL_THREAD_PRIORITY_HIGH) == 0 ? 2048 : 3072;
-        // If there is no device, trying to open one would print errors.
-        const bool isThere = SDL_GetNumAudioDevices(false) > 0;
-        const auto output = isThere ? SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0) : 0;
+        const auto output = SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0);
         SDL_PauseAudioDevice(output, false);
         const auto plays = [=] { return SDL_GetAudioDeviceStatus(output) == SDL_AUDIO_PLAYING; };
         while (isOutputOn && plays())
