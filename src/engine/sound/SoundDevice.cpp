@@ -64,6 +64,11 @@ void SoundDevice::StartAudioOutputThread() {
 }
 
 void SoundDevice::RunAudioOutputThread() {
+    // If the sound server ends, SDL may still report that the device is playing, although it requests no more sound. So
+    // the device is opened again after this number of checks without a request, which takes 10 seconds. A Bluetooth
+    // device may need several seconds before its first request.
+    constexpr int maxChecks = 100;
+    static std::atomic<int> checksLeft;
     SDL_AudioSpec format{};
     format.freq = rate;
     format.format = AUDIO_F32SYS;
@@ -71,6 +76,7 @@ void SoundDevice::RunAudioOutputThread() {
     format.callback = [](void*, uint8_t* bytes, int size) {
         const std::span sound(reinterpret_cast<float*>(bytes), size_t(size) / sizeof(float));
         std::ranges::fill(sound, 0.f);
+        checksLeft = maxChecks;
         if (isOutputOn)
             Get().Render(sound);
     };
@@ -84,7 +90,8 @@ void SoundDevice::RunAudioOutputThread() {
         const auto output = SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0);
         SDL_PauseAudioDevice(output, false);
         const auto plays = [=] { return SDL_GetAudioDeviceStatus(output) == SDL_AUDIO_PLAYING; };
-        while (isOutputOn && plays())
+        checksLeft = maxChecks;
+        while (isOutputOn && plays() && --checksLeft > 0)
             wait(0.1);
         const bool isThereStill = plays();
         SDL_AudioQuit();
