@@ -68,6 +68,20 @@ TEST(AudioDeviceTest, PlaybackContinuesWhileTheAudioDeviceDoesNotRespond) {
         EXPECT_EXIT(exit(GoesOn(answers) ? 0 : 1), testing::ExitedWithCode(0), "") << answers;
 }
 
+/// The output thread tries to open the audio device every second, and ALSA prints errors if it doesn't exist.
+TEST(AudioDeviceTest, MissingAudioDeviceCausesNoErrorMessages) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    const auto play = [] {
+        setenv("SDL_AUDIODRIVER", "alsa", 1);
+        setenv("ALSA_CARD", "99", 1);
+        SoundDevice::StartAudioOutputThread();
+        SoundDevice::KeepOutputOn();
+        sleep(1);
+        _exit(0);
+    };
+    EXPECT_EXIT(play(), testing::ExitedWithCode(0), testing::Eq(""));
+}
+
 /// Searching for an audio device may block, which would delay frames.
 TEST(AudioDeviceTest, MixerDoesNotSearchForAudioDevices) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
