@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
 # make.sh FILM [FOLDER]: renders the film with its sound. Intermediate files are kept in the folder, and complete
-# passages there aren't rendered again. Takes a quarter of an hour on eight idle cores.
+# passages and music there aren't made again. Takes a quarter of an hour on eight idle cores.
 set -euo pipefail
 film=$(realpath "$1")
 work=$(realpath "${2:-/tmp/film-workshop}")
@@ -25,7 +25,9 @@ passage Meadow 0 54
 passage Snow 14 72 # before that, hardly any snow falls
 
 for piece in morning evening; do
-    [[ -e $work/film-$piece.ogg ]] || $here/sound/sound.py piece $here/sound/pieces/film-$piece.piece --out "$work"
+    [[ -e $work/film-$piece.ogg ]] && continue
+    $here/sound/sound.py piece $here/sound/pieces/film-$piece.piece --out "$work/part"
+    mv "$work/part/film-$piece.ogg" "$work"
 done
 
 # Each passage fades into the next, and the last one into the first: 188 seconds, as long as the music.
