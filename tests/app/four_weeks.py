@@ -71,7 +71,7 @@ def start(day, hour, battery):
 
 
 def train(game, day):
-    """Returns the commands to play a game, but not to leave it. Sessions get longer and better over the weeks."""
+    """Returns the commands to play a game, but not to leave it. The player gets better over the weeks."""
     lines = [f"tap MethodsDetailsScreen/page/content/games/game/play[{games.index(game) + 1}]"]
     if game not in installed:
         lines += ["tap GameSelectionScreen/foot/action", f"until GameStartScreen/foot/start within {end}"]

@@ -2,7 +2,7 @@
 looks along x.
 
     from floor import *
-    save("forest/floor", floor(5, "sand", ("white", "gold", "rose")), ground=False)
+    save("forest/floor", floor(5, ("sand", "grass"), ("white", "gold", "rose")), ground=False)
 """
 from lowpoly import *
 
