@@ -38,7 +38,7 @@ save("aerostat/second", balloon(("red", "cream", "orange"), "violet", 1.06), gro
 third = balloon(("teal", "cream"), "gold", 1.12)
 for x in (-.34, .34):  # propellers of this balloon
     third.add(tube([((x * .6, .2, 0), .02), ((x, .24, 0), .02)], 4, "slate"), lathe([(.05, -.06), (.07, 0), (.03, .08)], 7, "gold").turn(x=90).move(x, .24, 0),
-              hull([(-.2, .035, .01, 0), (0, .03, .012, 0), (.2, .035, .01, 0)], 4, "dark").turn(x=0, y=0).turn(x=90).move(x, .24, -.08))
+              hull([(-.2, .035, .01, 0), (0, .03, .012, 0), (.2, .035, .01, 0)], 4, "dark").turn(x=90).move(x, .24, -.08))
 save("aerostat/third", third, ground=False)
 last = balloon(("violet", "plum", "violet", "blossom"), "gold", 1.16)
 last.add(*[ball(.05, "gold", 1).move(.96 * math.cos(t) * 1.06, 1.86, .96 * math.sin(t) * 1.06) for t in (math.tau * i / 12 for i in range(12))])

@@ -5,7 +5,7 @@ import math
 import sys
 from pathlib import Path
 
-from solid_pictures import (View, blob, box, cloud, ground, lathe, moved, pine, ridge, tree)
+from solid_pictures import (View, box, cloud, ground, lathe, moved, pine, ridge, tree)
 
 folder = Path(sys.argv[1])
 DAWN = ("#5b4a94", "#a56aa8", "#e890a4", "#ffc79a")

@@ -2,7 +2,6 @@
 import bisect
 import math
 import os
-import random
 
 import lowpoly
 from lowpoly import _write_text, colour, mix, model
