@@ -39,7 +39,7 @@ Apt() {
 Apt update || true
 update=$output
 missing+=($(Available))
-echo "Installing ${#missing[@]} packages: ${missing[*]}"
+echo "Installing packages: ${missing[*]}"
 # Libraries from Debian's backports, such as newer graphics drivers, need development packages from there. Don't install
 # anything else from backports, because that would also upgrade system software, such as systemd.
 backports=$(dpkg-query -W -f='${Version} src:${source:Package}\n' | sed -n 's/.*~bpo.* //p' | sort -u)
