@@ -16,7 +16,7 @@ RULES = [
 
 def main(root):
     faults = []
-    for folder in ("src", "tools", "tests", "bench"):
+    for folder in ("src", "native", "tools", "tests", "bench"):
         for file in sorted(Path(root, folder).rglob("*")):
             if file.suffix not in (".h", ".cpp"):
                 continue
