@@ -188,15 +188,28 @@ TEST_F(Packer, RejectsInconsistentContent) {
         EXPECT_THAT(Pack(), testing::HasSubstr(each.problem));
         WriteFile(file, before);
     }
-    for (const char* name : {"plane-gamesettings.json", "a/common/missing.svg"}) {
-        fs::rename(content / "BuildInContent" / name, folder / "aside");
-        EXPECT_THAT(Pack(), testing::HasSubstr("no file"));
-        fs::rename(folder / "aside", content / "BuildInContent" / name);
-    }
+    const fs::path needed = content / "BuildInContent/a/common/missing.svg";
+    fs::rename(needed, folder / "aside");
+    EXPECT_THAT(Pack(), testing::HasSubstr("no file"));
+    fs::rename(folder / "aside", needed);
     WriteFile(content / "BuildInContent/a/PHOTO.PNG", std::string_view(""));
     EXPECT_THAT(Pack(), testing::HasSubstr("the application can't read files of this type"));
     engine::Delete(content / "BuildInContent/a/PHOTO.PNG");
     EXPECT_EQ(Pack(), "");
     EXPECT_THAT(Pack("1.2"), testing::HasSubstr("three parts"));
     EXPECT_THAT(Pack("0.0.1"), testing::HasSubstr("the minimum version is above"));
+}
+
+TEST_F(Packer, NamesTheFileThatItCannotRead) {
+    AddGame();
+    for (const std::string name :
+         {"BuildInContent/plane-gamesettings.json", "BuildInContent/a/localization/custom_localizations.json",
+          "BuildInContent/a/groups/calm.svg", "network/min-version.json", "network/remote-settings.json"}) {
+        const std::string before = ReadText(content / name);
+        WriteFile(content / name, std::string_view("{"));
+        EXPECT_THAT(Pack(), testing::HasSubstr(fs::path(name).filename().string() + ": "));
+        WriteFile(content / name, before);
+    }
+    engine::Delete(content / "BuildInContent/plane-gamesettings.json");
+    EXPECT_THAT(Pack(), testing::HasSubstr("plane-gamesettings.json: missing"));
 }

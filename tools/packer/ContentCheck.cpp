@@ -5,6 +5,7 @@
 #include "engine/core/Json.h"
 #include "engine/core/Text.h"
 #include "engine/core/Version.h"
+#include "framework/texts/LocaleUtil.h"
 #include "game_host/settings/ConfigData.h"
 #include "records/ContentManifest.h"
 #include "records/DeviceWhiteListSettings.h"
@@ -97,11 +98,10 @@ void ContentCheck::CollectFileNames() {
 std::set<std::string> ContentCheck::ReadLanguages() {
     std::set<std::string> languages{"EN", "RU"};
     const std::string name = "a/localization/custom_localizations.json";
-    for (const Json& each : engine::ParseJsonText(engine::ReadText(content / name)).value("localizations", Json())) {
-        languages.insert(engine::ToUpper(each.value("languageKey", "")));
-        const std::string culture = each.value("cultureName", "");
+    for (const auto& [key, culture, systemName] : Read<framework::LocalizationInfoList>(name).localizations) {
+        languages.insert(engine::ToUpper(key));
         Expect(!engine::Culture::Get(culture).name.empty(), name, "no culture \"" + culture + "\"");
-        Expect(!each.value("kelvarLanguageName", "").empty(), name,
+        Expect(!systemName.empty(), name,
                "without kelvarLanguageName, the texts would be used for every other language");
     }
     return languages;
@@ -127,7 +127,7 @@ void ContentCheck::ReadTexts() {
 }
 
 template <class T>
-T ContentCheck::Read(const std::string& name) {
+T ContentCheck::Read(const std::string& name, const char* completeSection) {
     const auto text = engine::TryReadText(content / name);
     if (!text) {
         AddFault(name + ": missing");
@@ -135,7 +135,11 @@ T ContentCheck::Read(const std::string& name) {
     }
     try {
         T record = engine::ParseJson<T>(*text);
-        ReportUnknownKeys(engine::ParseJsonText(*text), engine::ToJsonValue(record), name, faults);
+        const Json authored = engine::ParseJsonText(*text), known = engine::ToJsonValue(record);
+        ReportUnknownKeys(authored, known, name, faults);
+        if (completeSection)
+            ReportMissingKeys(authored.value(completeSection, Json::object()), known[completeSection],
+                              name + ": " + completeSection, faults);
         return record;
     } catch (const engine::JsonError& error) {
         AddFault(name + ": " + error.what());
@@ -289,16 +293,9 @@ void ContentCheck::CheckRelaxSettings() {
         check(settings.imageGameSettings);
 }
 
-/// Checks that the sections of the game settings are complete. If a value is missing, games use 0 instead, and don't
-/// work.
+/// Checks the settings of all games except the relax games. If a value is missing, games use 0 instead, and don't work.
 void ContentCheck::CheckGameSettings() {
-    const std::string name = "plane-gamesettings.json"; // the settings of all games except the relax games
-    ExpectFile("games", name);
-    if (!files.contains(name))
-        return;
-    const Json known = engine::ToJsonValue(Read<game_host::ConfigData>(name).Game);
-    const Json authored = engine::ParseJsonText(engine::ReadText(content / name));
-    ReportMissingKeys(authored.value("Game", Json::object()), known, name + ": Game", faults);
+    Read<game_host::ConfigData>("plane-gamesettings.json", "Game");
 }
 
 /// Checks the firmware versions. If one of them can't be parsed, the application rejects every sensor.
@@ -338,8 +335,17 @@ void ContentCheck::CheckAchievements() {
     }
 }
 
+/// Parses a file. If its JSON is invalid, throws an exception with the file's name.
+static auto ParseFile(const fs::path& file, auto parse) {
+    try {
+        return parse(engine::ReadText(file));
+    } catch (const engine::JsonError& error) {
+        throw std::runtime_error(file.filename().string() + ": " + error.what());
+    }
+}
+
 void CheckVersionsAndSettings(const fs::path& folder, const std::string& applicationVersion) {
-    const auto minimum = engine::ParseJson<records::MinClientVersion>(engine::ReadText(folder / "min-version.json"));
+    const auto minimum = ParseFile(folder / "min-version.json", engine::ParseJson<records::MinClientVersion>);
     for (const std::string& version : {applicationVersion, minimum.ios, minimum.android, minimum.standalonewindows})
         if (!IsThreePartVersion(version))
             throw std::runtime_error(
@@ -347,6 +353,6 @@ void CheckVersionsAndSettings(const fs::path& folder, const std::string& applica
                 "\" of the application or in min-version.json must have three parts, such as 1.2.3");
     if (engine::Version::Parse(applicationVersion) < engine::Version::Parse(minimum.android))
         throw std::runtime_error("min-version.json: the minimum version is above this application's version");
-    if (!engine::ParseJsonText(engine::ReadText(folder / "remote-settings.json")).is_object())
+    if (!ParseFile(folder / "remote-settings.json", engine::ParseJsonText).is_object())
         throw std::runtime_error("remote-settings.json: expected an object");
 }

@@ -38,8 +38,9 @@ private:
     void CheckGameSettings();
     void CheckFirmwareVersions();
 
+    /// Reads a file, and reports its faults. If `completeSection` is set, no value may be missing in this section.
     template <class T>
-    T Read(const std::string& name);
+    T Read(const std::string& name, const char* completeSection = nullptr);
     void AddFault(const std::string& text) { faults.push_back(text); }
     void Expect(bool isRight, const std::string& place, const std::string& problem);
     void ExpectText(const std::string& place, const std::string& key);

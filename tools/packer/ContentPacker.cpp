@@ -45,7 +45,11 @@ std::vector<fs::path> FilesInSubtree(const fs::path& folder) {
 }
 
 void ConvertSvgToPng(const fs::path& from, const fs::path& to) {
-    engine::WriteFile(to, engine::DrawSvg(engine::ReadText(from)).EncodePng(true));
+    try {
+        engine::WriteFile(to, engine::DrawSvg(engine::ReadText(from)).EncodePng(true));
+    } catch (const engine::PictureError& error) {
+        throw std::runtime_error(from.string() + ": " + error.what());
+    }
 }
 
 /// Copies a folder, and converts its SVG images to PNG for the application.
