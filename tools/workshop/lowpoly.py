@@ -533,11 +533,13 @@ def _keys(values, length, loop):
     if not isinstance(values, dict):
         values = {length * i / (len(values) - 1): value for i, value in enumerate(values)}
     keys = sorted(values.items())
+    around = [keys[0], *keys, keys[-1]]
+    if loop:  # the end continues with the beginning, but a propeller has made whole turns by then
+        change = keys[-1][1] - keys[0][1]
+        around[0] = keys[-2][0] - length, keys[-2][1] - change
+        around[-1] = keys[1][0] + length, keys[1][1] + change
     result = []
-    for i, (time, value) in enumerate(keys):
-        before, after = keys[max(i - 1, 0)], keys[min(i + 1, len(keys) - 1)]
-        if loop and i in (0, len(keys) - 1):  # the end continues with the beginning
-            before, after = (keys[-2][0] - length, keys[-2][1]), keys[1]
+    for before, (time, value), after in zip(around, keys, around[2:]):
         rising = (value - before[1]) * (after[1] - value) > 0
         slope = (after[1] - before[1]) / (after[0] - before[0]) if rising else 0
         result.append("%g %g" % (round(time, 3), round(value, 3)) + (" %g" % round(slope, 2) if slope else ""))

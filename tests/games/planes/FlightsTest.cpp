@@ -148,6 +148,26 @@ TEST_F(FlightsTest, LightStreamHasSmoothEdgesWhereItsHeightChanges) {
             ASSERT_LT(glm::distance(cornerOf(pieces[i - 1], {1, edge}), cornerOf(pieces[i], {0, edge})), 0.001f);
 }
 
+/// The parameters are the game, the path of its propeller, and the propeller's speed in degrees per second.
+class PropellerTest : public FlightsTest,
+                      public testing::WithParamInterface<std::tuple<const char*, const char*, float>> {};
+
+TEST_P(PropellerTest, TurnsEvenly) {
+    const auto [game, path, speed] = GetParam();
+    Start(game);
+    frameTime = 1 / 60.;
+    const auto& propeller = The<Plane>().GetObject().FindChild(path)->transform;
+    for (int frame = 0; frame < 240; ++frame) { // longer than the animation, which repeats every 3 s
+        const float before = propeller.LocalEuler().z;
+        Frames();
+        ASSERT_NEAR(std::abs(std::remainder(propeller.LocalEuler().z - before, 360.f)), speed / 60, 1);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Flights, PropellerTest,
+                         testing::Values(std::tuple("Plane", "figure/plane/body/propeller", 1080),
+                                         std::tuple("Submarine", "figure/boat/body/screw", 480)));
+
 TEST_F(FlightsTest, BeeGameShowsLivesAndOffersHeartsToCollect) {
     Start("Bee");
     EXPECT_EQ(The<BeeGameHUD>().LifeBar->Value(), 1);
