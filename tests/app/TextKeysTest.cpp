@@ -41,7 +41,9 @@ void AddSceneKeys(Places& keys, const std::string& text, const fs::path& file) {
 /// Adds the text keys of a C++ file to `keys`. Finds them by their prefix, or as the argument of a function that takes
 /// a key.
 void AddCodeKeys(Places& keys, const std::string& text, const fs::path& file) {
-    static const std::regex prefix(R"re("((?:btn|dev|error|label|msg|text|title)_[a-z0-9_]+)")re");
+    static const std::regex prefix(
+        R"re("((?:add|altitude|backend_error|btn|dev|device_state|error|game_need|instruction)re"
+        R"re(|label|msg|opponent|start|text|title|training_chart|txt)_[a-z0-9_]*[a-z0-9])")re");
     static const std::regex call(R"re(\b(?:GetString|SetTextKey)\(\s*"([^"]+)"\s*\))re");
     AddMatches(keys, text, prefix, file);
     AddMatches(keys, text, call, file);
@@ -109,6 +111,6 @@ TEST(TextKeys, FocusTrainingsDoNotAskForCalm) {
         texts.Init();
         for (const auto& key : keys)
             for (const std::string word : {"calm", "relax", "спокой", "расслаб"})
-                EXPECT_EQ(texts.GetString(key).find(word), std::string::npos) << key << ": " << texts.GetString(key);
+                EXPECT_FALSE(engine::ContainsNoCase(texts.GetString(key), word)) << key << ": " << texts.GetString(key);
     }
 }
