@@ -82,7 +82,7 @@ TEST(TrainerTest, StartWithoutMonitorShowsTheWindowLater) {
     const std::string server = ":" + screen.FirstLine();
     SwitchMonitor(server, false);
     Trainer trainer(server);
-    std::this_thread::sleep_for(std::chrono::seconds(3)); // so that the application starts without a monitor
+    ASSERT_TRUE(trainer.Prints("waits for one"));
     SwitchMonitor(server, true);
     EXPECT_TRUE(Eventually([&] { return HasOpenWindow(server); }));
     EXPECT_EQ(trainer.End(SIGTERM), 0);
