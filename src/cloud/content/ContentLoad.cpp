@@ -2,6 +2,7 @@
 
 #include "cloud/WebRequestManager.h"
 #include "engine/assets/BundleCache.h"
+#include "engine/core/Files.h"
 #include "engine/core/Format.h"
 #include "framework/Utility.h"
 
@@ -15,7 +16,8 @@ void ContentLoad::RunOrFail(const std::function<void()>& work) const {
     try {
         work();
     } catch (...) {
-        Fail("[ContentDataManager] can't load the content: " + engine::ErrorText());
+        Fail("[ContentDataManager] can't load the content: " + engine::ErrorText(),
+             engine::IsFull(engine::DataFolder()) ? Cause::DiskFull : Cause::Connection);
     }
 }
 

@@ -257,9 +257,13 @@ TEST_F(ContentFixture, FullDiskFailsTheLoadButKeepsTheCatalogue) {
     Start();
     ASSERT_TRUE(Ends([] { Content().LoadAllFromBuildIn(false); }));
 
-    {
-        const FullDisk fullDisk(50'000);
+    for (const int freeBytes : {0, 50'000}) {
+        const FullDisk fullDisk(freeBytes);
         EXPECT_FALSE(Loads());
+        EXPECT_EQ(failures.size(), 1u) << "the application must not wait forever";
+        if (freeBytes == 0) { // even the cache's manifest can't be written
+            EXPECT_EQ(cause, cloud::ContentLoadError::Cause::DiskFull);
+        }
     }
     EXPECT_EQ(completions, 0);
     EXPECT_EQ(Content().Methodologes()->group.size(), 3u);

@@ -122,7 +122,7 @@ void GameSelectionScreen::OnContentLoadComplete() {
 }
 
 static std::string FailureText(const cloud::ContentLoadError& error) {
-    if (error.cause != cloud::ContentLoadError::Cause::DiskFull)
+    if (error.space.need == 0)
         return GetString("game_download_fail");
     const auto [need, needUnit] = shell::ByteSizeText(error.space.need);
     const auto [free, freeUnit] = shell::ByteSizeText(error.space.free);
