@@ -109,18 +109,19 @@ void ContentDataManager::StartLoad(std::shared_ptr<ContentLoad> load) {
     parts->load = std::move(load);
 }
 
-void ContentDataManager::StartLoadContentFromRemote() {
+void ContentDataManager::StartUpdate(void (ContentUpdate::*start)()) {
     const auto update = std::make_shared<ContentUpdate>(
         *this, parts->store, parts->bundles, [this](ContentFiles files) { InitLoadedContent(std::move(files)); });
     StartLoad(update);
-    update->StartFromRemote();
+    (*update.*start)();
+}
+
+void ContentDataManager::StartLoadContentFromRemote() {
+    StartUpdate(&ContentUpdate::StartFromRemote);
 }
 
 void ContentDataManager::StartLoadContentFromLocal() {
-    const auto update = std::make_shared<ContentUpdate>(
-        *this, parts->store, parts->bundles, [this](ContentFiles files) { InitLoadedContent(std::move(files)); });
-    StartLoad(update);
-    update->StartFromLocal();
+    StartUpdate(&ContentUpdate::StartFromLocal);
 }
 
 void ContentDataManager::LoadAllFromBuildIn(bool isLoadGame) {

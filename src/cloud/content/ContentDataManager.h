@@ -28,6 +28,7 @@
 namespace cloud {
 
 class ContentLoad;
+class ContentUpdate;
 struct ContentFiles;
 struct GameCatalogue;
 
@@ -145,6 +146,7 @@ protected:
 
 private:
     void StartLoad(std::shared_ptr<ContentLoad> load);
+    void StartUpdate(void (ContentUpdate::*start)());
     void InitLoadedContent(ContentFiles files);
     void ReloadGamesAndNotify();
     GameCatalogue ReadGames() const;
