@@ -27,9 +27,9 @@ public:
     records::UserPersistentData* UserData() { return userData.get(); }
     records::UserPhotoCachePresistentData* UserPhotoCacheData() { return userPhotoCacheData.get(); }
 
-    /// Deletes all saved files, and resets the user's records in memory. Also clears any content release selected by a
-    /// developer. Call this when the user signs out. AppContextData() stays in memory, and is saved again when one of
-    /// its setters is called.
+    /// Deletes all saved files, and resets the user's records in memory. Also removes all handlers of
+    /// OnPersistentDataLoaded, and clears any content release selected by a developer. Call this when the user signs
+    /// out. AppContextData() stays in memory, and is saved again when one of its setters is called.
     void CleanData();
 
     /// Always returns NONE, because the filter isn't saved.

@@ -119,7 +119,7 @@ public:
     /// Cancels the download and deletes the game's files. Raises neither a completion nor a failure event.
     void CancelGameDownload();
     /// Calls `onGameCacheExist` if the selected game is downloaded. If one of its bundles is missing, deletes the game
-    /// and calls `onGameCacheNotFound`.
+    /// and calls `onGameCacheNotFound`. If the manifest can't be read, calls neither, but raises OnContentLoadFail.
     void IsGameCached(const std::function<void()>& onGameCacheExist, const std::function<void()>& onGameCacheNotFound);
     bool DeleteGameIfDamaged(); ///< returns true if the selected game was damaged
     void DeleteGame(const std::function<void()>& onDelete = {});

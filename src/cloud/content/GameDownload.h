@@ -19,7 +19,8 @@ public:
           onCancelled(std::move(onCancelled)) {}
 
     void Start(const records::ContentManifest& known, const std::vector<records::AssetBundleMetadata>& ofGame);
-    /// Aborts the download in the next frame, then calls onCancelled.
+    /// Aborts the download, then calls onCancelled. If the server's manifest is still being downloaded, waits for it
+    /// first.
     void Cancel() { isCancelled = true; }
 
 private:

@@ -46,8 +46,8 @@ struct ContentFixture : testing::Test {
     static const std::string contentFolder; ///< path of the content on the server
     static std::filesystem::path folder;
 
-    /// Simulates the content server. `files` contains its files by URL. Other threads read these members, so lock
-    /// `mutex` first.
+    /// Simulates the content server. `files` contains its files by URL. Other threads read these members during a
+    /// download, so lock `mutex` then.
     struct Network {
         std::mutex mutex;
         Files files;
