@@ -1,7 +1,6 @@
 #include "pilot/Witness.h"
 
 #include "engine/core/DateTime.h"
-#include "engine/core/EnumNames.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "engine/host/Preferences.h"
@@ -24,12 +23,7 @@ void Witness::OnPause(bool out) {
 }
 
 void Witness::OnFrame(float) {
-    auto& input = engine::Input::Get();
-    fingers->text = std::to_string(input.Touches().size());
-    keys->text.clear();
-    for (auto key : engine::EnumValues<engine::Key>())
-        if (input.IsDown(key))
-            keys->text += engine::EnumName(key);
+    fingers->text = std::to_string(engine::Input::Get().Touches().size());
     auto date = engine::DateTime::LocalNow();
     auto size = Phone::Get().ScreenSize();
     phone->text = date.Format("yyyy-MM-dd HH:mm") + " " + std::to_string(size.x) + "x" + std::to_string(size.y) + " " +

@@ -9,7 +9,6 @@ namespace pilot {
 class Witness : public engine::Component {
 public:
     engine::Ref<widgets::Label> fingers; ///< number of fingers on the screen
-    engine::Ref<widgets::Label> keys; ///< pressed keys
     engine::Ref<widgets::Label> phone; ///< date, screen size, music volume
     engine::Ref<widgets::Label> pauses; ///< number of pauses that have ended
     engine::Ref<widgets::Label> starts; ///< one "I" for each start of the application; stored in the preferences
@@ -22,7 +21,7 @@ private:
 
     int pauseCount = 0;
 
-    BOOST_DESCRIBE_CLASS(Witness, (Component), (fingers, keys, phone, pauses, starts), (), ())
+    BOOST_DESCRIBE_CLASS(Witness, (Component), (fingers, phone, pauses, starts), (), ())
 };
 
 } // namespace pilot

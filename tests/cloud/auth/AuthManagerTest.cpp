@@ -1,7 +1,5 @@
 #include "cloud/auth/AuthFixture.h"
 
-#include <fstream>
-
 using namespace cloud;
 
 namespace {

@@ -6,7 +6,6 @@
 #include "engine/core/Files.h"
 #include "engine/core/FullDisk.h"
 #include "engine/core/Json.h"
-#include "engine/core/Log.h"
 #include "framework/RuntimeAppContext.h"
 
 #include <gmock/gmock.h>
