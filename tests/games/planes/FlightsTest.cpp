@@ -129,6 +129,33 @@ TEST_P(StreamTest, CraftFliesInTheLightStreamWhileTheValueIsInTheTargetFrame) {
 
 INSTANTIATE_TEST_SUITE_P(Flights, StreamTest, testing::Values("Plane", "Submarine", "Bee"));
 
+TEST_F(FlightsTest, StrokesMoveAsFastAsTheLightStream) {
+    Start("Plane");
+    engine::Clock::Get().Advance(3600); // rounding errors grow with the game time
+    frameTime = 1 / 60.;
+    const auto positions = [] {
+        std::vector<engine::Instance> strokes;
+        World::Get().Find<StreamStrokes>()->AddInstances({}, strokes);
+        std::vector<float> result;
+        for (auto& stroke : strokes)
+            result.push_back(stroke.rows[0].w);
+        return result;
+    };
+    Frames();
+    for (int frame = 0; frame < 60; ++frame) {
+        const float start = The<LightStream>().TravelledDistance();
+        const auto before = positions();
+        Play(frameTime, 0.3f, {20, 40});
+        const auto after = positions();
+        const float distance = The<LightStream>().TravelledDistance() - start;
+        EXPECT_GT(distance, 0);
+        for (size_t i = 0; i < after.size(); ++i)
+            if (after[i] < before[i] + 5) { // otherwise, the stroke has left the screen and appears again on the right
+                ASSERT_NEAR(before[i] - after[i], distance, 0.01f);
+            }
+    }
+}
+
 /// In some training methods, the target frame becomes much wider and narrower again.
 TEST_F(FlightsTest, LightStreamHasSmoothEdgesWhereItsHeightChanges) {
     Start("Plane");

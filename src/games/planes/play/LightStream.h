@@ -18,6 +18,9 @@ public:
     /// one are outside the screen.
     const std::vector<CrossSection>& CrossSections() const { return crossSections; }
     CrossSection At(float x) const;
+    /// Returns the distance between the first and the last cross-section. Has no rounding errors, unlike the difference
+    /// of their x positions.
+    float Width() const { return float(crossSections.size() - 1) * spacing; }
     /// Returns the distance that the stream has moved since the game began, in world units.
     float TravelledDistance() const { return travelledDistance; }
 

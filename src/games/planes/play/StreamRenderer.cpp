@@ -43,10 +43,12 @@ static float Draw(int stroke, float seed) {
 }
 
 void StreamStrokes::AddInstances(const engine::CameraView& view, std::vector<engine::Instance>& instances) const {
-    const float left = stream->CrossSections().front().x, width = stream->CrossSections().back().x - left;
+    // Strokes that leave the area on its left side appear again on its right side. The area is wider than the stream,
+    // so that they are completely outside the screen by then.
+    const float left = stream->CrossSections().front().x - length.y / 2, width = stream->Width() + length.y;
     for (int i = 0; i < count; ++i) {
-        const float part = Draw(i, 1) - stream->TravelledDistance() / width;
-        const float x = left + (part - std::floor(part)) * width;
+        const float unwrapped = Draw(i, 1) * width - stream->TravelledDistance();
+        const float x = unwrapped - std::floor((unwrapped - left) / width) * width;
         const float half = Lerp(length.x, length.y, Draw(i, 2)) * 0.5f;
         const auto strokeAt = [&, lane = 0.06f + 0.88f * Draw(i, 3)](float at) -> LightStream::CrossSection {
             const auto section = stream->At(at);
