@@ -142,7 +142,7 @@ void VideoPlayer::OnLateFrame(float) {
     ShowPicture();
     if (state == State::Playing)
         for (int i = 0; IsPrepared() && i < TrackCount(); ++i)
-            PlaySound(size_t(i));
+            UpdateTrackSound(size_t(i));
 }
 
 void VideoPlayer::ShowPicture() {
@@ -164,7 +164,7 @@ Voice::Settings VideoPlayer::SettingsOf(const Track& track) const {
     return settings;
 }
 
-void VideoPlayer::PlaySound(size_t index) {
+void VideoPlayer::UpdateTrackSound(size_t index) {
     auto& track = GetOrAddTrack(int(index));
     if (!track.voice)
         track.voice = std::make_unique<StreamVoice>();

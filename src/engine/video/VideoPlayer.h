@@ -65,7 +65,7 @@ private:
     void Close();
     void Advance();
     void ShowPicture();
-    void PlaySound(size_t index);
+    void UpdateTrackSound(size_t index);
     Voice::Settings SettingsOf(const Track& track) const;
     void PauseSound();
     void StopSound();
