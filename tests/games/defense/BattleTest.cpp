@@ -1,5 +1,6 @@
 #include "DefenseFixture.h"
 
+#include "engine/render/ParticleSystem.h"
 #include "games/defense/aim/Aim.h"
 #include "games/defense/cast/Projectile.h"
 #include "games/defense/castle/EventSources.h"
@@ -209,6 +210,28 @@ TEST_F(BattleTest, GroupsAttackOnlyWhileTheSensorHasContact) {
     EXPECT_EQ(The<Fortification>().Health(), 4);
     group.GetInSubtree<AnimationController>()->EndAttack();
     EXPECT_EQ(group.Get<Move>()->Speed(), 2);
+}
+
+TEST_F(BattleTest, OnlyAttackingGroupsAreAnnounced) {
+    Start("<object name='lookout' position='0 0 -9'><LineDetectorTarget scanDelay='0.25'/></object><object "
+          "name='signal'><TargetDetectedEffect detector='#lookout'/><ParticleSystem playOnEnabled='false'/></object>");
+    auto& group = Send();
+    auto& signal = The<engine::ParticleSystem>();
+    const auto isAnnounced = [&] {
+        signal.Stop();
+        for (int i = 0; i < 8; ++i) {
+            group.transform.SetPosition({0, 0, 0}); // in front of the lookout
+            Frames();
+        }
+        return signal.IsPlaying();
+    };
+    EXPECT_TRUE(isAnnounced());
+    Status().SetMenuPaused(true);
+    EXPECT_FALSE(isAnnounced()) << "groups stand still during a pause";
+    Status().SetMenuPaused(false);
+    EXPECT_TRUE(isAnnounced());
+    group.Get<Target>()->Kill();
+    EXPECT_FALSE(isAnnounced()) << "in the forest, defeated groups walk home past the lookout";
 }
 
 TEST_F(BattleTest, GroupsAtTheEndOfThePathCostPoints) {
