@@ -220,6 +220,17 @@ TEST_F(ValleyTest, DragonsVisitAllZonesBeforeTheyEscape) {
     EXPECT_LT(escaped, 24) << "each of the three dragons must stay for more than a minute";
 }
 
+TEST_F(ValleyTest, EscapesAreHeardOnlyIfTheyCostPoints) {
+    The<game_host::GameScreen>().OnIntroEnd();
+    auto& sigh = *engine::World::Get().FindObject("ways/sigh")->Get<engine::AudioSource>();
+    for (bool isPaused : {true, false}) {
+        The<game_host::GameScreen>().pause->Show(isPaused);
+        Frames(2);
+        The<TargetEnemyChecker>().enemyEscaped();
+        EXPECT_EQ(sigh.IsPlaying(), !isPaused);
+    }
+}
+
 TEST_F(ValleyTest, WeaponLevelFollowsThePoints) {
     engine::World::Get().Find<game_host::GameScreen>(true)->OnIntroEnd();
     session.device.zone = records::EFrameZoneType::RED_DOWN;

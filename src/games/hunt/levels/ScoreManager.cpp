@@ -15,8 +15,10 @@ void ScoreManager::OnEnemyKilled() {
 }
 
 void ScoreManager::OnEnemyEscaped() {
-    if (Status().IsDevicesReady())
-        ChangeScore(-engine::Truncate(HuntSettings().ReducePoint));
+    if (!Status().IsDevicesReady())
+        return;
+    ChangeScore(-engine::Truncate(HuntSettings().ReducePoint));
+    onPointsLost();
 }
 
 void ScoreManager::ChangeScore(int change) {

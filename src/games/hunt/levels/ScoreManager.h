@@ -8,6 +8,8 @@ namespace games::hunt {
 /// negative, the player sees 0.
 class ScoreManager : public game_host::GameComponent {
 public:
+    engine::Event<> onPointsLost; ///< raised when a dragon has escaped, but not while the devices aren't ready
+
     int Score() const { return score; }
     void OnEnemyKilled();
     void OnEnemyEscaped();
@@ -18,7 +20,7 @@ public:
 private:
     int score = 0;
 
-    BOOST_DESCRIBE_CLASS(ScoreManager, (GameComponent), (OnEnemyKilled, OnEnemyEscaped), (), ())
+    BOOST_DESCRIBE_CLASS(ScoreManager, (GameComponent), (onPointsLost, OnEnemyKilled, OnEnemyEscaped), (), ())
 };
 
 } // namespace games::hunt
