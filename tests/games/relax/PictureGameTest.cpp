@@ -119,8 +119,12 @@ TEST_F(PictureGameTest, TimerIsIndependentOfTheFrameRate) {
 
 TEST_F(PictureGameTest, RepeatedTapsCountOnce) {
     Start(0);
-    for (int i = 0; i < 5; ++i)
+    auto& chime = *World::Get().FindObject("music/found")->Get<engine::AudioSource>();
+    for (int i = 0; i < 5; ++i) {
         mode->gameScreen->doneBtn->onClick();
+        EXPECT_EQ(chime.IsPlaying(), i == 0) << "taps that don't count must be silent";
+        chime.Stop();
+    }
     Frames(comes);
     EXPECT_EQ(mode->CurrentLevel().CountDone(), 1);
     Done();

@@ -190,6 +190,7 @@ void RelaxImageGameMode::DoneCurrentItem() {
     }
     Count(AchieveCustomCounters::ImageDone);
     Game().Managers().Achieves().SetCustomTriggerPoints(++countDoneInRow, int(AchieveCustomCounters::ImageDone));
+    onFound();
     SetEndToCurrent(true);
 }
 

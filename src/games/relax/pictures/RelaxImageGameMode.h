@@ -16,6 +16,7 @@ public:
 
     engine::Event<> OnLevelEnd; ///< raised when a level is finished, unless it was the last one
     engine::Event<> OnGameEnd; ///< raised when all levels are finished
+    engine::Event<> onFound; ///< raised when the player has finished a picture in time
     engine::Event<> onMissed; ///< raised when the time for a picture runs out
 
     engine::Ref<ImageGameScreen> gameScreen;
@@ -99,7 +100,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(RelaxImageGameMode, (RelaxGameMode),
                          (gameScreen, ImageGameSettings, timerInterpolationSpeed, timerContrast, shuffleMode,
-                          deviceToTimerCorrelation, sound, level, onMissed),
+                          deviceToTimerCorrelation, sound, level, onFound, onMissed),
                          (), ())
 };
 
