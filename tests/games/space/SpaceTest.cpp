@@ -169,6 +169,25 @@ TEST_F(SpaceTest, OnlyTheShieldStopsHits) {
     EXPECT_FALSE(ship.Model->AddScore(10));
 }
 
+TEST_F(SpaceTest, HelperShowsItsEffectOnlyIfItRepairsAShip) {
+    Begin();
+    Frames(16 * 15); // until the first helper may come
+    sender.SpawnHealer(Ship());
+    auto& helper = Find<Healer>();
+    helper.aidEffectTemplate = &Add("stars", false);
+    const auto showsEffect = [&](const engine::Component& met) {
+        helper.Play();
+        helper.OnTriggerEnter(ColliderOf(met));
+        EXPECT_FALSE(helper.InUse);
+        return IsLeft("stars");
+    };
+    EXPECT_FALSE(showsEffect(*Template<SpaceAsteroid>("rock").Get<SpaceAsteroid>()));
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
+    EXPECT_FALSE(showsEffect(Ship())) << "without sensor contact, the ship's health doesn't change";
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
+    EXPECT_TRUE(showsEffect(Ship()));
+}
+
 TEST_F(SpaceTest, LosingTheLastLifeResetsTheScoreButNotTheRecord) {
     Begin();
     auto& model = *Ship().Model;

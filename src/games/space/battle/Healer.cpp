@@ -16,7 +16,8 @@ void Healer::OnTriggerEnter(engine::Collider& other) {
     if (!InUse || met.Get<Bullet>() || met.Get<Shield>())
         return;
     Stop();
-    SpawnEffect(aidEffectTemplate, GetObject());
+    if (met.Get<PlayerSpaceship>() && IsDevicesReady()) // otherwise, nothing is repaired
+        SpawnEffect(aidEffectTemplate, GetObject());
 }
 
 } // namespace games::space

@@ -5,10 +5,11 @@
 
 namespace games::space {
 
-/// A repair item that drifts along the lane of its target ship. It repairs the ship that it collides with.
+/// A repair item that drifts along the lane of its target ship, and repairs a player's ship that it collides with. Any
+/// collision removes it, except with bullets and shields.
 class Healer : public ApproachingObject<ModelHealer>, public framework::core::IAidable {
 public:
-    engine::Ref<engine::Object> aidEffectTemplate;
+    engine::Ref<engine::Object> aidEffectTemplate; ///< effect that appears when the item repairs a ship
 
     int Aid() const override { return aid; }
 
