@@ -57,7 +57,7 @@ TEST_F(PartsTest, VinesGrowAndShrink) {
     EXPECT_LE(material.grow, 0.2f);
 }
 
-TEST_F(PartsTest, SplashesAreAsLargeAsTheGroup) {
+TEST_F(PartsTest, SplashesFitTheCreatureThatWasHit) {
     Play("<object name='burst'><BubbleAfterHitEffect splashes='#burst'/><ParticleSystem shape='Sphere' shapeRadius='1' "
          "rate='0' burst='200' loop='false' startSpeed='0' startSize='0'/></object>");
     for (float size : {3.f, 0.5f}) {

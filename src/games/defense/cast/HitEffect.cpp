@@ -4,13 +4,13 @@
 
 namespace games::defense {
 
-glm::vec3 GroupExtents(const engine::Object& group) {
+glm::vec3 FirstMeshExtents(const engine::Object& group) {
     auto* body = group.GetInSubtree<engine::MeshRenderer>();
     return body ? body->WorldBounds().extents : glm::vec3(0);
 }
 
-float GroupRadius(const engine::Object& group) {
-    const glm::vec3 half = GroupExtents(group);
+float FirstMeshRadius(const engine::Object& group) {
+    const glm::vec3 half = FirstMeshExtents(group);
     return std::max({half.x, half.y, half.z});
 }
 

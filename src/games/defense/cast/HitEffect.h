@@ -22,7 +22,7 @@ public:
 };
 
 /// Returns half the size of the group's first active mesh, or 0 if there is none.
-glm::vec3 GroupExtents(const engine::Object& group);
-float GroupRadius(const engine::Object& group); ///< returns the largest component of GroupExtents()
+glm::vec3 FirstMeshExtents(const engine::Object& group);
+float FirstMeshRadius(const engine::Object& group); ///< returns the largest component of FirstMeshExtents()
 
 } // namespace games::defense

@@ -51,7 +51,7 @@ void Projectile::ShowHit(const Target& struck) {
         return;
     auto& hit = engine::World::Get().Instantiate(*hitProjectile, GetTransform().Position(), GetTransform().Rotation());
     if (auto* sized = hit.Get<IEffectSizeChangeable>())
-        sized->ChangeSize(glm::vec3(GroupRadius(struck.GetObject())));
+        sized->ChangeSize(glm::vec3(FirstMeshRadius(struck.GetObject())));
     if (auto* particles = hit.GetInSubtree<engine::ParticleSystem>(); particles && isDestroyHit)
         hit.DestroyAfter(particles->duration);
 }

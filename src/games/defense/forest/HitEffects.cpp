@@ -36,7 +36,7 @@ Routine EnemyStunHitEffect::StartEffect(Ref<Object> group) {
 }
 
 Routine TornadoEffect::StartEffect(Ref<Object> group) {
-    const glm::vec3 half = GroupExtents(*group);
+    const glm::vec3 half = FirstMeshExtents(*group);
     const float size = std::max(half.x, half.z) * scaleOffset;
     for (auto& tornado : tornados) {
         auto& place = tornado->GetTransform();
@@ -48,7 +48,7 @@ Routine TornadoEffect::StartEffect(Ref<Object> group) {
 }
 
 Routine VineEffect::StartEffect(Ref<Object> group) {
-    const glm::vec3 size(GroupRadius(*group) * scaleOffset);
+    const glm::vec3 size(FirstMeshRadius(*group) * scaleOffset);
     for (auto& vine : vineComps)
         vine->GetTransform().SetLocalScale(size);
     co_await EnemyStunHitEffect::StartEffect(group);
@@ -58,7 +58,7 @@ Routine VineEffect::StartEffect(Ref<Object> group) {
 
 Routine BubbleHitEffect::StartEffect(Ref<Object> group) {
     StunEnemyGroup(*group);
-    finalScale = glm::vec3(GroupRadius(*group) * scaleOffset);
+    finalScale = glm::vec3(FirstMeshRadius(*group) * scaleOffset);
     auto* center = group->GetInSubtree<CenterEnemy>();
     GetObject().SetParent(center ? &center->GetObject() : group.Get(), false);
     GetTransform().SetLocalPosition(glm::vec3(0));
