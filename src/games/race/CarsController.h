@@ -25,7 +25,7 @@ public:
     engine::Ref<engine::Camera> cam;
     glm::vec3 camOffset{0, 4, -9};
     float camMoveZOffset = 0; ///< added to the z of camOffset at full speed
-    float camSmooth = 0.05f; ///< fraction of the remaining distance that the camera moves per frame
+    float camSmooth = 0.05f; ///< fraction of the remaining distance that the camera moves in 1/60 s
     // If one of these flags is true, its event gives points only while the player's value is in the target frame.
     bool checkZoneOnLineChanged = true;
     bool checkZoneOnObstacleBypassed = true;

@@ -14,7 +14,7 @@ private:
     BOOST_DESCRIBE_CLASS(HitEffect, (Component), (), (), ())
 };
 
-/// Interface of effects that are scaled to the size of the group that was hit.
+/// Interface of effects that are scaled to the size of the creature that was hit.
 class IEffectSizeChangeable {
 public:
     virtual ~IEffectSizeChangeable() = default;

@@ -52,7 +52,7 @@ private:
     BOOST_DESCRIBE_CLASS(VineEffect, (EnemyStunHitEffect), (scaleOffset, vineComps), (), ())
 };
 
-/// Stops a group of enemies and encloses it in a bubble.
+/// Stops a group of enemies and encloses its first creature in a bubble.
 class BubbleHitEffect : public EnemyStunHitEffect {
 public:
     engine::Ref<engine::Object> bubbleModel;
@@ -70,7 +70,7 @@ private:
     BOOST_DESCRIBE_CLASS(BubbleHitEffect, (EnemyStunHitEffect), (bubbleModel, scaleOffset, scaleSpeed), (), ())
 };
 
-/// Makes drops splash around a group of enemies after their bubble has burst.
+/// Makes drops splash around a creature after its bubble has burst.
 class BubbleAfterHitEffect : public engine::Component, public IEffectSizeChangeable {
 public:
     engine::Ref<engine::ParticleSystem> splashes;

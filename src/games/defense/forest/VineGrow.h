@@ -10,12 +10,14 @@ class VineGrow : public engine::Component {
 public:
     std::vector<engine::Ref<engine::MeshRenderer>> growVinesMeshes;
     float timeToGrow = 5; ///< seconds in which the material's growth parameter rises by 1
-    float refreshRate = 0.05f; ///< seconds between growth steps
+    /// Seconds between growth steps. Each step waits for the next rendered frame, so the vines grow more slowly than
+    /// timeToGrow says, unless this value is a multiple of the frame time.
+    float refreshRate = 0.05f;
     bool autoStart = false;
     float minGrow = 0.2f, maxGrow = 0.97f;
 
     void GrowVines();
-    /// Shrinks the vines within `time` seconds. Later calls to GrowVines() make them grow at the same speed.
+    /// Shrinks the vines. `time` replaces timeToGrow, so later calls to GrowVines() make them grow at the same speed.
     void ShrinkVines(float time);
 
     void OnCreated() override;

@@ -30,7 +30,8 @@ private:
     BOOST_DESCRIBE_CLASS(LifeTime, (GameComponent), (lifeTime), (), ())
 };
 
-/// Removes the object when its particle system ends. The particle system can be on a child of the object.
+/// Removes the object after the `duration` of its particle system, even if some particles are still visible. The
+/// particle system can be on a child of the object.
 class DestroyOverParticleSystem : public engine::Component {
 public:
     void OnStarted() override {

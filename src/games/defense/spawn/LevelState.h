@@ -9,7 +9,9 @@ namespace games::defense {
 /// one from the previous level.
 class LevelState : public engine::Component {
 public:
-    float minPoints = 0, maxPoints = 100; ///< range of points of this level; the next level begins at maxPoints
+    /// Range of points of this level. Counts all points that the player has gained, without subtracting losses. The
+    /// next level begins at maxPoints.
+    float minPoints = 0, maxPoints = 100;
     engine::Ref<engine::Object> attackPrefab, failAttackPrefab;
     engine::Ref<engine::Object> weapon;
     widgets::SpriteRef currentWeaponSprite, nextWeaponSprite;

@@ -4,8 +4,8 @@
 
 namespace games::defense {
 
-/// Raises OnTimerEnd immediately when the game starts. If isLooped is true, raises it again every `duration` seconds,
-/// not counting pauses. If isLooped is false, `duration` has no effect.
+/// Raises OnTimerEnd as soon as the devices are ready for the first time. If isLooped is true, raises it again every
+/// `duration` seconds, not counting pauses. If isLooped is false, `duration` has no effect.
 class Timer : public DefenseComponent {
 public:
     float duration = 6; ///< seconds; the game's settings can override this value

@@ -15,7 +15,8 @@ public:
     bool enableTargetInterception = false;
     engine::Ref<engine::Object> aimTransform; ///< object that moves with the target
     float changeTimeoutSecond = 0; ///< seconds from the removal of a dragon until aimTransform moves to the next one
-    /// After a dragon is removed, dragons that fly into the scope are ignored for this many seconds.
+    /// After a dragon is removed, dragons that fly into the scope are ignored for this many seconds. The removal of
+    /// another dragon in the meantime doesn't extend this time.
     float disableTimeoutSecond = 0;
     engine::LayerMask enemyLayer;
     /// Object in front of the camera. A dragon on the line from the camera through this object becomes the new target.

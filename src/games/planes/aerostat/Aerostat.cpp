@@ -15,7 +15,7 @@ using engine::Camera;
 using engine::SmoothDamp;
 using namespace framework::core;
 
-/// The balloon stays between these fractions of the screen's height, measured from the top.
+/// Except near the ground, the balloon stays between these fractions of the screen's height, measured from the top.
 static constexpr float cameraPercentMin = 0.44f, cameraPercentMax = 0.56f;
 
 void Aerostat::InitTarget(engine::Object* aim) {

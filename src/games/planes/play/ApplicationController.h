@@ -14,7 +14,7 @@ public:
     engine::Ref<engine::ParticleSystem> BackgroundParticleSystem; ///< placed along the right edge of the screen
     engine::Ref<planes::ObstaclesManager> ObstaclesManager;
     engine::Ref<engine::Object> TemplatePlayer; ///< template of the player's craft
-    engine::Ref<engine::Object> Target; ///< object at which the craft points
+    engine::Ref<engine::Object> Target; ///< marks the craft's height; planes, submarines and bees point at it
     engine::Ref<engine::Object> World; ///< parent of the craft
     game_host::EGameType gameType = game_host::EGameType::None;
 
