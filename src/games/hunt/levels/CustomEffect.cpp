@@ -8,7 +8,6 @@ namespace games::hunt {
 
 void CustomEffect::OnEnabled() {
     GetTransform().SetLocalScale(glm::vec3(1));
-    OnBegin();
     StartRoutine(Run());
 }
 
@@ -40,7 +39,7 @@ engine::Routine CustomEffect::Scale(engine::Object& object, float from, float to
     object.transform.SetLocalScale(glm::vec3(to));
 }
 
-void BlackHoleEffect::OnBegin() {
+void BlackHoleEffect::TurnToCamera() {
     const auto* view = MainCamera::Instance();
     if (!view)
         return;
@@ -49,6 +48,7 @@ void BlackHoleEffect::OnBegin() {
 }
 
 engine::Routine BlackHoleEffect::EffectRoutine() {
+    TurnToCamera();
     co_await Scale(GetObject(), 0, 1, showTime);
     co_await engine::Seconds(stageDelay);
     if (Enemy() && Enemy()->ModelRootTransform())

@@ -16,7 +16,6 @@ public:
     void OnDisabled() override { StopAllRoutines(); }
 
 protected:
-    virtual void OnBegin() {}
     virtual engine::Routine EffectRoutine() = 0;
 
     /// Makes the dragon's model a child of this object, so that both rotate and shrink together.
@@ -38,10 +37,11 @@ public:
     float showTime = 0.3f, stageDelay = 0, intakeTime = 0.5f, hideTime = 0.2f;
 
 protected:
-    void OnBegin() override; ///< turns the black hole towards the camera
     engine::Routine EffectRoutine() override;
 
 private:
+    void TurnToCamera();
+
     BOOST_DESCRIBE_CLASS(BlackHoleEffect, (CustomEffect), (showTime, stageDelay, intakeTime, hideTime), (), ())
 };
 
