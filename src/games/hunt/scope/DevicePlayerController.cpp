@@ -25,22 +25,21 @@ void DevicePlayerController::OnFrame(float seconds) {
     const auto frame = device.ReadCurrentFrame();
     const auto zone = device.ReadColorGroup();
     const float value = device.ReadValueF();
+    const float bottom = float(frame.bottom) * 0.01f, top = float(frame.top) * 0.01f;
     if (EnemyCollection::Instance()->FirstEnemyExist())
-        UpdateScope(value, frame, zone, seconds);
+        UpdateScope(value, bottom, top, zone, seconds);
     if (zone == EFrameZoneType::GREEN && !reload.IsRunning() && ScopeProgress::Instance()->IsProgressFull()) {
         onControlResultDone();
         RestartReload();
     }
     if (deviceDisplay)
         deviceDisplay->UpdateData(value);
-    const float bottom = float(frame.bottom) * 0.01f, top = float(frame.top) * 0.01f;
     if (frameDisplaying)
         frameDisplaying->UpdateData(bottom, top, (bottom + top) * 0.5f);
 }
 
-void DevicePlayerController::UpdateScope(float value, records::Frame frame, EFrameZoneType zone, float seconds) {
-    const float bottom = float(frame.bottom) * 0.01f, top = float(frame.top) * 0.01f, size = top - bottom;
-    const float middle = (bottom + top) * 0.5f;
+void DevicePlayerController::UpdateScope(float value, float bottom, float top, EFrameZoneType zone, float seconds) {
+    const float size = top - bottom, middle = (bottom + top) * 0.5f;
     // Inside the target frame, a change in the player's value moves the scope twice as far as outside it.
     const float position = value <= bottom ? bottom + size - value
                            : value >= top  ? top - size - value

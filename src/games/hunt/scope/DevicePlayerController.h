@@ -22,7 +22,7 @@ protected:
     void DeInit() override;
 
 private:
-    void UpdateScope(float value, records::Frame frame, records::EFrameZoneType zone, float seconds);
+    void UpdateScope(float value, float bottom, float top, records::EFrameZoneType zone, float seconds);
     void RestartReload(EnemyControl* = nullptr);
     engine::Routine ReloadRoutine();
 
