@@ -22,19 +22,20 @@ public:
     /// Counters for achievements. FullSpeedSeconds counts the seconds in which the film runs at about full speed.
     enum AchieveCounter { FullSpeedSeconds };
 
-    /// A speed or volume that gradually follows the player's value.
-    struct SmoothedValue {
-        float current = 1, target = 1;
-    };
-
     FGameModeSettings GameSettings;
     /// Settings from the scene file. Settings for this game in the application's content replace them.
     records::FControlSettings ControlSettings;
 
-    const SmoothedValue& VideoVolume() const { return videoVolume; }
-    const SmoothedValue& PlaybackSpeed() const { return playbackSpeed; }
-    const SmoothedValue& AmbiantOneVolume() const { return ambiantOneVolume; }
-    const SmoothedValue& AmbiantTwoVolume() const { return ambiantTwoVolume; }
+    // The current speed and volumes gradually approach their targets, which follow the player's value.
+
+    float CurrentPlaybackX() const { return playbackSpeed.current; } ///< speed of the film; 1 is its normal speed
+    float TargetPlaybackX() const { return playbackSpeed.target; }
+    float CurrentVideoVolume() const { return videoVolume.current; }
+    float TargetVideoVolume() const { return videoVolume.target; }
+    float CurrentAmbiantOneVolume() const { return ambiantOneVolume.current; }
+    float TargetAmbiantOneVolume() const { return ambiantOneVolume.target; }
+    float CurrentAmbiantTwoVolume() const { return ambiantTwoVolume.current; }
+    float TargetAmbiantTwoVolume() const { return ambiantTwoVolume.target; }
 
     bool AsksToContinue() const override { return ControlSettings.IsGameExitWithDialog; }
 
@@ -61,6 +62,11 @@ protected:
     void MenuPauseChanged() override;
 
 private:
+    /// A speed or volume that gradually follows the player's value.
+    struct SmoothedValue {
+        float current = 1, target = 1;
+    };
+
     engine::VideoPlayer& Video() const { return *GameSettings.VideoPlayback; }
     engine::AudioSource& AmbiantOne() const { return *GameSettings.ambiantSounds->ambiantAudioOne->audioSource; }
     engine::AudioSource& AmbiantTwo() const { return *GameSettings.ambiantSounds->ambiantAudioTwo->audioSource; }
