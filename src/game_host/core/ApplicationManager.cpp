@@ -51,16 +51,11 @@ std::string ApplicationManager::GetUserSaveName() {
 
 std::optional<StateData> ApplicationManager::LoadPlayerData() const {
     const std::string own = GetUserSaveName(), common = GetSaveName();
-    auto saved = SavesManager::Load<StateData>(own);
-    if (saved || own == common)
+    if (auto saved = SavesManager::Load<StateData>(own); saved || own == common)
         return saved;
     // Older versions saved one record for all users. Assign it to the first user who plays with this version.
-    saved = SavesManager::Load<StateData>(common);
-    if (saved) {
-        SavePlayerData(*saved);
-        SavesManager::Delete(common);
-    }
-    return saved;
+    SavesManager::Rename(common, own);
+    return SavesManager::Load<StateData>(own);
 }
 
 void ApplicationManager::SavePlayerData(const StateData& stateData) const {

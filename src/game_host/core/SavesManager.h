@@ -37,10 +37,8 @@ public:
         return data;
     }
 
-    static void Delete(const std::string& gameName) {
-        engine::RunGuarded("[SavesManager] Can't delete the data of " + gameName,
-                           [&] { engine::Preferences::Get().Delete(GetSaveName(gameName)); });
-    }
+    /// Renames the game's data, if there is any. With "-User FOLDER", ignores data in engine::Preferences.
+    static void Rename(const std::string& gameName, const std::string& newGameName);
 
     static std::string GetSaveName(const std::string& gameName); ///< returns "stategame7.bin" for "game7"
 
