@@ -27,7 +27,7 @@ void UpdatableDevicesContainer::SetFrameZone(records::EFrameZoneType zone) {
         entry.device->UpdatableStatus.FrameZoneType = zone;
 }
 
-bool UpdatableDevicesContainer::IsGameRunning() const {
+bool UpdatableDevicesContainer::MayGameTimePass() const {
     auto& status = game.Status();
     return status.Connection().LastState() == EGameConnectionState::STARTED && !status.IsPaused() &&
            !status.TrainingModeIsActive();
@@ -40,12 +40,12 @@ bool UpdatableDevicesContainer::IsUsable(const IGameDevice& device) {
 bool UpdatableDevicesContainer::ForceUpdateDeviceReady() {
     if (!game.IsInitialized())
         return false;
-    const bool isGameRunning = IsGameRunning();
+    const bool mayTimePass = MayGameTimePass();
     lastDevicesReady = true;
     lastAnyDeviceInCalibration = false;
     for (auto& entry : devices) {
         auto& device = *entry.device;
-        device.UpdatableStatus.DeviceReady = isGameRunning && IsUsable(device);
+        device.UpdatableStatus.DeviceReady = mayTimePass && IsUsable(device);
         lastDevicesReady &= device.UpdatableStatus.DeviceReady;
         lastAnyDeviceInCalibration |= device.CalibrationState() == EDeviceCalibrationState::RUNNING;
     }

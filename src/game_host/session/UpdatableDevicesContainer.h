@@ -37,7 +37,7 @@ private:
         bool prevReady = false; ///< true if the device was ready in the previous call of DeviceReadyTick()
     };
 
-    bool IsGameRunning() const;
+    bool MayGameTimePass() const;
     static bool IsUsable(const IGameDevice& device);
     static void UpdateFrame(IGameDevice& device, double gameTime);
 
