@@ -14,8 +14,7 @@ public:
     virtual CoroutineManager& CoroutineSystem() = 0;
     virtual AchieveManager& Achieves() = 0;
     virtual SoundManager& Sounds() = 0;
-    /// Starts the game clock. Without this call, game time stays 0, no samples are recorded, and the game has no time
-    /// limit.
+    /// Starts the game clock. A game that doesn't call this has no results and no time limit.
     virtual void AttachGameTimer() = 0;
 
     /// Stores the game's settings, so that its scene can read them.

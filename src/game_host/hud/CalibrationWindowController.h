@@ -15,6 +15,8 @@ public:
     float noProgressCalibrationCycleTime = 3; ///< seconds that the bar takes to fill if the percentage is hidden
 
     void Show(const widgets::LocalizedText& text);
+    /// Replaces the text. Despite its name, called for every status of the calibration. If `waitData` is true, dots
+    /// follow the text until data from the sensor arrives.
     void OutOfTime(const widgets::LocalizedText& text, bool waitData);
     void SetProgressLabelEnabled(bool enabled);
     void Hide() { GetObject().SetActive(false); }

@@ -5,8 +5,9 @@
 
 namespace game_host {
 
-/// Runs steps one after another. Each step is a function or a coroutine. If a step throws an exception, the sequence
-/// ends without raising OnEnd.
+/// Runs steps one after another. Each step is a function or a coroutine. If a function throws an exception, the
+/// sequence ends without raising OnEnd. If a coroutine does, ExecuteSequenceMono ends too, but ExecuteSequenceCM
+/// continues with the next step.
 template <class RoutineType>
 class ExecuteSequenceBase : public engine::LifetimeTracked {
 public:

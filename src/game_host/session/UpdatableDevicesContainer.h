@@ -19,7 +19,8 @@ public:
     void SetFrameZone(records::EFrameZoneType zone);
     void DeInitialize() { devices.clear(); }
 
-    /// Checks every device and returns whether all are ready. If no game is running, returns false and changes nothing.
+    /// Checks every device and returns whether all are ready. Without a training session, returns false and changes
+    /// nothing.
     bool ForceUpdateDeviceReady();
     bool IsDevicesReady() const { return lastDevicesReady; }
     bool AnyDeviceInCalibration() const { return lastAnyDeviceInCalibration; }
