@@ -5,8 +5,7 @@
 namespace game_host {
 
 void SuccessMeter::OnGameTick(float seconds) {
-    const bool isInBackground = Status().Connection().LastState() == EGameConnectionState::PAUSED;
-    isPaused = Status().CurrentGameTime() > 0 && (Status().IsMenuPaused() || isInBackground);
+    isPaused = Status().CurrentGameTime() > 0 && Status().IsMenuPaused();
     if (Status().IsDevicesReady())
         UpdateSuccess(seconds);
     else if (!isPaused) // the sensor isn't ready: reduce closeness slowly, because most problems are brief

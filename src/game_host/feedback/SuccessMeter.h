@@ -32,8 +32,8 @@ public:
 
     /// Returns the current scene's SuccessMeter, or null if there is none.
     static SuccessMeter* Find() { return current; }
-    /// Returns true while a menu is open or the application is in the background. Components that move scenery should
-    /// stop then. Always returns false before game time has started.
+    /// Returns true while a menu is open, except before game time has started. Components that move scenery should stop
+    /// then.
     static bool IsPaused() { return current && current->isPaused; }
 
     void OnEnabled() override { current = this; }
