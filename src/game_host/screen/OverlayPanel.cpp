@@ -4,6 +4,10 @@
 
 namespace game_host {
 
+static constexpr float buttonsOffset = 35; ///< distance between text and buttons, in layout units
+static constexpr float noteOffset = 15; ///< distance between text and note, in layout units
+static constexpr float margin = 45; ///< space above and below the panel's content, in layout units
+
 void OverlayPanel::SetText(const std::string& shown) {
     if (text->text != shown)
         text->text = shown;

@@ -13,9 +13,6 @@ public:
     engine::Ref<widgets::Label> note; ///< smaller text, may be null
     engine::Ref<widgets::Widget> firstControl, secondControl; ///< buttons or a progress bar below the text
     engine::Ref<widgets::Widget> card; ///< background of the whole panel, may be null
-    float buttonsOffset = 25; ///< distance between text and buttons, in layout units
-    float noteOffset = 15; ///< distance between text and note, in layout units
-    float margin = 45; ///< space above and below the panel's content, in layout units
 
     bool IsShown() const { return GetObject().IsActive(); }
     void Show(bool on) { GetObject().SetActive(on); }
@@ -38,8 +35,7 @@ private:
     std::string balancedText;
     int maxTextWidth = 0;
 
-    BOOST_DESCRIBE_CLASS(OverlayPanel, (Component),
-                         (text, note, firstControl, secondControl, card, buttonsOffset, noteOffset, margin), (), ())
+    BOOST_DESCRIBE_CLASS(OverlayPanel, (Component), (text, note, firstControl, secondControl, card), (), ())
 };
 
 } // namespace game_host
