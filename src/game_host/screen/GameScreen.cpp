@@ -1,6 +1,5 @@
 #include "game_host/screen/GameScreen.h"
 
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/host/Input.h"
