@@ -82,6 +82,8 @@ TEST_F(GameClockTest, StopsWhileTheApplicationIsInTheBackground) {
     signals.AppPause(framework::AppStatus::RUNNING);
     EXPECT_EQ(Time(), before);
     EXPECT_TRUE(Status().IsDevicesReady());
+    Frames(1);
+    EXPECT_EQ(Time(), before + frameTime);
 }
 
 TEST_F(GameClockTest, StopsDuringAMenuPause) {
@@ -143,8 +145,14 @@ TEST_F(GameClockTest, MeasuresTheDurationOfTheCalibration) {
 }
 
 TEST_F(GameClockTest, ContinuesIfAHandlerThrows) {
-    Start();
     session.timeoutMin = 1;
+    Start();
+    Status().OnGameEndTimeOut.Add(engine::Callback<>([this] {
+        ++ends;
+        throw std::runtime_error("broken");
+    }));
+    Frames(int(61 / frameTime));
+    EXPECT_EQ(ends, 1);
     Status().OnGamePauseChanged.Add(engine::Callback<bool>([](bool) { throw std::runtime_error("broken"); }));
     EXPECT_THROW(Status().SetMenuPaused(true), std::runtime_error);
     EXPECT_THROW(Status().SetMenuPaused(false), std::runtime_error);
