@@ -282,7 +282,7 @@ TEST_F(RaceTest, KnockedOverObstacleStandsUprightWhenReused) {
 TEST_F(RaceTest, CarKeepsItsLaneIfAllLanesAreBlocked) {
     SetValue(50);
     Start();
-    for (int line = 0; line < 4; ++line) {
+    for (int line : {1, 0, 2, 3}) { // the car's own lane first, because cars only react to the next obstacle
         auto& obstacle = Add("obstacle").Add<Obstacle>();
         obstacle.RoadPosition = RoadLine(line);
         obstacle.GetTransform().SetPosition({0, 0, 30});
