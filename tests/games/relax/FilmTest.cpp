@@ -271,6 +271,8 @@ TEST_F(FilmTest, CancelledExitReturnsToTheIntroduction) {
     Frames(1);
     hud->QuitDialogScript->acceptButton->onClick();
     EXPECT_TRUE(Status().IsMenuPaused()) << "the training pauses while the user reads";
+    Frames(1);
+    EXPECT_EQ(hud->IntroduceDialog->Get<widgets::Widget>()->Alpha(), 1);
 }
 
 TEST_F(FilmTest, StartsCalibrationOnceTheSignalArrivesIfThereAreNoTexts) {
