@@ -173,6 +173,7 @@ TEST_P(LongGameTest, NewLevelPlaysItsSoundAndShowsItsWeapon) {
         EXPECT_EQ(hud.currentWeapon->sprite, levels.CurrentState().currentWeaponSprite) << level;
         EXPECT_EQ(hud.currentWeapon->Alpha(), 1) << level;
         EXPECT_NE(hud.currentWeapon->sprite, hud.nextWeapon->sprite) << level;
+        sound.Stop();
     }
 }
 
