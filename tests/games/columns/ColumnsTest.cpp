@@ -53,6 +53,8 @@ TEST_F(ColumnsTest, ShowsValueTargetFrameAndZone) {
     view.UpdateData(10, {40, 60}, EFrameZoneType::RED_DOWN);
     EXPECT_EQ(band.color, green);
     values.frameZoneChangeTarget = ValuesView::EFrameZoneSelect::COLUMN;
+    view.UpdateData(50, {40, 60}, EFrameZoneType::GREEN);
+    EXPECT_EQ(bar.color, green);
     values.frameColorPerZone.pop_back();
     view.UpdateData(90, {40, 60}, EFrameZoneType::RED_UP);
     EXPECT_EQ(bar.color, engine::Color(1));
