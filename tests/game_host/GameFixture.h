@@ -18,7 +18,8 @@ namespace game_host {
 /// Tests games with a manual clock and a fake application.
 class GameTest : public testing::Test {
 protected:
-    double frameTime = 0.125; ///< seconds per frame; a power of two, so that sums are exact
+    /// Seconds per frame. A power of two, so that sums are exact. OnFrame() and OnGameTick() receive at most 0.1 s.
+    double frameTime = 0.125;
 
     void SetUp() override {
         engine::Clock::Get().SetManual(true);

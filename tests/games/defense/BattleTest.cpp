@@ -13,7 +13,8 @@ namespace games::defense {
 using engine::Object;
 using engine::World;
 
-/// Tests the mage's fight in a small scene. Groups of enemies only appear when a test calls Send().
+/// Tests the mage's fight in a small scene. Unless a test adds a spawner, groups of enemies only appear when it calls
+/// Send().
 class BattleTest : public DefenseTest {
 protected:
     struct Source : engine::Component, IInstantiateEntity {
