@@ -66,10 +66,6 @@ protected:
         Frames(int(seconds / frameTime));
     }
 
-    template <class T>
-    T& The() {
-        return *engine::World::Get().Find<T>(true);
-    }
     static PlayerModel& Player() { return ApplicationManager::Instance().Player().Model(); }
 
 private:

@@ -34,10 +34,6 @@ protected:
             "</scene>");
         Frames(2);
     }
-    template <class T>
-    T& The() {
-        return *World::Get().Find<T>(true);
-    }
 };
 
 TEST_F(DisplaysTest, FeedbackFollowsDistanceToTargetFrame) {

@@ -46,6 +46,11 @@ protected:
         object.SetActive(active);
         return object;
     }
+    /// Returns the first component of this type, even if it is inactive.
+    template <class T>
+    T& The() {
+        return *engine::World::Get().Find<T>(true);
+    }
     /// Mounts the content folder once for all tests of the program.
     static void MountContent() {
         static const bool once = [] {

@@ -1,6 +1,5 @@
 #include "game_host/GameFixture.h"
 
-#include "engine/assets/AssetFiles.h"
 #include "game_host/screen/GameScreen.h"
 #include "games/columns/PlayersManager.h"
 #include "games/columns/RegisterColumns.h"
@@ -13,7 +12,7 @@ using records::EFrameZoneType;
 class ColumnsTest : public game_host::GameTest {
 protected:
     static void SetUpTestSuite() {
-        engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+        MountContent();
         widgets::RegisterWidgets();
         RegisterColumns();
     }

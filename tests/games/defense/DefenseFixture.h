@@ -77,10 +77,6 @@ protected:
         provider->ForceInvokeVavStatusChanged();
     }
     void Seconds(double seconds) { Frames(int(seconds / frameTime)); }
-    template <class T>
-    T& The() {
-        return *engine::World::Get().Find<T>(true);
-    }
     game_host::PlayerModel& Player() { return game_host::ApplicationManager::Instance().Player().Model(); }
 
     std::shared_ptr<Files> files = std::make_shared<Files>();
