@@ -75,7 +75,6 @@ struct FakeSession : IGameDataControlProvider {
     DeviceState device;
     records::EGameStatus status = records::EGameStatus::NOT_READY;
     int timeoutMin = 0;
-    bool trainingMode = false;
     bool mayStore = false;
     bool isLongEnough = false;
     std::vector<Item> items;
@@ -88,7 +87,7 @@ struct FakeSession : IGameDataControlProvider {
     bool GameIsPlayed() const override { return status == records::EGameStatus::STARTED; }
     bool IsLongEnoughToStore() const override { return isLongEnough; }
     int GameTimeoutMin() const override { return timeoutMin; }
-    bool TrainingModeIsActive() const override { return trainingMode; }
+    bool TrainingModeIsActive() const override { return false; }
     int DevicesCount() const override { return 1; }
     std::unique_ptr<IGameDevice> CreateDevice(int) override { return std::make_unique<FakeDevice>(device); }
     void PushData(double gameTime, records::Frame frame, int value, bool ready) override {
