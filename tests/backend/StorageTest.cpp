@@ -405,7 +405,10 @@ TEST_F(StorageTest, DelayedWriteDoesNotReplaceANewerRecord) {
     }
     EXPECT_EQ(Write(list + "/1", "2"), ErrorCode::None);
     const auto reservedSpaceFile = folder / "backend/kept-room";
-    EXPECT_GE(std::filesystem::file_size(reservedSpaceFile), 1'000'000u);
+    const std::string reserved = engine::ReadText(reservedSpaceFile);
+    EXPECT_GE(reserved.size(), 1'000'000u);
+    EXPECT_EQ(reserved.find(reserved.substr(0, 16), 1), std::string::npos)
+        << "a disk that compresses files would reserve less space";
     Stop(); // makes the last attempt to write the records, which uses the reserved disk space
     EXPECT_FALSE(std::filesystem::exists(reservedSpaceFile));
     Start();

@@ -62,9 +62,8 @@ struct RecordTree::UnsavedRecords {
     void ReserveSpace() const {
         constexpr size_t reservedSize = 1 << 20;
         if (!std::filesystem::exists(reservedSpaceFile))
-            engine::RunGuarded("[Backend] can't reserve disk space", [this] {
-                engine::WriteFile(reservedSpaceFile, std::string(reservedSize, ' '), engine::Access::Private);
-            });
+            engine::RunGuarded("[Backend] can't reserve disk space",
+                               [this] { engine::ReserveSpace(reservedSpaceFile, reservedSize); });
     }
     void SaveUsingReservedSpace(Database& database) {
         if (!records.empty())

@@ -1,5 +1,7 @@
 #include "engine/core/Files.h"
 
+#include "engine/core/Random.h"
+
 #include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -169,10 +171,16 @@ uint64_t FreeSpace(const fs::path& path) noexcept {
     return error ? 0 : space.available;
 }
 
+void ReserveSpace(const fs::path& file, size_t size) {
+    std::vector<uint8_t> bytes(size);
+    FillWithSecureRandom(bytes);
+    WriteFile(file, bytes, Access::Private);
+}
+
 bool IsFull(const fs::path& folder) noexcept {
     try {
         const fs::path file = folder / "space-test";
-        WriteFile(file, std::string(1 << 20, ' '), Access::Private);
+        ReserveSpace(file, 1 << 20);
         Delete(file);
     } catch (const fs::filesystem_error& error) {
         const int reason = error.code().value();

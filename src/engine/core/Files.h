@@ -34,6 +34,10 @@ bool Delete(const std::filesystem::path& path) noexcept;
 /// Returns the free space in bytes on the disk that holds the path, or 0 if it can't be determined.
 uint64_t FreeSpace(const std::filesystem::path& path) noexcept;
 
+/// Writes `size` random bytes to a file that only the user can access. Such a file also takes up this space on disks
+/// that compress files.
+void ReserveSpace(const std::filesystem::path& file, size_t size);
+
 /// Returns true if the folder has no space for a file of 1 MB, because the disk or the user's quota is full.
 /// FreeSpace() ignores quotas. Returns false if writing fails for another reason, for example because the folder is
 /// read-only.
