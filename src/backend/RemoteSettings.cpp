@@ -25,9 +25,7 @@ void RemoteSettings::Fetch(Done done) {
     });
     RunInBackground(
         [texts, address = url] {
-            const engine::Json values = engine::ParseJsonText(Download(address));
-            if (!values.is_object())
-                throw Failure(ErrorCode::InvalidRequest, "the remote settings are not a JSON object");
+            const engine::Json values = DownloadJson(address);
             for (const auto& [key, value] : values.items())
                 (*texts)[key] = engine::JsonText(value);
         },

@@ -76,6 +76,8 @@ void IdentityIssuer::Serve(int connection) {
             return;
         request.append(data, size_t(count));
     }
+    if (isInMaintenance)
+        return LoopbackServer::Write(connection, LoopbackServer::Page("200 OK", "<p>We'll be back soon."));
     Json page;
     std::string status = "200 OK";
     if (request.starts_with("GET /.well-known/openid-configuration "))

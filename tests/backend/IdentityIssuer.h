@@ -30,6 +30,7 @@ public:
     std::string nonce;
     bool issuesIdToken = true;
     bool hasTokenEndpoint = true;
+    bool isInMaintenance = false; ///< answers every request with a web page
     std::string secret; ///< client secret that the application must send; if empty, it must send none
     backend::IdentityProvider provider;
     std::vector<engine::WebRequest> visits;

@@ -105,6 +105,14 @@ TEST_F(IdentityTest, UsesClientSecretAndTokenUrlFromTheSettings) {
     EXPECT_FALSE(log.Contains(secret) || log.Contains(engine::PercentEncode(secret)));
 }
 
+/// StorageFailed would ask the user whether the disk is full.
+TEST_F(IdentityTest, ReportsAWebPageInPlaceOfTheProvidersSettings) {
+    isInMaintenance = true;
+    const engine::LogCapture log;
+    SignInWithBrowser(ErrorCode::NotFound);
+    EXPECT_EQ(log.Count(engine::LogLevel::Fault), 1u) << "only faults are printed";
+}
+
 TEST_F(IdentityTest, ReturnsNoIdentityTokenIfTheProviderIssuesNone) {
     issuesIdToken = false;
     EXPECT_EQ(SignInWithBrowser(ErrorCode::None).idToken, "");

@@ -21,4 +21,14 @@ std::string Download(const std::string& url, const std::string& form, std::stop_
     return std::string(request.Text());
 }
 
+engine::Json DownloadJson(const std::string& url, const std::string& form, std::stop_token stop) {
+    const std::string text = Download(url, form, std::move(stop));
+    try {
+        if (engine::Json json = engine::ParseJsonText(text); json.is_object())
+            return json;
+    } catch (const engine::JsonError&) { // for example because the server returned a web page
+    }
+    throw Failure(ErrorCode::NotFound, url + " doesn't return a JSON object");
+}
+
 } // namespace backend

@@ -46,7 +46,7 @@ struct SignIn {
                                  "&redirect_uri=" + PercentEncode(back.Url()) +
                                  "&client_id=" + PercentEncode(provider.clientId) + secret +
                                  "&code_verifier=" + verifier;
-        const Json tokens = engine::ParseJsonText(Download(tokenUrl, form, stop));
+        const Json tokens = DownloadJson(tokenUrl, form, stop);
         IdentityTokens result{tokens.value("id_token", ""), tokens.value("access_token", ""), ""};
         if (!result.idToken.empty())
             result.email = CheckIdentityToken(provider, discovery, result.idToken, nonce, stop).profile.email;

@@ -77,8 +77,8 @@ Json DownloadDiscoveryDocument(const IdentityProvider& provider, std::stop_token
     std::string url = provider.issuer;
     if (url.ends_with('/')) // avoids a double slash in the URL below
         url.pop_back();
-    Json found = engine::ParseJsonText(Download(url + "/.well-known/openid-configuration", "", stop));
-    if (!found.is_object() || found.value("issuer", "") != provider.issuer)
+    Json found = DownloadJson(url + "/.well-known/openid-configuration", "", stop);
+    if (found.value("issuer", "") != provider.issuer)
         throw Failure(ErrorCode::InvalidIdentity,
                       url + "/.well-known/openid-configuration doesn't name the issuer " + provider.issuer);
     return found;
@@ -87,7 +87,7 @@ Json DownloadDiscoveryDocument(const IdentityProvider& provider, std::stop_token
 Identity CheckIdentityToken(const IdentityProvider& provider, const Json& discovery, const std::string& token,
                             const std::string& nonce, std::stop_token stop) {
     const auto parts = engine::Split(token, ".");
-    const Json keys = engine::ParseJsonText(Download(discovery.value("jwks_uri", ""), "", stop));
+    const Json keys = DownloadJson(discovery.value("jwks_uri", ""), "", stop);
     if (parts.size() != 3 || !IsSigned(parts, keys.value("keys", Json::array())))
         ThrowInvalidToken("its signature is wrong");
     try {

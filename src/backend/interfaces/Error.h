@@ -23,7 +23,7 @@ enum class ErrorCode : int32_t {
     NotAllowed = 8, ///< the user isn't allowed to access this record or file
     InvalidRequest = 9,
     TooLarge = 10,
-    NotFound = 11,
+    NotFound = 11, ///< also if a web server returns an HTTP error, or no JSON where it is expected
     StorageFailed = 12, ///< for example because the disk is full
     LinkExpired = 13, ///< the link has expired or was used before
     InvalidIdentity = 14, ///< the identity provider's response or token is invalid
