@@ -82,7 +82,7 @@ void IdentityIssuer::Serve(int connection) {
     std::string status = "200 OK";
     if (request.starts_with("GET /.well-known/openid-configuration "))
         page = {{"issuer", provider.issuer},
-                {"authorization_endpoint", issuer.Url("/authorize")},
+                {"authorization_endpoint", issuer.Url("/authorize?tenant=7")},
                 {hasTokenEndpoint ? "token_endpoint" : "other_endpoint", issuer.Url("/token")},
                 {"jwks_uri", issuer.Url("/keys")}};
     else if (request.starts_with("GET /keys "))

@@ -24,6 +24,8 @@ protected:
 
     IdentityTokens SignInWithBrowser(ErrorCode expected) {
         BrowserSignIn browser(provider, [this](const std::string& url) {
+            EXPECT_NE(url.find("/authorize?tenant=7&response_type=code&"), std::string::npos)
+                << "the provider's own parameters must be kept";
             EXPECT_NE(url.find("&prompt=select_account"), std::string::npos)
                 << "the user must be able to choose an account";
             Agree(url);

@@ -29,9 +29,10 @@ struct SignIn {
         const std::string state = Secrets::NewToken();
         const std::string nonce = Secrets::NewToken();
         const std::string verifier = Secrets::NewToken();
+        const std::string endpoint = discovery.value("authorization_endpoint", "");
         const std::string page =
-            discovery.value("authorization_endpoint", "") +
-            "?response_type=code&client_id=" + PercentEncode(provider.clientId) +
+            endpoint + (endpoint.find('?') == std::string::npos ? "?" : "&") +
+            "response_type=code&client_id=" + PercentEncode(provider.clientId) +
             "&redirect_uri=" + PercentEncode(back.Url()) + "&scope=" + PercentEncode(scope) + "&state=" + state +
             "&nonce=" + nonce + "&code_challenge_method=S256&code_challenge=" + Secrets::PkceChallenge(verifier) +
             "&prompt=select_account"; // lets the user choose an account, even if the browser is already signed in
