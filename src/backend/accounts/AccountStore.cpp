@@ -81,18 +81,18 @@ std::string AccountStore::AuthenticateUnconfirmedAccount(const std::string& emai
     auto found = database.Ask("SELECT verified FROM accounts WHERE email = ?", NormalizeAddress(email));
     if (!found.Next() || CountAttemptAndGetDelay(email) > 0)
         return "";
-    const std::string id = Find(email, password);
+    const std::string id = Authenticate(email, password);
     return found.Number(0) == 0 ? id : "";
 }
 
 std::string AccountStore::Check(const std::string& email, const std::string& password) {
-    std::string id = Find(email, password);
+    std::string id = Authenticate(email, password);
     if (id.empty())
         throw Failure(ErrorCode::WrongCredentials, "wrong address or password");
     return id;
 }
 
-std::string AccountStore::Find(const std::string& email, const std::string& password) {
+std::string AccountStore::Authenticate(const std::string& email, const std::string& password) {
     const std::string address = NormalizeAddress(email);
     auto found = database.Ask("SELECT id, password FROM accounts WHERE email = ?", address);
     const bool exists = found.Next();

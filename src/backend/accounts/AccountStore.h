@@ -43,8 +43,9 @@ public:
     void ResetPassword(const std::string& link, const std::string& newPassword);
 
 private:
-    /// Returns the account's id, or an empty string if the address or password is wrong.
-    std::string Find(const std::string& email, const std::string& password);
+    /// Returns the account's id, or an empty string if the address or password is wrong. Success resets the count of
+    /// attempts.
+    std::string Authenticate(const std::string& email, const std::string& password);
     Mail CreateLinkMail(const std::string& id, const std::string& email, LinkPurpose purpose);
     /// Returns the id of the account for which the link was created. The link can't be used again.
     std::string RedeemLink(const std::string& link, LinkPurpose purpose);
