@@ -10,7 +10,8 @@ namespace framework {
 struct ApplicationSettings {
     std::string reachabilityUrl; ///< URL that returns status 200 or 204 if the network is available
     std::string storeUrl; ///< the application's page in the store
-    std::string storageBucketUrl; ///< start of the URLs of users' photos; photos with other URLs aren't shown
+    /// Start of the URLs of uploaded photos. Users who sign in by e-mail see no other photos.
+    std::string storageBucketUrl;
     std::string googleIssuer; ///< URL of an OpenID Connect provider; empty disables this sign-in
     std::string googleWebClientId;
     std::string googleClientSecret; ///< not confidential, because it ships with the application

@@ -19,7 +19,7 @@ public:
     int32_t SelectedMethodologyIndex = 0;
     int32_t SelectedGroupMethodologyTypeIndex = -1;
     uint32_t SelectedGameInfoId = 0;
-    int32_t SelectedGameTime = 0; ///< minutes; -1 if not selected
+    int32_t SelectedGameTime = 0; ///< minutes; 0 if the game has no time limit, -1 if not selected
     bool IsLoadFromGame = false; ///< true if the main scene was opened from a game
     bool HasGameStartFailed = false;
 

@@ -19,7 +19,7 @@ SignInSession::Owner SignInSession::Get(Database& database) {
     throw Failure(ErrorCode::NotSignedIn, "no user is signed in");
 }
 
-/// Starts a session. Writes the session file last, so that an interruption never leaves a file with an invalid token.
+/// Starts a session. Writes the session file last. If this is interrupted, the user has to sign in again.
 void SignInSession::Begin(Database& database, const Owner& owner) {
     const std::string token = Secrets::NewToken();
     database.Run("INSERT INTO sessions VALUES (?, ?, ?)", Secrets::Hash(token), owner.account, owner.provider);
