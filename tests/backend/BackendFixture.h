@@ -71,7 +71,7 @@ protected:
             .code;
     }
     ErrorCode Write(const std::string& path, const std::string& json) {
-        return Try([&](auto done) { services.records->Write(path, json, done); }).code;
+        return Try([&](auto done) { services.records->Write(path, [json] { return json; }, done); }).code;
     }
     std::string Read(const std::string& path, ErrorCode expected = ErrorCode::None) {
         return Get<std::string>([&](auto reply) { services.records->Read(path, reply); }, expected);

@@ -818,9 +818,9 @@ TEST_F(StorageTest, NetworkModelDelaysAndFailsCallsInOrder) {
     const auto note = [&](const std::string& what) {
         return Done([&order, what](const Error& error) { order.push_back(what + std::to_string(int(error.code))); });
     };
-    far.records->Write(UserId() + "/x", "1", note("first "));
+    far.records->Write(UserId() + "/x", [] { return "1"; }, note("first "));
     delay = 0;
-    far.records->Write(UserId() + "/x", "2", note("second "));
+    far.records->Write(UserId() + "/x", [] { return "2"; }, note("second "));
     ASSERT_TRUE(WaitUntil([&] { return order.size() == 2; }));
     EXPECT_EQ(order, (std::vector<std::string>{"first 0", "second 0"}));
     EXPECT_EQ(Read(UserId() + "/x"), "2");

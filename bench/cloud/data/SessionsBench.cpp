@@ -43,14 +43,12 @@ struct Veteran : engine::LifetimeTracked {
             score.gameScoreLst.push_back({session.id, 30, 200, {}});
             for (const int achievement : {2, 3, 4, 5, 100, 101, 300})
                 score.gameScoreLst.back().scoreAchieveList.push_back({session.id, achievement, false, double(i)});
-            auto write = [&](auto done) {
-                backend::Backend::Get().records->Write(user + "/Statistics/" + session.id, engine::ToJson(session),
-                                                       done);
-            };
-            write(backend::Done());
+            backend::Backend::Get().records->Write(user + "/Statistics/" + session.id,
+                                                   [session] { return engine::ToJson(session); }, {});
         }
         Wait([&](auto done) {
-            backend::Backend::Get().records->Write(user + "/ScoreGame/score", engine::ToJson(score), done);
+            backend::Backend::Get().records->Write(
+                user + "/ScoreGame/score", [score] { return engine::ToJson(score); }, done);
         });
     }
     ~Veteran() {

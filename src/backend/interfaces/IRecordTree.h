@@ -47,11 +47,8 @@ public:
     /// Stores a record, replacing any existing record at `path`. `done` reports success once the record is on the disk.
     /// If the disk is full, `done` receives StorageFailed. The backend then keeps the record in memory, where it can be
     /// read, and retries the write later. Records can still be stored after a password reset has signed the user out,
-    /// so that the results of a finished training session aren't lost.
-    void Write(const std::string& path, const std::string& json, Done done) {
-        Write(path, [json] { return json; }, std::move(done));
-    }
-    /// Like the other Write(), but `json` creates the text on the database thread. Use it for long records.
+    /// so that the results of a finished training session aren't lost. `json` creates the record's text on the database
+    /// thread, because this can take long.
     virtual void Write(const std::string& path, std::function<std::string()> json, Done done) = 0;
     /// Waits until all earlier calls have ended. Then passes true to `reply` if some of the user's records are still
     /// only in memory, because writing them failed.

@@ -89,7 +89,7 @@ TEST_F(DatabaseTest, DamagedRecordIsSkipped) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     Database().WriteStatisticItem({.id = "good"});
     auto path = Manager().UserId() + "/Statistics/bad";
-    backend::Backend::Get().records->Write(path, R"({"id": 7})", {});
+    backend::Backend::Get().records->Write(path, [] { return R"({"id": 7})"; }, {});
     Database().ReadStatisticList();
     ExpectEvents({"statistics good"});
 }
