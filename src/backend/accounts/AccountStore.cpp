@@ -155,9 +155,8 @@ Account AccountStore::Load(const std::string& id, const std::string& provider) {
 }
 
 void AccountStore::UpdateProfile(const std::string& id, const std::string& name, const std::string& photoUrl) {
-    database.Run("UPDATE accounts SET name = ? WHERE id = ?", name, id);
-    if (!photoUrl.empty())
-        database.Run("UPDATE accounts SET photo = ? WHERE id = ?", photoUrl, id);
+    database.Run("UPDATE accounts SET name = ?, photo = coalesce(nullif(?, ''), photo) WHERE id = ?", name, photoUrl,
+                 id);
 }
 
 Mail AccountStore::CreateConfirmationMail(const std::string& id) {
