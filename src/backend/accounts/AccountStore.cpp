@@ -189,8 +189,7 @@ Mail AccountStore::CreateLinkMail(const std::string& id, const std::string& emai
 /// Returns the id of the account that the link belongs to. Deletes all of the account's links with this purpose, so
 /// that none of them can be used again.
 std::string AccountStore::RedeemLink(const std::string& link, LinkPurpose purpose) {
-    const std::string_view prefix = PropertiesOf(purpose).prefix;
-    const auto token = Secrets::Hash(link.starts_with(prefix) ? std::string_view(link).substr(prefix.size()) : link);
+    const auto token = Secrets::Hash(link.substr(link.rfind('/') + 1));
     auto found = database.Ask("SELECT account FROM links WHERE token = ? AND purpose = ? AND expires > ?", token,
                               int64_t(purpose), Now());
     if (!found.Next())

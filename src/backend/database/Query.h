@@ -36,9 +36,6 @@ private:
     void Bind(int64_t value);
     void Bind(std::string_view value);
     void Bind(std::span<const uint8_t> value);
-    void Bind(const std::vector<uint8_t>& value) { Bind(std::span(value)); }
-    void Bind(const std::string& value) { Bind(std::string_view(value)); }
-    void Bind(const char* value) { Bind(std::string_view(value)); }
     void Check(int result) const;
 
     std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> statement;
