@@ -31,7 +31,8 @@ TEST_F(MailboxTool, ListsMailsAndOpensLinksWhileTheBackendRuns) {
     ASSERT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
     services.accounts->SendPasswordResetMail("ann@example.org", {});
     ASSERT_TRUE(WaitUntil([&] { return Links().size() == 2; }));
-    EXPECT_EQ(Run(""), "1  ann@example.org  Choose a new password\n2  ann@example.org  Confirm your address\n");
+    EXPECT_EQ(Run(""), "1  ann@example.org  Trainer: choose a new password\n"
+                       "2  ann@example.org  Trainer: confirm your address\n");
     EXPECT_EQ(Run("2"), "The address is confirmed.\n");
     EXPECT_EQ(Run(Links()[0]), "That didn't work: the link has expired, or was used before.\n");
     EXPECT_EQ(Run("1", "a new password"), "New password for ann@example.org: The password is changed.\n");
