@@ -28,10 +28,11 @@ enum class ErrorCode : int32_t {
     LinkExpired = 13, ///< the link has expired or was used before
     InvalidIdentity = 14, ///< the identity provider's response or token is invalid
     NotConfigured = 15,
+    MailFailed = 16, ///< the mail server can't be reached or refuses the e-mail, or its settings are wrong
 };
 BOOST_DESCRIBE_ENUM(ErrorCode, None, Cancelled, Offline, WrongCredentials, EmailInUse, InvalidEmail, WeakPassword,
                     NotSignedIn, NotAllowed, InvalidRequest, TooLarge, NotFound, StorageFailed, LinkExpired,
-                    InvalidIdentity, NotConfigured)
+                    InvalidIdentity, NotConfigured, MailFailed)
 
 /// The result of a call. The message is for the log, and contains no personal data or secrets.
 struct Error {
