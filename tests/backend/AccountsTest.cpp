@@ -278,6 +278,7 @@ TEST_F(AccountsTest, SendsMailsThroughAConfiguredServer) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     EXPECT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
     EXPECT_TRUE(Has(received, "RCPT TO:<ann@example.org>")) << received;
+    EXPECT_TRUE(Has(received, "\r\nMessage-ID: <") && Has(received, "@example.org>\r\nFrom: ")) << received;
     EXPECT_TRUE(Has(received, "\r\nbuild/bin/mailbox 'trainer://confirm/")) << received;
     EXPECT_TRUE(Links().empty());
 }

@@ -22,8 +22,11 @@ constexpr const char* defaultSender = "trainer@localhost";
 std::string ComposeMail(const Mail& mail, const std::string& sender) {
     const MailText text = TextFor(mail);
     const auto now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds());
+    // Large providers refuse e-mails without a Message-ID.
+    const std::string messageId = Secrets::NewToken() + "@" + sender.substr(sender.find('@') + 1);
     return "Date: " + now.Format("ddd, dd MMM yyyy HH:mm:ss", engine::Culture::Invariant()) + " +0000\r\n" +
-           "From: " + sender + "\r\nTo: " + mail.to + "\r\nSubject: " + text.subject + "\r\nMIME-Version: 1.0\r\n" +
+           "Message-ID: <" + messageId + ">\r\nFrom: " + sender + "\r\nTo: " + mail.to +
+           "\r\nSubject: " + text.subject + "\r\nMIME-Version: 1.0\r\n" +
            "Content-Type: text/plain; charset=utf-8\r\nContent-Transfer-Encoding: 8bit\r\n\r\n" + text.body;
 }
 
