@@ -2,8 +2,8 @@
 #include "backend/BackendFixture.h"
 #include "backend/common/Failure.h"
 #include "backend/database/DatabaseThread.h"
+#include "backend/TestMailServer.h"
 #include "engine/core/Clock.h"
-#include "engine/net/LoopbackServer.h"
 
 using namespace backend;
 
@@ -254,29 +254,16 @@ TEST_F(AccountsTest, SecretsAreNotLoggedAndFilesArePrivate) {
 }
 
 TEST_F(AccountsTest, SendsMailsThroughAConfiguredServer) {
-    std::string received;
-    LoopbackServer mailServer([&](int connection) {
-        LoopbackServer::Write(connection, "220 ready\r\n");
-        char data[4096];
-        bool isText = false;
-        for (ssize_t count; (count = read(connection, data, sizeof data)) > 0;) {
-            const std::string part(data, size_t(count));
-            received += part;
-            if (isText && !received.ends_with("\r\n.\r\n"))
-                continue;
-            isText = part.starts_with("DATA");
-            LoopbackServer::Write(connection, isText ? "354 go on\r\n" : "250 fine\r\n");
-        }
-    });
+    const TestMailServer mailServer;
     EXPECT_FALSE(services.accounts->HasMailServer());
     engine::WriteFile(folder / "backend/mail.json",
-                      "{\"address\":\"smtp://127.0.0.1:" + std::to_string(mailServer.Port()) +
-                          "\",\"sender\":\"trainer@example.org\"}",
+                      "{\"address\":\"" + mailServer.Url() + "\",\"sender\":\"trainer@example.org\"}",
                       engine::Access::Private);
     EXPECT_TRUE(services.accounts->HasMailServer());
     setenv("all_proxy", "http://127.0.0.1:9", 1); // nothing listens there, so the e-mail must bypass this proxy
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     EXPECT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
+    const std::string received = mailServer.Received();
     EXPECT_TRUE(Has(received, "RCPT TO:<ann@example.org>")) << received;
     EXPECT_TRUE(Has(received, "\r\nMessage-ID: <") && Has(received, "@example.org>\r\nFrom: ")) << received;
     EXPECT_TRUE(Has(received, "\r\nbuild/bin/mailbox 'trainer://confirm/")) << received;

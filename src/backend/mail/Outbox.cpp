@@ -41,13 +41,15 @@ void SendThrough(const MailServer& server, const std::string& to, std::string_vi
     const std::unique_ptr<CURL, void (*)(CURL*)> curl(curl_easy_init(), curl_easy_cleanup);
     const std::unique_ptr<curl_slist, void (*)(curl_slist*)> recipients(curl_slist_append(nullptr, to.c_str()),
                                                                         curl_slist_free_all);
-    // Requires encryption unless the server is on this machine, because the e-mails contain links that give access to
-    // an account.
+    // Requires encryption and a valid certificate, because the e-mails contain links that give access to an account. A
+    // server on this machine needs neither, and certificates are rarely valid for "localhost".
     const bool isLocal = engine::WebUrl::Parse(server.address).isLocal;
     curl_easy_setopt(curl.get(), CURLOPT_URL, server.address.c_str());
     curl_easy_setopt(curl.get(), CURLOPT_PROXY, isLocal ? "" : nullptr);
     curl_easy_setopt(curl.get(), CURLOPT_PROTOCOLS_STR, "smtp,smtps");
     curl_easy_setopt(curl.get(), CURLOPT_USE_SSL, isLocal ? CURLUSESSL_TRY : CURLUSESSL_ALL);
+    curl_easy_setopt(curl.get(), CURLOPT_SSL_VERIFYPEER, isLocal ? 0L : 1L);
+    curl_easy_setopt(curl.get(), CURLOPT_SSL_VERIFYHOST, isLocal ? 0L : 2L);
     curl_easy_setopt(curl.get(), CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(curl.get(), CURLOPT_TIMEOUT, 60L);
     if (!server.user.empty()) {

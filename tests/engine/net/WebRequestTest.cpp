@@ -6,13 +6,12 @@
 #include "engine/core/Worker.h"
 #include "engine/net/LoopbackServer.h"
 #include "engine/net/Network.h"
+#include "engine/net/SelfSignedContext.h"
 #include "engine/net/WebTransfer.h"
 
 #include <gtest/gtest.h>
-#include <openssl/ssl.h>
 
 #include <chrono>
-#include <csignal>
 
 using namespace engine;
 namespace fs = std::filesystem;
@@ -225,22 +224,9 @@ TEST_F(Web, SlowNetworkDelaysLocalContentToo) {
 }
 
 TEST_F(Web, RejectsUnknownCertificates) {
-    const std::unique_ptr<EVP_PKEY, void (*)(EVP_PKEY*)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
-    const std::unique_ptr<X509, void (*)(X509*)> certificate(X509_new(), X509_free);
-    X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -3600);
-    X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
-    X509_set_pubkey(certificate.get(), key.get());
-    X509_NAME_add_entry_by_txt(X509_get_subject_name(certificate.get()), "CN", MBSTRING_ASC,
-                               reinterpret_cast<const unsigned char*>("localhost"), -1, -1, 0);
-    X509_set_issuer_name(certificate.get(), X509_get_subject_name(certificate.get()));
-    X509_sign(certificate.get(), key.get(), EVP_sha256());
-    const std::unique_ptr<SSL_CTX, void (*)(SSL_CTX*)> context(SSL_CTX_new(TLS_server_method()), SSL_CTX_free);
-    SSL_CTX_use_certificate(context.get(), certificate.get());
-    SSL_CTX_use_PrivateKey(context.get(), key.get());
-
+    const SslContext context = MakeSelfSignedContext();
     LoopbackServer secure([&](int connection) {
         const std::unique_ptr<SSL, void (*)(SSL*)> session(SSL_new(context.get()), SSL_free);
-        std::signal(SIGPIPE, SIG_IGN); // the client closes the connection during the handshake
         SSL_set_fd(session.get(), connection);
         SSL_accept(session.get());
     });
