@@ -30,6 +30,10 @@ protected:
     ErrorCode Confirm(const std::string& link) {
         return Try([&](auto done) { server->GetAccounts()->ConfirmAddress(link, done); }).code;
     }
+    void UseMailServer(const std::string& url) const {
+        engine::WriteFile(folder / "backend/mail.json",
+                          R"({"sender": "trainer@example.org", "address": ")" + url + "\"}", engine::Access::Private);
+    }
     ErrorCode AskForReset(const std::string& address) {
         return Try([&](auto done) { services.accounts->SendPasswordResetMail(address, done); }).code;
     }
@@ -256,9 +260,7 @@ TEST_F(AccountsTest, SecretsAreNotLoggedAndFilesArePrivate) {
 TEST_F(AccountsTest, SendsMailsThroughAConfiguredServer) {
     const TestMailServer mailServer;
     EXPECT_FALSE(services.accounts->HasMailServer());
-    engine::WriteFile(folder / "backend/mail.json",
-                      "{\"address\":\"" + mailServer.Url() + "\",\"sender\":\"trainer@example.org\"}",
-                      engine::Access::Private);
+    UseMailServer(mailServer.Url());
     EXPECT_TRUE(services.accounts->HasMailServer());
     setenv("all_proxy", "http://127.0.0.1:9", 1); // nothing listens there, so the e-mail must bypass this proxy
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
@@ -268,6 +270,25 @@ TEST_F(AccountsTest, SendsMailsThroughAConfiguredServer) {
     EXPECT_TRUE(Has(received, "\r\nMessage-ID: <") && Has(received, "@example.org>\r\nFrom: ")) << received;
     EXPECT_TRUE(Has(received, "\r\nbuild/bin/mailbox 'trainer://confirm/")) << received;
     EXPECT_TRUE(Links().empty());
+}
+
+/// The success message after a request for a new password doesn't depend on the e-mail. So the reason must be printed.
+TEST_F(AccountsTest, PrintsWhyAMailCouldNotBeSent) {
+    ASSERT_EQ(SignUp(email, password), ErrorCode::None);
+    TestMailServer mailServer;
+    mailServer.Refuse("MAIL");
+    const std::pair<std::string, const char*> cases[] = {
+        {mailServer.Url(), "MAIL failed: 550"},
+        {"smtp://127.0.0.1:9", "connect to 127.0.0.1"}, // nothing listens there
+        {"\",", "mail.json"},
+    };
+    for (const auto& [url, reason] : cases) {
+        UseMailServer(url);
+        const engine::LogCapture log;
+        EXPECT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::MailFailed);
+        EXPECT_TRUE(log.Contains(reason)) << reason;
+        EXPECT_EQ(log.Count(engine::LogLevel::Fault), 1u) << "only faults are printed";
+    }
 }
 
 } // namespace

@@ -189,14 +189,14 @@ void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
 /// to configure one.
 bool Accounts::HasMailServer() const {
     bool hasServer = true;
-    engine::RunGuarded("[Backend] can't read mail.json", [&] { hasServer = outbox.HasServer(); });
+    engine::RunGuarded("[Backend] can't send e-mails", [&] { hasServer = outbox.HasServer(); });
     return hasServer;
 }
 
 void Accounts::Send(const Mail& mail, Done done) {
     const Done sent(this, [this, mail, done](const Error& error) {
         if (error)
-            engine::Log::Error("[Backend] can't send a mail: " + error.message);
+            engine::Log::Fault("[Backend] can't send an e-mail: " + error.message);
         else if (!outbox.HasServer())
             onMailStored.Raise(mail);
         done(error);

@@ -61,16 +61,23 @@ void SendThrough(const MailServer& server, const std::string& to, std::string_vi
     curl_easy_setopt(curl.get(), CURLOPT_UPLOAD, 1L);
     curl_easy_setopt(curl.get(), CURLOPT_READFUNCTION, CurlReadCallback);
     curl_easy_setopt(curl.get(), CURLOPT_READDATA, &text);
+    char reason[CURL_ERROR_SIZE] = "";
+    curl_easy_setopt(curl.get(), CURLOPT_ERRORBUFFER, reason);
     if (const CURLcode result = curl_easy_perform(curl.get()); result != CURLE_OK)
-        throw Failure(ErrorCode::Offline,
-                      std::string("the mail server in mail.json can't be used: ") + curl_easy_strerror(result));
+        throw Failure(ErrorCode::MailFailed, std::string("the mail server in mail.json can't be used: ") +
+                                                 (*reason ? reason : curl_easy_strerror(result)));
 }
 
 } // namespace
 
 MailServer Outbox::Server() const {
-    const auto text = engine::TryReadText(folder / "mail.json");
-    auto server = text ? engine::ParseJson<MailServer>(*text) : MailServer();
+    MailServer server;
+    try {
+        if (const auto text = engine::TryReadText(folder / "mail.json"))
+            server = engine::ParseJson<MailServer>(*text);
+    } catch (const engine::JsonError& error) {
+        throw Failure(ErrorCode::MailFailed, std::string("mail.json can't be read: ") + error.what());
+    }
     if (server.sender.empty())
         server.sender = defaultSender;
     return server;
