@@ -272,6 +272,17 @@ TEST_F(AccountsTest, SendsMailsThroughAConfiguredServer) {
     EXPECT_TRUE(Links().empty());
 }
 
+/// The user has been told that the e-mail was sent, so it must be sent even if the application is closed at once.
+TEST_F(AccountsTest, SendsMailsWhileTheApplicationEnds) {
+    ASSERT_EQ(SignUp(email, password), ErrorCode::None);
+    const TestMailServer mailServer;
+    UseMailServer(mailServer.Url());
+    EXPECT_EQ(AskForReset(email), ErrorCode::None);
+    Stop();
+    EXPECT_TRUE(Eventually([] { return !Outbox::IsSending(); }));
+    EXPECT_TRUE(Has(mailServer.Received(), "trainer://reset/"));
+}
+
 /// The success message after a request for a new password doesn't depend on the e-mail. So the reason must be printed.
 TEST_F(AccountsTest, PrintsWhyAMailCouldNotBeSent) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);

@@ -1,15 +1,33 @@
 #include "app/Application.h"
+#include "backend/mail/Outbox.h"
 #include "engine/core/Files.h"
 #include "engine/host/Crash.h"
 #include "engine/host/DataFolderLock.h"
 
+#include <chrono>
 #include <csignal>
 #include <iostream>
+#include <thread>
 
 /// Makes the application exit cleanly when the terminal that started it is closed.
 static void ExitOnTerminalClose() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
         std::signal(SIGHUP, SIG_IGN); // keeps ignoring the signal if it was ignored before, for example by nohup
+}
+
+/// Waits for e-mails that are still being sent, because the user was told that they were sent. In the meantime, the
+/// application can be started again, and Ctrl+C or the end of the desktop session ends this process.
+static void FinishSendingMails() {
+    using namespace std::chrono;
+    if (!backend::Outbox::IsSending())
+        return;
+    engine::UnlockDataFolder();
+    for (int signal : {SIGINT, SIGTERM}) // SDL may still handle them
+        std::signal(signal, SIG_DFL);
+    std::cout << "An e-mail is still being sent. This may take a minute." << std::endl;
+    const auto limit = steady_clock::now() + minutes(1);
+    while (backend::Outbox::IsSending() && steady_clock::now() < limit)
+        std::this_thread::sleep_for(milliseconds(50));
 }
 
 /// trainer [SCENE] [-User FOLDER]: starts with SCENE instead of the default scene. If FOLDER is given, games store
@@ -42,5 +60,6 @@ int main(int count, char** arguments) {
         std::cerr << "The application can't start: " << error.what() << "\n";
         code = 1;
     }
+    FinishSendingMails();
     engine::ExitWithoutCleanup(code);
 }

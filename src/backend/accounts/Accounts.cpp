@@ -195,13 +195,11 @@ bool Accounts::HasMailServer() const {
 
 void Accounts::Send(const Mail& mail, Done done) {
     const Done sent(this, [this, mail, done](const Error& error) {
-        if (error)
-            engine::Log::Fault("[Backend] can't send an e-mail: " + error.message);
-        else if (!outbox.HasServer())
+        if (!error && !outbox.HasServer())
             onMailStored.Raise(mail);
         done(error);
     });
-    RunInBackground([outbox = outbox, mail] { outbox.Send(mail); }, sent);
+    outbox.Send(mail, sent);
 }
 
 void Accounts::ConfirmAddress(const std::string& link, Done done) {

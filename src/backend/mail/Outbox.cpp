@@ -1,12 +1,14 @@
 #include "backend/mail/Outbox.h"
 
 #include "backend/common/Failure.h"
+#include "backend/common/RunInBackground.h"
 #include "backend/common/Secrets.h"
 #include "backend/mail/MailTexts.h"
 #include "engine/core/Clock.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
+#include "engine/core/Log.h"
 #include "engine/net/WebUrl.h"
 
 #include <curl/curl.h>
@@ -18,6 +20,9 @@ namespace backend {
 namespace {
 
 constexpr const char* defaultSender = "trainer@localhost";
+
+/// Each e-mail that is being sent or stored holds a copy of this pointer.
+const auto sendingMark = std::make_shared<bool>();
 
 std::string ComposeMail(const Mail& mail, const std::string& sender) {
     const MailText text = TextFor(mail);
@@ -83,7 +88,23 @@ MailServer Outbox::Server() const {
     return server;
 }
 
-void Outbox::Send(const Mail& mail) const {
+void Outbox::Send(const Mail& mail, Done done) const {
+    const auto send = [outbox = *this, mail, mark = sendingMark] {
+        try {
+            outbox.SendNow(mail);
+        } catch (...) { // print the reason here, because `done` isn't called while the application ends
+            engine::Log::Fault("[Backend] can't send an e-mail: " + engine::ErrorText());
+            throw;
+        }
+    };
+    RunInBackground(send, std::move(done));
+}
+
+bool Outbox::IsSending() {
+    return sendingMark.use_count() > 1;
+}
+
+void Outbox::SendNow(const Mail& mail) const {
     const MailServer server = Server();
     const std::string text = ComposeMail(mail, server.sender);
     if (!server.address.empty())

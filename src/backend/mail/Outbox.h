@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/interfaces/Error.h"
 #include "backend/mail/Mail.h"
 
 #include <boost/describe.hpp>
@@ -27,13 +28,17 @@ public:
     explicit Outbox(std::filesystem::path folder) : folder(std::move(folder)) {}
 
     bool HasServer() const { return !Server().address.empty(); }
-    /// Sends or stores the e-mail before returning. Throws an exception on errors.
-    void Send(const Mail& mail) const;
+    /// Sends or stores the e-mail on another thread, then calls `done` on the main thread. Prints why an e-mail can't
+    /// be sent.
+    void Send(const Mail& mail, Done done) const;
+    /// Returns true while any e-mail is being sent or stored. Before the process ends, wait until this returns false.
+    static bool IsSending();
 
     /// Returns the stored e-mails, oldest first.
     std::vector<std::filesystem::path> Mails() const;
 
 private:
+    void SendNow(const Mail& mail) const;
     MailServer Server() const;
     std::filesystem::path MailFolder() const { return folder / "outbox"; }
 

@@ -77,6 +77,10 @@ bool RetryDataFolderLock() {
     return !needsLockRetry || Lock();
 }
 
+void UnlockDataFolder() {
+    close(OpenLockFile()); // this also releases the lock, although Lock() used another descriptor
+}
+
 bool RequestWindowActivation() {
     const int file = OpenLockFile();
     flock lock = WholeFileLock();

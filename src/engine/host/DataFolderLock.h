@@ -3,7 +3,8 @@
 /// Lets only one instance of the application use the data folder, because two would overwrite each other's data.
 namespace engine {
 
-/// Locks the data folder until this process ends. Returns false if another instance has already locked it.
+/// Locks the data folder until UnlockDataFolder() is called or this process ends. Returns false if another instance has
+/// already locked it.
 ///
 /// Returns true even if the folder isn't writable, for example because the disk is full. The application can then start
 /// and report this problem.
@@ -12,6 +13,9 @@ bool TryLockDataFolder();
 /// If the data folder wasn't writable during TryLockDataFolder(), tries again to lock it. Returns false if another
 /// instance has locked it in the meantime. Call this once per frame.
 bool RetryDataFolderLock();
+
+/// Lets another instance use the data folder. Call this only after the application has written all its data.
+void UnlockDataFolder();
 
 /// Asks the instance that has locked the data folder to raise its window. Returns false if this is impossible, because
 /// that instance runs in a container, or on another machine that shares the folder. Call this only after one of the

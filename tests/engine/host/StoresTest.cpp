@@ -224,6 +224,10 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     EXPECT_FALSE(RequestWindowActivation());
     close(file);
     EXPECT_TRUE(TryLockDataFolder()) << "the lock ends with its process";
+    UnlockDataFolder();
+    const int other = open((folder / "in-use").c_str(), O_RDWR | O_CLOEXEC);
+    EXPECT_EQ(fcntl(other, F_OFD_SETLK, &lock), 0);
+    close(other);
     SetDataFolder({});
 }
 
