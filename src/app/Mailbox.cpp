@@ -8,7 +8,7 @@ namespace app {
 void Mailbox::SubscribeToUnsentMails(const std::shared_ptr<backend::Accounts>& accounts) {
     const std::weak_ptr<backend::Accounts> watched = accounts;
     accounts->onMailStored.Add(engine::Callback<const backend::Mail&>([watched](const backend::Mail& mail) {
-        if (mail.purpose == backend::LinkPurpose::ConfirmAddress || mail.linkRestoresLostAccount)
+        if (mail.purpose == backend::LinkPurpose::ConfirmAddress || mail.isPasswordLost)
             Show(watched.lock(), mail);
     }));
 }

@@ -59,9 +59,9 @@ TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
     world.RunFrame();
     EXPECT_EQ(world.Find<app::Mailbox>(), nullptr);
 
-    // Simulate an account that was lost because the database file was damaged. Its user needs the password reset e-mail
-    // to recover the account.
-    database.Run("INSERT INTO lost_accounts VALUES ('bob@example.org', 'bob')");
+    // Simulate an account whose password was lost because the database file was damaged. Its user needs the password
+    // reset e-mail.
+    database.Run("INSERT INTO accounts (id, email) VALUES ('bob', 'bob@example.org')");
     accounts.SendPasswordResetMail("bob@example.org", done);
     ASSERT_TRUE(waitUntil([&] { return world.Find<app::Mailbox>() != nullptr; }));
     auto& letter = *world.Find<app::Mailbox>();

@@ -638,34 +638,52 @@ TEST_F(StorageTest, RepairFindsRowsBelowADamagedRootPage) {
     }
 }
 
-/// The file contains the id and the address of an account three times. This test damages one of them at a time.
-TEST_F(StorageTest, DamagedBitDoesNotSeparateAnAccountFromItsRecords) {
+/// The file contains the id and the address of an account three times, and the id of a provider's user twice more. This
+/// test damages each letter of one copy at a time. Some damages turn Ann's address or subject into Bob's.
+TEST_F(StorageTest, DamagedBitDoesNotMixUpAccounts) {
     const auto file = folder / "backend" / DatabaseThread::databaseName;
-    const std::string id = "account-id", email = "ann@example.org";
-    Database(file).Run("INSERT INTO accounts (id, email, password) VALUES (?, ?, 'x')", id, email);
+    const struct {
+        std::string id, email, password, subject;
+    } ann{"ann", "a@example.net", "Ann's", "subject 2"}, bob{"bob", "a@example.neu", "Bob's", "subject 3"};
+    {
+        Database database(file);
+        for (const auto& user : {ann, bob}) {
+            database.Run("INSERT INTO accounts (id, email, password) VALUES (?, ?, ?)", user.id, user.email,
+                         user.password);
+            database.Run("INSERT INTO providers (provider, subject, account) VALUES ('google', ?, ?)", user.subject,
+                         user.id);
+        }
+    }
     const std::string content = engine::ReadText(file);
     int copies = 0;
-    for (const std::string& copy : {id + email, email + id}) {
+    for (const std::string& copy :
+         {ann.id + ann.email, ann.email + ann.id, ann.subject + ann.id, ann.id + "google" + ann.subject}) {
         for (size_t start = 0; (start = content.find(copy, start)) != std::string::npos; ++start, ++copies) {
-            for (size_t offset : {start, start + copy.size() - 1}) {
-                SCOPED_TRACE(offset);
+            for (size_t letter = 0; letter < copy.size(); ++letter) {
+                SCOPED_TRACE(copy + " " + std::to_string(letter));
                 std::string damaged = content;
-                damaged[offset] ^= 1;
+                damaged[start + letter] ^= 1;
                 engine::WriteFile(file, damaged, engine::Access::Private);
                 Database database(file);
                 database.CheckAndRepair();
-                auto found = database.Ask("SELECT group_concat(id || email) FROM accounts");
-                ASSERT_TRUE(found.Next());
-                EXPECT_EQ(found.Text(0), id + email);
+                for (const auto& user : {ann, bob}) {
+                    auto found = database.Ask("SELECT a.id, p.account, password FROM accounts a, providers p"
+                                              " WHERE a.email = ? AND subject = ?",
+                                              user.email, user.subject);
+                    ASSERT_TRUE(found.Next());
+                    EXPECT_EQ(found.Text(0), user.id);
+                    EXPECT_EQ(found.Text(1), user.id);
+                    EXPECT_TRUE(found.Text(2) == user.password || found.Text(2).empty()) << found.Text(2);
+                }
             }
         }
     }
-    EXPECT_EQ(copies, 3);
+    EXPECT_EQ(copies, 5);
 }
 
-/// The accounts and the list of tables are lost, because the first pages of the database file are damaged. Only a user
-/// who confirms the e-mail address gets the records of the old account.
-TEST_F(StorageTest, RecordsOfALostAccountReturnToTheOwnerOfItsAddress) {
+/// The passwords and the list of tables are lost, because the first pages of the database file are damaged. Only a user
+/// who receives e-mails for the address of an account can set a new password.
+TEST_F(StorageTest, AccountWithALostPasswordBelongsToTheOwnerOfItsAddress) {
     const std::string ann = "ann@example.org", bob = "bob@example.org";
     std::map<std::string, std::string> ids;
     for (const std::string& email : {ann, bob}) {
@@ -685,30 +703,40 @@ TEST_F(StorageTest, RecordsOfALostAccountReturnToTheOwnerOfItsAddress) {
     EXPECT_EQ(CheckAndFix(), ErrorCode::None);
     {
         Database database(file);
-        auto found = database.Ask("SELECT group_concat(email) FROM lost_accounts");
+        auto found = database.Ask("SELECT group_concat(email) FROM (SELECT email FROM accounts ORDER BY email)");
         ASSERT_TRUE(found.Next());
         EXPECT_EQ(found.Text(0), ann + "," + bob) << "a record's path isn't an e-mail address, even if it looks so";
     }
-    ASSERT_EQ(SignIn(ann, password), ErrorCode::WrongCredentials) << "the damaged pages contained the password";
-    ASSERT_EQ(SignUp(ann, "somebody else's"), ErrorCode::None);
-    EXPECT_EQ(Keys(UserId() + "/Statistics"), std::vector<std::string>());
-    Read(ids[ann] + "/Statistics/1", ErrorCode::NotAllowed);
-
-    ASSERT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
-    ASSERT_EQ(Try([&](auto done) { server->GetAccounts()->ConfirmAddress(Links().back(), done); }).code,
-              ErrorCode::None);
-    ASSERT_EQ(SignIn(ann, "somebody else's"), ErrorCode::None);
-    EXPECT_EQ(UserId(), ids[ann]);
-    EXPECT_EQ(Read(ids[ann] + "/Statistics/1"), "\"" + ann + "\"");
-
-    ASSERT_EQ(Try([&](auto done) { services.accounts->SendPasswordResetMail(bob, done); }).code, ErrorCode::None);
-    ASSERT_TRUE(WaitUntil([&] { return Links().back().starts_with("trainer://reset/"); }));
-    {
-        Database database(file);
-        AccountStore(database).ResetPassword(Links().back(), "a new beginning");
+    for (const std::string& email : {ann, bob}) {
+        EXPECT_EQ(SignIn(email, password), ErrorCode::WrongCredentials) << "the damaged pages contained the password";
+        EXPECT_EQ(SignIn(email, ""), ErrorCode::WrongCredentials);
+        EXPECT_EQ(SignUp(email, "somebody else's"), ErrorCode::EmailInUse);
+        const size_t count = Links().size();
+        ASSERT_EQ(Try([&](auto done) { services.accounts->SendPasswordResetMail(email, done); }).code, ErrorCode::None);
+        ASSERT_TRUE(WaitUntil([&] { return Links().size() > count; }));
+        {
+            Database database(file);
+            AccountStore(database).ResetPassword(Links().back(), "a new beginning");
+        }
+        ASSERT_EQ(SignIn(email, "a new beginning"), ErrorCode::None);
+        EXPECT_EQ(Read(ids[email] + "/Statistics/1"), "\"" + email + "\"");
     }
-    ASSERT_EQ(SignIn(bob, "a new beginning"), ErrorCode::None);
-    EXPECT_EQ(Read(ids[bob] + "/Statistics/1"), "\"" + bob + "\"");
+}
+
+/// Older versions moved accounts without a password to the table `lost_accounts`. Somebody else could then register
+/// with the same address, but hasn't confirmed it.
+TEST_F(StorageTest, AccountsLostByAnOlderVersionReturn) {
+    Database database(folder / "backend" / DatabaseThread::databaseName);
+    const char* add = "INSERT INTO accounts (id, email, verified, password) VALUES (?, ?, ?, 'x')";
+    database.Run(add, "eve", "ann@example.org", 0);
+    database.Run(add, "bob", "bob@example.org", 1);
+    for (const char* name : {"ann", "bob", "cid"})
+        database.Run("INSERT INTO lost_accounts VALUES (? || '@example.org', ? || '''s')", name, name);
+    database.Run("PRAGMA user_version = 3");
+    database.Close();
+    auto found = database.Ask("SELECT group_concat(id || password) FROM (SELECT * FROM accounts ORDER BY email)");
+    ASSERT_TRUE(found.Next());
+    EXPECT_EQ(found.Text(0), "ann's,bobx,cid's");
 }
 
 TEST_F(StorageTest, DamagedSessionTableKeepsTheUserSignedIn) {

@@ -168,13 +168,11 @@ Mail AccountStore::CreateConfirmationMail(const std::string& id) {
 
 std::optional<Mail> AccountStore::CreatePasswordResetMail(const std::string& email) {
     const std::string address = CheckAndNormalizeAddress(email);
-    database.Run("INSERT OR IGNORE INTO accounts (id, email) SELECT account, email FROM lost_accounts WHERE email = ?",
-                 address);
-    auto found = database.Ask("SELECT id FROM accounts WHERE email = ?", address);
+    auto found = database.Ask("SELECT id, password = '' FROM accounts WHERE email = ?", address);
     if (!found.Next())
         return std::nullopt;
     Mail mail = CreateLinkMail(found.Text(0), address, LinkPurpose::ResetPassword);
-    mail.linkRestoresLostAccount = database.Ask("SELECT 1 FROM lost_accounts WHERE email = ?", address).Next();
+    mail.isPasswordLost = found.Number(1) != 0;
     return mail;
 }
 
@@ -199,26 +197,10 @@ std::string AccountStore::RedeemLink(const std::string& link, LinkPurpose purpos
     return id;
 }
 
-/// Restores the user's account if it was lost in a damaged database. Records are stored under the account's id, so the
-/// new account gets the id of the lost one. Call this only after the user has opened a link that was sent to the e-mail
-/// address, because this proves that the address is theirs.
-void AccountStore::RestoreLostAccount(const std::string& id) {
-    auto found =
-        database.Ask("SELECT lost.account FROM lost_accounts lost JOIN accounts USING (email) WHERE id = ?", id);
-    if (!found.Next())
-        return;
-    const std::string earlier = found.Text(0);
-    database.Run("UPDATE accounts SET id = ? WHERE id = ?", earlier, id);
-    database.Run("UPDATE sessions SET account = ? WHERE account = ?", earlier, id);
-    database.Run("UPDATE links SET account = ? WHERE account = ?", earlier, id);
-    database.Run("DELETE FROM lost_accounts WHERE account = ?", earlier);
-}
-
 void AccountStore::ConfirmAddress(const std::string& link) {
     Database::Transaction transaction(database);
     const std::string id = RedeemLink(link, LinkPurpose::ConfirmAddress);
     database.Run("UPDATE accounts SET verified = 1 WHERE id = ?", id);
-    RestoreLostAccount(id);
     transaction.Commit();
 }
 
@@ -232,7 +214,6 @@ void AccountStore::ResetPassword(const std::string& link, const std::string& new
     // Failed attempts with the old password must not delay a sign-in with the new one.
     if (auto owner = database.Ask("SELECT email FROM accounts WHERE id = ?", id); owner.Next())
         database.Run("DELETE FROM attempts WHERE address = ?", Secrets::Hash(owner.Text(0)));
-    RestoreLostAccount(id);
     transaction.Commit();
 }
 

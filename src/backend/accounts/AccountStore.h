@@ -49,7 +49,6 @@ private:
     Mail CreateLinkMail(const std::string& id, const std::string& email, LinkPurpose purpose);
     /// Returns the id of the account for which the link was created. The link can't be used again.
     std::string RedeemLink(const std::string& link, LinkPurpose purpose);
-    void RestoreLostAccount(const std::string& id);
 
     Database& database;
 };

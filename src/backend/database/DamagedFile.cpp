@@ -57,7 +57,7 @@ std::string DescribeFirstTables(sqlite3* database) {
 } // namespace
 
 DamagedFile::DamagedFile(const std::filesystem::path& file)
-    : content(ReadDamagedPages(file)), pageCount(int64_t(content.size() / pageSize)), connection(nullptr, nullptr) {
+    : content(ReadDamagedPages(file)), size(content.size()), connection(nullptr, nullptr) {
     constexpr size_t maxLostPages = 4096; // pages to append, in case the end of the file is missing
     content.resize(content.size() + maxLostPages * pageSize);
     ReplaceUnreadablePages();
@@ -86,16 +86,25 @@ void DamagedFile::ReplaceUnreadablePages() {
             content.replace(page, pageSize, placeholder);
 }
 
-bool DamagedFile::CopyOverRootPage(int64_t page, int64_t rootPage) {
-    const size_t from = size_t(page - 1) * pageSize, shown = size_t(rootPage - 1) * pageSize;
-    if (content[from] != InnerIndex && content[from] != IndexLeaf)
-        return false;
-    content.replace(shown, pageSize, content, from, pageSize);
-    if (content[shown] == InnerIndex)
-        ConvertToLeafPage(shown);
+void DamagedFile::ReadEachPageAs(int64_t rootPage, const std::function<void()>& read) {
+    const size_t root = size_t(rootPage - 1) * pageSize;
+    const std::string original = content.substr(root, pageSize);
+    for (size_t offset = pageSize; offset < size; offset += pageSize) {
+        const std::string page = offset == root ? original : content.substr(offset, pageSize);
+        if (page[0] != InnerIndex && page[0] != IndexLeaf)
+            continue;
+        ReplacePage(root, page);
+        if (page[0] == InnerIndex)
+            ConvertToLeafPage(root);
+        read();
+    }
+    ReplacePage(root, original);
+}
+
+void DamagedFile::ReplacePage(size_t offset, const std::string& page) {
+    content.replace(offset, pageSize, page);
     constexpr size_t changeCounter = 24;
     ++content[changeCounter]; // a new value makes SQLite read the pages again
-    return true;
 }
 
 /// Makes the rows of an inner index page readable without its child pages. An inner page has a 4-byte child page number

@@ -3,6 +3,7 @@
 #include "backend/database/Connection.h"
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 namespace backend {
@@ -16,20 +17,23 @@ public:
 
     sqlite3* Connection() const { return connection.get(); }
 
-    int64_t PageCount() const { return pageCount; }
-    /// Makes the table with this root page contain only the rows of `page`. Returns false and copies nothing if `page`
-    /// isn't an index page. Works only for tables WITHOUT ROWID, because SQLite stores their rows in index pages.
-    bool CopyOverRootPage(int64_t page, int64_t rootPage);
+    /// Calls `read` for each index page of the file. During the call, the table with this root page contains only the
+    /// rows of that page. So `read` also finds rows that SQLite can't reach, because an inner node of the table's
+    /// B-tree or the list of tables is damaged, but it must skip the rows of other tables.
+    ///
+    /// Works only for tables WITHOUT ROWID, because SQLite stores their rows in index pages.
+    void ReadEachPageAs(int64_t rootPage, const std::function<void()>& read);
 
 private:
     void ReplaceUnreadablePages();
     void ReplaceDamagedSchema();
+    void ReplacePage(size_t offset, const std::string& page);
     size_t ReadUint16(size_t offset) const;
     void WriteUint16(size_t offset, size_t number);
     void ConvertToLeafPage(size_t offset);
 
     std::string content;
-    int64_t pageCount;
+    const size_t size; ///< size of the file; `content` is longer
     backend::Connection connection;
 };
 

@@ -77,7 +77,7 @@ void Database::Check() {
     // integrity_check doesn't detect damaged table or column names, so compare the whole schema.
     for (size_t version = 0; version < std::min(Version(), schemaSteps.size()); ++version) {
         for (const char* statement : schemaSteps[version]) {
-            if (!SchemaContains(statement))
+            if (std::string_view(statement).starts_with("CREATE") && !SchemaContains(statement))
                 throw Damage(std::string("missing in the schema: ") + statement);
         }
     }

@@ -8,7 +8,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 
-#include <functional>
 #include <optional>
 
 namespace backend {
@@ -51,8 +50,10 @@ public:
 
 private:
     void CopyTables(sqlite3* damaged);
-    void RestoreAddresses();
-    void ReadEachPageAs(const std::string& table, DamagedFile& damaged, const std::function<void()>& copyRows);
+    void CopyRecordsAndAccounts(DamagedFile& damaged);
+    void CopyProviders(sqlite3* damaged);
+    void CopySessions(sqlite3* damaged);
+    int64_t RootPage(const char* table);
     bool Copy(sqlite3* damaged, const std::string& select, const std::string& into,
               const std::string& condition = "TRUE");
 
@@ -68,59 +69,77 @@ void Recovery::ImportFrom(const std::filesystem::path& damagedFile) {
     // finds the new one if it searches for the key.
     Copy(damaged, "SELECT found.* FROM records CROSS JOIN records found USING (place, key)", "records");
     CopyTables(damaged);
-    Copy(damaged, "SELECT provider, subject, account FROM providers INDEXED BY provider_owners",
-         "providers (provider, subject, account)");
-    Copy(damaged, "SELECT token, account, provider FROM sessions INDEXED BY session_owners", "sessions");
-    recovered.Run("CREATE TEMP TABLE address_copies (email, account)");
-    ReadEachPageAs("records", pages, [&] {
-        Copy(damaged, "SELECT * FROM records", "records", "json_valid(json) AND json LIKE '{%'");
-        // Two indexes contain only the e-mail address and the id of each account. Users could write a record that looks
-        // like such a row, but it would have a third column.
-        Copy(damaged, "SELECT place, key FROM records WHERE typeof(json) = 'null'", "address_copies",
-             "place LIKE '%@%'");
-    });
-    ReadEachPageAs("accounts", pages, [&] {
-        Copy(damaged, "SELECT * FROM accounts", "accounts", "typeof(verified) = 'integer' AND password > ''");
-    });
-    RestoreAddresses();
+    CopyRecordsAndAccounts(pages);
+    CopyProviders(damaged);
+    CopySessions(damaged);
     transaction.Commit();
 }
 
-/// Corrects the ids and e-mail addresses of the accounts, and finds lost accounts. The damaged file contains these
-/// values three times: in the table and in two indexes. One damaged bit in the table would separate a user from the
-/// records, so use the values that most copies contain.
-void Recovery::RestoreAddresses() {
-    for (const char* statement : {
-             "INSERT INTO address_copies SELECT email, id FROM accounts WHERE email > ''",
-             "CREATE TEMP TABLE owners (email UNIQUE, account UNIQUE)",
-             "INSERT OR IGNORE INTO owners SELECT * FROM address_copies GROUP BY email, account ORDER BY count(*) DESC",
-             "UPDATE OR IGNORE accounts SET id = account, email = owners.email FROM owners"
-             " WHERE id = account OR accounts.email = owners.email",
-             "INSERT OR IGNORE INTO lost_accounts SELECT * FROM owners WHERE account NOT IN (SELECT id FROM accounts)",
-         })
-        recovered.Run(statement);
+/// Copies the records and accounts, including those that SQLite can't reach.
+///
+/// An e-mail address and the id of its account never change, and the damaged file contains them three times: in the
+/// table and in two indexes. So each address gets the id that most copies contain, or none if two users have equal
+/// claims. Only a row of the table with the same address and id can add a password. Otherwise, a damaged row could open
+/// the account of another user. An account without a password is safe: its owner asks for a new one by e-mail.
+void Recovery::CopyRecordsAndAccounts(DamagedFile& damaged) {
+    recovered.Run("CREATE TEMP TABLE account_copies (account, email, verified DEFAULT 1, password DEFAULT '',"
+                  " name DEFAULT '', photo DEFAULT '')");
+    damaged.ReadEachPageAs(RootPage("records"), [&] {
+        Copy(damaged.Connection(), "SELECT * FROM records", "records", "json_valid(json) AND json LIKE '{%'");
+        // Two indexes contain only the e-mail address and the id of each account. Users could write a record that looks
+        // like such a row, but it would have a third column.
+        Copy(damaged.Connection(), "SELECT place, key FROM records WHERE typeof(json) = 'null'",
+             "account_copies (email, account)", "place IS NULL OR place LIKE '%@%'");
+    });
+    damaged.ReadEachPageAs(RootPage("accounts"), [&] {
+        Copy(damaged.Connection(), "SELECT * FROM accounts", "account_copies",
+             "typeof(verified) = 'integer' AND password > ''");
+    });
+    // Users of identity providers have no address and no password.
+    Copy(damaged.Connection(), "SELECT * FROM accounts", "accounts", "email IS NULL AND password = ''");
+    // The weight is the number of copies. Among equal ones, an account with records wins. If there are two passwords,
+    // one of them is from an old page.
+    recovered.Run("INSERT OR IGNORE INTO accounts SELECT account, email, verified, password, name, photo FROM"
+                  " (SELECT account, email, min(verified) AS verified,"
+                  " iif(count(DISTINCT nullif(password, '')) = 1, max(password), '') AS password,"
+                  " max(name) AS name, max(photo) AS photo, count(*)"
+                  " + (account IN (SELECT substr(place, 1, instr(place || '/', '/') - 1) FROM records)) / 2.0 AS weight"
+                  " FROM account_copies GROUP BY account, email)"
+                  " GROUP BY ifnull(email, account), weight HAVING count(*) = 1 ORDER BY weight DESC");
 }
 
-/// Calls `copyRows` for each page of the file, while `table` contains only the rows of this page. So `copyRows` finds
-/// rows that SQLite can't reach, because an inner node of the table's B-tree or the list of tables is damaged. It must
-/// skip the rows of other tables.
-void Recovery::ReadEachPageAs(const std::string& table, DamagedFile& damaged, const std::function<void()>& copyRows) {
+/// Copies the rows that lead users of identity providers to their accounts. An index contains a copy of each row.
+/// Chooses between different copies like CopyRecordsAndAccounts(), but among equal ones, an existing account wins.
+void Recovery::CopyProviders(sqlite3* damaged) {
+    recovered.Run("CREATE TEMP TABLE provider_copies (provider, subject, account, name DEFAULT '', email DEFAULT '',"
+                  " photo DEFAULT '')");
+    Copy(damaged, "SELECT * FROM providers ORDER BY 1", "provider_copies");
+    Copy(damaged, "SELECT provider, subject, account FROM providers INDEXED BY provider_owners",
+         "provider_copies (provider, subject, account)");
+    recovered.Run("INSERT OR IGNORE INTO providers SELECT provider, subject, account, name, email, photo FROM"
+                  " (SELECT provider, subject, account, max(name) AS name, max(email) AS email, max(photo) AS photo,"
+                  " count(*) + (account IN (SELECT id FROM accounts)) / 2.0 AS weight"
+                  " FROM provider_copies GROUP BY provider, subject, account)"
+                  " GROUP BY provider, subject, weight HAVING count(*) = 1 ORDER BY weight DESC");
+}
+
+/// Copies the sessions whose accounts exist. An index contains a copy of each row.
+void Recovery::CopySessions(sqlite3* damaged) {
+    const std::string accountExists = "account IN (SELECT id FROM accounts)";
+    Copy(damaged, "SELECT * FROM sessions ORDER BY 1", "sessions", accountExists);
+    Copy(damaged, "SELECT token, account, provider FROM sessions INDEXED BY session_owners", "sessions", accountExists);
+}
+
+int64_t Recovery::RootPage(const char* table) {
     auto found = recovered.Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", table);
     found.Next();
-    const int64_t rootPage = found.Number(0);
-    const auto read = [&](int64_t page) {
-        if (damaged.CopyOverRootPage(page, rootPage))
-            copyRows();
-    };
-    // Read the root page first. To read any other page, read() overwrites the root page in memory.
-    read(rootPage);
-    for (int64_t page = 2; page <= damaged.PageCount(); ++page)
-        read(page);
+    return found.Number(0);
 }
 
-/// Copies the readable rows of all tables from `damaged` to the new database.
+/// Copies the readable rows of all other tables from `damaged` to the new database.
 void Recovery::CopyTables(sqlite3* damaged) {
-    auto names = recovered.Ask("SELECT name FROM sqlite_schema WHERE type = 'table'");
+    auto names = recovered.Ask("SELECT name FROM sqlite_schema WHERE type = 'table'"
+                               " AND name NOT IN ('accounts', 'providers', 'sessions')");
     while (names.Next()) {
         const std::string table = names.Text(0), rows = "SELECT * FROM " + table + " ORDER BY 1 ";
         if (!Copy(damaged, rows + "ASC", table))

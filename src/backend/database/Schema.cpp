@@ -25,7 +25,7 @@ const std::vector<Statements> schemaSteps = {
         // if a table is damaged.
         "CREATE INDEX account_owners ON accounts (email, id)",
         "CREATE INDEX provider_owners ON providers (account)",
-        // Contains accounts for which RepairDatabase() could recover only the e-mail address and the id.
+        // No longer used, see below.
         "CREATE TABLE lost_accounts (email TEXT PRIMARY KEY, account TEXT NOT NULL) WITHOUT ROWID",
     },
     {
@@ -33,6 +33,13 @@ const std::vector<Statements> schemaSteps = {
         // primary key `token` in each index entry. RepairDatabase() reads the rows from the index if the table is
         // damaged.
         "CREATE INDEX session_owners ON sessions (account, provider)",
+    },
+    {
+        // RepairDatabase() used to move accounts without a password to another table. Somebody else could then register
+        // with the same address. Such a new account is replaced, unless its address is confirmed.
+        "INSERT OR REPLACE INTO accounts (id, email, verified) SELECT account, email, 1 FROM lost_accounts"
+        " WHERE email NOT IN (SELECT email FROM accounts WHERE verified AND email IS NOT NULL)",
+        "DELETE FROM lost_accounts",
     },
 };
 

@@ -11,8 +11,7 @@ struct Mail {
     std::string to;
     LinkPurpose purpose = LinkPurpose::ConfirmAddress;
     std::string link; ///< can be used once, and expires
-    /// True if the account was lost because the database was damaged.
-    bool linkRestoresLostAccount = false;
+    bool isPasswordLost = false; ///< true if the account has no password, because the database was damaged
 };
 
 } // namespace backend
