@@ -89,7 +89,7 @@ bool RealtimeDatabaseManager::HandleReplyError(const backend::Error& error, cons
     isSignInExpired = error.code == backend::ErrorCode::NotSignedIn && isStillHere && !user.empty();
     if (isSignInExpired)
         framework::ApplicationSignals::Instance().ShowMessage.Raise(framework::ToastMsgType::Error,
-                                                                    framework::GetString("backend_error_7"));
+                                                                    framework::GetString("game_needs_sign_in"));
     if (!error && isStillHere)
         return false;
     LogFault(operation, error ? error.message : "the user has changed");

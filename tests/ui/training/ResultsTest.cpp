@@ -87,12 +87,16 @@ TEST_F(ResultsTest, ExpiredSignInShowsMessage) {
     }));
     cloud::RealtimeDatabaseManager::Instance().ResetCache();
     StartAfterGame();
-    EXPECT_TRUE(WaitUntil([&] { return ShowsAt(message) && TextAt(message) == "Please sign in again."; }));
+    const auto saysHowToSignIn = [&] {
+        return ShowsAt(message) && TextAt(message) == "Sign in again: tap “Sign out” in your profile.";
+    };
+    EXPECT_TRUE(WaitUntil(saysHowToSignIn));
 
-    // The next game can't start either, but its error message says how to sign in again.
+    // The next game can't start either.
     GoTo({"GRS_ClosePressed"});
+    EXPECT_TRUE(WaitUntil([&] { return !ShowsAt(message); }));
     Tap("foot/start");
-    EXPECT_TRUE(WaitUntil([&] { return TextAt(message) == "Sign in again: tap “Sign out” in your profile."; }));
+    EXPECT_TRUE(WaitUntil(saysHowToSignIn));
 }
 
 } // namespace ui::training
