@@ -3,7 +3,6 @@
 #include "backend/identity_providers/RedirectListener.h"
 #include "backend/IdentityIssuer.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Eventually.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/net/LoopbackServer.h"
@@ -146,7 +145,7 @@ TEST_F(IdentityTest, RefusesInvalidIdentityTokens) {
          parts[0] + "." + engine::Split(with("sub", "8"), ".")[1] + "." + parts[2], false},
         {"another issuer", with("iss", "https://example.org"), false},
         {"another application", with("aud", "other"), false},
-        {"for several applications, requested by another one", with("aud", {"trainer", "other"}), false},
+        {"for several applications, without saying which one requested it", with("aud", {"trainer", "other"}), false},
         {"expired", with("exp", engine::Clock::Get().UnixMilliseconds() / 1000 - 120), false},
         {"another nonce", with("nonce", "m"), false},
         {"no subject", with("sub", ""), false},

@@ -14,7 +14,6 @@
 #include <unistd.h>
 
 #include <barrier>
-#include <fstream>
 #include <future>
 
 using namespace backend;
