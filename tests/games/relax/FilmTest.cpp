@@ -2,6 +2,7 @@
 
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
+#include "engine/core/Json.h"
 #include "engine/host/Phone.h"
 #include "engine/render/Camera.h"
 #include "engine/sound/SoundFixture.h"
@@ -127,6 +128,25 @@ TEST_F(FilmTest, SpeedAndVolumesFollowTheValue) {
         EXPECT_EQ(sounds.ambiantAudioOne->audioSource->volume, part);
         EXPECT_EQ(sounds.ambiantAudioTwo->audioSource->volume, part);
         EXPECT_EQ(fullSpeedSeconds, 3 * part);
+    }
+}
+
+/// Some training methods have phases in which the player should let go. The value can then be too high, too.
+TEST_F(FilmTest, ShippedFilmIsFastAndWithoutWindOnlyInTheTargetFrame) {
+    const auto shipped = engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/relax-gamesettings.json");
+    settings = engine::ParseJson<records::RelaxGameSettingsArray>(shipped).gameSettings->front();
+    Begin();
+    session.device.frame = {40, 58};
+    const auto& wind = *mode->GameSettings.ambiantSounds->ambiantAudioOne->audioSource;
+    using enum records::EFrameZoneType;
+    const std::pair<float, records::EFrameZoneType> cases[] = {{0.5f, GREEN}, {0.65f, ORANGE_UP},   {0.9f, RED_UP},
+                                                               {0.5f, GREEN}, {0.35f, ORANGE_DOWN}, {0.1f, RED_DOWN}};
+    for (const auto& [value, zone] : cases) {
+        session.device.value = value;
+        Game().GetDeviceFor(0)->UpdatableStatus.FrameZoneType = zone;
+        Play(10);
+        EXPECT_EQ(film->speed > 1, zone == GREEN) << value;
+        EXPECT_EQ(wind.volume < 0.05f, zone == GREEN) << value;
     }
 }
 
