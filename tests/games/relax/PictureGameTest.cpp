@@ -99,6 +99,20 @@ TEST_F(PictureGameTest, TimePerPictureFollowsTheValue) {
               engine::Format(framework::SLocalizationManager::Instance().GetString("image_level_found"), all - 1, all));
 }
 
+/// Some training methods alternate between effort and rest.
+TEST_F(PictureGameTest, LowValuesGiveMoreTimeWhileTheTargetFrameIsLow) {
+    mode->timerInterpolationSpeed = 1;
+    Start(2);
+    const std::tuple<records::Frame, float, float> cases[] = {
+        {{60, 100}, 0.9f, 24}, {{60, 100}, 0.1f, 12}, {{24, 55}, 0.9f, 12}, {{24, 55}, 0.1f, 24}};
+    for (const auto& [frame, value, time] : cases) {
+        session.device.frame = frame;
+        session.device.value = value;
+        Frames(16);
+        EXPECT_FLOAT_EQ(mode->TargetTimer(), time) << frame.top << " " << value;
+    }
+}
+
 TEST_F(PictureGameTest, TimerIsIndependentOfTheFrameRate) {
     Start(2);
     std::vector<float> left;

@@ -144,7 +144,9 @@ void RelaxImageGameMode::PlayedGameUpdated(float seconds) {
 }
 
 void RelaxImageGameMode::UpdateTimer(float seconds) {
-    const bool isForward = deviceToTimerCorrelation == records::EBFBGameToDeviceValueCorrelation::Forward;
+    const bool isFrameLow = records::Frame{BottomFrameZone(), TopFrameZone()}.Middle() < 50;
+    const bool isForward =
+        (deviceToTimerCorrelation == records::EBFBGameToDeviceValueCorrelation::Forward) != isFrameLow;
     const float value = engine::Clamp01(0.5f + (float(DataValue()) * 0.01f - 0.5f) * timerContrast);
     const float aim = isForward ? value : 1 - value;
     timerMultiplier = engine::Lerp(timerMultiplier, aim, engine::SmoothingFactor(timerInterpolationSpeed, seconds));

@@ -29,6 +29,8 @@ public:
     /// The larger this factor, the more the player's value changes the time for each picture.
     float timerContrast = 1;
     bool shuffleMode = false;
+    /// With Forward, higher values of the player give more time. Reversed while the target frame is low, because the
+    /// player should let go then.
     records::EBFBGameToDeviceValueCorrelation deviceToTimerCorrelation =
         records::EBFBGameToDeviceValueCorrelation::Forward;
     engine::Ref<LocalizedAudio> sound; ///< plays the music
