@@ -6,7 +6,8 @@
 
 namespace game_host {
 
-/// Range of the player's points in a level. The next level begins at `max` points.
+/// Range of the player's points in a level. The next level begins at `max` points, and the previous one returns below
+/// `min` points. If `min` is lower than the previous level's `max`, the player can lose a few points first.
 struct MinMaxPoints {
     int min = 0;
     int max = 0;

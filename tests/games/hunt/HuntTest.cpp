@@ -239,7 +239,7 @@ TEST_F(ValleyTest, WeaponLevelFollowsThePoints) {
     const auto inHand = [levels] { return levels->rootWeapon->GetInSubtree<engine::MeshRenderer>()->mesh.get(); };
     const std::map<size_t, const engine::Mesh*> weapons = {
         {0, inHand()}, {1, Weapon("hunt/Bow")}, {2, Weapon("hunt/Horn")}};
-    const std::pair<float, size_t> steps[] = {{60, 1}, {200, 2}, {5000, 2}, {100, 1}, {0, 0}};
+    const std::pair<float, size_t> steps[] = {{50, 1}, {49, 1}, {150, 2}, {149, 2}, {5000, 2}, {100, 1}, {0, 0}};
     for (const auto& [points, level] : steps) {
         const auto* before = inHand();
         game_host::ApplicationManager::Instance().Player().Model().SetPoints(points);
