@@ -55,7 +55,7 @@ BOOST_DESCRIBE_STRUCT(FMultimediaControlSettings, (),
                       (IsDisabled, IsControlable, IsLooping, ValueCorrelation, ValueMultiplayer, MinValue, MaxValue,
                        MaxValueTargetByFrame, CurrentValue, FixedValueConds))
 
-/// Settings that all relax games share.
+/// Settings of a relax game's scene. The ones in relax-gamesettings.json are loaded, but not used.
 struct FBFBControlSettings {
     float TopTargetZone = 0.7f;
     float BottomTargetZone = 0.5f;

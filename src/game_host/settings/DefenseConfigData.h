@@ -25,8 +25,8 @@ struct DefenseConfigData : records::ParsedData {
     float SunsetTime = 0;
     float MaxSunLightIntensity = 0;
     float MaxMoonLightIntensity = 0;
-    float TimeMultiplayer = 0;
-    float StartTime = 0;
+    float TimeMultiplayer = 0; ///< not used: the scene's TimeController determines how fast time passes
+    float StartTime = 0; ///< not used: the scene's TimeController determines the time of day at the start
     bool OverrideLevelPoints = false;
     std::vector<MinMaxPoints> LevelPoints;
 
