@@ -17,7 +17,7 @@ extern "C" {
  *                                          tense (-1) by effort; replaces relax, focus and tension
  *   contact ELECTRODE 0/1                  sets the contact of O1, Fp2, Cz ..., of "body" (the body sensor) or of "all"
  *   resist ELECTRODE OHM                   sets the resistance of a headband's electrode until its next contact command
- *   battery 0..100                         sets the charge in percent, which then continues to fall
+ *   battery 0..100                         sets the charge in percent, which never falls by itself
  *   range 0/1                              0 moves all sensors out of range, so connected ones are lost
  *   fail N                                 makes the next N attempts to connect fail
  *   pairing 0/1                            1 makes all sensors require pairing before they connect

@@ -49,7 +49,7 @@ SensorInfo Device::Info() const {
 
 void Device::Connect(SdkHandle handle, int64_t time) {
     owner = handle;
-    now = connectedAt = batteryUpdatedAt = time;
+    now = connectedAt = time;
     reportedBatteryPercent = -1;
 }
 
@@ -277,9 +277,6 @@ int Device::BatteryMillivolt() const {
 }
 
 Device::Notification Device::NextBatteryNotification(Callbacks& callbacks) {
-    constexpr double secondsPerPercent = 180;
-    battery = std::max(0.0, battery - Seconds(now - batteryUpdatedAt) / secondsPerPercent);
-    batteryUpdatedAt = now;
     int percent = BatteryPercent();
     if (percent == reportedBatteryPercent || now - connectedAt < second)
         return {};

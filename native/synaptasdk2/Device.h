@@ -68,7 +68,8 @@ public:
     std::string name;
     std::string address;
     std::string serialNumber;
-    double battery = 80; ///< charge in percent
+    /// Charge in percent. Never falls by itself, because users can't charge a simulated sensor.
+    double battery = 80;
     SensorAmpMode ampMode = SensorAmpMode::Idle;
     MiotraElectrodeState electrodeState = MiotraElectrodeState::ElStDetached;
     std::map<SensorParameter, int> settings;
@@ -174,7 +175,6 @@ private:
     bool isPoweredDown = false;
     int64_t now = 0; ///< time of the last update in nanoseconds
     int64_t connectedAt = 0;
-    int64_t batteryUpdatedAt = 0;
     int reportedBatteryPercent = -1;
     /// Angle of the user's arm, in radians, at which the sensor on the arm reports a rotation of 0.
     double zeroAngle = 0;

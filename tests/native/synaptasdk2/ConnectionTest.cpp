@@ -157,6 +157,19 @@ TEST_F(SensorTest, CallbackCanDisconnectAndFreeItsSensor) {
     EXPECT_FALSE(connectSensor(sensor, &status));
 }
 
+/// Users can't charge a simulated sensor, so its charge must not fall during a long day.
+TEST_F(SensorTest, OnlyCommandsChangeTheCharge) {
+    SdkHandle sensor = MakeConnected("3"), registration;
+    std::atomic<int> percent = -1;
+    auto note = [](SdkHandle, int32_t charge, void* user) { *static_cast<std::atomic<int>*>(user) = charge; };
+    ASSERT_TRUE(addBatteryCallback(sensor, note, &registration, &percent, &status));
+    clock.Stop();
+    clock.Advance(24 * 3600);
+    ASSERT_TRUE(runSimulationCommand("battery -5"));
+    EXPECT_TRUE(Eventually([&] { return percent == 75; })) << percent << " % after a day";
+    removeBatteryCallback(registration);
+}
+
 class SensorCycles : public SensorTest {
 protected:
     SensorCycles() : SensorTest(500) {}
