@@ -141,7 +141,8 @@ EmotionalMathConfig SignalMathConfigurator::GetEmotional(int samplingFrequencyHz
         auto& block = configOverrides->emotional;
         Info("[SignalMathConfigurator][GetEmotional] override config");
         if (block.ValidateMathLibSetting(samplingFrequencyHz, windowSec * samplingFrequencyHz, channels)) {
-            windowSec = block.fftWindowSec;
+            if (block.fftWindowSec > 0) // 0 if the key is missing; the library would reject that
+                windowSec = block.fftWindowSec;
         } else {
             Info("[SignalMathConfigurator][GetEmotional] mathLib.validate false, skip overrides");
             config = GetBaseEmotional(true);

@@ -56,6 +56,12 @@ TEST(Configurator, AppliesOnlyValidRemoteSettings) {
     EXPECT_EQ(emotional.mathLib.process_win_freq, 25);
     EXPECT_EQ(emotional.lastWinsToAvg, 3);
 
+    overrides.emotional.fftWindowSec = 0;
+    configurator.SetMathConfigOverrides(overrides);
+    emotional = configurator.GetEmotional(250, SideType::NONE, true);
+    EXPECT_EQ(emotional.mathLib.fft_window, 1000) << "without this key, the library would reject all headbands";
+    EXPECT_EQ(emotional.mathLib.process_win_freq, 20);
+
     overrides.emotional.process_win_freq = 30;
     configurator.SetMathConfigOverrides(overrides);
     emotional = configurator.GetEmotional(250, SideType::NONE, true);
