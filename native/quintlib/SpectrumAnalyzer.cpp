@@ -56,8 +56,6 @@ void SpectrumAnalyzer::Process() {
     }
     if (!waiting.empty())
         latest = waiting.back();
-    if (nextWindowEnd < size_t(windowLength) + 1)
-        return;
     size_t done = std::min(nextWindowEnd - windowLength, samples.size());
     samples.erase(samples.begin(), samples.begin() + done);
     nextWindowEnd -= done;
@@ -79,10 +77,9 @@ void SpectrumAnalyzer::Compute(std::span<const double> values) {
 }
 
 Spectrum SpectrumAnalyzer::Measure(std::span<const double> values, WindowedTransform& windowed) const {
-    if (!windowed.filled || windowed.function != windowFunction)
+    if (windowed.function != windowFunction)
         native::ComputeWindowFunction(windowed.weights, windowFunction);
     windowed.function = windowFunction;
-    windowed.filled = true;
     auto input = windowed.transform.Input();
     for (size_t i = 0; i < values.size(); i++)
         input[i] = values[i] * windowed.weights[i];

@@ -42,11 +42,10 @@ public:
 
 private:
     struct WindowedTransform {
-        explicit WindowedTransform(int length) : transform(length), weights(length) {}
+        explicit WindowedTransform(int length) : transform(length), weights(length, 1.0) {}
         native::FourierTransform transform;
         std::vector<double> weights;
         native::WindowFunction function = native::WindowFunction::Rectangular;
-        bool filled = false;
     };
 
     Spectrum Measure(std::span<const double> samples, WindowedTransform& windowed) const;
