@@ -15,18 +15,16 @@ namespace {
 /// A chain of filters that run one after the other. It shares ownership of its filters, so a filter whose handle was
 /// deleted stays in the chain.
 struct Chain {
-    std::vector<std::shared_ptr<Filter>> filters;
-    std::vector<void*> handles; ///< handles of these filters; deleted together with the chain
+    struct Link {
+        std::shared_ptr<Filter> filter;
+        void* handle; ///< deleted together with the chain
+    };
+    std::vector<Link> links;
 
     double Run(double value) {
-        for (auto& filter : filters)
-            value = filter->Run(value);
+        for (auto& link : links)
+            value = link.filter->Run(value);
         return value;
-    }
-
-    void Remove(size_t i) {
-        filters.erase(filters.begin() + i);
-        handles.erase(handles.begin() + i);
     }
 };
 
@@ -80,17 +78,12 @@ void TFilterList_AddFilter(void* flist, void* f, uint8_t* opSt) noexcept {
     With(Chains(), flist, opSt, [&](Chain& chain) {
         auto filter = Filters().Get(f);
         Require(filter != nullptr);
-        chain.handles.reserve(chain.handles.size() + 1);
-        chain.filters.push_back(std::move(filter));
-        chain.handles.push_back(f);
+        chain.links.push_back({std::move(filter), f});
     });
 }
 
 void TFilter_List_ClearFilters(void* flist, uint8_t* opSt) noexcept {
-    With(Chains(), flist, opSt, [](Chain& chain) {
-        chain.filters.clear();
-        chain.handles.clear();
-    });
+    With(Chains(), flist, opSt, [](Chain& chain) { chain.links.clear(); });
 }
 
 double TFilterList_Filter(void* flist, double value, uint8_t* opSt) noexcept {
@@ -105,16 +98,16 @@ void TFilterList_Filter_array(void* flist, double* values, int32_t size, uint8_t
 
 void TFilterList_Reset(void* flist, uint8_t* opSt) noexcept {
     With(Chains(), flist, opSt, [](Chain& chain) {
-        for (auto& filter : chain.filters)
-            filter->Reset();
+        for (auto& link : chain.links)
+            link.filter->Reset();
     });
 }
 
 void TFilterList_Delete_TFilter(void* flist, int32_t guid, uint8_t* opSt) noexcept {
     With(Chains(), flist, opSt, [&](Chain& chain) {
-        auto found = std::ranges::find(chain.filters, guid, [](auto& filter) { return filter->Id(); });
-        Require(found != chain.filters.end());
-        chain.Remove(found - chain.filters.begin());
+        auto found = std::ranges::find(chain.links, guid, [](auto& link) { return link.filter->Id(); });
+        Require(found != chain.links.end());
+        chain.links.erase(found);
     });
 }
 
@@ -122,8 +115,8 @@ void delete_TFilterList(void* flist, uint8_t* opSt) noexcept {
     RunGuarded(opSt, [&] {
         auto chain = Chains().Get(flist);
         Require(Chains().Remove(flist));
-        for (void* filter : chain->handles)
-            Filters().Remove(filter);
+        for (auto& link : chain->links)
+            Filters().Remove(link.handle);
     });
 }
 
