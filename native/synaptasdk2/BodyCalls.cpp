@@ -7,10 +7,7 @@ using enum SensorParameter;
 static constexpr SensorFilter supportedFilter = SensorFilter::FilterHPFBwhLvl1CutoffFreq1Hz;
 
 static bool IsBodySensor(SdkHandle sensor) {
-    bool body = false;
-    Try(nullptr,
-        [&] { body = Simulation::Get().With(sensor, [](Device& device) { return device.model.IsBodySensor(); }); });
-    return body;
+    return ReadFromModel(sensor, [](const Model& model) { return model.IsBodySensor(); });
 }
 
 int32_t getSupportedFiltersCountSensor(SdkHandle sensor) {

@@ -7,6 +7,15 @@
 
 namespace synaptasdk2 {
 
+/// Calls `get` with the sensor's model, and returns the result. Works even if the sensor isn't connected. Returns 0 if
+/// the handle is unknown.
+template <class Get>
+auto ReadFromModel(SdkHandle sensor, Get get) {
+    decltype(get(std::declval<const Model&>())) value{};
+    Try(nullptr, [&] { value = Simulation::Get().With(sensor, [&](Device& device) { return get(device.model); }); });
+    return value;
+}
+
 /// Passes the connected device to `get`, and stores the result in `value`. Fails if the device isn't connected.
 template <class T, class Get>
 uint8_t ReadValue(SdkHandle sensor, T* value, OpStatus* status, Get get) {

@@ -4,15 +4,6 @@ namespace synaptasdk2 {
 
 using enum SensorParameter;
 
-/// Calls `get` with the sensor's model, and returns the result. Works even if the sensor isn't connected. Returns 0 if
-/// the handle is unknown.
-template <class Get>
-static auto ReadFromModel(SdkHandle sensor, Get get) {
-    decltype(get(std::declval<const Model&>())) value{};
-    Try(nullptr, [&] { value = Simulation::Get().With(sensor, [&](Device& device) { return get(device.model); }); });
-    return value;
-}
-
 template <class T>
 static uint8_t CopyModelList(SdkHandle sensor, std::vector<T> Model::* list, T* items, int32_t* count,
                              OpStatus* status) {
