@@ -12,7 +12,9 @@ namespace quintlib {
 
 struct NativeRawSpectrumData {
     int32_t AllBinsNums = 0; ///< number of bins: window length / 2 + 1
-    double* AllBinsValues = nullptr; ///< magnitudes, starting at 0 Hz; release with SpectrumMathReleaseNativeArray()
+    /// Magnitudes, or their squares after SpectrumMathSetSquaredSpect(). Starts at 0 Hz. Release the array with
+    /// SpectrumMathReleaseNativeArray().
+    double* AllBinsValues = nullptr;
     double TotalRawPow = 0;
 };
 

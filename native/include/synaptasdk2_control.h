@@ -20,12 +20,13 @@ extern "C" {
  *   battery 0..100                         sets the charge in percent, which never falls by itself
  *   range 0/1                              0 moves all sensors out of range, so connected ones are lost
  *   fail N                                 makes the next N attempts to connect fail
- *   pairing 0/1                            1 makes all sensors require pairing before they connect
+ *   pairing 0/1                            1 makes found sensors report that they must be paired; they connect anyway
  *   blink, burst, jolt                     adds an artifact now: of the eyes, of muscles, or a knock on the electrodes
  *   seed N                                 seeds the noise, so that streams started afterwards can be repeated exactly
  *   devices FAMILY[:MODEL] ...             sets which sensors exist, by the numbers of their families; may be empty;
  *                                          1:4 has a stimulator, 0 is the photo-stimulator of a clinical amplifier
- *   reset                                  restores the initial state
+ *   reset                                  restores the initial state; sensors that a scanner lists, or that have a
+ *                                          handle, keep their charge and settings
  *
  * relax, focus, tension, battery and range also accept a step, such as "relax +0.1". */
 SDK_API uint8_t runSimulationCommand(const char* line);

@@ -47,7 +47,8 @@ public:
     bool IsArtifactedSequence() const;
 
     /// Returns the power of each frequency band in the latest `fft_window` samples, in squared microvolts. If the
-    /// setting `squared_spectrum` is off, returns sums of magnitudes instead. `weights` is the window function.
+    /// setting `squared_spectrum` is off, returns sums of magnitudes instead. `weights` is the window function;
+    /// only a Hann window gives exact values.
     BandPowers MeasureBandPowers(std::span<const double> weights);
 
 private:

@@ -76,7 +76,7 @@ public:
     std::vector<SensorFilter> filters;
     std::vector<MiotraNextChCfg> channelSetup = {MiotraNextChCfg::ChCfgUnknown};
     MiotraSignalType signalType = MiotraSignalType::EEG;
-    Veltra2AmplifierParamNative amplifierParams = {};
+    Veltra2AmplifierParamNative amplifierParams = {}; ///< only used by second-generation headbands
     uint8_t marker = 0; ///< set by pingOrnaly(); sent with the next signal sample, then reset to 0
 
     // Settings and state of body sensors.

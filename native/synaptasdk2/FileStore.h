@@ -8,8 +8,8 @@
 
 namespace synaptasdk2 {
 
-/// The memory card of a clinical amplifier. Functions throw a Failure if a file is unknown or if there isn't enough
-/// space.
+/// The memory card of a clinical amplifier. Functions throw a Failure if the card is off, if a file is unknown or if
+/// there isn't enough space. Record() doesn't throw in these cases, but stops the recording.
 class FileStore {
 public:
     static constexpr uint64_t size = 64 << 20;

@@ -7,7 +7,7 @@
 namespace native_math {
 
 struct RawSpectrumData {
-    std::vector<double> AllBinsValues; ///< magnitudes, starting at 0 Hz
+    std::vector<double> AllBinsValues; ///< magnitudes, or their squares after SetSquaredSpect(true); starts at 0 Hz
     double TotalRawPow = 0;
 };
 
