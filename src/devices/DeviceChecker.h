@@ -22,8 +22,8 @@ struct CheckedSensorInfo {
 };
 
 /// Checks the sensors that a search has found: connects to each of them, and removes unusable ones from the list before
-/// the search is reported as complete. Checks nothing while the application uses a sensor, because only one sensor may
-/// be connected at a time.
+/// the search is reported as complete. Skips sensors that must be paired, because connecting to them could open a
+/// dialog. Checks nothing while the application uses a sensor, because only one sensor may be connected at a time.
 class DeviceChecker : public ProviderTempBase, public std::enable_shared_from_this<DeviceChecker> {
 public:
     static constexpr int CHECK_ACT_TRYES = 3;

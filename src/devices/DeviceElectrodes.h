@@ -20,13 +20,13 @@ public:
 
     void StartElectrodesConnectionIfCan(bool withStartElectrodeSignal);
     void StopElectrodesConnection(bool withStopElectrodeSignal);
-    bool IsElectrodeNormal() const;
     void UpdateEmgTrigger();
     void SetEmgSignalElectrodesTrigger(double value) { emgSignalElectrodesTrigger = value; }
 
     // These functions are callable from any thread.
 
     EDeviceElectrodeState ElectrodeState() const { return deviceElectrodeState; }
+    bool IsElectrodeNormal() const;
     double CurrentEmgSignalElectrodesTrigger() const { return emgSignalElectrodesTrigger; }
     double GetCurrentEmgElectrodeTrigger() const { return emgSignalElectrodesTrigger; }
     ResistanceStateData LastResistState() const;

@@ -10,7 +10,7 @@
 namespace devices {
 
 /// Tracks whether sensors can use Bluetooth. If the simulated phone runs Android 13 or later, checks every few seconds
-/// whether Bluetooth is on. On older versions, always allows Bluetooth.
+/// whether Bluetooth is on, and requests to turn it on if it is off. On older versions, always allows Bluetooth.
 class DeviceRestrictions : public ProviderTempBase, public std::enable_shared_from_this<DeviceRestrictions> {
 public:
     static constexpr double CHECK_BT_TIMEOUT = 7;

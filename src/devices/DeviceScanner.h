@@ -21,7 +21,8 @@ public:
 
     explicit DeviceScanner(std::shared_ptr<SensorAccess> access);
 
-    /// Creates the scanner for each search. Can be replaced to search for simulated sensors.
+    /// Creates the scanner for each search. Tests can replace this function to find the fake sensors of
+    /// devices/simulation.
     std::function<std::shared_ptr<device_sdk::IScanner>(const Families&)> CreateScanner;
 
     /// Raised on the main thread whenever the sensor library reports a sensor, even if the sensor is already known.
@@ -29,7 +30,8 @@ public:
     engine::Event<const device_sdk::SensorInfo&> OnNewSensorFounded; ///< raised on the main thread for each new sensor
 
     /// Starts a search in the next frame. Also cancels reconnections, automatic connections, and DeviceChecker's check
-    /// of the sensors that the previous search found, so call this only if the user has requested the search.
+    /// of the sensors that the previous search found, so call this only if the user has requested the search. If a
+    /// sensor is connected, only DeviceStatus notices its loss from then on, after up to 8 s.
     void StartWithTimeout(const Families& forSensors, float timeout);
     void StartWithoutTimeout(const Families& forSensors);
     void Start(const Families& forSensors, float timeout);

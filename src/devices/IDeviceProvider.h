@@ -22,12 +22,12 @@ public:
 
     virtual DeviceSimulator& simulator() = 0;
     virtual EDeviceConnectionState ConnectionState() const = 0;
-    virtual bool IsConnected() const = 0;
+    virtual bool IsConnected() const = 0; ///< callable from any thread
     virtual bool SensorNotNull() const = 0; ///< returns true if there is a sensor, even if it isn't connected
     virtual int BatteryValue() const = 0; ///< percent
     virtual EDevicePowerState PowerState() const = 0;
-    virtual EDeviceElectrodeState ElectrodeState() const = 0;
-    virtual bool IsElectrodeNormal() const = 0;
+    virtual EDeviceElectrodeState ElectrodeState() const = 0; ///< callable from any thread
+    virtual bool IsElectrodeNormal() const = 0; ///< callable from any thread
     virtual double CurrentEmgElectrodeTrigger() const = 0;
     virtual int ChannelsFreq() const = 0; ///< number of values that the signal processing computes per second
     virtual int DeviceFreq() const = 0; ///< samples per second, or -1 if there is no connection
