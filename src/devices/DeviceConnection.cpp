@@ -76,10 +76,10 @@ void DeviceConnection::RunAttempt(Attempt& attempt, std::stop_token stop) {
     try {
         ConnectSensor(sensor, stop);
     } catch (...) {
-        DisposeIfReplaced(sensor);
+        DisposeIfReleased(sensor);
         throw;
     }
-    DisposeIfReplaced(sensor);
+    DisposeIfReleased(sensor);
 }
 
 void DeviceConnection::ConnectSensor(const SensorPtr& sensor, std::stop_token stop) {
@@ -98,7 +98,7 @@ bool DeviceConnection::TryMakeCurrent(const Attempt& attempt, const SensorPtr& s
     return true;
 }
 
-void DeviceConnection::DisposeIfReplaced(const SensorPtr& sensor) {
+void DeviceConnection::DisposeIfReleased(const SensorPtr& sensor) {
     {
         std::lock_guard lock(mutex);
         connectingSensor = nullptr;

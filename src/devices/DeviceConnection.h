@@ -72,7 +72,7 @@ private:
     void RunAttempt(Attempt& attempt, std::stop_token stop);
     static void ConnectSensor(const SensorPtr& sensor, std::stop_token stop);
     bool TryMakeCurrent(const Attempt& attempt, const SensorPtr& sensor);
-    void DisposeIfReplaced(const SensorPtr& sensor);
+    void DisposeIfReleased(const SensorPtr& sensor);
     void OnAttemptEnd(Attempt& attempt, const engine::TaskResult& result);
     void EndConnecting(Attempt& attempt);
     void CheckReconnectAfterFailStartConnecting(bool needReConnect);
