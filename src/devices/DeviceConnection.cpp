@@ -46,7 +46,7 @@ void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnec
     provider->deviceToAppStateList().Remove(NeedDisconnect);
     DisconnectCurrentSensor();
     auto attempt = std::make_shared<Attempt>(
-        Attempt{connectionId, info, needReConnect, std::move(onEnd), access, provider->scanner().shared_from_this()});
+        Attempt{connectionId, info, needReConnect, std::move(onEnd), provider->scanner().shared_from_this()});
     engine::StartTask(
         connectionTaskCancelTokenSource.get_token(),
         [self = shared_from_this(), attempt](std::stop_token stop) { self->RunAttempt(*attempt, stop); },
@@ -65,7 +65,7 @@ void DeviceConnection::DisconnectCurrentSensor() {
 }
 
 void DeviceConnection::RunAttempt(Attempt& attempt, std::stop_token stop) {
-    auto connectLock = attempt.access->AcquireConnectLock(stop);
+    auto connectLock = access->AcquireConnectLock(stop);
     if (!connectLock)
         return;
     attempt.began = true;

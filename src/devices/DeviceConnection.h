@@ -61,7 +61,6 @@ private:
         device_sdk::SensorInfo info;
         bool needReConnect;
         Action onEnd;
-        std::shared_ptr<SensorAccess> access;
         std::shared_ptr<DeviceScanner> scanner;
         bool began = false;
     };

@@ -19,7 +19,6 @@ namespace Log = engine::Log;
 
 /// Forwards the state changes of one sensor, together with the ID of its connection.
 struct DeviceProvider::SensorStateForwarder {
-    SensorPtr sensor;
     std::shared_ptr<DeviceParameterChangedAction> handler;
     uint64_t connection;
 
@@ -240,7 +239,7 @@ void DeviceProvider::SignSensorStateChanged() {
         return Log::Error("[DeviceProvider][SignSensorStateChanged] device is null!");
     Log::Info("[DeviceProvider][SignSensorStateChanged]");
     sensorStateForwarder = std::make_shared<SensorStateForwarder>(
-        SensorStateForwarder{sensor, parts.parameterChangedAction, parts.connection->ConnectionId()});
+        SensorStateForwarder{parts.parameterChangedAction, parts.connection->ConnectionId()});
     sensor->EventSensorStateChanged().Add({sensorStateForwarder, &SensorStateForwarder::OnSensorStateChanged});
 }
 
