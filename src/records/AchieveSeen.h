@@ -17,7 +17,7 @@ struct AchievesByMethodology {
 };
 BOOST_DESCRIBE_STRUCT(AchievesByMethodology, (), (methodologyId, gameId, achieveIds))
 
-/// The achievements that the user has already seen.
+/// The achievements that have already been seen. All users of this computer share this record.
 struct AchieveSeen {
     std::vector<AchievesByMethodology> achievesByMethodology;
 

@@ -10,7 +10,7 @@ namespace records {
 
 /// A phase in which the target frame (the range that the player's value must reach) keeps the limits `frameMin` and
 /// `frameMax` for `duration` seconds. Then the limits change gradually to those of the next phase, within `changeTime`
-/// seconds.
+/// seconds. If `duration` is 0 or negative, the phase never ends.
 struct FramePhase {
     uint32_t id = 0;
     double duration = 0;

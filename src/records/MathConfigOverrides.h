@@ -5,7 +5,7 @@
 #include <cstdint>
 
 /// Remote settings for the signal processing. Each group of settings applies only if its `isEnabled` is true. Missing
-/// keys are read as 0 or false.
+/// keys are read as 0 or false, so an enabled group needs all its keys.
 namespace records {
 
 struct SpectrumMathOverrides {

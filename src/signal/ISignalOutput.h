@@ -6,7 +6,8 @@
 
 namespace signals {
 
-/// Receives all results of the signal processing. The functions are called on the sensor's thread, and must not block.
+/// Receives all results of the signal processing. The functions are called on the sensor's thread, or on the main
+/// thread when a session starts, and must not block.
 class ISignalOutput {
 public:
     virtual ~ISignalOutput() = default;

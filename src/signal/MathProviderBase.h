@@ -28,7 +28,8 @@ struct AnalysisReport {
 template <class TMathConfig, class TInputData, class TOutputData>
 class MathProviderBase : public IChannelMathProvider, public IMathInput<TInputData> {
 public:
-    // These events are raised on the sensor's thread, in this order for each packet.
+    // These events are raised on the sensor's thread, in this order for each packet. Init() can also raise
+    // signalArtifactChanged and signalStateChanged, on the main thread.
 
     engine::Event<devices::CalibrationStatusData> calibrationStatusChanged;
     engine::Event<bool> signalArtifactChanged;

@@ -10,7 +10,8 @@
 namespace signals {
 
 /// Forwards the values that the signal analysis has computed. Values of a body sensor are forwarded only while the
-/// sensor is connected and its electrodes touch the skin. Called on the sensor's thread.
+/// sensor is connected and its electrodes touch the skin. Called on the sensor's thread, or on the main thread when a
+/// session starts.
 class ValueGate {
 public:
     static constexpr int defaultDataSkipCount = 20; ///< number of values to drop after a body sensor connects

@@ -227,8 +227,8 @@ void DataProvider::CalibrationDataReceived(devices::CalibrationStatusData status
     });
 }
 
-/// Updates the player's value. Divides by 100, because multiplying by 0.01 would cause rounding errors when games
-/// convert the value back to a percentage.
+/// Updates the player's value. Divides by 100, because multiplying by 0.01 would lower more of the whole percentages by
+/// one when games convert the value back.
 void DataProvider::InvokeColumnChange(float value) {
     currentValue = value / 100;
     currentRawColumnValue = session->column->ValueRaw() / 100;

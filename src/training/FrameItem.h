@@ -42,6 +42,7 @@ struct FrameZoneItem {
 /// The zone (green, orange or red) that the player's value is in, and the time spent in each zone during the session.
 struct FrameSessionData {
     double TimeZoneStart = 0; ///< game time of the latest sample in seconds; 0 if the sensor wasn't ready
+    /// Initially RED_DOWN, so the time before the first sample counts as red.
     records::EFrameZoneType ZoneCurrent = records::EFrameZoneType::RED_DOWN;
     double TimeZoneGreen = 0; ///< total time in the green zone, in seconds
     double TimeZoneOrange = 0;
