@@ -1,7 +1,6 @@
 #include "training/DeviceManager.h"
 
 #include "devices/DeviceProvider.h"
-#include "devices/DeviceSignals.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Format.h"
 #include "framework/ApplicationReports.h"
@@ -10,11 +9,9 @@
 #include "framework/RuntimeAppContext.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "framework/TimeUtils.h"
-#include "signal/DeviceChannels.h"
 
 namespace training {
 
-using devices::DeviceDataSignals;
 using devices::DeviceToAppState;
 using engine::EnumName;
 using engine::Format;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "devices/IDeviceSignalMathSimulationControl.h"
 #include "engine/core/Rounding.h"
 #include "framework/ApplicationSignals.h"
 #include "framework/InitialazableSingletonBehaviour.h"
