@@ -146,10 +146,10 @@ void DeviceChannels::SignMath(MethodType forMethod) {
         return LogUnsupportedMethod("SignChannelsMath", forMethod);
     mathContainer.ResetOutCallbacks();
     if (math == avenorMath) {
-        SignOutputs(*avenorMath);
+        SubscribeToOutputs(*avenorMath);
         avenorMath->dataReceived.Add({gate, &ValueGate::UpdateSignalDataPack});
     } else if (math == emotionalMath) {
-        SignOutputs(*emotionalMath);
+        SubscribeToOutputs(*emotionalMath);
         emotionalMath->dataReceived.Add({gate, &ValueGate::UpdateSignalData});
     } else {
         spectrumMath->dataReceived.Add({gate, &ValueGate::UpdateSignalData});
@@ -158,7 +158,7 @@ void DeviceChannels::SignMath(MethodType forMethod) {
 }
 
 template <class Provider>
-void DeviceChannels::SignOutputs(Provider& provider) {
+void DeviceChannels::SubscribeToOutputs(Provider& provider) {
     provider.calibrationStatusChanged.Add({gate, &ValueGate::OnCalibrationReceived});
     provider.signalStateChanged.Add({gate, &ValueGate::OnSignalStateReceived});
     provider.signalArtifactChanged.Add({gate, &ValueGate::OnArtifactActiveChanged});

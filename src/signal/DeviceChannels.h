@@ -55,7 +55,7 @@ private:
     void UpdateBodySensorOffset();
     void SignMath(records::MethodType forMethod);
     template <class Provider>
-    void SignOutputs(Provider& provider);
+    void SubscribeToOutputs(Provider& provider);
     void SignChannel(records::MethodType forMethod);
     void RemoveSignalCallbacks();
     bool CanCalibrate() const;
