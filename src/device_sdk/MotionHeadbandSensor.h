@@ -51,14 +51,14 @@ protected:
     void RegisterMotionCallbacks(const CallbackTargetId& targetId) {
         this->Add(&ISDKApi::AddAmpModeCallback, AmpModeCallbackSensor, ampModeRegistration, targetId);
         if (this->IsSupportedFeature(SensorFeature::FeatureFPG))
-            this->Add(&ISDKApi::AddFPGDataCallback, FPGDataCallback, fpgRegistration, targetId);
+            this->Add(&ISDKApi::AddFPGDataCallback, FPGDataCallback, ppgRegistration, targetId);
         if (this->IsSupportedFeature(SensorFeature::FeatureMEMS))
             this->Add(&ISDKApi::AddMEMSDataCallback, MEMSDataCallback, memsRegistration, targetId);
     }
 
     void UnregisterMotionCallbacks() {
         this->Remove(&ISDKApi::RemoveAmpModeCallback, ampModeRegistration);
-        this->Remove(&ISDKApi::RemoveFPGDataCallback, fpgRegistration);
+        this->Remove(&ISDKApi::RemoveFPGDataCallback, ppgRegistration);
         this->Remove(&ISDKApi::RemoveMEMSDataCallback, memsRegistration);
     }
 
@@ -79,7 +79,7 @@ private:
     }
 
     SdkHandle ampModeRegistration = 0;
-    SdkHandle fpgRegistration = 0;
+    SdkHandle ppgRegistration = 0; ///< of the optical pulse signal, which the library calls FPG
     SdkHandle memsRegistration = 0;
     SensorAmpModeChanged ampModeChanged;
     FPGDataRecived fpgDataRecived;
