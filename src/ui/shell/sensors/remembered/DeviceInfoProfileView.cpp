@@ -22,14 +22,14 @@ void DeviceInfoProfileView::Init(const records::DeviceInfo& info) {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
         {this, &DeviceInfoProfileView::OnConnectionChanged});
     DeviceSignals::Instance().DevicePowerValueChanged.AddUnique(
-        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceInfoProfileView::OnPowerChanged)));
+        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceInfoProfileView::OnBatteryChanged)));
 }
 
 void DeviceInfoProfileView::Deinint() {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(
         {this, &DeviceInfoProfileView::OnConnectionChanged});
     DeviceSignals::Instance().DevicePowerValueChanged.Remove(
-        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceInfoProfileView::OnPowerChanged)));
+        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceInfoProfileView::OnBatteryChanged)));
     deviceInfo = {};
 }
 

@@ -27,7 +27,7 @@ protected:
 
 private:
     void OnConnectionChanged(devices::EDeviceConnectionState) { needUpdateUI = true; }
-    void OnPowerChanged(int) { needUpdateUI = true; }
+    void OnBatteryChanged(int) { needUpdateUI = true; }
     bool IsConnected() const;
 
     engine::Ref<widgets::Label> DeviceBattery;

@@ -17,14 +17,14 @@ void DeviceScrollItem::Init(const records::DeviceDesc& desc) {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
         {this, &DeviceScrollItem::OnConnectionChanged});
     DeviceSignals::Instance().DevicePowerValueChanged.AddUnique(
-        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceScrollItem::OnPowerChanged)));
+        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceScrollItem::OnBatteryChanged)));
     UpdateItem();
 }
 
 void DeviceScrollItem::OnHide() {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove({this, &DeviceScrollItem::OnConnectionChanged});
     DeviceSignals::Instance().DevicePowerValueChanged.Remove(
-        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceScrollItem::OnPowerChanged)));
+        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceScrollItem::OnBatteryChanged)));
 }
 
 void DeviceScrollItem::UpdateItem() {

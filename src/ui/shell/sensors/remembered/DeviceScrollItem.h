@@ -23,7 +23,7 @@ public:
 private:
     void UpdateItem();
     void OnConnectionChanged(devices::EDeviceConnectionState) { UpdateItem(); }
-    void OnPowerChanged(int) { UpdateItem(); }
+    void OnBatteryChanged(int) { UpdateItem(); }
 
     engine::Ref<widgets::Label> DeviceBattery;
     engine::Ref<widgets::Image> DeleteButton;
