@@ -36,6 +36,10 @@ TEST(AppContext, EverySetterSavesAndUnavailableDeviceTypesThrow) {
     EXPECT_EQ(saves, 2);
     data.SetSelectedGameDifficultyLevel(EDifficultyLevel::HARD);
     EXPECT_EQ(saves, 3);
+    data.SetAvailableDeviceTypes({EGameDeviceType::Veltra});
+    EXPECT_EQ(saves, 4);
+    data.SetAchieveSeen(data.AchieveSeen());
+    EXPECT_EQ(saves, 5);
 }
 
 TEST(AchieveSeen, CountsUnseenAchievements) {
