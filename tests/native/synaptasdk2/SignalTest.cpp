@@ -135,7 +135,8 @@ TEST_F(SignalTest, ArtifactsExceedTheAmplitudeOfACalmSignal) {
     ASSERT_TRUE(addSignalDataCallbackVeltra(sensor, Recording::First, &registration, &recording, &status));
     ASSERT_TRUE(execCommandSensor(sensor, CommandStartSignal, &status));
     ASSERT_TRUE(runSimulationCommand("burst"));
-    ASSERT_TRUE(Eventually([&] { return recording.Size() >= 500; }));
+    const size_t before = recording.Size();
+    ASSERT_TRUE(Eventually([&] { return recording.Size() >= before + 500; }));
     removeSignalDataCallbackVeltra(registration);
     EXPECT_GT(peak(Left(recording.instants)), 2e-4);
 }
@@ -164,7 +165,10 @@ TEST_F(SignalTest, ResistancesSettleWithinSecondsAndFollowCommands) {
     ASSERT_TRUE(addResistCallbackVeltra(sensor, note, &registration, &latest, &status));
     ASSERT_TRUE(execCommandSensor(sensor, CommandStartResist, &status));
     auto settled = after(40);
-    EXPECT_TRUE(std::isinf(latest.all[0].O1));
+    {
+        std::lock_guard lock(latest.mutex);
+        EXPECT_TRUE(std::isinf(latest.all[0].O1));
+    }
     for (double ohm : {settled.O1, settled.O2, settled.T3, settled.T4}) {
         EXPECT_GT(ohm, 150e3);
         EXPECT_LT(ohm, 600e3);
