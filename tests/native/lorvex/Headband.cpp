@@ -35,10 +35,11 @@ private:
 
 class HeadbandTest : public synaptasdk2::SensorTest {
 protected:
-    HeadbandTest() : SensorTest(40) {}
-
-    /// Runs the session for this many seconds. Returns the median relaxation in the second half.
+    /// Advances the stopped clock by `seconds`, and runs the session with the samples of this time. So the session
+    /// never gets samples from before the latest command, even on a slow machine. Returns the median relaxation in the
+    /// second half.
     double Run(double seconds) {
+        clock.Advance(seconds);
         std::vector<double> values;
         for (int i = 0; i < seconds * Session::packetsPerSecond; i++)
             values.push_back(session.Packet([&] { return stream.Next(); }).relaxation);
@@ -54,6 +55,7 @@ protected:
 TEST_F(HeadbandTest, RelaxingRaisesTheValueAndConcentratingLowersIt) {
     auto sensor = MakeConnected("3");
     synaptasdk2::SdkHandle registration = 0;
+    clock.Stop();
     synaptasdk2::runSimulationCommand("relax 0.3");
     synaptasdk2::runSimulationCommand("focus 0.2");
     ASSERT_TRUE(addSignalDataCallbackVeltra(sensor, Stream::Add, &registration, &stream, &status));
