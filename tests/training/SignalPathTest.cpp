@@ -249,6 +249,7 @@ TEST_F(SignalPathTest, BodySensorSignalIsFilteredAtOnceAfterReconnectingInAGame)
         // These messages report missing filters, and packets that arrive before the math provider is initialised.
         for (auto failure : {"not found", "Not inited"})
             EXPECT_EQ(entry.text.find(failure), std::string::npos) << entry.text;
+    EXPECT_TRUE(log.Contains("[CreateSignalFilter] filter type BS_HZ50"));
 }
 
 TEST_F(SignalPathTest, HeadbandThatIsNotWornDoesNotCalibrateAndReportsArtifacts) {
