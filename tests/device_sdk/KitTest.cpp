@@ -14,9 +14,12 @@ namespace device_sdk {
 
 using enum SensorCommand;
 using synaptasdk2::Strength;
+using testing::AllOf;
 using testing::DoubleNear;
 using testing::Each;
 using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
 
 class Kit : public Library {};
 
@@ -24,7 +27,7 @@ static double Mean(const std::vector<double>& values) {
     return std::accumulate(values.begin(), values.end(), 0.0) / double(values.size());
 }
 
-TEST_F(Kit, EverySensorReportsItsVoltageAndStoresASerialNumber) {
+TEST_F(Kit, SensorReportsItsVoltageAndStoresASerialNumber) {
     auto sensor = Connect<Sensor>("11", SensorFamily::SensorLEHeadband);
     Heard<int32_t> voltage(sensor->EventBatteryVoltageChanged());
     EXPECT_THAT(voltage.First(1), ElementsAre(sensor->BattVoltage()));
@@ -121,7 +124,7 @@ TEST_F(Kit, SecondModelOfBodySensorMeasuresEitherSignalOrEnvelope) {
     EXPECT_EQ(signal.First(5)[4].Samples.size(), 10);
     EXPECT_THAT(contact.First(1), ElementsAre(MiotraElectrodeState::ElStNormal));
     sensor->ExecCommand(CommandStartEnvelope);
-    EXPECT_THAT(envelope.First(3)[2].Samples, Each(DoubleNear(60e-6, 50e-6)));
+    EXPECT_THAT(envelope.First(3)[2].Samples, AllOf(Not(IsEmpty()), Each(DoubleNear(60e-6, 50e-6))));
     EXPECT_THAT(modes.First(2), ElementsAre(SensorAmpMode::Signal, SensorAmpMode::Envelope));
 }
 
