@@ -168,6 +168,7 @@ TEST_F(SimulatedKit, ResistancesHaveTheChannelOrderOfEachGeneration) {
 TEST_F(SimulatedKit, SignalRunsAtAConstantRateUntilStopped) {
     auto sensor = Make(SensorFamily::SensorLEVeltra);
     dynamic_cast<IVeltraSensor&>(*sensor).EventVeltraSignalDataRecived().Add({listener, &Listener::OnSignal});
+    const double start = engine::Clock::Get().Seconds();
     sensor->ExecCommand(SensorCommand::CommandStartSignal);
     ASSERT_THAT(listener->signal, SizeIs(1));
     EXPECT_EQ(listener->signal[0].T3, 0);
@@ -175,7 +176,6 @@ TEST_F(SimulatedKit, SignalRunsAtAConstantRateUntilStopped) {
     sensor->ExecCommand(SensorCommand::CommandStopSignal);
     sensor->ExecCommand(SensorCommand::CommandStartSignal);
     sensor->ExecCommand(SensorCommand::CommandStartSignal);
-    double start = engine::Clock::Get().Seconds();
     ASSERT_TRUE(Until([&] { return listener->signal.size() > 40; }));
     EXPECT_GE(engine::Clock::Get().Seconds() - start, 0.25) << "one record every 8 ms at most";
     // The number of records before the restart depends on the machine's load, so look for the start of a sine wave.
