@@ -96,6 +96,8 @@ TEST(MathConfigOverrides, WindowForShortArtifactsIsAtMostHalfTheFftWindow) {
     block.shortArtsDetect = {200, 200, 25};
     EXPECT_TRUE(block.ValidateShortArtifactDetectSetting(250, 1000));
     EXPECT_FALSE(block.ValidateShortArtifactDetectSetting(0, 1000));
+    block.shortArtsDetect.ampl_art_detect_win_size = 2000;
+    EXPECT_TRUE(block.ValidateShortArtifactDetectSetting(250, 1000));
     block.shortArtsDetect.ampl_art_detect_win_size = 2001;
     EXPECT_FALSE(block.ValidateShortArtifactDetectSetting(250, 1000));
 }
