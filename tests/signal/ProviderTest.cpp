@@ -152,7 +152,7 @@ TEST(AvenorBuffers, WindowAveragesAFrequencyBandOfTheLatestSpectra) {
     EXPECT_EQ(add(7), 6);
 }
 
-TEST(AvenorBuffers, DelayBufferReturnsTheOldestOfTheLastValues) {
+TEST(AvenorBuffers, DelayBufferReturnsTheOldestValueOnceItIsFull) {
     DelayedDataBuffer delay(3);
     std::vector<double> delayed;
     for (double value : {1, 2, 3, 4}) {
