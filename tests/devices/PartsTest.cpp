@@ -2,7 +2,6 @@
 
 #include "devices/simulation/FakeMiotraSensorAll.h"
 #include "devices/simulation/FakeSynaptaSDKController.h"
-#include "engine/core/Log.h"
 #include "engine/host/Phone.h"
 
 #include <gmock/gmock.h>

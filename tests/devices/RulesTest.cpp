@@ -7,8 +7,6 @@
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 
-#include <gmock/gmock.h>
-
 namespace devices {
 
 using device_sdk::EEGChannelId;
@@ -17,8 +15,6 @@ using records::DeviceInfo;
 using records::EDeviceType;
 using records::EGameDeviceType;
 using simulation::FakeSynaptaSDKInstance;
-using testing::ElementsAre;
-using testing::IsEmpty;
 
 static SensorPtr MakeFake(SensorFamily family, simulation::EFakeVeltraType type = {}) {
     simulation::FakeSensorConnectContext context;

@@ -37,10 +37,9 @@ TEST(Channels, AppliesTheElectrodeOrderOfSecondGenerationHeadbands) {
     Veltra2EmotionalSignalChannel emotional;
     Veltra2AvenorSignalChannel avenor;
     std::vector<SignalChannelsData> packet{{1, 0, {1, 2, 3, 4}}, {2, 0, {5, 6, 7, 8}}};
-    for (auto info : {devices::Vl2EegChannelsInfo{2, 3, 0, 1}}) {
-        emotional.UpdateChannelsInfo(info);
-        avenor.UpdateChannelsInfo(info);
-    }
+    const devices::Vl2EegChannelsInfo info{2, 3, 0, 1};
+    emotional.UpdateChannelsInfo(info);
+    avenor.UpdateChannelsInfo(info);
     auto four = Send<Veltra2EmotionalSignalChannel, EmotionalChannelsInputData>(emotional, packet);
     EXPECT_EQ(four->datas, (std::vector<EmotionalChannelsInputData::Channels>{{3, 4, 1, 2}, {7, 8, 5, 6}}));
     auto split = Send<Veltra2AvenorSignalChannel, AvenorInputData>(avenor, packet);

@@ -14,17 +14,14 @@ namespace signals {
 
 /// Simulates the application for the signal code. By default, the electrodes have good contact.
 struct SignalHost : ISignalHost {
-    records::EGameDeviceType line = records::EGameDeviceType::Veltra;
     bool contact = true;
     bool artifact = false;
-    bool calibrated = false;
-    bool paused = false;
 
-    records::EGameDeviceType SelectedDeviceType() const override { return line; }
+    records::EGameDeviceType SelectedDeviceType() const override { return records::EGameDeviceType::Veltra; }
     bool IsElectrodeNormal() const override { return contact; }
     bool ArtifactIsActive() const override { return artifact; }
-    bool CalibrationIsPaused() const override { return paused; }
-    bool EegIsCalibrated() const override { return calibrated; }
+    bool CalibrationIsPaused() const override { return false; }
+    bool EegIsCalibrated() const override { return false; }
 };
 
 /// Returns a sine wave with the amplitude `strength`, at 250 samples per second.

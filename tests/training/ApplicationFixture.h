@@ -12,8 +12,6 @@ namespace training {
 struct FakeSettings : IDeviceSettings {
     std::atomic<records::EGameDeviceType> line = records::EGameDeviceType::Veltra;
     records::DevicesList remembered;
-    records::DeviceWhiteListSettings whiteList;
-    float musicVolume = 0.5f;
 
     std::vector<records::EGameDeviceType> AvailableDeviceTypes() const override {
         return {records::EGameDeviceType::Veltra, records::EGameDeviceType::Miotra};
@@ -26,14 +24,14 @@ struct FakeSettings : IDeviceSettings {
         return records::EDeviceSignalFilterType::NONE;
     }
     void SetSelectedDeviceSignalFilterType(records::EDeviceSignalFilterType) override {}
-    records::DeviceWhiteListSettings WhiteListSettings() const override { return whiteList; }
+    records::DeviceWhiteListSettings WhiteListSettings() const override { return {}; }
     records::SorelWhiteList SorelWhiteList() const override { return {}; }
     records::SearchBlockList SearchBlockList() const override { return {}; }
     void ShowOneButtonsDialog(const widgets::LocalizedText&, const widgets::LocalizedText&,
                               const widgets::LocalizedText&, std::function<void()> onDone) override {
         onDone();
     }
-    float MusicVolume() const override { return musicVolume; }
+    float MusicVolume() const override { return 0.5f; }
 };
 
 /// Runs the application without its screens: an accelerated frame loop, real threads, real libraries and a simulated

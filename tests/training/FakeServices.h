@@ -12,7 +12,6 @@ struct FakeServices : ISessionContent, ISessionStore, ISessionSensor {
     records::GameDesc game;
     std::vector<records::FrameDesc> frames;
     std::vector<records::AchieveDesc> achievements;
-    double multiplier = std::numeric_limits<double>::quiet_NaN();
     ScoreList scores = std::vector<records::ScoreGame>{};
     bool answersLater = false;
     std::function<void(const ScoreList&)> waiting;
@@ -40,7 +39,7 @@ struct FakeServices : ISessionContent, ISessionStore, ISessionSensor {
     std::optional<records::Methodology> SelectedMethodology() const override { return methodology; }
     std::optional<records::GameDesc> SelectedGameDesc() const override { return game; }
     std::vector<records::FrameDesc> FrameDescs() const override { return frames; }
-    double HardPhaseDurationMultiplier() const override { return multiplier; }
+    double HardPhaseDurationMultiplier() const override { return std::numeric_limits<double>::quiet_NaN(); }
     std::vector<records::AchieveDesc> Achievements(uint32_t, uint32_t) const override { return achievements; }
     std::string UserId() const override { return "user"; }
     void ReadScoreGameList(std::function<void(const ScoreList&)> onRead) override {

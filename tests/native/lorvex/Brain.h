@@ -19,7 +19,6 @@ public:
     double beta = 3;
     double pink = 5;
     double muscle = 0; ///< RMS of the muscle noise from a clenched jaw, in microvolts
-    double alphaWidth = 2; ///< bandwidth in hertz; the strength of a narrower band varies more slowly
 
     void Blink(double microvolt) {
         blinkHeight = microvolt;
@@ -34,7 +33,7 @@ public:
         for (int i = 0; i < 4; i++) {
             auto& place = places[i];
             bool temple = i >= 2;
-            double value = alpha * (temple ? 0.3 : 1) * place.alpha.Next(noise(random), 10, alphaWidth);
+            double value = alpha * (temple ? 0.3 : 1) * place.alpha.Next(noise(random), 10, 2);
             value += beta * place.beta.Next(noise(random), 20, 8) + pink * place.Pink(noise(random));
             double clench = noise(random);
             value += muscle * (clench - place.lastClench) / std::numbers::sqrt2;

@@ -15,7 +15,7 @@ public:
     static constexpr int packet = 10;
     static constexpr int packetsPerSecond = Brain::rate / packet;
 
-    static lorvex::MathLibSetting Lib(int channels = 4) { return {250, 25, 1000, 4, true, true, channels, 0}; }
+    static lorvex::MathLibSetting Lib() { return {250, 25, 1000, 4, true, true, 4, 0}; }
     static constexpr lorvex::ArtifactDetectSetting artifacts{110, 70, 800000, 80000000, 4, true, true, false, 50};
     static constexpr lorvex::ShortArtifactDetectSetting shortArtifacts{200, 200, 25};
     static constexpr lorvex::MentalAndSpectralSetting mental{2, 4};
