@@ -1,5 +1,8 @@
 #include "ProgressFixture.h"
 
+#include "widgets/InputRouter.h"
+#include "widgets/ScrollView.h"
+
 namespace ui::training {
 
 using enum shell::EUIScreens;
@@ -51,6 +54,19 @@ Once the first steps feel easy)");
     Tap("about/text");
     EXPECT_TRUE(SeenAt("about").ends_with("Read on"));
     EXPECT_EQ(SeenAt("games").substr(0, 51), "CHOOSE A GAME\n<picture> | Warm current | Get\n<pictu");
+}
+
+/// The page begins with a large picture. The header above it is invisible until the picture has been scrolled away.
+TEST_F(ProgressTest, MethodPageScrollsWhereverTheMouseIs) {
+    SignIn();
+    auto& page = At("page");
+    for (float distance : {20, 140, 400}) {
+        page.Get<widgets::ScrollView>()->ResetPosition();
+        RunFrames(2);
+        const float start = page.transform.LocalPosition().y;
+        widgets::InputRouter::Get().Scroll({540, 1920 - distance}, -1);
+        EXPECT_GT(page.transform.LocalPosition().y, start + 1) << distance << " pixels below the upper edge";
+    }
 }
 
 } // namespace ui::training

@@ -16,7 +16,9 @@ void BannerHeader::OnLateFrame(float) {
     const float ratio = way > 0 ? engine::Clamp01(ScrolledDistance(*scrollPanel, *banner) / way) : 1;
     words->SetAlpha(1 - ratio);
     fade->SetAlpha(ratio);
-    header->SetAlpha(ratio > gone ? 1.f : 0.f);
+    const bool isHeaderVisible = ratio > gone;
+    header->SetAlpha(isHeaderVisible ? 1.f : 0.f);
+    bar->collider = isHeaderVisible; // otherwise, the invisible header would keep the user from scrolling the banner
 }
 
 } // namespace ui::training
