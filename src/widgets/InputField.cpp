@@ -249,7 +249,8 @@ int InputField::CaretIndexAt(glm::vec3 worldPoint) const {
     int length = int(engine::Utf16Length(value));
     if (!label || length == 0)
         return 0;
-    return std::min(firstVisibleIndex + label->GetCharacterIndex(worldPoint), length);
+    const int index = std::min(firstVisibleIndex + label->GetCharacterIndex(worldPoint), length);
+    return NextCaretIndex(index + 1, -1); // never inside an emoji, for which a hidden password shows two dots
 }
 
 std::u16string InputField::DisplayedText() const {

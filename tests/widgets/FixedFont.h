@@ -12,7 +12,7 @@ inline const BitmapFont& FixedFont() {
         made.defaultSize = 20;
         for (char32_t character = ' '; character < 127; ++character)
             made.glyphs[character] = {0, 0, 8, 16, 1, 2, 10, 0, {}};
-        for (char32_t character : {U'字', U'文', U'。', U'Ж', U'😀'})
+        for (char32_t character : {U'字', U'文', U'。', U'Ж', U'😀', U'•'})
             made.glyphs[character] = made.glyphs['A'];
         made.texture = std::make_shared<engine::Texture>(64, 64);
         return made;

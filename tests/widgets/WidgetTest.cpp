@@ -425,6 +425,24 @@ TEST_F(WidgetTest, TextFieldSupportsTheUsualEditingKeys) {
     EXPECT_FALSE(field.IsSelected());
 }
 
+/// A hidden password shows two dots for an emoji. If a click between them split the emoji, the user wouldn't notice, and
+/// couldn't sign in again.
+TEST_F(WidgetTest, ClickIntoAHiddenPasswordKeepsItsEmoji) {
+    Load(R"(
+        <object name="field" size="100 40"><Label fontSize="20" alignment="Left"/><InputField inputType="Password"/></object>)");
+    auto& field = Get<InputField>("field");
+    field.label->bitmapFont = std::make_shared<BitmapFont>(FixedFont());
+    for (float x = -50; x <= 0; x += 5) {
+        field.SetValue("ab😀");
+        Tap({x, 0});
+        InputRouter::Get().Text("*");
+        std::string rest = field.Value();
+        std::erase(rest, '*');
+        EXPECT_EQ(rest, "ab😀") << x;
+        field.Deselect();
+    }
+}
+
 TEST_F(WidgetTest, CharacterBeforeTheCaretStaysVisibleInALongText) {
     Load(R"(<object name="field" size="100 40"><Label fontSize="20"/><InputField/></object>)");
     auto& field = Get<InputField>("field");
