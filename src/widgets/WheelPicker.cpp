@@ -103,7 +103,10 @@ void WheelPicker::OnDrag(glm::vec3 from, glm::vec3 to) {
 }
 
 bool WheelPicker::OnScroll(float notches) {
-    Rotate(std::round(-notches));
+    scrolled -= notches;
+    const float wholeRows = std::trunc(scrolled);
+    scrolled -= wholeRows;
+    Rotate(wholeRows);
     return true;
 }
 

@@ -46,6 +46,7 @@ private:
     float middleRow = 0; ///< index; fractional while the wheel moves
     float velocity = 0; ///< rows per second
     float dragged = 0;
+    float scrolled = 0; ///< scrolled part of a row, -1..1; touchpads scroll by less than a row at a time
     bool isDragging = false;
     int lastNotifiedValue = 0;
 

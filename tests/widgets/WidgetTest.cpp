@@ -557,6 +557,11 @@ TEST_F(WidgetTest, WheelPickerWrapsAround) {
         Frame();
     EXPECT_FALSE(wheel.IsMoving());
     EXPECT_EQ(wheel.CurrentValue(), 23);
+    for (int i = 0; i < 8; ++i) { // slow scrolling on a touchpad
+        InputRouter::Get().Scroll(Pixels({0, 300}), -0.25f);
+        Frame();
+    }
+    EXPECT_EQ(wheel.CurrentValue(), 1);
 }
 
 TEST_F(WidgetTest, GridSortsItsCellsByName) {
