@@ -13,8 +13,6 @@ Toggle* Toggle::Current() {
 
 void Toggle::OnCreated() {
     Widget::MakeTouchable(GetObject());
-    if (thumb)
-        thumbPositionWhenOff = thumb->GetTransform().LocalPosition();
 }
 
 void Toggle::OnClick() {
@@ -55,8 +53,11 @@ void Toggle::Show() {
     if (mark)
         mark->SetAlpha(shown);
     if (thumb) {
+        auto& transform = thumb->GetTransform();
+        if (!thumbPositionWhenOff)
+            thumbPositionWhenOff = transform.LocalPosition();
         float eased = shown * shown * (3 - 2 * shown);
-        thumb->GetTransform().SetLocalPosition(thumbPositionWhenOff + glm::vec3(travel * eased, 0));
+        transform.SetLocalPosition(*thumbPositionWhenOff + glm::vec3(travel * eased, 0));
     }
 }
 

@@ -39,7 +39,7 @@ private:
 
     bool value = false;
     float shown = 0; ///< the displayed state: 0 is off, 1 is on; during the animation, a value in between
-    glm::vec3 thumbPositionWhenOff{0};
+    std::optional<glm::vec3> thumbPositionWhenOff; ///< nullopt until the first Show()
 
     BOOST_DESCRIBE_CLASS(Toggle, (Component), (mark, thumb, travel, duration, group, canAllBeOff, onChange), (),
                          (value))

@@ -425,8 +425,8 @@ TEST_F(WidgetTest, TextFieldSupportsTheUsualEditingKeys) {
     EXPECT_FALSE(field.IsSelected());
 }
 
-/// A hidden password shows two dots for an emoji. If a click between them split the emoji, the user wouldn't notice, and
-/// couldn't sign in again.
+/// A hidden password shows two dots for an emoji. If a click between them split the emoji, the user wouldn't notice,
+/// and couldn't sign in again.
 TEST_F(WidgetTest, ClickIntoAHiddenPasswordKeepsItsEmoji) {
     Load(R"(
         <object name="field" size="100 40"><Label fontSize="20" alignment="Left"/><InputField inputType="Password"/></object>)");
@@ -541,6 +541,18 @@ TEST_F(WidgetTest, ToggleGroupKeepsOneToggleOn) {
     EXPECT_FALSE(Get<Toggle>("a").Value());
     Tap({100, 0});
     EXPECT_TRUE(Get<Toggle>("b").Value()) << "one toggle of the group stays on";
+}
+
+TEST_F(WidgetTest, ThumbOfAHiddenToggleShowsTheValue) {
+    Load(R"(
+        <object name="page" active="false"><object name="a" size="100 40"><Widget/><Toggle thumb="#thumb" travel="40 0"/>
+          <object name="thumb" position="-20 0" size="30 30"><Widget/></object></object></object>)");
+    for (bool on : {true, false}) {
+        At("page").SetActive(false);
+        Get<Toggle>("page/a").SetValue(on);
+        At("page").SetActive(true);
+        EXPECT_EQ(At("page/a/thumb").transform.LocalPosition().x, on ? 20 : -20);
+    }
 }
 
 TEST_F(WidgetTest, WheelPickerWrapsAround) {
