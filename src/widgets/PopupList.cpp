@@ -136,11 +136,12 @@ void PopupList::AddChoice(Object& list, size_t index, float rowHeight) {
 }
 
 void PopupList::CloseSelf() {
-    if (!GetIsOpen())
+    if (!dropDown)
         return;
     dropDown->Destroy();
     dropDown = nullptr;
-    openList = nullptr;
+    if (openList == this) // already null or another list if this one is being destroyed
+        openList = nullptr;
     InputRouter::Get().RemoveBackHandler({this, &PopupList::CloseSelf});
     InvokeOnOpenChange();
 }

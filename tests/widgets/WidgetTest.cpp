@@ -533,6 +533,15 @@ TEST_F(WidgetTest, PopupListOpensSelectsAndRaisesEvents) {
     EXPECT_FALSE(list.GetIsOpen()) << "a tap outside closes the list";
 }
 
+TEST_F(WidgetTest, DestroyedPopupListClosesItsMenu) {
+    Load(R"(<object name="level" template="widgets/PopupList"><PopupList items="Easy, Hard" value="Easy"/></object>)");
+    Tap({0, 0});
+    EXPECT_TRUE(engine::World::Get().FindObject("ui/menu"));
+    At("level").Destroy();
+    Frame();
+    EXPECT_FALSE(engine::World::Get().FindObject("ui/menu")) << "it would cover the whole screen";
+}
+
 TEST_F(WidgetTest, ToggleGroupKeepsOneToggleOn) {
     Load(R"(
         <object name="a" size="40 40"><Widget/><Toggle group="7" value="true"/></object>
