@@ -61,7 +61,9 @@ void WidgetInput::ForwardKeys() {
 
 void WidgetInput::ForwardKey(engine::Key key, widgets::Key meaning) {
     auto& input = Input::Get();
-    if (input.Typed(key) && InputRouter::Get().PressKey(meaning, input.IsDown(engine::Key::Shift)))
+    // Ignore repeats of a held back key. Otherwise, it would leave a text field, and then also close the dialog.
+    const bool isPressed = key == engine::Key::Back ? input.WentDown(key) : input.Typed(key);
+    if (isPressed && InputRouter::Get().PressKey(meaning, input.IsDown(engine::Key::Shift)))
         input.Consume(key);
 }
 
