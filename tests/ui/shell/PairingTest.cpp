@@ -207,6 +207,10 @@ TEST_F(PairingTest, OneModelIsAlwaysSelected) {
         models[size_t(index)]->OnClick();
     EXPECT_EQ(chosen, (std::vector{0, 1, 0}));
     EXPECT_TRUE(models[0]->IsSelected() && !models[1]->IsSelected());
+    TapAt(PixelsAt(models[1]->GetTransform().Position()), 2);
+    RunFrames(30);
+    EXPECT_EQ(models[1]->Get<widgets::Image>()->color, widgets::Palette::ColorVeltra)
+        << "the outline must show the selection, also after the tap";
 }
 
 } // namespace ui::shell
