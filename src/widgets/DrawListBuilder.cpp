@@ -18,7 +18,7 @@ static bool IsVisible(const DrawOrder& order, const DrawOrder::Item& item) {
     if (!item.widget || item.inheritedAlpha * item.widget->color.a <= 0)
         return false;
     constexpr float margin = 40; ///< in layout units; shadows and letters can extend beyond the widget's rectangle
-    Rect rect = order.ToScreen(item.widget->GetObject(), item.widget->LocalRect()), frame = order.Screen();
+    Rect rect = order.ToRoot(item.widget->GetObject(), item.widget->LocalRect()), frame = order.RootRect();
     if (const auto& clip = order.ClipOf(item))
         frame = {glm::max(clip->min, frame.min), glm::min(clip->max, frame.max)};
     return rect.min.x - margin < frame.max.x && rect.max.x + margin > frame.min.x &&
@@ -57,7 +57,7 @@ static uint64_t CombineHash(uint64_t hash, const Rect& rect) {
 
 /// Returns a hash of everything that the draw list depends on, except the widgets' geometry.
 uint64_t DrawListBuilder::HashDrawState(const DrawOrder& order) const {
-    uint64_t hash = CombineHash(1, order.Screen());
+    uint64_t hash = CombineHash(1, order.RootRect());
     for (auto& item : visible) {
         hash = CombineHash(hash, reinterpret_cast<std::uintptr_t>(item.widget));
         hash = CombineHash(hash, item.widget->GetTransform().Version());
@@ -103,13 +103,13 @@ void DrawListBuilder::BeginDrawList() {
 
 void DrawListBuilder::MakeBatches(const DrawOrder& order) {
     BeginDrawList();
-    drawList->view = order.Screen();
+    drawList->view = order.RootRect();
     for (auto& item : visible) {
         const Geometry& geometry = item.widget->GetGeometry();
         if (geometry.vertices.empty())
             continue;
         BatchFor(item, order.ClipOf(item)).quadCount += geometry.vertices.size() / 4;
-        AddVertices(geometry, order.WorldToScreen() * item.widget->GetTransform().ToWorld(), drawList->vertices);
+        AddVertices(geometry, order.WorldToRoot() * item.widget->GetTransform().ToWorld(), drawList->vertices);
     }
 }
 

@@ -14,8 +14,8 @@ void DrawOrder::Collect(Object& root) {
     pass = ++passes;
     layers.clear();
     items.clear();
-    worldToScreen = glm::inverse(root.transform.ToWorld());
-    screen = {root.size * -0.5f, root.size * 0.5f};
+    worldToRoot = glm::inverse(root.transform.ToWorld());
+    rootRect = {root.size * -0.5f, root.size * 0.5f};
     layers.push_back({});
     CollectSubtree(root, 0, 1);
     RankLayers();
@@ -51,7 +51,7 @@ int DrawOrder::AddLayer(Panel& panel, int parent) {
     const Layer& outer = layers[size_t(parent)];
     Layer layer{&panel, panel.depth, parent, outer.level + 1, 0, outer.clip};
     if (panel.clips) {
-        Rect own = ToScreen(panel.GetObject(), panel.LocalRect());
+        Rect own = ToRoot(panel.GetObject(), panel.LocalRect());
         if (layer.clip)
             own = {glm::max(own.min, layer.clip->min), glm::min(own.max, layer.clip->max)};
         own.max = glm::max(own.min, own.max);
@@ -99,7 +99,7 @@ void DrawOrder::Sort() {
 }
 
 Object* DrawOrder::HitTest(glm::vec3 worldPoint) const {
-    glm::vec2 point(worldToScreen * glm::vec4(worldPoint, 1));
+    glm::vec2 point(worldToRoot * glm::vec4(worldPoint, 1));
     for (size_t i = items.size(); i-- > 0;) {
         const Item& item = items[i];
         const auto& clip = ClipOf(item);
@@ -119,8 +119,8 @@ Object* DrawOrder::HitTest(glm::vec3 worldPoint) const {
     return nullptr;
 }
 
-Rect DrawOrder::ToScreen(const Object& object, const Rect& rect) const {
-    glm::mat4 matrix = worldToScreen * object.transform.ToWorld();
+Rect DrawOrder::ToRoot(const Object& object, const Rect& rect) const {
+    glm::mat4 matrix = worldToRoot * object.transform.ToWorld();
     Rect result{glm::vec2(std::numeric_limits<float>::max()), glm::vec2(std::numeric_limits<float>::lowest())};
     for (glm::vec2 corner :
          {rect.min, rect.max, glm::vec2(rect.min.x, rect.max.y), glm::vec2(rect.max.x, rect.min.y)}) {

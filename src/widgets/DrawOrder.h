@@ -27,9 +27,11 @@ public:
     /// point.
     engine::Object* HitTest(glm::vec3 worldPoint) const;
 
-    const engine::Rect& Screen() const { return screen; } ///< the screen's rectangle, in layout units
-    const glm::mat4& WorldToScreen() const { return worldToScreen; }
-    engine::Rect ToScreen(const engine::Object& object, const engine::Rect& rect) const;
+    // The local coordinates of the root object are layout units, counted from the middle of the screen.
+
+    const engine::Rect& RootRect() const { return rootRect; } ///< the screen's rectangle
+    const glm::mat4& WorldToRoot() const { return worldToRoot; }
+    engine::Rect ToRoot(const engine::Object& object, const engine::Rect& rect) const;
 
 private:
     struct Layer {
@@ -50,8 +52,8 @@ private:
     std::vector<Layer> layers;
     std::vector<int> rankedLayers; ///< indices of the layers in drawing order; the topmost is last
     std::vector<Item> items;
-    engine::Rect screen;
-    glm::mat4 worldToScreen{1};
+    engine::Rect rootRect;
+    glm::mat4 worldToRoot{1};
     unsigned pass = 0; ///< number of the current layout pass; each area is laid out once per pass
 };
 
