@@ -15,7 +15,7 @@ void Button::OnCreated() {
     if (!target)
         target = &widget;
     targetNormalColor = target->color;
-    if (!Component::IsEnabled())
+    if (!IsEnabled())
         SetState(ButtonState::Disabled, true);
 }
 
@@ -39,7 +39,7 @@ void Button::OnHover(bool over) {
 }
 
 void Button::OnClick() {
-    if (!IsEnabled())
+    if (!IsActiveAndEnabled())
         return;
     Button* before = std::exchange(current, this);
     try {
@@ -52,7 +52,7 @@ void Button::OnClick() {
 }
 
 void Button::UpdateState() {
-    if (IsEnabled())
+    if (IsActiveAndEnabled())
         SetState(isDown ? ButtonState::Pressed : isOver ? ButtonState::Hover : ButtonState::Normal, false);
 }
 

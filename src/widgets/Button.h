@@ -24,7 +24,6 @@ public:
     bool countsDoubleTapOnce = false;
     engine::Event<> onClick;
 
-    bool IsEnabled() const { return IsActiveAndEnabled(); }
     ButtonState State() const { return state; }
     bool IsHovered() const { return state == ButtonState::Hover; }
     bool IsPressed() const { return state == ButtonState::Pressed; }

@@ -92,10 +92,10 @@ TEST_F(DialogTest, StepButtonIsEnabledAfterDelay) {
         button.SetBtnEnabledWithDelay(1);
         RunFrames(50);
         EXPECT_TRUE(button.IsBtnNeedWait());
-        EXPECT_EQ(screen.Get<widgets::Button>()->IsEnabled(), type == EBtnDelayType::OverlapLRFill);
+        EXPECT_EQ(screen.Get<widgets::Button>()->IsActiveAndEnabled(), type == EBtnDelayType::OverlapLRFill);
         RunFrames(20);
         EXPECT_FALSE(button.IsBtnNeedWait());
-        EXPECT_TRUE(screen.Get<widgets::Button>()->IsEnabled());
+        EXPECT_TRUE(screen.Get<widgets::Button>()->IsActiveAndEnabled());
         EXPECT_EQ(ends, 1);
         button.SetBtnEnabledWithDelay(1);
         button.SetBtnDisabled();

@@ -92,9 +92,9 @@ TEST_F(ShellTest, FormsCanBeSubmittedAgainAfterAFailure) {
         const auto& button = *form.GetObject().FindChild("accept")->Get<widgets::Button>();
         form.SetFieldsValues("Ann", "ann@example.org", "a password");
         submit();
-        EXPECT_FALSE(button.IsEnabled()) << "the form must wait for the reply";
+        EXPECT_FALSE(button.IsActiveAndEnabled()) << "the form must wait for the reply";
         cloud::AuthManager::Instance()->OnAuthFail.Raise();
-        EXPECT_TRUE(button.IsEnabled());
+        EXPECT_TRUE(button.IsActiveAndEnabled());
     };
     auto& login = Find<LoginScreen>();
     submitInVain(*login.userInput, [&] { login.OnEmailSignInPressed(); });

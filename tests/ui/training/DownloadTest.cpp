@@ -20,7 +20,7 @@ struct DownloadTest : ProgressTest {
 
     static void ExpectReady() {
         EXPECT_EQ(TextAt("action"), "Get");
-        EXPECT_TRUE(At("action").Get<widgets::Button>()->IsEnabled());
+        EXPECT_TRUE(At("action").Get<widgets::Button>()->IsActiveAndEnabled());
         EXPECT_FALSE(ShowsAt("foot/progress"));
         EXPECT_FALSE(ShowsAt("delete"));
     }
@@ -57,7 +57,7 @@ TEST_F(DownloadTest, OpensStartScreenWhenComplete) {
     Tap("action");
     EXPECT_TRUE(ShowsAt("foot/progress"));
     EXPECT_EQ(TextAt("action"), "Please wait…");
-    EXPECT_FALSE(At("action").Get<widgets::Button>()->IsEnabled());
+    EXPECT_FALSE(At("action").Get<widgets::Button>()->IsActiveAndEnabled());
     ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
     EXPECT_EQ(SeenAt("content/achievements"), "<icon-star> | Achievements | <icon-right>")
         << "there are no new achievements";

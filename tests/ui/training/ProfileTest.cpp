@@ -91,7 +91,7 @@ TEST_F(ProfileTest, LoadsPhotoFromSignInProvider) {
         EXPECT_EQ(asked, std::vector<std::string>{each.asked});
         asked.clear();
         EXPECT_FALSE(ShowsAt("rename")) << "the other provider also manages the name";
-        EXPECT_FALSE(At("user/photo").Get<widgets::Button>()->IsEnabled());
+        EXPECT_FALSE(At("user/photo").Get<widgets::Button>()->IsActiveAndEnabled());
     }
     EXPECT_EQ(Toast(), "Your photo could not be loaded.");
 }

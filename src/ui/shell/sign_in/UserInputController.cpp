@@ -71,7 +71,7 @@ void UserInputController::ShowHint(const engine::Ref<widgets::Label>& hint, cons
 /// Raises OnAcceptPressed. Stores the e-mail address first, so that the user needn't type it again if the password is
 /// wrong.
 void UserInputController::OnAcceptClick() {
-    if (!acceptButton->IsEnabled())
+    if (!acceptButton->IsActiveAndEnabled())
         return;
     KeepEmail();
     OnAcceptPressed.Raise();
