@@ -30,7 +30,8 @@ public:
     virtual bool IsAnchoredVertically() { return bottom.target || top.target; }
 
     // These functions get and set the rectangle's anchors and offsets. Anchors are fractions of the parent's size
-    // (0..1). Offsets are the distances from the anchors to the rectangle's edges.
+    // (0..1). Offsets are the distances from the anchors to the rectangle's edges. The setters anchor all four edges to
+    // the parent.
 
     glm::vec2 AnchorMin() const { return {left.relative, bottom.relative}; }
     glm::vec2 AnchorMax() const { return {right.relative, top.relative}; }

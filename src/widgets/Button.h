@@ -12,6 +12,9 @@ BOOST_DESCRIBE_ENUM(ButtonState, Normal, Hover, Pressed, Disabled)
 /// Makes the widget on its object clickable. While this component is disabled, the widget looks disabled and can't be
 /// clicked.
 ///
+/// The button animates the colour of its `target` widget, and overwrites a colour that an onClick handler sets there.
+/// Set `defaultColor` in the handler instead, and call UpdateColor().
+///
 ///     <Image sprite="button" type="Sliced"/><Label text="Start"/><Button onClick="Menu.OnStart"/>
 class Button : public engine::Component, public InputListener {
 public:

@@ -24,7 +24,7 @@ public:
     /// Returns the item's clip rectangle in layout units, or nullopt if the item isn't clipped.
     const std::optional<engine::Rect>& ClipOf(const Item& item) const { return layers[size_t(item.layer)].clip; }
     /// Returns the topmost object with a collider at this point, or null. Ignores objects that are clipped at this
-    /// point.
+    /// point, but not transparent ones.
     engine::Object* HitTest(glm::vec3 worldPoint) const;
 
     // The local coordinates of the root object are layout units, counted from the middle of the screen.

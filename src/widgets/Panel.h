@@ -4,8 +4,8 @@
 
 namespace widgets {
 
-/// Groups the widgets on its object and on the object's descendants. Widgets outside the group are drawn before or
-/// after the whole group, never in between. The panel can also clip the group to its rectangle.
+/// Groups the widgets that follow it on its object, and those on the object's descendants. Widgets outside the group
+/// are drawn before or after the whole group, never in between. The panel can also clip the group to its rectangle.
 class Panel : public Area {
 public:
     /// Panels with the same parent panel are drawn in ascending order of depth. Panels of equal depth are drawn in the

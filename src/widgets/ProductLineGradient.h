@@ -10,7 +10,7 @@ class ProductLineGradient : public engine::Component {
 public:
     enum class Use {
         ProgressBar, ///< from left to right
-        Background, ///< from top to bottom; the image's type must not be Simple
+        Background, ///< from top to bottom; the image's type must be Sliced
     };
     Use use = Use::ProgressBar;
 

@@ -28,7 +28,7 @@ public:
     void Layout(); ///< updates all positions and sizes now instead of in the next frame
     void Draw(engine::Canvas& canvas);
     /// Returns the topmost object with a collider at this point, or null. Ignores objects that are clipped at this
-    /// point.
+    /// point, but not transparent ones.
     engine::Object* HitTest(glm::vec3 worldPoint);
     /// Returns the number of widgets whose geometry was rebuilt for the last frame.
     int RebuiltWidgetCount() const { return drawListBuilder.RebuiltWidgetCount(); }

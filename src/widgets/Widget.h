@@ -36,7 +36,8 @@ public:
     glm::vec2 colliderCenter{0}, colliderSize{0};
 
     engine::Event<> onSizeChanged;
-    /// Called after the geometry was rebuilt, with the widget, the index of its first vertex and the geometry.
+    /// Called after an image or a label has rebuilt its geometry, with the widget, the index of its first vertex and
+    /// the geometry.
     engine::Callback<Widget&, size_t, Geometry&> onPostFill;
 
     /// Lets the object receive touches: turns on the collider of its first widget, and returns that widget. If the

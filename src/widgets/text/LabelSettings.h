@@ -58,7 +58,7 @@ struct LabelSettings {
     float floatSpacingX = 0, floatSpacingY = 0, customFloatSpacingY = 0;
     bool useCustomUnderLineHeight = false;
     float customUnderLineHeightRatio = 1;
-    Crispness keepCrispWhenShrunk = Crispness::OnDesktop;
+    Crispness keepCrispWhenShrunk = Crispness::OnDesktop; ///< only Always has an effect
 
     bool operator==(const LabelSettings&) const = default;
 
