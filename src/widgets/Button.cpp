@@ -4,10 +4,10 @@ namespace widgets {
 
 using engine::Color;
 
-static Button* current = nullptr;
+static Button* currentButton = nullptr;
 
 Button* Button::Current() {
-    return current;
+    return currentButton;
 }
 
 void Button::OnCreated() {
@@ -41,14 +41,14 @@ void Button::OnHover(bool over) {
 void Button::OnClick() {
     if (!IsActiveAndEnabled())
         return;
-    Button* before = std::exchange(current, this);
+    Button* before = std::exchange(currentButton, this);
     try {
         onClick.Raise();
     } catch (...) {
-        current = before;
+        currentButton = before;
         throw;
     }
-    current = before;
+    currentButton = before;
 }
 
 void Button::UpdateState() {

@@ -9,10 +9,6 @@ using engine::Color;
 using engine::Rect;
 using engine::RoundHalfEven;
 
-static int RoundUpToEven(int value) {
-    return value + (value & 1);
-}
-
 void Image::SetTexture(std::shared_ptr<engine::Texture> shown) {
     sprite = nullptr;
     texture = std::move(shown);

@@ -10,10 +10,6 @@ using engine::RoundHalfEven;
 
 constexpr int unlimited = 1000000;
 
-static int RoundUpToEven(int value) {
-    return value + (value & 1);
-}
-
 void Label::OnCreated() {
     Widget::OnCreated();
     if (!font && !bitmapFont)

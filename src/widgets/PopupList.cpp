@@ -12,14 +12,14 @@ namespace widgets {
 using engine::Object;
 
 static engine::Ref<PopupList> openList;
-static PopupList* current = nullptr;
+static PopupList* currentList = nullptr;
 
 PopupList* PopupList::CurrentlyOpen() {
     return openList;
 }
 
 PopupList* PopupList::Current() {
-    return current;
+    return currentList;
 }
 
 void PopupList::OnCreated() {
@@ -45,9 +45,9 @@ void PopupList::Change(const std::string& text, bool notify) {
         ShowChoiceIn(*label, value);
     if (!notify)
         return;
-    PopupList* outer = std::exchange(current, this);
+    PopupList* outer = std::exchange(currentList, this);
     engine::RunGuarded(*this, "onChange", [&] { onChange.Raise(); });
-    current = outer;
+    currentList = outer;
 }
 
 void PopupList::OnClick() {

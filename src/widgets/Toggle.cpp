@@ -5,10 +5,10 @@
 
 namespace widgets {
 
-static Toggle* current = nullptr;
+static Toggle* currentToggle = nullptr;
 
 Toggle* Toggle::Current() {
-    return current;
+    return currentToggle;
 }
 
 void Toggle::OnCreated() {
@@ -35,9 +35,9 @@ void Toggle::Change(bool on, bool notify) {
                 other->Change(false, notify);
     if (!notify)
         return;
-    Toggle* outer = std::exchange(current, this);
+    Toggle* outer = std::exchange(currentToggle, this);
     engine::RunGuarded(*this, "onChange", [&] { onChange.Raise(); });
-    current = outer;
+    currentToggle = outer;
 }
 
 void Toggle::OnFrame(float seconds) {

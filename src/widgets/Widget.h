@@ -86,6 +86,7 @@ protected:
     /// Override to detect changes to a derived widget's own fields.
     virtual bool HasAppearanceChanged() { return false; }
     virtual void BeforeRefresh() {} ///< called in each frame, before HasAppearanceChanged()
+    static int RoundUpToEven(int value) { return value + (value & 1); }
     void Place(std::optional<EdgePositions> horizontal, std::optional<EdgePositions> vertical) override;
     void ApplyAspect();
     Widget& FirstWidgetOfObject() const; ///< its pivot applies to all widgets of the object
