@@ -19,7 +19,7 @@ void ScrollView::OnCreated() {
 
 void ScrollView::OnDisabled() {
     isDragging = false;
-    velocity = glm::vec2(0);
+    velocity = 0;
 }
 
 /// Returns the bounds of the content, in the panel's local coordinates.
@@ -54,46 +54,29 @@ void ScrollView::Shift(glm::vec2 delta) {
     GetPanel().clipOffset -= delta;
 }
 
-glm::vec2 ScrollView::RestrictToAllowedAxes(glm::vec2 delta) const {
-    if (movement == Movement::Vertical)
-        delta.x = 0;
-    if (movement == Movement::Horizontal)
-        delta.y = 0;
-    return delta;
-}
-
 /// Returns the distance by which the content must move so that it covers the panel. Content that is smaller than the
-/// panel is aligned with the panel's upper left corner.
-glm::vec2 ScrollView::Overshoot() const {
+/// panel is aligned with the panel's upper edge.
+float ScrollView::Overshoot() const {
     Rect content = ContentRect(), shown = GetPanel().LocalRect();
-    glm::vec2 toStart(shown.min.x - content.min.x, shown.max.y - content.max.y);
-    glm::vec2 toEnd(shown.max.x - content.max.x, shown.min.y - content.min.y);
-    glm::vec2 spare = content.Size() - shown.Size(), move(0);
-    if (spare.x <= 0 || toStart.x < 0)
-        move.x = toStart.x;
-    else if (toEnd.x > 0)
-        move.x = toEnd.x;
-    if (spare.y <= 0 || toStart.y > 0)
-        move.y = toStart.y;
-    else if (toEnd.y < 0)
-        move.y = toEnd.y;
-    return RestrictToAllowedAxes(move);
+    const float toStart = shown.max.y - content.max.y, toEnd = shown.min.y - content.min.y;
+    if (content.Size().y <= shown.Size().y || toStart > 0)
+        return toStart;
+    return std::min(toEnd, 0.f);
 }
 
-glm::vec2 ScrollView::DistanceToBeginning() const {
-    Rect content = ContentRect(), shown = GetPanel().LocalRect();
-    return RestrictToAllowedAxes({shown.min.x - content.min.x, shown.max.y - content.max.y});
+float ScrollView::DistanceToBeginning() const {
+    return GetPanel().LocalRect().max.y - ContentRect().max.y;
 }
 
 void ScrollView::ResetPosition() {
     GetPanel().UpdateAnchors();
-    velocity = glm::vec2(0);
-    Shift(DistanceToBeginning());
+    velocity = 0;
+    Shift({0, DistanceToBeginning()});
     isPinnedToBeginning = true;
 }
 
 void ScrollView::UpdatePosition() {
-    Shift(Overshoot());
+    Shift({0, Overshoot()});
 }
 
 /// Ignores drags if all content fits, so that a press with an unsteady finger remains a press.
@@ -102,16 +85,16 @@ bool ScrollView::WantsDrag(glm::vec2 direction) const {
         return false;
     constexpr float unseen = 1;
     const bool isUpright = std::abs(direction.y) >= std::abs(direction.x);
-    return RestrictToAllowedAxes(ContentRect().Size() - GetPanel().LocalRect().Size())[isUpright] > unseen;
+    return isUpright && ContentRect().Size().y - GetPanel().LocalRect().Size().y > unseen;
 }
 
 bool ScrollView::OnTouch() {
-    return glm::length(std::exchange(velocity, glm::vec2(0))) > touchStopSpeed;
+    return std::abs(std::exchange(velocity, 0.f)) > touchStopSpeed;
 }
 
 void ScrollView::OnDragStart() {
     isDragging = true;
-    velocity = dragged = glm::vec2(0);
+    velocity = dragged = 0;
 }
 
 void ScrollView::OnDrag(glm::vec3 from, glm::vec3 to) {
@@ -120,19 +103,18 @@ void ScrollView::OnDrag(glm::vec3 from, glm::vec3 to) {
         from = parent->transform.PointToLocal(from);
         to = parent->transform.PointToLocal(to);
     }
-    glm::vec2 delta = RestrictToAllowedAxes(to - from), beyond = Overshoot();
-    for (int axis = 0; axis < 2; ++axis)
-        if (beyond[axis] * delta[axis] < 0)
-            delta[axis] *= resistance;
+    float delta = to.y - from.y;
+    if (Overshoot() * delta < 0)
+        delta *= resistance;
     dragged += delta;
-    MoveRelative(delta);
+    MoveRelative({0, delta});
 }
 
 bool ScrollView::OnScroll(float notches) {
     if (!IsActiveAndEnabled())
         return false;
-    velocity = glm::vec2(0);
-    MoveRelative(RestrictToAllowedAxes(glm::vec2(notches, -notches) * wheelStep));
+    velocity = 0;
+    MoveRelative({0, -notches * wheelStep});
     UpdatePosition();
     return true;
 }
@@ -143,8 +125,8 @@ void ScrollView::OnFrame(float seconds) {
     if (isDragging) {
         // Average the velocity over the last few frames. While the finger pauses, the average falls to 0, so that the
         // content doesn't keep moving after the finger is lifted.
-        velocity = glm::mix(velocity, dragged / seconds, 0.5f);
-        dragged = glm::vec2(0);
+        velocity = (velocity + dragged / seconds) * 0.5f;
+        dragged = 0;
     } else if (!isPinnedToBeginning) {
         ApplyMomentum(seconds);
     }
@@ -158,41 +140,36 @@ void ScrollView::OnLateFrame(float) {
         UpdatePosition();
     }
     if (isPinnedToBeginning)
-        Shift(DistanceToBeginning());
-    SyncScrollBar(verticalBar, 1, lastVerticalBarValue);
-    SyncScrollBar(horizontalBar, 0, lastHorizontalBarValue);
+        Shift({0, DistanceToBeginning()});
+    SyncScrollBar();
 }
 
 void ScrollView::ApplyMomentum(float seconds) {
-    glm::vec2 beyond = Overshoot(), before = GetPanel().clipOffset;
-    for (int axis = 0; axis < 2; ++axis) {
-        if (beyond[axis] != 0) {
-            velocity[axis] = 0;
-            beyond[axis] *= std::abs(beyond[axis]) < 0.5f ? 1 : 1 - std::exp(-overshootDecayRate * seconds);
-        }
+    const glm::vec2 before = GetPanel().clipOffset;
+    float beyond = Overshoot();
+    if (beyond != 0) {
+        velocity = 0;
+        beyond *= std::abs(beyond) < 0.5f ? 1 : 1 - std::exp(-overshootDecayRate * seconds);
     }
-    if (glm::length(velocity) < minScrollSpeed)
-        velocity = glm::vec2(0);
-    Shift(beyond + velocity * seconds);
+    if (std::abs(velocity) < minScrollSpeed)
+        velocity = 0;
+    Shift({0, beyond + velocity * seconds});
     velocity *= std::exp(-scrollDecayRate * seconds);
     if (GetPanel().clipOffset != before)
         onMomentumMove.Raise();
 }
 
 /// If the scroll bar's value has changed, scrolls to it. Otherwise, sets the scroll bar to the current scroll position.
-void ScrollView::SyncScrollBar(ProgressBar* bar, int axis, float& lastBarValue) {
-    if (!bar)
+void ScrollView::SyncScrollBar() {
+    if (!verticalBar)
         return;
     Rect content = ContentRect(), shown = GetPanel().LocalRect();
-    float spare = content.Size()[axis] - shown.Size()[axis];
-    float hidden = axis == 1 ? content.max.y - shown.max.y : shown.min.x - content.min.x;
-    if (bar->Value() != lastBarValue) {
-        float move = (bar->Value() * std::max(spare, 0.f) - hidden) * (axis == 1 ? 1.f : -1.f);
-        MoveRelative(axis == 1 ? glm::vec2(0, move) : glm::vec2(move, 0));
-    } else {
-        bar->SetValueSilently(spare > 0 ? hidden / spare : 0);
-    }
-    lastBarValue = bar->Value();
+    const float spare = std::max(content.Size().y - shown.Size().y, 0.f), hidden = content.max.y - shown.max.y;
+    if (verticalBar->Value() != lastBarValue)
+        MoveRelative({0, verticalBar->Value() * spare - hidden});
+    else
+        verticalBar->SetValueSilently(spare > 0 ? hidden / spare : 0);
+    lastBarValue = verticalBar->Value();
 }
 
 } // namespace widgets

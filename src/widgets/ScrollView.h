@@ -7,24 +7,18 @@
 
 namespace widgets {
 
-enum class Movement { Vertical, Horizontal, Both };
-BOOST_DESCRIBE_ENUM(Movement, Vertical, Horizontal, Both)
-
-/// Lets the user scroll the content of the Panel on the same object, with momentum and elastic ends. Scrolling moves
-/// the panel's object, and moves the panel's clip offset by the same distance in the opposite direction, so that the
-/// visible rectangle stays in place.
+/// Lets the user scroll the content of the Panel on the same object up and down, with momentum and elastic ends.
+/// Scrolling moves the panel's object, and moves the panel's clip offset by the same distance in the opposite
+/// direction, so that the visible rectangle stays in place.
 ///
 /// Shows the beginning of the content until it is scrolled, even if the content changes.
 class ScrollView : public engine::Component, public InputListener {
 public:
-    Movement movement = Movement::Vertical;
-    /// Optional scroll bars. A value of 0 is the beginning of the content, 1 its end.
-    engine::Ref<ProgressBar> verticalBar, horizontalBar;
+    engine::Ref<ProgressBar> verticalBar; ///< optional scroll bar; 0 is the beginning of the content, 1 its end
     engine::Event<> onMomentumMove; ///< raised in each frame in which the content moves by momentum or springs back
 
     Panel& GetPanel() const { return *Get<Panel>(); }
     bool IsDragging() const { return isDragging; }
-    bool IsMoving() const { return isDragging || velocity != glm::vec2(0); }
     void ResetPosition(); ///< scrolls to the beginning of the content
     /// Moves the content back at once if it is scrolled beyond its ends. Call this after the content has changed.
     void UpdatePosition();
@@ -45,20 +39,19 @@ public:
 private:
     engine::Rect ContentRect() const;
     void Shift(glm::vec2 delta);
-    glm::vec2 DistanceToBeginning() const;
-    glm::vec2 Overshoot() const; ///< distance to move the content back after scrolling beyond its ends
-    glm::vec2 RestrictToAllowedAxes(glm::vec2 delta) const;
+    float DistanceToBeginning() const;
+    float Overshoot() const; ///< distance to move the content back after scrolling beyond its ends
     void ApplyMomentum(float seconds);
-    void SyncScrollBar(ProgressBar* bar, int axis, float& lastBarValue);
+    void SyncScrollBar();
 
     bool wasJustEnabled = false; ///< true from OnEnabled() until the next OnLateFrame()
     bool isPinnedToBeginning = true;
     bool isDragging = false;
-    glm::vec2 velocity{0}; ///< layout units per second
-    glm::vec2 dragged{0}; ///< distance dragged since the last frame, in layout units
-    float lastVerticalBarValue = 0, lastHorizontalBarValue = 0;
+    float velocity = 0; ///< layout units per second; positive if the content moves up
+    float dragged = 0; ///< distance dragged since the last frame, in layout units
+    float lastBarValue = 0;
 
-    BOOST_DESCRIBE_CLASS(ScrollView, (Component), (movement, verticalBar, horizontalBar, onMomentumMove), (), ())
+    BOOST_DESCRIBE_CLASS(ScrollView, (Component), (verticalBar, onMomentumMove), (), ())
 };
 
 } // namespace widgets
