@@ -4,22 +4,17 @@
 
 namespace widgets {
 
-enum class Arrangement { Horizontal, Vertical };
-BOOST_DESCRIBE_ENUM(Arrangement, Horizontal, Vertical)
-
 enum class Sorting { None, Alphabetic };
 BOOST_DESCRIBE_ENUM(Sorting, None, Alphabetic)
 
-/// Arranges the children of its object in cells of the same size, starting at the upper left.
+/// Arranges the active children of its object in cells of the same size, starting at the upper left.
 class Grid : public engine::Component {
 public:
-    Arrangement arrangement = Arrangement::Horizontal;
     Sorting sorting = Sorting::None; ///< None keeps the children's order, Alphabetic sorts them by name
     /// Point of the grid that is placed at the object's position. TopLeft is the centre of the top left cell.
     Pivot pivot = Pivot::TopLeft;
     int maxPerLine = 0; ///< 0 puts all children into one line
     float cellWidth = 200, cellHeight = 200;
-    bool skipInactive = true; ///< leaves no empty cells for inactive children
     bool needsReposition = true; ///< set this to call Reposition() in the next frame
 
     void Reposition(); ///< arranges the children immediately, not in the next frame
@@ -28,9 +23,7 @@ public:
     void OnFrame(float) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(Grid, (Component),
-                         (arrangement, sorting, pivot, maxPerLine, cellWidth, cellHeight, skipInactive, Reposition), (),
-                         ())
+    BOOST_DESCRIBE_CLASS(Grid, (Component), (sorting, pivot, maxPerLine, cellWidth, cellHeight, Reposition), (), ())
 };
 
 } // namespace widgets

@@ -16,7 +16,7 @@ void Toggle::OnCreated() {
 }
 
 void Toggle::OnClick() {
-    if (!IsActiveAndEnabled() || (group && value && !canAllBeOff))
+    if (!IsActiveAndEnabled() || (group && value))
         return;
     SetValue(!value);
 }

@@ -14,7 +14,6 @@ public:
     glm::vec2 travel{0};
     float duration = 0.15f; ///< duration of the animation from off to on, in seconds
     int group = 0; ///< toggles with the same number belong together; 0 for no group
-    bool canAllBeOff = false; ///< allows the user to turn off all toggles of a group
     engine::Event<> onChange;
 
     bool Value() const { return value; }
@@ -41,8 +40,7 @@ private:
     float shown = 0; ///< the displayed state: 0 is off, 1 is on; during the animation, a value in between
     std::optional<glm::vec3> thumbPositionWhenOff; ///< nullopt until the first Show()
 
-    BOOST_DESCRIBE_CLASS(Toggle, (Component), (mark, thumb, travel, duration, group, canAllBeOff, onChange), (),
-                         (value))
+    BOOST_DESCRIBE_CLASS(Toggle, (Component), (mark, thumb, travel, duration, group, onChange), (), (value))
 };
 
 } // namespace widgets
