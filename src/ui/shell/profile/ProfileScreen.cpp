@@ -38,9 +38,9 @@ static records::User CurrentUser() {
 void ProfileScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     const AuthType way = AuthManager::Instance()->AuthType();
     // Users can't edit a profile that an external provider manages.
-    const bool isOwnProfile = way == AuthType::EMAIL || way == AuthType::LOCAL;
-    renameBtn->SetActive(isOwnProfile);
-    profilePhotoButton->SetEnabled(isOwnProfile);
+    const bool isEditable = way == AuthType::EMAIL || way == AuthType::LOCAL;
+    renameBtn->SetActive(isEditable);
+    profilePhotoButton->SetEnabled(isEditable);
     deviceInfoProfileView->OnStartDelete.AddUnique({this, &ProfileScreen::OnDeviceStartDelete});
     deviceInfoProfileView->OnDeleted.AddUnique({this, &ProfileScreen::SetBusyOff});
     LoadDevicesList();

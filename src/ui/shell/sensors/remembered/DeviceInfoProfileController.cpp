@@ -16,8 +16,8 @@ void DeviceInfoProfileController::OnStarted() {
 }
 
 void DeviceInfoProfileController::ShowIcon() {
-    const bool isHeadLine = training::DeviceManager::Instance()->Type() == records::EGameDeviceType::Veltra;
-    DeviceIcon->SetSprite(!isHeadLine ? mt_texture : IsLEHeadband() ? headband_texture : vl_texture);
+    const bool isHeadbandLine = training::DeviceManager::Instance()->Type() == records::EGameDeviceType::Veltra;
+    DeviceIcon->SetSprite(!isHeadbandLine ? mt_texture : IsLEHeadband() ? headband_texture : vl_texture);
 }
 
 void DeviceInfoProfileController::ShowConnectionColor(bool isConnected) {
