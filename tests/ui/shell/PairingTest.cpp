@@ -62,9 +62,9 @@ TEST_F(PairingTest, SearchesOnlyForModelBeingPaired) {
     EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEVeltraBlack})
         << "the headband being paired takes precedence over the saved one";
     EXPECT_EQ(pairing->GetCustomScanFilter(true).size(), 6u) << "a repeated search must find all models";
-    pairing->Prepare();
+    pairing->Reset();
     EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEHeadband})
-        << "after Prepare(), the search is for the saved headband again";
+        << "after Reset(), the search is for the saved headband again";
 }
 
 TEST_F(PairingTest, LastPageLeadsToTheGame) {

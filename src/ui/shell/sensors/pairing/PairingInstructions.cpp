@@ -39,11 +39,6 @@ const PairingInstructions::ConnectInstructionItemInfo* PairingInstructions::Find
     return nullptr;
 }
 
-void PairingInstructions::Prepare() {
-    Hide();
-    isActive = false;
-}
-
 std::vector<EDeviceType> PairingInstructions::GetCustomScanFilter(bool forAllKinds) const {
     if (training::DeviceManager::Instance()->Type() != records::EGameDeviceType::Veltra)
         return {};

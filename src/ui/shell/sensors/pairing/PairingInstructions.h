@@ -12,7 +12,7 @@ public:
     /// Returns true while the user is pairing a headband, even if no instruction is visible.
     bool IsActive() const { return isActive; }
 
-    void Prepare(); ///< hides the instructions; called when the search screen opens
+    void Reset() { isActive = false; } ///< ends the pairing; called when the search screen opens
     /// Returns the types of headbands to search for. If `forAllKinds` is false, only returns types that are similar to
     /// the headband that is being paired or was selected last. If the user has selected body sensors, returns an empty
     /// list, which doesn't limit the search.

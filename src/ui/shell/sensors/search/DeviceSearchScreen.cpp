@@ -34,7 +34,7 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     isOtherDeviceWanted = startup::ApplicationInstance::GetHUD<BiofeedbackHUD>()->PreviousScreenType ==
                           BiofeedbackUIScreensFSM::GetDevicePreparationScreen();
     autoConnectAddress = isOtherDeviceWanted ? "" : DeviceListManager::GetLastSelectedDevice(false).Address;
-    pairingInstructions->Prepare();
+    pairingInstructions->Reset();
     if (allowDeviceTypeSelecting && DeviceManager::Instance()->Type() == records::EGameDeviceType::Veltra)
         pairingInstructions->StartDeviceChoice({this, &DeviceSearchScreen::StartScan});
     else
