@@ -1,8 +1,10 @@
 #include "ui/shell/sensors/DeviceListItemViewBase.h"
 
+#include "devices/DeviceSignals.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
+#include "engine/core/SetSubscribed.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/navigation/BiofeedbackHUD.h"
 #include "ui/shell/texts/Texts.h"
@@ -51,6 +53,14 @@ void DeviceListItemViewBase::SetDeviceIconFor(EDeviceType type) {
 void DeviceListItemViewBase::UpdateIconColor(bool isSelected) {
     DeviceIcon->color = isIconColorChangeNeeded && isSelected ? Palette::ColorVeltra : iconNotSelectedColor;
     DeviceAddIcon->color = engine::Color(1);
+}
+
+void DeviceListItemViewBase::SetSensorEventsSubscribed(bool subscribed) {
+    engine::SetSubscribed(devices::DeviceDataSignals::Instance().DeviceConnectionStateChanged,
+                          {this, &DeviceListItemViewBase::OnConnectionChanged}, subscribed);
+    engine::SetSubscribed(
+        devices::DeviceSignals::Instance().DevicePowerValueChanged,
+        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceListItemViewBase::OnBatteryChanged)), subscribed);
 }
 
 widgets::LocalizedText DeviceListItemViewBase::BatteryOrDisconnectedText(bool isConnected) {

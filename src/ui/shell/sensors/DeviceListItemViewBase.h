@@ -1,5 +1,6 @@
 #pragma once
 
+#include "devices/DeviceStates.h"
 #include "records/EDeviceType.h"
 #include "ui/shell/navigation/DeviceListItem.h"
 #include "widgets/Label.h"
@@ -20,6 +21,10 @@ protected:
     static DeviceListItem GetItemConfig(records::EDeviceType type);
     void UpdateIconColor(bool isSelected);
     static widgets::LocalizedText BatteryOrDisconnectedText(bool isConnected);
+    /// While subscribed, OnSensorChanged() is called when a sensor connects or disconnects, and when its battery charge
+    /// changes.
+    void SetSensorEventsSubscribed(bool subscribed);
+    virtual void OnSensorChanged() {}
 
     engine::Ref<widgets::Image> mainRect; ///< background of the row
     engine::Ref<widgets::Label> DeviceName;
@@ -27,6 +32,9 @@ protected:
     engine::Color iconNotSelectedColor = widgets::Palette::lightGrayColor;
 
 private:
+    void OnConnectionChanged(devices::EDeviceConnectionState) { OnSensorChanged(); }
+    void OnBatteryChanged(int) { OnSensorChanged(); }
+
     bool isIconColorChangeNeeded = true;
 
     BOOST_DESCRIBE_CLASS(DeviceListItemViewBase, (Component), (), (mainRect, DeviceName, DeviceIcon, DeviceAddIcon), ())

@@ -1,15 +1,12 @@
 #include "ui/shell/sensors/remembered/DeviceInfoProfileView.h"
 
 #include "devices/DeviceListManager.h"
-#include "devices/DeviceSignals.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/texts/Texts.h"
 
 namespace ui::shell {
 
-using devices::DeviceDataSignals;
-using devices::DeviceSignals;
 using training::DeviceManager;
 
 void DeviceInfoProfileView::Init(const records::DeviceInfo& info) {
@@ -19,17 +16,11 @@ void DeviceInfoProfileView::Init(const records::DeviceInfo& info) {
         SetDeviceName(DeviceManager::GetDeviceNameForUI(info));
     ShowIcon();
     needUpdateUI = true;
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
-        {this, &DeviceInfoProfileView::OnConnectionChanged});
-    DeviceSignals::Instance().DevicePowerValueChanged.AddUnique(
-        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceInfoProfileView::OnBatteryChanged)));
+    SetSensorEventsSubscribed(true);
 }
 
 void DeviceInfoProfileView::Deinint() {
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(
-        {this, &DeviceInfoProfileView::OnConnectionChanged});
-    DeviceSignals::Instance().DevicePowerValueChanged.Remove(
-        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceInfoProfileView::OnBatteryChanged)));
+    SetSensorEventsSubscribed(false);
     deviceInfo = {};
 }
 

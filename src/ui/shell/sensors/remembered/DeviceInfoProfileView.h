@@ -1,6 +1,5 @@
 #pragma once
 
-#include "devices/DeviceStates.h"
 #include "records/DeviceInfo.h"
 #include "ui/shell/sensors/DeviceListItemViewBase.h"
 
@@ -26,8 +25,7 @@ protected:
     records::DeviceInfo deviceInfo;
 
 private:
-    void OnConnectionChanged(devices::EDeviceConnectionState) { needUpdateUI = true; }
-    void OnBatteryChanged(int) { needUpdateUI = true; }
+    void OnSensorChanged() override { needUpdateUI = true; }
     bool IsConnected() const;
 
     engine::Ref<widgets::Label> DeviceBattery;

@@ -1,30 +1,18 @@
 #include "ui/shell/sensors/remembered/DeviceScrollItem.h"
 
 #include "devices/DeviceListManager.h"
-#include "devices/DeviceSignals.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/texts/Texts.h"
 
 namespace ui::shell {
 
-using devices::DeviceDataSignals;
-using devices::DeviceSignals;
 using training::DeviceManager;
 
 void DeviceScrollItem::Init(const records::DeviceDesc& desc) {
     deviceDesc = desc;
     SetDeviceName(desc.name);
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
-        {this, &DeviceScrollItem::OnConnectionChanged});
-    DeviceSignals::Instance().DevicePowerValueChanged.AddUnique(
-        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceScrollItem::OnBatteryChanged)));
+    SetSensorEventsSubscribed(true);
     UpdateItem();
-}
-
-void DeviceScrollItem::OnHide() {
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove({this, &DeviceScrollItem::OnConnectionChanged});
-    DeviceSignals::Instance().DevicePowerValueChanged.Remove(
-        engine::RelayToMainThread(engine::Callback<int>(this, &DeviceScrollItem::OnBatteryChanged)));
 }
 
 void DeviceScrollItem::UpdateItem() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "devices/DeviceStates.h"
 #include "records/DeviceDesc.h"
 #include "ui/shell/sensors/DeviceListItemViewBase.h"
 
@@ -13,7 +12,7 @@ public:
     engine::Event<engine::Object&> destroyItem;
 
     void Init(const records::DeviceDesc& desc);
-    void OnHide(); ///< unsubscribes from the sensor's events
+    void OnHide() { SetSensorEventsSubscribed(false); }
 
     // Called by the row's buttons.
 
@@ -22,8 +21,7 @@ public:
 
 private:
     void UpdateItem();
-    void OnConnectionChanged(devices::EDeviceConnectionState) { UpdateItem(); }
-    void OnBatteryChanged(int) { UpdateItem(); }
+    void OnSensorChanged() override { UpdateItem(); }
 
     engine::Ref<widgets::Label> DeviceBattery;
     engine::Ref<widgets::Image> DeleteButton;
