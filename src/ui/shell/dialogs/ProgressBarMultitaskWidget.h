@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Event.h"
 #include "widgets/Label.h"
 #include "widgets/ProgressBar.h"
 

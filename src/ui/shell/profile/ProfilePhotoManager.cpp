@@ -15,6 +15,7 @@
 #include "framework/ApplicationConstants.h"
 #include "framework/ApplicationReports.h"
 #include "framework/texts/SDKErrorMessage.h"
+#include "records/User.h"
 #include "ui/shell/dialogs/ToastDialog.h"
 #include "ui/shell/texts/Texts.h"
 

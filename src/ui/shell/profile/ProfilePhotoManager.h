@@ -2,7 +2,6 @@
 
 #include "engine/render/Texture.h"
 #include "engine/scene/Component.h"
-#include "records/User.h"
 
 #include <filesystem>
 #include <optional>
