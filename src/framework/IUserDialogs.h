@@ -10,7 +10,7 @@
 
 namespace framework {
 
-/// Options of a dialog with one button.
+/// Options of a dialog with a message.
 struct DialogOptions {
     bool bigSize = false;
     bool urlClick = false; ///< links in the message can be tapped

@@ -24,8 +24,8 @@ public:
     void Show(Type msgType, const std::string& msg, float delayBeforeReset = DEFAULT_DELAY_BEFORE_RESET);
     void HideMsgAndProgress(); ///< hides the message and the progress, then shows the next queued message
 
-    // These functions show the download progress during startup. Once InitProgress() has been called with a total size
-    // of 0, they do nothing.
+    // These functions show the download progress while the content loads: at startup and after a sign-in. Once
+    // InitProgress() has been called with a total size of 0, they do nothing.
 
     void InitProgress(const std::vector<int64_t>& partFileSizes, const std::vector<std::string>& partFileNames,
                       int64_t totalTargetSizeForDownload, bool isShowProgressSize);

@@ -6,8 +6,9 @@
 
 namespace ui::shell {
 
-/// A toast that reports a lost network connection. Tries to reconnect up to ten times, then shows a button to try
-/// again. Also asks the user to update the application if this version is too old.
+/// A toast that reports why data couldn't be loaded after a sign-in, usually because the network connection was lost.
+/// Tries to reconnect up to ten times, then shows a button to try again. Also asks the user to update the application
+/// if this version is too old.
 class ToastFailover : public engine::Component {
 public:
     static constexpr int FAILOVER_MAX_AUTO_RETRY_COUNT = 10;

@@ -9,8 +9,8 @@
 
 namespace ui::shell {
 
-/// Signals that trigger transitions between screens. The prefix of a signal names the screen that raises it. Screens
-/// never show or hide each other directly. Main thread only.
+/// Signals that trigger transitions between screens. The prefix of a signal names the screen that the transition
+/// leaves. Screens never show or hide each other directly. Main thread only.
 class BiofeedbackUISignals : public framework::Singleton<BiofeedbackUISignals> {
 public:
     using Signal = framework::Signal<>;

@@ -12,9 +12,9 @@ struct Error;
 
 namespace ui::shell {
 
-/// Loads the user's photo from the local cache or from the backend, and lets the user replace it. Start only one of
-/// these operations at a time. When an operation ends, it raises an event with the new photo, or with null if there is
-/// none.
+/// Loads the user's photo from the local cache, from the backend, or from the provider with which the user signed in.
+/// Also lets the user replace the photo. Start only one of these operations at a time. When an operation ends, it
+/// raises an event with the new photo, or with null if there is none.
 class ProfilePhotoManager : public engine::Component {
 public:
     using Photo = std::shared_ptr<engine::Texture>;

@@ -7,7 +7,7 @@ namespace ui::shell {
 enum class RelativeFontSize { S, M, L, XL, XXL, XXXL, XXXXL };
 BOOST_DESCRIBE_ENUM(RelativeFontSize, S, M, L, XL, XXL, XXXL, XXXXL)
 
-/// Sets the font size of the Label on this object, depending on the resolution of the simulated phone's screen.
+/// Sets the font size of the Label on this object to one of the sizes in TextSizeResolver.
 class TextSize : public engine::Component {
 public:
     RelativeFontSize size = RelativeFontSize::L;

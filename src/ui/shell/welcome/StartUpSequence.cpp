@@ -154,7 +154,7 @@ void StartUpSequence::OnContentLoadComplete() {
     LoadBackendData();
 }
 
-/// After the first failure, loads the built-in content. After the second failure, asks the user to try again.
+/// If no content is loaded yet, loads the built-in content, but only once. Otherwise, asks the user to try again.
 void StartUpSequence::OnContentLoadFail(const cloud::ContentLoadError& error) {
     UnsubscribeFromContentLoad();
     ToastDialog::Instance()->HideMsgAndProgress();
