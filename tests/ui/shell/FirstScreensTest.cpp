@@ -29,7 +29,7 @@
 
 namespace ui::shell {
 
-/// Runs the whole application, and simulates a user who taps without waiting.
+/// Runs the whole application from its start. TapAnywhere() simulates a user who taps without waiting.
 class FirstScreensTest : public testing::Test {
 protected:
     FirstScreensTest() {
@@ -45,6 +45,12 @@ protected:
     void Wait(double seconds) {
         for (double end = engine::Clock::Get().Time() + seconds; engine::Clock::Get().Time() < end;)
             application->GetHost().RunFrame();
+    }
+
+    /// Runs frames until `holds` returns true. Returns false if this takes too long.
+    template <class Condition>
+    bool WaitUntil(Condition holds) {
+        return Eventually(holds, [this] { application->GetHost().RunFrame(); });
     }
 
     void TapAnywhere(int times) {
@@ -92,8 +98,10 @@ INSTANTIATE_TEST_SUITE_P(Screens, ImpatienceTest,
 
 TEST_F(FirstScreensTest, SwipeIsIgnoredWhileDialogIsOpen) {
     Wait(1);
-    engine::World::Get().Find<WelcomScreen>()->GoBack();
-    Wait(15);
+    auto& welcome = *engine::World::Get().Find<WelcomScreen>();
+    welcome.GoBack();
+    ASSERT_TRUE(WaitUntil([&] { return welcome.start->IsActive(); }));
+    Wait(1);
     const auto strokeUp = [&] {
         const glm::vec2 middle = glm::vec2(engine::Phone::Get().ScreenSize()) / 2.0f;
         engine::Input::Get().Press(0, middle);
@@ -123,12 +131,9 @@ TEST_F(FirstScreensTest, MissingStorageShowsErrorUntilAvailable) {
         engine::Delete(folder);
         each.prevent();
         application = std::make_unique<app::Application>(engine::Host::View::Hidden, "MainWindow");
-        const auto until = [this](auto holds) {
-            return Eventually(holds, [this] { application->GetHost().RunFrame(); });
-        };
         const auto& start = *engine::World::Get().Find<WelcomScreen>()->start;
         for (int attempt = 0; attempt < 2; ++attempt) {
-            ASSERT_TRUE(until([] { return PopupDialog::Instance()->IsOpen(); }));
+            ASSERT_TRUE(WaitUntil([] { return PopupDialog::Instance()->IsOpen(); }));
             EXPECT_FALSE(start.IsActive());
             const auto* title = PopupDialog::Instance()->GetObject().FindChild("content/frame/header/title");
             EXPECT_EQ(title->Get<widgets::Label>()->text, GetString(each.title));
@@ -136,7 +141,7 @@ TEST_F(FirstScreensTest, MissingStorageShowsErrorUntilAvailable) {
                 each.allow();
             PopupDialog::Instance()->OnOneBtnClick();
         }
-        EXPECT_TRUE(until([&] { return start.IsActive(); }));
+        EXPECT_TRUE(WaitUntil([&] { return start.IsActive(); }));
     }
 }
 
@@ -150,7 +155,6 @@ static void ConfirmAllAddresses() {
 TEST_F(FirstScreensTest, UnreadableUserDataOffersRetry) {
     constexpr auto permission = "android.permission.BLUETOOTH_CONNECT";
     engine::Phone::Get().SetPermission(permission, false);
-    const auto until = [this](auto holds) { return Eventually(holds, [this] { application->GetHost().RunFrame(); }); };
     std::string broken = "ReadChildren";
     backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [&](const std::string& call) {
         return backend::NetworkConditions{
@@ -164,13 +168,13 @@ TEST_F(FirstScreensTest, UnreadableUserDataOffersRetry) {
     cloud::PersistentDataManager::Instance()->UserData()->SetUser({.authSystem = records::AuthType::GOOGLE});
     const auto& start = *engine::World::Get().Find<WelcomScreen>()->start;
     for (int attempt = 0; attempt < 2; ++attempt) {
-        ASSERT_TRUE(until([] { return PopupDialog::Instance()->IsOpen(); }));
+        ASSERT_TRUE(WaitUntil([] { return PopupDialog::Instance()->IsOpen(); }));
         EXPECT_FALSE(start.IsActive());
         if (attempt == 1)
             broken.clear();
         PopupDialog::Instance()->OnOneBtnClick();
     }
-    EXPECT_TRUE(until([&] { return start.IsActive(); }));
+    EXPECT_TRUE(WaitUntil([&] { return start.IsActive(); }));
     EXPECT_TRUE(engine::Phone::Get().HasPermission(permission)) << "the application must request the permission";
 }
 
@@ -214,24 +218,23 @@ private:
 };
 
 TEST_F(FirstScreensTest, SignedInUserReachesMenuDespiteSlowAccountService) {
-    const auto until = [this](auto holds) { return Eventually(holds, [this] { application->GetHost().RunFrame(); }); };
     auto services = backend::Backend::Get();
     const auto accounts = std::make_shared<SlowAccounts>(services.accounts);
     services.accounts = accounts;
     backend::Backend::Use(services);
     accounts->SignUp("ann@example.org", "correct horse", {});
     auto& welcome = *engine::World::Get().Find<WelcomScreen>();
-    ASSERT_TRUE(until([] { return cloud::ContentDataManager::Instance()->Methodologes() != nullptr; }));
+    ASSERT_TRUE(WaitUntil([] { return cloud::ContentDataManager::Instance()->Methodologes() != nullptr; }));
     Wait(20);
     EXPECT_FALSE(welcome.start->IsActive()) << "the button would open the sign-in screen";
 
     cloud::PersistentDataManager::Instance()->UserData()->SetUser({.authSystem = records::AuthType::GOOGLE});
     ConfirmAllAddresses();
     accounts->Answer();
-    ASSERT_TRUE(until([] { return PopupDialog::Instance()->IsOpen(); }));
+    ASSERT_TRUE(WaitUntil([] { return PopupDialog::Instance()->IsOpen(); }));
     EXPECT_FALSE(welcome.start->IsActive());
     PopupDialog::Instance()->OnOneBtnClick();
-    ASSERT_TRUE(until([&] { return welcome.start->IsActive(); }));
+    ASSERT_TRUE(WaitUntil([&] { return welcome.start->IsActive(); }));
     welcome.OnStartPressed();
     EXPECT_EQ(engine::World::Get().Find<BiofeedbackHUD>()->CurrentScreenType, EUIScreens::MethodsSelectionScreenOne);
 }
@@ -240,10 +243,10 @@ TEST_F(FirstScreensTest, SignedInUserReachesMenuDespiteSlowAccountService) {
 TEST_F(FirstScreensTest, OutdatedVersionOnlyOpensStore) {
     auto& version = engine::Phone::Get().applicationVersion;
     const std::string usual = std::exchange(version, "0.9");
-    Wait(8);
     auto* welcome = engine::World::Get().Find<WelcomScreen>();
+    Wait(1);
+    ASSERT_TRUE(WaitUntil([&] { return !welcome->loading->IsActive(); }));
     EXPECT_FALSE(welcome->start->IsActive());
-    EXPECT_FALSE(welcome->loading->IsActive());
     welcome->OnStartPressed();
     welcome->GoBack();
     PopupDialog::Instance()->OnLeftClick();
