@@ -156,8 +156,9 @@ TEST(RingBuffer, PassesItemsToAnotherThreadInOrder) {
         void Hear(RingBuffer<int>&, const std::vector<int>& batch) {
             for (size_t i = 1; i < batch.size(); ++i)
                 errors += batch[i] != batch[i - 1] + 1;
-            errors += batch.front() <= last;
+            errors += batch.front() != last + 1;
             last = batch.back();
+            std::this_thread::sleep_for(std::chrono::milliseconds(5)); // more items arrive in the meantime
         }
     };
     auto check = std::make_shared<Check>();

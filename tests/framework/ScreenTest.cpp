@@ -144,6 +144,7 @@ TEST_F(BackKey, CallsOnlyTheLastCallback) {
     engine::LogCapture log;
     handler.AddCallback(b);
     EXPECT_EQ(log.Count(engine::LogLevel::Warning), 1u);
+    Press();
     handler.RemoveCallback(a);
     Press();
     handler.IsEnable = false;
@@ -152,7 +153,7 @@ TEST_F(BackKey, CallsOnlyTheLastCallback) {
     handler.RemoveCallback(b);
     Press();
     EXPECT_EQ(first, 1);
-    EXPECT_EQ(second, 1);
+    EXPECT_EQ(second, 2);
 }
 
 struct TextSizes : TestWorld {
