@@ -177,16 +177,22 @@ TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
     Screen().OnIntroEnd();
     Seconds(5);
     struct Case {
-        const char* warning;
+        std::string icon, textKey;
         std::function<void(DeviceState&)> trouble;
     };
     const Case cases[] = {
-        {"lostElectrode ", [](auto& d) { d.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; }},
-        {"", [](auto& d) { d.electrodes = records::EDeviceElectrodeState::UNKNOWN; }},
-        {"signalArtifacts ", [](auto& d) { d.artifact = true; }},
-        {"weakSignal ", [](auto& d) { d.signal = records::ESignalState::SIGNAL_QUALITY_POOR; }},
-        {"lowBattery ", [](auto& d) { d.power = records::EDevicePowerState::DEVICE_LOW_POWER; }},
-        {"lostDevice ", [](auto& d) { d.connection = records::EDeviceConnectionState::DEVICE_LOST; }},
+        {"lostElectrode ", "text_game_poor_contact",
+         [](auto& d) { d.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; }},
+        {"", "", [](auto& d) { d.electrodes = records::EDeviceElectrodeState::UNKNOWN; }},
+        {"signalArtifacts ", "text_game_artifacts", [](auto& d) { d.artifact = true; }},
+        {"weakSignal ", "text_game_poor_contact",
+         [](auto& d) { d.signal = records::ESignalState::SIGNAL_QUALITY_POOR; }},
+        {"lowBattery ", "text_game_low_battery",
+         [](auto& d) { d.power = records::EDevicePowerState::DEVICE_LOW_POWER; }},
+        {"criticalBattery ", "text_game_critical_battery",
+         [](auto& d) { d.power = records::EDevicePowerState::DEVICE_CRITICALLY_POWER; }},
+        {"lostDevice ", "text_game_lost_device",
+         [](auto& d) { d.connection = records::EDeviceConnectionState::DEVICE_LOST; }},
     };
     const auto shown = [&] {
         std::string names;
@@ -195,14 +201,15 @@ TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
                 names += picture->IsActive() && picture->Get<widgets::Image>() ? picture->Name() + " " : "";
         return names;
     };
+    const auto& words = *Find("overlay/warnings/words").Get<widgets::Label>();
     for (auto& each : cases) {
         session.Change([&](auto& device) {
             device = {};
             each.trouble(device);
         });
         Frames(3);
-        EXPECT_EQ(shown(), each.warning);
-        EXPECT_EQ(Find("overlay/warnings").IsActive(), !shown().empty());
+        EXPECT_EQ(shown(), each.icon);
+        EXPECT_EQ(words.GetObject().IsActiveInHierarchy() ? words.TextKey() : "", each.textKey);
     }
     session.Change([](auto& device) {
         device = {};
@@ -214,7 +221,7 @@ TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
     Frames(3);
     EXPECT_EQ(shown(), "lostElectrode signalArtifacts criticalBattery ")
         << "a weak signal isn't shown while the electrodes have no contact";
-    EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(), "text_game_poor_contact");
+    EXPECT_EQ(words.TextKey(), "text_game_poor_contact");
     TakeScreenshot("Game-warnings");
     EXPECT_EQ(widgets::SeenInSubtree(Find("overlay/warnings")),
               "<icon-wave> | <icon-user> | Press or moisten the contacts | <icon-battery-empty>");
@@ -227,8 +234,7 @@ TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
     for (bool isBluetoothOn : {false, true}) {
         phone.SetBluetooth(isBluetoothOn);
         Frames(2);
-        EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(),
-                  isBluetoothOn ? "text_game_lost_device" : "text_bluetooth_off");
+        EXPECT_EQ(words.TextKey(), isBluetoothOn ? "text_game_lost_device" : "text_bluetooth_off");
     }
 }
 
