@@ -48,7 +48,8 @@ Once the first steps feel easy)");
     tap("0000000001", MethodsDetailsScreen);
     EXPECT_EQ(SeenAt("banner"), "<picture>\nFirst steps\nFive easy minutes to learn how it works.");
     EXPECT_TRUE(SeenAt("about").ends_with("... Read on")) << SeenAt("about");
-    Tap("about/caption");
+    for (int tap = 0; tap < 2; ++tap) // a double tap counts once
+        Tap("about/caption");
     EXPECT_FALSE(SeenAt("about").ends_with("Read on"));
     RunFrames(60); // otherwise, this would be a double tap
     Tap("about/text");
