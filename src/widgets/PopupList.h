@@ -19,7 +19,7 @@ public:
     int fontSize = 0; ///< font size of the choices; 0 uses the label's size
     bool isLocalized = false; ///< if true, `items` contains text keys, and the list shows their translations
     int maxVisibleChoices = 7; ///< number of choices that are visible without scrolling
-    engine::Color selectedColor = Palette::ColorVeltra;
+    engine::Color selectedColor = Palette::ColorLink;
     engine::Ref<engine::Object> menu, item; ///< templates; by default "widgets/PopupMenu" and "widgets/PopupItem"
     engine::Event<> onChange;
     engine::Event<> onOpenChange; ///< raised when the list opens or closes
