@@ -214,7 +214,8 @@ TEST_F(DialogTest, LongToastStaysUntilAnotherOneWaits) {
         return At("slide", "ToastDialog").transform.LocalPosition().y < 0 &&
                At("slide/message/text", "ToastDialog").Get<widgets::Label>()->text == expected;
     };
-    const std::string text = "There isn’t enough room on your phone: the game needs 5 MB, and only 1 MB is free.";
+    const std::string text =
+        "Your data could not be saved. Is the disk full, disconnected or in use by another program?";
     toast.Show(framework::ToastMsgType::Info, text);
     RunFrames(60 * 5);
     EXPECT_TRUE(isShown(text));
