@@ -68,7 +68,7 @@ TEST_F(StatisticsTest, ShowStoredSessions) {
     OpenStatistics();
     EXPECT_EQ(BarsShown(), 9);
     ExpectSelected(11);
-    EXPECT_EQ(SeenAt("trend"), R"(You are getting better
+    EXPECT_EQ(SeenAt("trend"), R"(You’re making progress
 48%
 In the light: 48% in your last 6 sessions, 25% in the 6 before.)");
     EXPECT_EQ(SeenAt("bars"), "19/12 | 20/12 | 21/12 | 22/12 | 23/12 | 24/12") << "each day must have one label";
@@ -234,7 +234,7 @@ TEST_F(StatisticsTest, DescribeTrend) {
         return TextAt("sentence") + " " + TextAt("average");
     };
     EXPECT_EQ(sentence({20, 30, 40}), "You have begun 30%");
-    EXPECT_EQ(sentence({20, 20, 20, 30, 30, 30}), "You are getting better 30%");
+    EXPECT_EQ(sentence({20, 20, 20, 30, 30, 30}), "You’re making progress 30%");
     EXPECT_EQ(TextAt("comparison"), "In the light: 30% in your last 3 sessions, 20% in the 3 before.");
     EXPECT_EQ(sentence({40, 40, 40, 42, 42, 42}), "You are holding your level 42%")
         << "a change of 2% is too small to count as progress";
