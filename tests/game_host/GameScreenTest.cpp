@@ -336,7 +336,7 @@ TEST_F(GameScreenTest, AsksBeforeExitAndAfterTheTimeLimit) {
     Screen().OnExit();
     EXPECT_FALSE(Shows("confirmQuit")) << "only one question is shown";
     TakeScreenshot("Game-timeout");
-    EXPECT_EQ(Seen(), "YOUR TIME IS UP. WELL DONE!\nCONTINUE | FINISH\nTime | 0:00:54");
+    EXPECT_EQ(Seen(), "TIME’S UP. WELL DONE!\nCONTINUE | FINISH\nTime | 0:00:54");
     Screen().OnTimeoutContinue();
     EXPECT_FALSE(Shows("timeout"));
 

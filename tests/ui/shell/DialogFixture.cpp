@@ -32,7 +32,7 @@ void DialogTest::TakeAll(const std::string& language, glm::ivec2 pixels, int not
     take("none");
     Popup().ShowRenameDialog(russian ? "Ваше имя" : "Your name", russian ? "Имя" : "Name", "", "Анна", {});
     take("rename");
-    Popup().ShowSetTimeDialog(russian ? "Время игры" : "Time to play", russian ? "минут" : "minutes", 2, 15, {});
+    Popup().ShowSetTimeDialog(russian ? "Время игры" : "Playing time", russian ? "минут" : "minutes", 2, 15, {});
     take("time");
     Popup().ShowNotifyScheduleDialog(russian ? "Напоминание" : "Reminder", russian ? "Время" : "Time",
                                      russian ? "Дни" : "Days", days[russian], {});
