@@ -74,9 +74,9 @@ void LoginUIScreenBase::OnRestorePasswordPressed() {
     const engine::Callback<> onSent([] {
         if (AuthManager::Instance()->HasMailServer())
             return ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_sent_reset_password_email"));
-        // Without a mail server, the e-mail is stored on this computer. The toast shows the command that lists stored
-        // e-mails, and stays visible long enough for the user to type this command in a terminal.
-        constexpr float toTypeIt = 12; // seconds
+        // Without a mail server, e-mails are stored on this computer. The toast shows the command that opens the newest
+        // one, and stays visible long enough for the user to open a terminal and type this command.
+        constexpr float toTypeIt = 30; // seconds
         ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_kept_reset_password_email"), toTypeIt);
     });
     const AuthManager::Failed onFail(
