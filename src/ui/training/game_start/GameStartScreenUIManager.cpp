@@ -1,5 +1,6 @@
 #include "ui/training/game_start/GameStartScreenUIManager.h"
 
+#include "cloud/auth/AuthManager.h"
 #include "devices/DeviceListManager.h"
 #include "engine/core/Format.h"
 #include "engine/core/Rounding.h"
@@ -55,11 +56,13 @@ void GameStartScreenUIManager::ShowDescription(const SelectedGame& selected) {
 void GameStartScreenUIManager::SetupTimeLimit(const SelectedGame& selected) {
     const bool canEnd = selected.game.gameDesc->IsTimerEnabled;
     timerTogleContainer->SetActive(canEnd);
-    if (!canEnd || methodologuId != selected.method->id)
+    const std::string user = cloud::AuthManager::Instance()->UserId();
+    if (!canEnd || methodologuId != selected.method->id || userId != user)
         movingToggle->toggle->SetValueSilently(false);
     if (!canEnd)
         engine::Log::Info("[GameStartScreenUIManager] GameTimer disabled");
     methodologuId = selected.method->id;
+    userId = user;
     ToggleOnChange();
 }
 

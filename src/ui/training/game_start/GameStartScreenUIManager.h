@@ -48,9 +48,11 @@ private:
     engine::Ref<widgets::ScrollView> uiScrollView;
 
     int gameTime = 5;
-    /// Id of the training method that was selected when this screen last opened. If a different method is selected the
-    /// next time, the "Stop automatically" switch is turned off.
+    // Ids of the training method and the user when this screen last opened. If one of them is different the next time,
+    // the "Stop automatically" switch is turned off.
+
     std::optional<uint32_t> methodologuId;
+    std::string userId;
 
     BOOST_DESCRIBE_CLASS(GameStartScreenUIManager, (Component), (ToggleOnChange), (),
                          (gameBunnerTexture, gameNameLabel, headerTitleLabel, recommendedGameTimeLabel,
