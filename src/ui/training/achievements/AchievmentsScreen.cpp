@@ -59,7 +59,8 @@ void AchievmentsScreen::LoadScoreGameList() {
 void AchievmentsScreen::GetScoreGameListCompleted(const ScoreRequest::Scores& list) {
     if (auto selected = SelectedGame::Find()) {
         auto* score = ScoreRequest::Find(list, selected->method->id, selected->game.gameInfo->id);
-        const Sessions sessions = score ? score->gameScoreLst : Sessions();
+        static const Sessions none;
+        const Sessions& sessions = score ? score->gameScoreLst : none;
         for (auto& desc : AchievementsOf(*selected))
             progress[desc.id] = StatisticUtils::GetScoreAchieveTop(sessions, desc.id).progress;
         SetSeen(*selected, sessions);
