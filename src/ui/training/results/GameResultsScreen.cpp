@@ -102,6 +102,7 @@ void GameResultsScreen::ShowNewAchievements(const ScoreRequest::Scores& list) {
                        [&] { saved->SetAchieveSeen(std::move(seen)); });
 }
 
+/// Has no effect at present, because IncTrainingCount() always returns false.
 void GameResultsScreen::CountTrainingAndOfferReview() {
     auto* saved = cloud::PersistentDataManager::Instance();
     auto* application = startup::ApplicationInstance::Instance();
