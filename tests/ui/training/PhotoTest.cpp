@@ -76,7 +76,7 @@ TEST_F(PhotoTest, PhotoUploadContinuesAfterLeavingProfile) {
 TEST_F(PhotoTest, ProfileStaysBusyIfAnEarlierUploadEndsDuringTheNextOne) {
     OpenProfile();
     const auto& manager = *engine::World::Get().Find<shell::ProfilePhotoManager>();
-    for (const auto code : {backend::ErrorCode::Offline, backend::ErrorCode::None}) {
+    for (const auto code : {backend::ErrorCode::None, backend::ErrorCode::Offline}) {
         files->answer = nullptr;
         Tap("photo");
         ASSERT_TRUE(WaitUntil([&] { return bool(files->answer); }));
@@ -87,7 +87,8 @@ TEST_F(PhotoTest, ProfileStaysBusyIfAnEarlierUploadEndsDuringTheNextOne) {
 
         answerFirst({code, ""});
         RunFrames(120);
-        EXPECT_EQ(ShowsAt("photo/nobody"), code != backend::ErrorCode::None);
+        EXPECT_TRUE(WaitUntil([] { return !ShowsAt("photo/nobody"); }))
+            << "the photo must appear, and a failed upload must not remove it";
         EXPECT_TRUE(manager.IsBusy());
         EXPECT_TRUE(ShowsAt("photoSpinner"));
         files->answer({});
