@@ -9,7 +9,7 @@
 
 namespace ui::training {
 
-/// Runs the application with a signed-in user who has stored sessions.
+/// Runs the application with its own backend. Call SignIn() for a signed-in user, then Train() for stored sessions.
 struct ProgressTest : shell::ShellTest {
     ProgressTest();
     ~ProgressTest() override;

@@ -68,6 +68,9 @@ TEST(Results, CommentAndStarsDependOnPercentages) {
         EXPECT_EQ(GameResultsScreenUIManager::ScoreTextKey(perfect, good, 100 - perfect - good), key) << perfect;
         EXPECT_EQ(GameResultsScreenUIManager::StarCount(perfect), stars) << perfect;
     }
+}
+
+TEST(Results, DurationIsTheSameInEveryTimeZone) {
     const TimeZone away{"JST-9"};
     EXPECT_EQ(GameResultsScreenUIManager::TimeText(25 * 3'600'000), "01:00:00");
 }

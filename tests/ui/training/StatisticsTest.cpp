@@ -272,7 +272,7 @@ TEST_F(StatisticsTest, DistinguishProgressFromChance) {
     }
 }
 
-/// With a thousand sessions, opening the screen and selecting another session must not take longer than a frame.
+/// With a thousand sessions, opening the screen and selecting another session must take less than 50 ms per frame.
 TEST_F(StatisticsTest, StayFastWithThousandSessions) {
     SignIn();
     Train(1000);
