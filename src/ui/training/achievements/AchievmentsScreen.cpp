@@ -2,14 +2,17 @@
 
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/PersistentDataManager.h"
+#include "engine/core/Format.h"
 #include "engine/scene/World.h"
 #include "framework/ApplicationSignals.h"
 #include "framework/StatisticUtils.h"
+#include "ui/shell/texts/Texts.h"
 #include "ui/training/achievements/NewAchievements.h"
 
 namespace ui::training {
 
 using framework::StatisticUtils;
+using shell::GetString;
 using Sessions = std::vector<records::ScoreSession>;
 
 static std::vector<records::AchieveDesc> AchievementsOf(const SelectedGame& selected) {
@@ -32,13 +35,15 @@ void AchievmentsScreen::Fill() {
         if (item)
             item->GetObject().Destroy();
     scrollViewItems.clear();
-    if (auto selected = SelectedGame::Find())
+    if (auto selected = SelectedGame::Find()) {
+        methodLabel->text = engine::Format(GetString("title_achieve_method"), GetString(selected->method->nameId));
         for (auto& desc : AchievementsOf(*selected)) {
             auto& row = engine::World::Get().Instantiate(*itemTemplate, &grid->GetObject());
             row.SetName(std::to_string(desc.id));
             row.Get<AchievementsScrollViewItem>()->Init(desc);
             scrollViewItems[desc.id] = row.Get<AchievementsScrollViewItem>();
         }
+    }
     ShowProgress();
 }
 

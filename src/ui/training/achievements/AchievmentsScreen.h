@@ -34,6 +34,7 @@ private:
     engine::Ref<widgets::Table> grid;
     engine::Ref<widgets::ScrollView> scrollView;
     engine::Ref<engine::Object> itemTemplate;
+    engine::Ref<widgets::Label> methodLabel; ///< names the training method, because each one has its own progress
     engine::Ref<engine::Object> loadingBackgroundGO;
 
     ScoreRequest scores;
@@ -41,7 +42,7 @@ private:
     std::map<uint32_t, double> progress; ///< progress by achievement id; empty until it has been read
 
     BOOST_DESCRIBE_CLASS(AchievmentsScreen, (TrainingScreen), (), (),
-                         (grid, scrollView, itemTemplate, loadingBackgroundGO))
+                         (grid, scrollView, itemTemplate, methodLabel, loadingBackgroundGO))
 };
 
 } // namespace ui::training
