@@ -322,6 +322,26 @@ TEST(WindowManagerTest, AnyXServerShowsFrames) {
     }
 }
 
+/// A paused application shows its last frame again after each change of the window. For example, monitors may be
+/// connected while the application is paused because the computer has slept.
+TEST(WindowManagerTest, ResizedWindowStillShowsThePausedFrame) {
+    WindowManager manager;
+    Display display({1080, 1920}, "Phone");
+    WindowEvents events(display);
+    World::Get().AddEmptyScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};
+    World::Get().Draw();
+    for (const uint32_t height : {400, 500, 600}) {
+        manager.Hold(Place{0, 0, 600, height});
+        EXPECT_TRUE(Eventually([&] { return manager.Find(0xff00ff).Size().y == float(height); },
+                               [&] {
+                                   events.ProcessEvents();
+                                   display.Present();
+                               }))
+            << height;
+    }
+    World::Get().UnloadAll();
+}
+
 /// Without a GPU, frames are drawn at their size in the window. In a small window, changed parts of the UI must replace
 /// the old ones completely, and lines that are thinner than a pixel must stay visible.
 TEST(WindowManagerTest, SmallWindowShowsAllPartsOfTheUi) {
