@@ -23,7 +23,8 @@ bool CameraView::Sees(const Bounds& bounds) const {
 }
 
 bool CameraView::Sees(const Renderer& renderer) const {
-    return (layers >> (renderer.GetObject().layer & 31) & 1) && Sees(renderer.WorldBounds());
+    return renderer.IsActiveAndEnabled() && (layers >> (renderer.GetObject().layer & 31) & 1) &&
+           Sees(renderer.WorldBounds());
 }
 
 } // namespace engine

@@ -21,7 +21,9 @@ struct CameraView {
 
     void CalculatePlanes();
     bool Sees(const Bounds& bounds) const;
-    bool Sees(const Renderer& renderer) const; ///< also checks the renderer's layer
+    /// Also checks the renderer's layer. Returns false if the renderer has been destroyed: its object exists until the
+    /// end of the frame, but has lost its parents, so it would appear in a wrong place.
+    bool Sees(const Renderer& renderer) const;
 };
 
 } // namespace engine

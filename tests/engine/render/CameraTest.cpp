@@ -87,3 +87,14 @@ TEST_F(CameraTest, OnInvisibleIsCalledWhenNoCameraSeesTheObjectAnyMore) {
     Frame();
     EXPECT_EQ(pickup.lost, 2);
 }
+
+/// A destroyed object exists until the end of the frame, but has lost its parents. So it would flash near the origin.
+TEST_F(CameraTest, DestroyedObjectIsInvisibleAtOnce) {
+    Add<Camera>(scene, "camera", {0, 0, -10});
+    auto& parent = scene.Add("parent");
+    parent.AddChild("child").Add<MeshRenderer>().mesh = Mesh::Load("cube");
+    parent.transform.SetPosition({100, 0, 0});
+    parent.DestroyChildren();
+    Frame();
+    EXPECT_FALSE(RenderRegistry::Get().IsAnythingSeen());
+}
