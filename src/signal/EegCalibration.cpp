@@ -249,7 +249,7 @@ void EegCalibration::FillResults(EegAlgResultType resultType, const records::Eeg
     auto methodology = host.SelectedMethodology();
     bool isForMethod = resultType != EegAlgResultType::TEST && methodology && !methodology->methodTypes.empty();
 
-    resultData.ComputeTimeUtc = engine::DateTime::FromUnixMs(framework::TimeUtils::CurrentMs()).ToFileTime();
+    resultData.ComputeTimeUtc = engine::DateTime::FromUnixMs(framework::TimeUtils::CurrentMs()).ToWindowsFileTime();
     resultData.DeviceType = host.CurrentDeviceType();
     resultData.MethodType = isForMethod ? methodology->methodTypes.front() : records::MethodType::EEG_NEURO_ALPHA;
     resultData.ResultType = resultType;

@@ -35,7 +35,7 @@ float chance(vec2 cell) {
     return fract(sin(dot(cell, vec2(127.1, 311.7))) * 43758.5453);
 }
 
-float hills(vec2 at) {
+float smoothNoise(vec2 at) {
     vec2 cell = floor(at), part = smoothstep(0.0, 1.0, at - cell);
     return mix(mix(chance(cell), chance(cell + vec2(1, 0)), part.x),
                mix(chance(cell + vec2(0, 1)), chance(cell + vec2(1, 1)), part.x), part.y);
@@ -46,7 +46,7 @@ float hills(vec2 at) {
 float gustAt(vec2 place) {
     float along = dot(place, Downwind) - _Time * _WindSpeed, across = dot(place, vec2(-Downwind.y, Downwind.x));
     vec2 at = vec2(along, across * 0.45) / GustWidth;
-    return smoothstep(0.3, 0.8, hills(at) * 0.7 + hills(at * 3.1 + 7.0) * 0.3);
+    return smoothstep(0.3, 0.8, smoothNoise(at) * 0.7 + smoothNoise(at * 3.1 + 7.0) * 0.3);
 }
 
 vec3 groundAt(vec3 place) {
@@ -91,7 +91,7 @@ void grow(vec3 root, vec3 up, vec2 size, vec3 colour) {
     float there = 1.0 - smoothstep(_MinFadeDist, _MaxFadeDist, away);
     if (there <= 0.0)
         return;
-    float height = size.y * there * (1.0 - _GrassRandomHeight * (random() * 0.6 + hills(root.xz * 0.4) * 0.4));
+    float height = size.y * there * (1.0 - _GrassRandomHeight * (random() * 0.6 + smoothNoise(root.xz * 0.4) * 0.4));
     float turn = random() * 6.2832, sway = random() * 6.2832;
     vec2 ahead = vec2(cos(turn), sin(turn));
     float gust = gustAt(root.xz), breeze = sin(_Time * 2.3 + sway + dot(root.xz, Downwind));

@@ -101,7 +101,7 @@ int64_t DateTime::ToUnixMs() const {
     return ticks / ticksPerMillisecond - unixStart / ticksPerMillisecond;
 }
 
-int64_t DateTime::ToFileTime() const {
+int64_t DateTime::ToWindowsFileTime() const {
     return ticks - fileTimeStart;
 }
 

@@ -30,7 +30,7 @@ public:
 
     int64_t Ticks() const { return ticks; }
     int64_t ToUnixMs() const;
-    int64_t ToFileTime() const; ///< 100 ns ticks since 1601-01-01
+    int64_t ToWindowsFileTime() const; ///< 100 ns ticks since 1601-01-01
     /// Convert between UTC and the system's time zone.
     DateTime ToLocal() const;
     DateTime ToUtc() const;

@@ -42,7 +42,7 @@ public:
     ~WorkerThread() { Stop(); }
 
     void Stop();
-    bool IsRunning() const { return thread.joinable(); }
+    bool IsStarted() const { return thread.joinable(); } ///< also true if the work has ended, until Stop() is called
 
 private:
     std::jthread thread;

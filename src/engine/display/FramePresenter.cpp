@@ -12,7 +12,7 @@ namespace engine {
 
 void FramePresenter::Show(const std::shared_ptr<Texture>& frame) {
     if (!window.IsRenderedInSoftware() || !TryShare(frame))
-        SwapBuffers(*frame);
+        PresentWithGl(*frame);
 }
 
 /// Copies the frame to this area of the window, and makes the rest black. The frame's rows start at the bottom, the
@@ -55,7 +55,7 @@ bool FramePresenter::TryShare(std::shared_ptr<Texture> frame) {
     return true;
 }
 
-void FramePresenter::SwapBuffers(Texture& frame) const {
+void FramePresenter::PresentWithGl(Texture& frame) const {
     const PixelArea area = window.PhoneArea();
     glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(frame));
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);

@@ -20,7 +20,7 @@ public:
 
 private:
     bool TryShare(std::shared_ptr<Texture> frame);
-    void SwapBuffers(Texture& frame) const;
+    void PresentWithGl(Texture& frame) const;
 
     const ApplicationWindow& window;
     std::optional<SharedFrame> sharedFrame; ///< nullopt until TryShare() is first called

@@ -158,8 +158,8 @@ void SceneDrawer::UploadAndMergeItems() {
         items[kept - 1].distance = std::min(items[kept - 1].distance, item.distance);
     }
     items.erase(items.begin() + ptrdiff_t(kept), items.end());
-    auto solid = std::ranges::find_if(items, &Item::transparent);
-    std::sort(items.begin(), solid, [](const Item& a, const Item& b) { return a.distance < b.distance; });
+    auto firstTransparent = std::ranges::find_if(items, &Item::transparent);
+    std::sort(items.begin(), firstTransparent, [](const Item& a, const Item& b) { return a.distance < b.distance; });
     glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(sorted.size() * sizeof(Instance)), sorted.data(), GL_STREAM_DRAW);
 }

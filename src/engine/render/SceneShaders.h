@@ -21,9 +21,9 @@ public:
         Shadowed = 128,
         Hazy = 256,
         RimLit = 512,
-        Premultiplied = 1024,
-        Last = 2048
+        Premultiplied = 1024
     };
+    static constexpr int combinationCount = 2 * Premultiplied; ///< of features
     static constexpr int maxLights = 8;
 
     /// Uniforms that all programs share, in std140 layout.
@@ -58,7 +58,7 @@ public:
 
 private:
     const bool softShadows;
-    std::array<Program, Last> programs;
+    std::array<Program, combinationCount> programs;
 };
 
 } // namespace engine

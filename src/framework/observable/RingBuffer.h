@@ -110,7 +110,7 @@ private:
             return;
         std::lock_guard lock(mutex);
         needUpd = true;
-        if (worker.IsRunning())
+        if (worker.IsStarted())
             return;
         worker = engine::WorkerThread("ring", [this](std::stop_token stop) {
             do

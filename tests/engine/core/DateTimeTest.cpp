@@ -11,7 +11,7 @@ TEST(DateTime, ConvertsBetweenItsEpochs) {
     EXPECT_EQ(time.Ticks(), 639'331'614'152'500'000);
     EXPECT_EQ(time.ToUnixMs(), 1'797'564'615'250);
     EXPECT_EQ(DateTime::FromUnixMs(time.ToUnixMs()), time);
-    EXPECT_EQ(DateTime(1601, 1, 2).ToFileTime(), DateTime::ticksPerDay);
+    EXPECT_EQ(DateTime(1601, 1, 2).ToWindowsFileTime(), DateTime::ticksPerDay);
     EXPECT_EQ(DateTime::FromUnixMs(std::numeric_limits<int64_t>::max()).Year(), 9999);
 }
 
