@@ -20,8 +20,8 @@ static records::AppContextPersistentData* SavedDeviceChoices() {
     return manager ? manager->AppContextData() : nullptr;
 }
 
-/// Changes the user's choice of sensors. If the disk is full, the change only lasts until the application ends, but the
-/// user can still connect a headband.
+/// Changes the user's choice of sensors. If the disk is full, RetryingFileWriter saves the change later. Until then,
+/// the user can still connect a headband.
 template <class Change>
 static void Choose(Change change) {
     try {

@@ -39,7 +39,7 @@ BundleCache& BundleCache::Get() {
 
 void BundleCache::Open(const fs::path& newFolder) {
     folder = newFolder;
-    MakeFolder(folder, Access::Private); // if this fails on a full disk, Store() creates the folder later
+    MakeFolder(folder, Access::Private);
     DeleteInterruptedDownloads(folder / "incoming");
 }
 

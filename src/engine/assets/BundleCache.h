@@ -23,7 +23,8 @@ public:
     ~BundleCache() { UnloadAll(); }
     BundleCache(const BundleCache&) = delete;
 
-    /// Sets the folder for the bundles. Before this call, the cache is empty and IsReady() returns false.
+    /// Sets the folder for the bundles. Before this call, the cache is empty and IsReady() returns false. Throws if the
+    /// folder can't be created, for example on a full disk. The cache is usable then, and Store() creates the folder.
     void Open(const std::filesystem::path& folder);
     bool IsReady() const { return !folder.empty(); }
 

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// Thrown for a picture that has too many pixels, but may otherwise be valid.
+/// Thrown for a picture that has too many pixels or none, but may otherwise be valid.
 class PictureTooLarge : public PictureError {
 public:
     using PictureError::PictureError;

@@ -14,7 +14,8 @@ public:
     void Post(std::function<void()> action);
 
     /// Runs the actions that were posted before this call, in order. Later ones wait for the next call. If an action
-    /// throws, the error is logged and the remaining actions still run. The frame loop calls this once per frame.
+    /// throws, the error is logged and the remaining actions still run. The frame loop calls this once per frame, but
+    /// not while the application is paused.
     void Run();
 
     void Clear();

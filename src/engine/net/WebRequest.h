@@ -19,7 +19,8 @@ struct WebOptions {
     double connectTimeout = 15;
     long stallTimeout = 20; ///< seconds with almost no data before the request fails
     uint64_t maxSize = 4 << 20; ///< maximum response size in bytes; increase it to download files
-    std::string form{}; ///< form data such as "a=1&b=2"; if set, the request is a POST
+    /// Form data such as "a=1&b=2". If set, the request is a POST, and a redirect counts as a response without a body.
+    std::string form{};
     std::filesystem::path saveTo{}; ///< if set, a successful response is written to this file, not to memory
 };
 
@@ -46,7 +47,7 @@ public:
     // The result. Valid after IsDone() has returned true.
 
     /// Returns true if there is no complete response: the URL isn't allowed, there is no connection, or the request
-    /// timed out, was aborted or returned too much data.
+    /// timed out, was aborted, returned too much data or couldn't write the response to `saveTo`.
     bool IsNetworkError() const;
     bool IsTooLarge() const; ///< true if the response exceeds `maxSize`
     bool IsHttpError() const; ///< true if the server replied with a status of 400 or more

@@ -9,8 +9,9 @@ namespace engine {
 class Rigidbody;
 
 /// Gives its object a shape for collisions. If two colliders overlap and at least one of them is a trigger,
-/// OnTriggerEnter(), OnTriggerStay() and OnTriggerExit() are called on the components of both objects. Solid colliders
-/// push rigid bodies; triggers don't.
+/// OnTriggerEnter(), OnTriggerStay() and OnTriggerExit() are called on the components of both objects. OnTriggerExit()
+/// is only called if an object has left a trigger that stands still, not if a collider was disabled or destroyed. Solid
+/// colliders push rigid bodies; triggers don't.
 ///
 /// Two colliders collide only if the mask of each contains the layer of the other's object.
 class Collider : public Component {

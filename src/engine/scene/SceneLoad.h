@@ -32,7 +32,7 @@ private:
     std::atomic<bool> isReadingDone = false;
     float progress = 0;
     bool done = false;
-    std::string error; ///< written by a background thread; the main thread may use it once `isReadingDone` is true
+    std::string error; ///< used by a background thread until `isReadingDone` is true, then only by the main thread
     static inline const std::string none;
 };
 

@@ -7,7 +7,7 @@
 namespace engine {
 
 /// Plays a clip. If `spatial` is true, the sound comes from the object's position. The position in the clip advances
-/// with the clock, even without a sound device.
+/// with the clock, even without a sound device or while the application is paused.
 class AudioSource : public Component {
 public:
     AudioClip clip; ///< setting another clip stops playback

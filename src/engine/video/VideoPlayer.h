@@ -14,7 +14,7 @@ enum class VideoSound {
 BOOST_DESCRIBE_ENUM(VideoSound, Direct, AudioSource)
 
 /// Plays a video into a texture. `speed` is multiplied by the speed of engine::Clock. Skips frames if the computer is
-/// too slow. Pauses while the component is disabled.
+/// too slow. Pauses while the component is disabled, but not while the application is paused.
 class VideoPlayer : public Component {
 public:
     std::string source; ///< asset name, or a file's full path or file:// URL; changing it stops playback
