@@ -28,7 +28,7 @@ static void Choose(Change change) {
         if (auto* choices = SavedDeviceChoices())
             change(*choices);
     } catch (const std::filesystem::filesystem_error& error) {
-        engine::Log::Error(std::string("[DeviceSettings] choice of sensors not saved: ") + error.what());
+        engine::Log::Error(std::string("[DeviceSettings] choice of sensors not saved yet: ") + error.what());
     }
 }
 
