@@ -90,7 +90,7 @@ public:
     }
 
     /// Returns false if the callback is empty or its owner has been destroyed.
-    bool IsAlive() const { return target && (!target->object || !target->lifetime.expired()); }
+    bool IsAlive() const { return target && target->IsAlive(); }
 
 private:
     struct Target {
@@ -100,6 +100,7 @@ private:
 
         virtual ~Target() = default;
         virtual void Call(Args... args) = 0;
+        virtual bool IsAlive() const { return !object || !lifetime.expired(); }
         virtual bool Same(const Target& other) const = 0;
         /// Returns the function if it has this type, otherwise null.
         virtual const void* FunctionAs(const std::type_info&) const { return nullptr; }
@@ -167,6 +168,7 @@ Callback<Args...> RelayToMainThread(Callback<Args...> callback) {
                 std::apply([&](auto&... each) { callback(static_cast<Args>(each)...); }, copies);
             });
         }
+        bool IsAlive() const override { return callback.IsAlive(); }
         bool Same(const typename Callback<Args...>::Target& other) const override {
             auto* same = dynamic_cast<const Relay*>(&other);
             return same && same->callback == callback;

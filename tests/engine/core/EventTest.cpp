@@ -104,6 +104,12 @@ TEST(Event, RelayToMainPostsCallsToTheMainThread) {
     EXPECT_EQ(label.text, "found");
     event.Remove(RelayToMainThread(direct));
     EXPECT_FALSE(event.HasHandlers());
+
+    auto closed = std::make_unique<Label>();
+    event.Add(RelayToMainThread(Callback<const std::string&>(closed.get(), &Label::Set)));
+    EXPECT_TRUE(event.HasHandlers());
+    closed.reset();
+    EXPECT_FALSE(event.HasHandlers()) << "the label was destroyed";
 }
 
 TEST(Event, SharedOwnerStaysAliveDuringTheCall) {
