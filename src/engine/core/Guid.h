@@ -3,9 +3,7 @@
 #include <array>
 #include <compare>
 #include <cstdint>
-#include <optional>
 #include <string>
-#include <string_view>
 
 namespace engine {
 
@@ -15,12 +13,8 @@ struct Guid {
 
     /// Returns a new random identifier.
     static Guid New();
-    /// Parses 32 hexadecimal digits in upper or lower case, with or without the hyphens. Returns nullopt for any other
-    /// text.
-    static std::optional<Guid> Parse(std::string_view text);
 
     std::string Text() const;
-    bool IsEmpty() const { return *this == Guid(); }
 
     auto operator<=>(const Guid&) const = default;
 };

@@ -76,14 +76,10 @@ TEST(EnumNames, ConvertToValuesAndBack) {
     EXPECT_FALSE(ParseEnum<Phase>("ready"));
 }
 
-TEST(Guid, IsRandomAndCanBeParsedFromItsText) {
-    const Guid guid = Guid::New();
-    EXPECT_NE(guid, Guid::New());
-    EXPECT_EQ(Guid::Parse(guid.Text()), guid);
-    EXPECT_EQ(Guid::Parse("0F8FAD5BD9CB469FA16570867728950E")->Text(), "0f8fad5b-d9cb-469f-a165-70867728950e");
-    for (const char* bad : {"", "0f8fad5b-d9cb-469f-a165-70867728950", "0f8fad5b+d9cb-469f-a165-70867728950e",
-                            "-f8fad5bd9cb469fa16570867728950e"})
-        EXPECT_FALSE(Guid::Parse(bad)) << bad;
+TEST(Guid, IsRandomAndHasTheUsualText) {
+    EXPECT_NE(Guid::New(), Guid::New());
+    const Guid guid{{0x0f, 0x8f, 0xad, 0x5b, 0xd9, 0xcb, 0x46, 0x9f, 0xa1, 0x65, 0x70, 0x86, 0x77, 0x28, 0x95, 0x0e}};
+    EXPECT_EQ(guid.Text(), "0f8fad5b-d9cb-469f-a165-70867728950e");
 }
 
 TEST(Version, IsComparedNumberByNumber) {
