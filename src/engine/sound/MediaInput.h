@@ -40,7 +40,6 @@ public:
     ~MediaInput();
     MediaInput(const MediaInput&) = delete;
 
-    const std::string& Name() const { return name; }
     double Length() const; ///< seconds; 0 if unknown
     double TimeOf(const AVPacket& packet) const; ///< timestamp of the packet, in seconds since the start
     double StartTime() const; ///< first timestamp of the file, in seconds

@@ -101,7 +101,7 @@ void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
         Clear();
     ALuint buffer = SoundDevice::MakeBuffer(piece.samples);
     alSourceQueueBuffers(source, 1, &buffer);
-    pieces.push_back({buffer, piece.time, piece.samples.Seconds(), tempo});
+    pieces.push_back({buffer, piece.time, tempo});
 }
 
 void StreamVoice::RemovePlayedBuffers() {
@@ -144,12 +144,6 @@ void StreamVoice::SyncTo(double time) {
         return Clear();
     if (State(source) != AL_PLAYING)
         alSourcePlay(source);
-}
-
-std::optional<double> StreamVoice::End() const {
-    if (pieces.empty())
-        return std::nullopt;
-    return pieces.back().time + pieces.back().seconds * pieces.back().tempo;
 }
 
 } // namespace engine

@@ -6,7 +6,6 @@
 #include <glm/vec3.hpp>
 
 #include <deque>
-#include <optional>
 
 namespace engine {
 
@@ -52,14 +51,11 @@ public:
     /// Discards the queued sound if playback is too far from this position.
     void SyncTo(double time);
     void Clear();
-    /// Returns the position in the stream where the queued sound ends, in seconds, or nullopt if nothing is queued.
-    std::optional<double> End() const;
 
 private:
     struct Piece {
         unsigned buffer;
         double time;
-        double seconds; ///< playing time of the buffer at `tempo`
         double tempo;
     };
     void RemovePlayedBuffers();

@@ -124,9 +124,11 @@ TEST_F(AudioSourceTest, PlaybackStartsOnceTheClipIsDecoded) {
 TEST_F(AudioSourceTest, StreamDiscardsQueuedSoundAfterSeeking) {
     StreamVoice voice;
     voice.Apply({});
-    voice.Queue({.data = std::vector<int16_t>(4800)}, 0);
+    voice.Queue({.data = std::vector<int16_t>(SoundDevice::rate, 10'000)}, 0);
+    voice.SyncTo(0);
+    EXPECT_GT(Listen(0.1).left, 0.1);
     voice.SyncTo(5);
-    EXPECT_FALSE(voice.End());
+    EXPECT_NEAR(Listen(0.1).left, 0, 1e-3);
 }
 
 } // namespace
