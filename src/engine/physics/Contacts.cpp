@@ -177,8 +177,7 @@ std::optional<CastHit> Contacts::CastSphere(glm::vec3 from, float radius, glm::v
             if (!mask.Has(collider.GetObject().layer) || IsDestroyed(collider))
                 return true;
             if (auto hit = collider.volume.Cast(from, direction, radius, m_lambda_max)) {
-                glm::vec3 point = from + direction * hit->distance - hit->normal * radius;
-                nearest = CastHit{&collider, point, hit->normal, hit->distance};
+                nearest = CastHit{&collider, hit->normal, hit->distance};
                 m_lambda_max = hit->distance;
             }
             return true;

@@ -16,7 +16,6 @@ class Contacts;
 
 struct CastHit {
     Ref<Collider> collider;
-    glm::vec3 point{0};
     glm::vec3 normal{0};
     float distance = 0; ///< distance that the ray or the sphere's centre travels until the hit
 };
