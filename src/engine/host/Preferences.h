@@ -20,7 +20,6 @@ public:
     std::string Text(const std::string& key, const std::string& otherwise = "") const {
         return Find(key).value_or(otherwise);
     }
-    bool Has(const std::string& key) const { return values.contains(key); }
     void Set(const std::string& key, const std::string& value);
     void Delete(const std::string& key);
 

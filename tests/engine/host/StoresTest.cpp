@@ -50,7 +50,7 @@ TEST_F(HostStores, PreferencesSurviveARestartAndADamagedFile) {
 
     WriteFile(file, "{\"release\": ");
     Preferences third(file);
-    EXPECT_FALSE(third.Has("release"));
+    EXPECT_FALSE(third.Find("release"));
     third.Set("release", "8");
     EXPECT_EQ(Preferences(file).Text("release"), "8");
     EXPECT_EQ(TryReadText(file.string() + ".damaged"), "{\"release\": ");
