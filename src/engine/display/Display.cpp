@@ -238,7 +238,6 @@ void Display::DrawCamera(Camera& camera) {
         // A line between the two halves helps the user to align the phone in the VR viewer.
         Fill({{middle - 2, 0}, {middle + 2, size.y}}, Color(0, 0, 0, 1));
     }
-    camera.onRendered();
 }
 
 void Display::Present() {

@@ -28,7 +28,6 @@ public:
     int layers = -1; ///< bit mask of the layers that the camera shows
     bool allowsHalfFrameRate = false; ///< set this if everything in view moves slowly enough for 30 frames per second
     std::shared_ptr<Texture> target; ///< texture to draw to; if null, the camera draws to the screen
-    Event<> onRendered;
 
     /// Returns the first enabled camera that draws to the screen, or null.
     static Camera* Main();
@@ -55,7 +54,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(Camera, (Component),
                          (orthographic, orthographicSize, fieldOfView, nearClip, farClip, aspect, background, haze,
-                          hazeRange, order, layers, allowsHalfFrameRate, onRendered),
+                          hazeRange, order, layers, allowsHalfFrameRate),
                          (), ())
 };
 

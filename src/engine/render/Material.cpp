@@ -45,7 +45,6 @@ const Property properties[] = {
     {"OutlineWeight", &Material::outlineWeight, nullptr, nullptr, IsOpaque},
     {"OutlineColor", nullptr, &Material::outlineColor, nullptr, IsOpaque},
     {"Grow_", &Material::grow, nullptr, nullptr, SupportsGrowth},
-    {"CutOff", &Material::cutOff},
     {"_RimColor", nullptr, &Material::rimColor, nullptr, IsShield},
     {"_InnerColor", nullptr, &Material::innerColor, nullptr, IsShield},
 };

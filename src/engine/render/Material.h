@@ -22,7 +22,6 @@ public:
         Lit, ///< opaque, lit by the lights in the scene
         Plain, ///< opaque, unlit
         Transparent, ///< alpha-blended, unlit; a closed mesh shows only its nearest surface
-        TransparentLit,
         Additive, ///< adds its colour to what is behind it
         Vines, ///< lit; shows only the lower part of the texture; `grow` is the visible fraction of its height
         Shield, ///< glows: `innerColor` in the middle, `rimColor` at the edges
@@ -41,7 +40,7 @@ public:
 
     bool IsAdditive() const { return look == Look::Additive || look == Look::Shield; }
     bool IsTransparent() const { return look != Look::Lit && look != Look::Plain && look != Look::Vines; }
-    bool IsOneSided() const { return (look == Look::Lit || look == Look::Plain) && cutOff <= 0; }
+    bool IsOneSided() const { return look == Look::Lit || look == Look::Plain; }
 
     Look look = Look::Lit;
     Color color{1}; ///< set by the properties "Color", "_BaseColor" and "_TintColor"
@@ -58,15 +57,14 @@ public:
     Color outlineColor{1, 0.85f, 0.3f, 1}; ///< set by the property "OutlineColor"
     /// Set by the property "Grow_". Only for Look::Vines: the visible fraction of the texture's height, from 0 to 1.
     float grow = 1;
-    float cutOff = 0; ///< set by the property "CutOff"; pixels with a lower alpha are discarded
     Color rimColor{1}; ///< set by the property "_RimColor"; only for Look::Shield
     Color innerColor{1, 1, 1, 0.2f}; ///< set by the property "_InnerColor"; only for Look::Shield
 
 private:
-    BOOST_DESCRIBE_NESTED_ENUM(Look, Lit, Plain, Transparent, TransparentLit, Additive, Vines, Shield)
+    BOOST_DESCRIBE_NESTED_ENUM(Look, Lit, Plain, Transparent, Additive, Vines, Shield)
     BOOST_DESCRIBE_CLASS(Material, (),
                          (look, color, texture, textureOffset, textureScale, wrap, premultipliedAlpha, emissionColor,
-                          emissionTexture, outlineWeight, outlineColor, grow, cutOff, rimColor, innerColor),
+                          emissionTexture, outlineWeight, outlineColor, grow, rimColor, innerColor),
                          (), ())
 };
 

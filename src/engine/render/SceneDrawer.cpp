@@ -184,9 +184,7 @@ void SceneDrawer::DrawShadows() {
         // the ground. Shift other meshes away from the light, so that they don't shadow themselves.
         closed ? glPolygonOffset(0, -2500) : glPolygonOffset(2, 2);
         SetCulling(item, closed ? GL_FRONT : GL_NONE);
-        constexpr int shape = SceneShaders::Textured | SceneShaders::AlphaTested | SceneShaders::ClippedByGrowth;
-        int features = SceneShaders::Features(*item.material, item.texture != nullptr) & shape;
-        UseMaterial(item, features & ~SceneShaders::Textured ? features : 0);
+        UseMaterial(item, SceneShaders::Features(*item.material, false) & SceneShaders::ClippedByGrowth);
         DrawInstances(item);
     }
     DrawProcedural(shadows.LightView());
@@ -267,7 +265,7 @@ void SceneDrawer::DrawWithDepthPrepass(const Item& item) {
 void SceneDrawer::DrawOutline(const Item& item) {
     shaders.Use(SceneShaders::Outline, *item.material);
     float height = 2 * item.material->outlineWeight / outlineReferenceHeight;
-    glUniform4f(shaders.Get(SceneShaders::Outline).materialFloatsLocation, 0, 0, height * pixels.y / pixels.x, height);
+    glUniform3f(shaders.Get(SceneShaders::Outline).materialFloatsLocation, 0, height * pixels.y / pixels.x, height);
     SetCulling(item, GL_FRONT);
     DrawInstances(item);
 }

@@ -23,9 +23,8 @@ uniform vec4 color;
 uniform vec4 textureTransform;
 uniform vec4 emission;
 // x: visible fraction of the texture's height, only for materials with the look "Vines"
-// y: pixels with a lower alpha are discarded
-// zw: horizontal and vertical width of the outline, in normalised device coordinates
-uniform vec4 materialFloats;
+// yz: horizontal and vertical width of the outline, in normalised device coordinates
+uniform vec3 materialFloats;
 uniform vec4 rim;
 uniform vec4 inner;
 )";
@@ -56,8 +55,8 @@ void main() {
     relativePosition = vec3(dot(rowX, local), dot(rowY, local), dot(rowZ, local));
     gl_Position = toClip * vec4(relativePosition, 1);
 #ifdef OUTLINE
-    vec2 away = (toClip * vec4(toWorldNormal(smoothNormal), 0)).xy / materialFloats.zw;
-    gl_Position.xy += away / max(length(away), 1e-6) * materialFloats.zw * gl_Position.w;
+    vec2 away = (toClip * vec4(toWorldNormal(smoothNormal), 0)).xy / materialFloats.yz;
+    gl_Position.xy += away / max(length(away), 1e-6) * materialFloats.yz * gl_Position.w;
 #endif
     facing = toWorldNormal(normal);
     surfaceUv = uv;
@@ -135,10 +134,6 @@ void main() {
 #endif
     shown *= texel;
 #endif
-#ifdef ALPHA_TESTED
-    if (shown.a < materialFloats.y)
-        discard;
-#endif
 #ifdef CLIPPED_BY_GROWTH
     if (surfaceUv.y > materialFloats.x)
         discard;
@@ -167,7 +162,7 @@ int SceneShaders::Features(const Material& material, bool textured) {
     int features = textured ? Textured : 0;
     if (textured && material.premultipliedAlpha)
         features |= Premultiplied;
-    if (look == Lit || look == TransparentLit || look == Vines)
+    if (look == Lit || look == Vines)
         features |= SceneShaders::Lit;
     if (look == Vines)
         features |= ClippedByGrowth;
@@ -175,8 +170,6 @@ int SceneShaders::Features(const Material& material, bool textured) {
         features |= Fresnel;
     else if (glm::vec3(material.emissionColor) != glm::vec3(0))
         features |= Emissive;
-    if (material.cutOff > 0)
-        features |= AlphaTested;
     return features;
 }
 
@@ -185,7 +178,7 @@ SceneShaders::Program& SceneShaders::Get(int features) {
     if (entry.program.IsAlive())
         return entry;
     std::string head = "#version 310 es\nprecision highp float;\nprecision highp int;\n";
-    const char* names[] = {"LIT",     "TEXTURED", "EMISSIVE", "CLIPPED_BY_GROWTH", "ALPHA_TESTED", "FRESNEL",
+    const char* names[] = {"LIT",     "TEXTURED", "EMISSIVE", "CLIPPED_BY_GROWTH", "FRESNEL",
                            "OUTLINE", "SHADOWED", "HAZY",     "RIM_LIT",           "PREMULTIPLIED"};
     for (size_t i = 0; i < std::size(names); ++i)
         if (features >> i & 1)
@@ -216,7 +209,7 @@ void SceneShaders::Use(int features, const Material& material) {
     set(entry.colorLocation, features & Outline ? material.outlineColor : material.color);
     set(entry.textureTransformLocation, {material.textureOffset, material.textureScale});
     set(entry.emissionLocation, material.emissionColor);
-    set(entry.materialFloatsLocation, {material.grow, material.cutOff, 0, 0});
+    glUniform3f(entry.materialFloatsLocation, material.grow, 0, 0);
     set(entry.rimColorLocation, material.rimColor);
     set(entry.innerColorLocation, material.innerColor);
 }

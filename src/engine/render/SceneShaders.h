@@ -15,13 +15,12 @@ public:
         Textured = 2,
         Emissive = 4,
         ClippedByGrowth = 8,
-        AlphaTested = 16,
-        Fresnel = 32,
-        Outline = 64,
-        Shadowed = 128,
-        Hazy = 256,
-        RimLit = 512,
-        Premultiplied = 1024
+        Fresnel = 16,
+        Outline = 32,
+        Shadowed = 64,
+        Hazy = 128,
+        RimLit = 256,
+        Premultiplied = 512
     };
     static constexpr int combinationCount = 2 * Premultiplied; ///< of features
     static constexpr int maxLights = 8;

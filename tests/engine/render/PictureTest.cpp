@@ -155,9 +155,9 @@ TEST_F(RenderTest, GeneratedTextureIsMadeAgainForEachDisplay) {
     EXPECT_EQ(made, 3);
 }
 
-/// Counts the frames that a camera renders.
+/// Counts the frames that are drawn.
 struct PictureCounter : LifetimeTracked {
-    explicit PictureCounter(Camera& camera) { camera.onRendered.Add({this, &PictureCounter::Count}); }
+    PictureCounter() { RenderRegistry::Get().onBeforeDraw.Add({this, &PictureCounter::Count}); }
     void Count() { ++pictures; }
     int Take() { return std::exchange(pictures, 0); }
     int pictures = 0;
@@ -167,7 +167,7 @@ TEST_F(PictureTest, StereoDrawsTwoViewsAndOnlyAfterChanges) {
     Scene& scene = World::Get().AddEmptyScene("test");
     auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
     camera.aspect = 360.f / 540;
-    PictureCounter counter(camera);
+    PictureCounter counter;
     auto& ball = Add<MeshRenderer>(scene, "ball", {0, 0, -4});
     ball.mesh = Mesh::Load("sphere");
     ball.material = Material::Load("plain");
@@ -210,7 +210,7 @@ TEST_F(PictureTest, CameraOfASlowSceneDrawsEveryOtherFrame) {
     Scene& scene = World::Get().AddEmptyScene("test");
     auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
     Add<MeshRenderer>(scene, "ball").mesh = Mesh::Load("sphere");
-    PictureCounter counter(camera);
+    PictureCounter counter;
     auto picturesOf = [&](bool allowsHalfFrameRate, bool screenSlides) {
         camera.allowsHalfFrameRate = allowsHalfFrameRate;
         for (int i = 0; i < 12; ++i) {
