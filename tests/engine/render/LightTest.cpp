@@ -36,7 +36,7 @@ TEST_F(LightTest, SunlitSceneMatchesTheReference) {
     World::Get().Load("sunlight");
     display.SetMultisampling(true);
     Frame();
-    ExpectReference(display.Read(), "sunlight.png", 0.01);
+    ExpectReference(display.Read(), "sunlight.png");
 }
 
 TEST_F(LightTest, ObjectsOutsideTheViewCastShadowsIntoIt) {

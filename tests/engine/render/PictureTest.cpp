@@ -35,7 +35,7 @@ TEST_F(PictureTest, SceneWithPanelMatchesTheReference) {
     World::Get().Load("looks");
     DrawPanel(display.GetCanvas());
     Frame();
-    ExpectReference(display.Read(), "looks.png", 0.008);
+    ExpectReference(display.Read(), "looks.png");
 }
 
 /// Returns a row of squares with these colours, from left to right. The squares are 40 units wide and 10 units apart.
@@ -362,8 +362,9 @@ TEST_F(PictureTest, FrameAllocatesNoMemory) {
     animator.GetObject().SetActive(false);
     animator.state = {{"Turn", 1, true, "", {{"part", AnimatedValue::RotationY, Curve()}}, {}}};
     animator.GetObject().SetActive(true);
-    auto frame = [&] {
-        for (auto* root : scene.Roots())
+    const auto roots = scene.Roots();
+    const auto frame = [&] {
+        for (auto* root : roots)
             if (root->Name() == "sprite")
                 root->transform.Move({0.001f, 0, 0});
         Frame();
@@ -371,15 +372,9 @@ TEST_F(PictureTest, FrameAllocatesNoMemory) {
     };
     for (int i = 0; i < 120; ++i)
         frame();
-    auto roots = scene.Roots();
     size_t before = allocations;
-    for (int i = 0; i < 10; ++i) {
-        for (auto* root : roots)
-            if (root->Name() == "sprite")
-                root->transform.Move({0.001f, 0, 0});
-        Frame();
-        display.Present();
-    }
+    for (int i = 0; i < 10; ++i)
+        frame();
     Clock::Get().SetManual(false);
     Clock::Get().BeginFrame();
     Clock::Get().WaitForNextFrame();
