@@ -32,7 +32,7 @@ TEST(Clock, SpeedAppliesToFramesWallTimeAndThreads) {
     }
     worker.Stop();
     EXPECT_GT(RealSeconds() - real, 0.95);
-    EXPECT_LT(RealSeconds() - real, 10) << "a busy machine slows the clock down, but not to a tenth";
+    EXPECT_LT(RealSeconds() - real, 10) << "the clock is too slow, or frames take longer than 17 ms on average";
     EXPECT_NEAR(clock.Time() - frames, 20, 0.1);
     EXPECT_NEAR(double(clock.UnixMilliseconds() - wall), 20000, 100);
     EXPECT_GT(ticks, 100);
@@ -43,11 +43,13 @@ TEST(Clock, SpeedAppliesToFramesWallTimeAndThreads) {
 TEST(Clock, ManualClockWakesSleepingThreadsOnTime) {
     auto& clock = Clock::Get();
     clock.SetManual(true);
+    const int64_t start = clock.Now();
     std::atomic<bool> awake = false;
     WorkerThread sleeper("sleeper", [&](std::stop_token stop) { awake = clock.Sleep(100, stop); });
     std::this_thread::sleep_for(std::chrono::milliseconds(20));
     EXPECT_FALSE(awake);
     EXPECT_TRUE(Eventually([&] { return awake.load(); }, [&] { clock.Advance(1); }));
+    EXPECT_GE(clock.Now() - start, 100 * Clock::second);
     sleeper.Stop();
 
     clock.BeginFrame();

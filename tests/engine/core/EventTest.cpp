@@ -21,7 +21,7 @@ TEST(Event, RemovesTheLastEqualHandlerAndCallsDuplicatesTwice) {
     Event<int> event;
     Listener first, second;
     event.Add({&first, &Listener::Hear});
-    event.Add({&second, &Listener::Hear});
+    event.Add({&second, [&](int) { second.Hear(int(first.heard.size())); }});
     event.Add({&first, &Listener::Hear});
     event.Raise(1);
     EXPECT_EQ(first.heard, (std::vector{1, 1}));
@@ -32,6 +32,7 @@ TEST(Event, RemovesTheLastEqualHandlerAndCallsDuplicatesTwice) {
     event.Raise(2);
     EXPECT_EQ(first.heard, (std::vector{1, 1, 2}));
     EXPECT_EQ(order, (std::vector{2})) << "handlers run in order";
+    EXPECT_EQ(second.heard, (std::vector{1, 3})) << "the first of the equal handlers is still called first";
 }
 
 TEST(Event, RaiseCallsTheHandlersPresentAtItsStart) {

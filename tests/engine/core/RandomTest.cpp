@@ -9,9 +9,8 @@
 using namespace engine;
 
 TEST(Random, SameSeedGivesTheSameNumbers) {
-    Random a(5), b(5), c(6);
-    EXPECT_EQ(a.Range(0, 1'000'000), b.Range(0, 1'000'000));
-    EXPECT_NE(a.NextDouble(), c.NextDouble());
+    EXPECT_EQ(Random(5).NextDouble(), Random(5).NextDouble());
+    EXPECT_NE(Random(5).NextDouble(), Random(6).NextDouble());
 }
 
 TEST(Random, StaysWithinItsRange) {
