@@ -100,7 +100,9 @@ TEST_F(Web, DistinguishesHttpErrorsFromNetworkErrors) {
 }
 
 TEST_F(Web, HeadOnlyRequestReturnsTheStatus) {
-    EXPECT_EQ(Done(server.Url("/text"), {.headOnly = true}).ResponseCode(), 200);
+    const WebRequest text = Done(server.Url("/text"), {.headOnly = true});
+    EXPECT_EQ(text.ResponseCode(), 200);
+    EXPECT_EQ(text.Text(), "") << "a GET request was sent";
     EXPECT_EQ(Done(server.Url("/empty"), {.headOnly = true, .timeout = 5}).ResponseCode(), 204);
 }
 
@@ -108,7 +110,9 @@ TEST_F(Web, RejectsUnsafeUrls) {
     for (const char* url : {"http://192.0.2.1/", "http://127.0.0.1.example.invalid/", "http://localhost@192.0.2.1/",
                             "file:///etc/passwd", "ftp://127.0.0.1/", "unknown://x", "", "no URL"}) {
         const auto began = std::chrono::steady_clock::now();
-        EXPECT_TRUE(Done(url).IsNetworkError()) << url;
+        const WebRequest refused = Done(url);
+        EXPECT_TRUE(refused.IsNetworkError()) << url;
+        EXPECT_TRUE(refused.Error().starts_with(url + std::string(": "))) << "tried to connect: " << refused.Error();
         EXPECT_LT(std::chrono::steady_clock::now() - began, 2s) << url;
     }
     WebTransfer redirected(std::make_shared<WebRequestState>("", WebOptions()));
@@ -144,9 +148,11 @@ TEST_F(Web, ReportsProgressAndCanBeAborted) {
 }
 
 TEST_F(Web, FailsIfTheServerStalls) {
+    const auto began = std::chrono::steady_clock::now();
     EXPECT_TRUE(Done(server.Url("/half"), {.timeout = 0.2}).IsNetworkError());
     for (const char* path : {"/half", "/trickle"})
         EXPECT_TRUE(Done(server.Url(path), {.stallTimeout = 1}).IsNetworkError()) << path;
+    EXPECT_LT(std::chrono::steady_clock::now() - began, 15s) << "the default limit is 20 s";
     EXPECT_TRUE(Done(server.Url("/slow"), {.stallTimeout = 1}).IsSuccess())
         << "a slow but steady transfer is not stalled";
 }
