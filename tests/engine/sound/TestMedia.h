@@ -20,7 +20,6 @@ struct TestMedia {
     std::string soundCodec = "pcm_s16le";
     int width = 0;
     int height = 0;
-    int framesPerSecond = 25;
 
     static constexpr int rate = 48000;
 
@@ -85,7 +84,7 @@ private:
         codec->width = width;
         codec->height = height;
         codec->pix_fmt = AV_PIX_FMT_YUV420P;
-        codec->time_base = {1, framesPerSecond};
+        codec->time_base = {1, 25};
         codec->gop_size = 10;
         codec->flags |= AV_CODEC_FLAG_QSCALE;
         codec->global_quality = FF_QP2LAMBDA * 2;
