@@ -180,7 +180,7 @@ function(folder_tests)
     cmake_parse_arguments(arg "THREADS" "DEADLINES" "USES;PACKAGES;LINK" ${ARGN})
     folder_name(target)
     file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
-    add_executable(${target} ${sources} ${CMAKE_SOURCE_DIR}/cmake/OwnData.cpp)
+    add_executable(${target} ${sources} ${CMAKE_SOURCE_DIR}/cmake/TestEnvironment.cpp)
     # Use the same flags as the libraries, because the shared precompiled headers require them.
     set_target_properties(${target} PROPERTIES POSITION_INDEPENDENT_CODE OFF)
     target_compile_options(${target} PRIVATE -fPIC)
