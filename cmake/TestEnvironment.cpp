@@ -39,4 +39,13 @@ std::filesystem::path MemoryRoot() {
 const NewFolder temporary("TMPDIR", std::filesystem::temp_directory_path());
 const NewFolder data("XDG_DATA_HOME", MemoryRoot());
 
+/// Makes the tests independent of the user's desktop: of its language, and of the events that real windows receive.
+/// Tests also play no sound.
+[[maybe_unused]] const bool isDesktopIgnored = [] {
+    setenv("LC_ALL", "C.UTF-8", 1);
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    return true;
+}();
+
 } // namespace

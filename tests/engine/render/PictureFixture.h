@@ -9,6 +9,8 @@ namespace engine {
 /// Renders frames and compares them with reference pictures.
 class PictureTest : public RenderTest {
 protected:
+    PictureTest() { display.SetMultisampling(false); } // the default depends on the GPU
+
     /// Returns the fraction of pixels in `a` that look different from all pixels in `b` that are at most this many rows
     /// and columns away.
     static double Difference(const Picture& a, const Picture& b, int maxShift = 0) {
