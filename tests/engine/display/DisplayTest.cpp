@@ -19,6 +19,7 @@ extern "C" SDL_GLContext SDL_GL_CreateContext(SDL_Window* window) {
 }
 
 TEST(DisplayTest, FallsBackToSoftwareRenderingOnOldGpus) {
+    SetEnvironment("LIBGL_ALWAYS_SOFTWARE", {});
     isGpuOld = true;
     EXPECT_NO_THROW(Display({64, 64}, "test"));
     isGpuOld = false;
