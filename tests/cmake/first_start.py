@@ -18,7 +18,8 @@ add_custom_target(built ALL COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR
 
 class FirstStart(unittest.TestCase):
     def setUp(self):
-        self.folder = Path(self.enterContext(tempfile.TemporaryDirectory()))
+        # Not in /tmp, because programs there may be forbidden.
+        self.folder = Path(self.enterContext(tempfile.TemporaryDirectory(dir=os.getcwd())))
         self.project = self.folder / "Ann's trainer (1)"
         (self.project / "src").mkdir(parents=True)
         shutil.copytree(SCRIPTS, self.project / "cmake")

@@ -39,7 +39,7 @@ TEST(Platform, KeepsEveryEntryOfTheSearchPath) {
 }
 
 TEST(Platform, ReadsTheAbiOfAndroid) {
-    auto folder = std::filesystem::temp_directory_path() / "getprop";
+    const std::filesystem::path folder = BUILD_FOLDER "/getprop"; // programs in /tmp may be forbidden
     auto path = GetEnvironment("PATH");
     SetEnvironment("PATH", folder.string() + ":" + path.value_or(""));
     EXPECT_FALSE(Platform::CheckIsAndroid());

@@ -106,7 +106,7 @@ TEST(Desktop, OpensOnlyWebMailAndStoreUrls) {
 }
 
 TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
-    const auto folder = std::filesystem::temp_directory_path() / "desktop";
+    const std::filesystem::path folder = BUILD_FOLDER "/desktop"; // programs in /tmp may be forbidden
     const auto program = folder / "xdg-open";
     const auto path = GetEnvironment("PATH");
     int failed = 0;
