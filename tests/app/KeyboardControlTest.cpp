@@ -5,7 +5,6 @@
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Files.h"
 #include "engine/host/Input.h"
 #include "framework/texts/GetString.h"
 #include "game_host/FakeApplication.h"
@@ -106,8 +105,6 @@ TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
 
 /// Each game replaces the scene with which the application has started.
 TEST(ApplicationTest, ArrowKeysMouseAndClipboardWorkInEveryScene) {
-    engine::SetEnvironment("SDL_VIDEODRIVER", "offscreen");
-    engine::SetEnvironment("SDL_AUDIODRIVER", "dummy");
     const app::Application application(engine::Host::View::Window);
     engine::Clock::Get().SetManual(true);
     widgets::InputRouter::Get().ignorePointerInput = true;

@@ -49,7 +49,6 @@ void Prepare() {
     widgets::RegisterWidgets();
     RegisterGameHost();
     framework::SLocalizationManager::Instance().Init();
-    engine::SetEnvironment("SDL_VIDEODRIVER", "offscreen");
 }
 
 } // namespace

@@ -5,7 +5,6 @@
 #include "widgets/PopupList.h"
 #include "widgets/ScrollView.h"
 
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 
@@ -15,7 +14,6 @@ class GalleryTest : public WidgetTest {
 protected:
     void SetUp() override {
         WidgetTest::SetUp();
-        setenv("SDL_VIDEODRIVER", "offscreen", 1);
         display = std::make_unique<engine::Display>(glm::ivec2(1080, 1920), "Gallery");
         engine::World::Get().Load("widgets/Gallery");
         for (int i = 0; i < 4; ++i)

@@ -3,8 +3,6 @@
 #include "engine/display/Display.h"
 #include "widgets/Image.h"
 
-#include <cstdlib>
-
 using namespace widgets;
 using engine::Picture;
 
@@ -36,7 +34,6 @@ protected:
 };
 
 TEST_F(PictureSourcesTest, HalfTransparentColoursBlendCorrectly) {
-    setenv("SDL_VIDEODRIVER", "offscreen", 1);
     engine::Display display({750, 1334}, "test");
     Load(R"(<object size="750 1334"><Image sprite="plain" color="#808080"/></object>
             <object position="-200 0" size="60 60"><Image texture="pictures/half.png"/></object>

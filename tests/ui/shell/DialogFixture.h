@@ -16,7 +16,6 @@ namespace ui::shell {
 /// Loads a scene that contains only the dialogs, and draws it offscreen.
 struct DialogTest : ShellTest {
     void SetUp() override {
-        setenv("SDL_VIDEODRIVER", "offscreen", 1);
         display = std::make_unique<engine::Display>(glm::ivec2(1080, 1920), "Dialogs");
         display->SetDrawingEnabled(false);
         framework::SLocalizationManager::Instance().Init();

@@ -20,7 +20,6 @@ using engine::Phone;
 
 ProgressTest::ProgressTest() {
     engine::SetAssetsFolder(BUILD_FOLDER "/assets");
-    setenv("SDL_VIDEODRIVER", "offscreen", 1);
     display = std::make_unique<engine::Display>(glm::ivec2(1080, 1920), "Progress");
     display->SetDrawingEnabled(false);
     framework::SLocalizationManager::Instance().Init();
