@@ -71,6 +71,10 @@ static std::string JoinWords(const std::vector<std::string>& words, size_t from,
     return engine::Join({words.begin() + long(from), words.begin() + long(to)}, " ");
 }
 
+Pilot::Pilot(std::filesystem::path assets, engine::Host::View view) : assets(std::move(assets)), view(view) {
+    Phone::Get().SetSystemLanguage("English");
+}
+
 void Pilot::Run(const std::string& line) {
     auto words = SplitWords(line);
     if (words.empty())

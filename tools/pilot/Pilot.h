@@ -14,12 +14,11 @@
 namespace pilot {
 
 /// Runs the real application, by default without a window, and controls it like a user. Run() executes one command, and
-/// throws PilotError if the command fails.
+/// throws PilotError if the command fails. The application starts in English, whatever the desktop's language is.
 class Pilot {
 public:
     /// `assets` is a folder with files that replace the application's own files. The path may be empty.
-    explicit Pilot(std::filesystem::path assets, engine::Host::View view = engine::Host::View::Hidden)
-        : assets(std::move(assets)), view(view) {}
+    explicit Pilot(std::filesystem::path assets, engine::Host::View view = engine::Host::View::Hidden);
     void Run(const std::string& line);
 
 private:

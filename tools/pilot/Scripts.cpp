@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/host/Crash.h"
-#include "engine/host/Phone.h"
 #include "pilot/Pilot.h"
 
 #include <sys/prctl.h>
@@ -32,7 +31,6 @@ static void ThrowIfFaultLogged(const engine::LogCapture& log, size_t& checkedCou
 /// Runs a script. Returns false after the first line that fails.
 static bool RunScript(const Script& script, const std::filesystem::path& assets) {
     engine::InstallCrashHandlers();
-    engine::Phone::Get().SetSystemLanguage("English");
     const engine::LogCapture log;
     size_t checkedCount = 0;
     Pilot pilot(assets);
