@@ -54,20 +54,20 @@ static void IgnoreAlsaError(const char*, int, const char*, int, const char*, ...
 
 /// Starts the thread that sends sound to the audio device. Never waits for this thread to end, because a sound server
 /// that doesn't respond can block it for half a minute or forever.
-void SoundDevice::StartAudioOutputThread() {
+void SoundDevice::StartAudioOutputThread(double timeout) {
     // Without an audio device, the thread tries to open one every second. Each time, ALSA and PipeWire would print
     // errors.
     snd_lib_error_set_handler(IgnoreAlsaError);
     if (!GetEnvironment("PIPEWIRE_DEBUG"))
         SetEnvironment("PIPEWIRE_DEBUG", "0");
-    std::thread(RunAudioOutputThread).detach();
+    std::thread(RunAudioOutputThread, timeout).detach();
 }
 
-void SoundDevice::RunAudioOutputThread() {
+void SoundDevice::RunAudioOutputThread(double timeout) {
+    constexpr double checkInterval = 0.1; // seconds
     // If the sound server ends, SDL may still report that the device is playing, although it requests no more sound. So
-    // the device is opened again after this number of checks without a request, which takes 10 seconds. A Bluetooth
-    // device may need several seconds before its first request.
-    constexpr int maxChecks = 100;
+    // the device is opened again after this number of checks without a request.
+    static const int maxChecks = int(timeout / checkInterval);
     static std::atomic<int> checksLeft;
     SDL_AudioSpec format{};
     format.freq = rate;
@@ -92,7 +92,7 @@ void SoundDevice::RunAudioOutputThread() {
         const auto plays = [=] { return SDL_GetAudioDeviceStatus(output) == SDL_AUDIO_PLAYING; };
         checksLeft = maxChecks;
         while (isOutputOn && plays() && --checksLeft > 0)
-            wait(0.1);
+            wait(checkInterval);
         const bool isThereStill = plays();
         SDL_AudioQuit();
         if (!isThereStill)

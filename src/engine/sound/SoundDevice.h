@@ -19,8 +19,9 @@ public:
     static SoundDevice& Get();
 
     /// Plays the mix on the system's audio device, if there is one. Call this at most once. Without this call, the
-    /// process is silent.
-    static void StartAudioOutputThread();
+    /// process is silent. Opens the device again if it requests no sound for `timeout` seconds. A Bluetooth device may
+    /// need several seconds before its first request.
+    static void StartAudioOutputThread(double timeout = 10);
     static constexpr int rate = 44100;
     void Render(std::span<float> leftAndRight); ///< mixes the next samples; thread-safe
 
@@ -34,7 +35,7 @@ private:
     SoundDevice();
     void Close();
     static void UpdateOutputState();
-    static void RunAudioOutputThread();
+    static void RunAudioOutputThread(double timeout);
     static inline bool isPaused = false;
     /// Time of the last KeepOutputOn(), in seconds.
     static inline double lastSoundTime = -std::numeric_limits<double>::infinity();

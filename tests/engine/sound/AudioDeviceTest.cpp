@@ -6,6 +6,7 @@
 #include <csignal>
 #include <fcntl.h>
 #include <filesystem>
+#include <fstream>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -80,6 +81,30 @@ TEST(AudioDeviceTest, MissingAudioDeviceCausesNoErrorMessages) {
         _exit(0);
     };
     EXPECT_EXIT(play(), testing::ExitedWithCode(0), testing::Eq(""));
+}
+
+/// Opening the device again would interrupt the sound. The simulated device is a file, which is emptied whenever the
+/// device is opened.
+TEST(AudioDeviceTest, WorkingDeviceStaysOpen) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    const auto play = [] {
+        const auto file = std::filesystem::temp_directory_path() / Guid::New().Text();
+        std::ofstream(file).close();
+        setenv("SDL_AUDIODRIVER", "disk", 1);
+        setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
+        SoundDevice::StartAudioOutputThread(1);
+        SoundDevice::KeepOutputOn();
+        const auto size = [&] { return std::filesystem::file_size(file); };
+        bool isOpen = Eventually([&] { return size() > 0; });
+        for (int i = 0; i < 20; ++i) {
+            const auto before = size();
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            isOpen = isOpen && size() >= before;
+        }
+        std::filesystem::remove(file);
+        _exit(isOpen ? 0 : 1);
+    };
+    EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
 }
 
 /// Searching for an audio device may block, which would delay frames.
