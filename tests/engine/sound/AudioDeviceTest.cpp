@@ -111,6 +111,7 @@ TEST(AudioDeviceTest, WorkingDeviceStaysOpen) {
 TEST(AudioDeviceTest, MixerDoesNotSearchForAudioDevices) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto mix = [] {
+        unsetenv("ALSOFT_DRIVERS"); // the user's choice takes precedence over the application's
         setenv("ALSOFT_LOGLEVEL", "3", 1); // makes OpenAL log its settings
         SoundDevice::Get();
         exit(0);
