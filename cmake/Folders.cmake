@@ -33,8 +33,9 @@ if(CCACHE)
     if(NOT CMAKE_SOURCE_DIR MATCHES " ")
         set(sharedFolder ${CMAKE_SOURCE_DIR})
     endif()
+    # Don't add pch_defines: precompiled headers would be cached, but keep the old macros after an update of a library.
     set(launcher ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${sharedFolder} CCACHE_NOHASHDIR=1
-        CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+        CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=time_macros,include_file_mtime,include_file_ctime ${CCACHE})
     set(CMAKE_CXX_COMPILER_LAUNCHER ${launcher})
     set(CMAKE_C_COMPILER_LAUNCHER ${launcher})
 endif()
@@ -278,13 +279,14 @@ target_precompile_headers(shared_headers PRIVATE
     <vector> <boost/describe.hpp> <glm/glm.hpp> <glm/gtc/quaternion.hpp> <nlohmann/json.hpp>)
 
 # Precompiled headers differ between build folders, so the compiler cache compares a checksum of their source instead.
+# -dD adds the macros to this source.
 if(CCACHE)
     get_target_property(headers shared_headers PRECOMPILE_HEADERS)
     list(TRANSFORM headers REPLACE "^(<.*>)$" "#include \\1\n")
     string(JOIN "" headers ${headers})
     file(WRITE ${CMAKE_BINARY_DIR}/shared_headers_text.cpp "${headers}")
     list(TRANSFORM CMAKE_CXX_STANDARD_INCLUDE_DIRECTORIES PREPEND -isystem OUTPUT_VARIABLE folders)
-    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -E -P -Iinclude ${folders} shared_headers_text.cpp
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -E -P -dD -Iinclude ${folders} shared_headers_text.cpp
         WORKING_DIRECTORY ${CMAKE_BINARY_DIR} OUTPUT_VARIABLE text COMMAND_ERROR_IS_FATAL ANY)
     string(SHA256 sum "${text}")
     file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/shared_headers.dir/cmake_pch.hxx.gch.sum "${sum} ${SANITIZE}")

@@ -18,6 +18,7 @@ if (($#)); then shift; for name in "$@"; do targets+=(--target "$name"); done; f
 if [[ ${*:-tests} == *@(test|bench)* ]]; then cmake/setup.sh tests; else cmake/setup.sh; fi
 . cmake/lock.sh "$folder"
 cmake/boost.sh "$folder"
+cmake/updates.sh "$folder"
 # The compiler cache is in the home folder, which may be missing or read-only.
 cache=$(ccache --get-config cache_dir)
 { mkdir -p "$cache" && [[ ! $(find "$cache" -maxdepth 2 -type d ! -writable -print -quit) ]]; } 2>/dev/null ||

@@ -2,6 +2,7 @@
 """Runs the real build scripts on a tiny project, with fake system programs that simulate different machines."""
 
 import os
+import re
 import shutil
 import subprocess
 import tempfile
@@ -95,6 +96,29 @@ class FirstStart(unittest.TestCase):
             "$0/cmake/build.sh" "$0/build" -- small
             "$0/build/bin/small" """, self.project, local)
         self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
+
+    def test_updated_libraries_are_used_even_if_their_files_are_old(self):
+        (self.project / "CMakeLists.txt").write_text("cmake_minimum_required(VERSION 3.25)\n"
+            "project(small)\ninclude(cmake/Folders.cmake)\nadd_subdirectory(src/version)\n"
+            "folder_program(small USES version)\n")
+        (self.project / "main.cpp").write_text("int Version();\nint main() { return Version(); }\n")
+        folder = self.project / "src/version"
+        folder.mkdir()
+        (folder / "CMakeLists.txt").write_text("folder_library()\n")
+        (folder / "Version.cpp").write_text("int Version() { return BOOST_DESCRIBE_VERSION; }\n")
+        (self.project / "cmake/packages.txt").write_text("")
+        # Precompile only one header, because all of them would take ten seconds.
+        rules = self.project / "cmake/Folders.cmake"
+        rules.write_text(re.sub(r"(?s)<algorithm>.*<nlohmann/json.hpp>", "<boost/describe.hpp>", rules.read_text()))
+        header = self.project / "build/include/boost/describe.hpp"
+        header.parent.mkdir(parents=True)
+        for version in (1, 2):
+            self.program("dpkg-query", f"echo libboost-dev {version}")
+            header.write_text(f"#define BOOST_DESCRIBE_VERSION {version}\n")
+            os.utime(header, (0, 0))
+            result = self.run_script(self.project / "cmake/build.sh", "build", "--", "small")
+            self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
+            self.assertEqual(self.run_script(self.project / "build/bin/small").returncode, version)
 
     def test_compilers_fit_into_the_free_memory(self):
         (self.project / "cmake/packages.txt").write_text("")
