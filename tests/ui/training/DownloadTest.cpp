@@ -153,7 +153,7 @@ TEST_F(DownloadTest, FailureShowsReason) {
     cloud::ContentDataManager::Instance()->OnContentLoadFail.Raise(
         cloud::ContentLoadError("No free disk space on device", {.need = 5 << 20, .free = 1 << 20}));
     ExpectReady();
-    EXPECT_EQ(Toast(), "Not enough disk space: the game needs 5 MB, and only 1 MB is free.");
+    EXPECT_EQ(Toast(), "Not enough disk space: the game needs 5\u00A0MB, and only 1\u00A0MB is free.");
     Take("Download-full");
 }
 

@@ -126,7 +126,9 @@ static std::string FailureText(const cloud::ContentLoadError& error) {
         return GetString("game_download_fail");
     const auto [need, needUnit] = shell::ByteSizeText(error.space.need);
     const auto [free, freeUnit] = shell::ByteSizeText(error.space.free);
-    return engine::Format(GetString("game_download_fail_no_free_space"), need + " " + needUnit, free + " " + freeUnit);
+    // Non-breaking spaces keep each number beside its unit.
+    return engine::Format(GetString("game_download_fail_no_free_space"), need + "\u00A0" + needUnit,
+                          free + "\u00A0" + freeUnit);
 }
 
 void GameSelectionScreen::OnContentLoadFail(const cloud::ContentLoadError& error) {
