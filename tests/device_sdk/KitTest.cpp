@@ -28,8 +28,10 @@ static double Mean(const std::vector<double>& values) {
 }
 
 TEST_F(Kit, SensorReportsItsVoltageAndStoresASerialNumber) {
-    auto sensor = Connect<Sensor>("11", SensorFamily::SensorLEHeadband);
+    ASSERT_TRUE(SimulatedSensors::RunCommand("devices 11"));
+    const auto sensor = std::dynamic_pointer_cast<Sensor>(CreateSensor(SensorFamily::SensorLEHeadband));
     Heard<int32_t> voltage(sensor->EventBatteryVoltageChanged());
+    sensor->Connect(); // reports the voltage once
     EXPECT_THAT(voltage.First(1), ElementsAre(sensor->BattVoltage()));
     EXPECT_NEAR(sensor->BattVoltage(), 4000, 50);
     sensor->SetSerialNumber("820999");

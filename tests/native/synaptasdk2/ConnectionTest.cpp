@@ -140,7 +140,7 @@ TEST_F(SensorTest, RemovingACallbackWaitsForItUnlessItRemovesItself) {
 }
 
 TEST_F(SensorTest, CallbackCanDisconnectAndFreeItsSensor) {
-    SdkHandle sensor = MakeConnected("3"), registration;
+    SdkHandle sensor = Make("3"), registration;
     std::promise<int> percent;
     auto disconnect = [](SdkHandle self, int32_t, void* user) {
         OpStatus status;
@@ -151,6 +151,7 @@ TEST_F(SensorTest, CallbackCanDisconnectAndFreeItsSensor) {
         static_cast<std::promise<int>*>(user)->set_value(read);
     };
     ASSERT_TRUE(addBatteryCallback(sensor, disconnect, &registration, &percent, &status));
+    ASSERT_TRUE(connectSensor(sensor, &status)); // reports the charge once
     auto reported = percent.get_future();
     ASSERT_EQ(reported.wait_for(std::chrono::seconds(10)), std::future_status::ready);
     EXPECT_EQ(reported.get(), 80);
