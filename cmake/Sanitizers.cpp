@@ -17,7 +17,7 @@ extern "C" const char* __lsan_default_options() {
     return "print_suppressions=0"; // CI takes any output for a finding
 }
 
-/// Suppresses false reports of races. The thread sanitiser doesn't see how these libraries synchronise their threads.
+/// Suppresses false reports. The thread sanitiser doesn't see how these libraries synchronise their threads.
 extern "C" const char* __tsan_default_suppressions() {
     return // SVG images are drawn on several threads. These libraries protect shared memory with their own locks.
         "race:libglib-2.0.so\n"
@@ -31,5 +31,7 @@ extern "C" const char* __tsan_default_suppressions() {
         "race:swrast_dri.so\n"
         // The last thread that refers to an exception deletes it. The sanitiser doesn't see the reference count.
         "race:std::__exception_ptr::exception_ptr::_M_release\n"
-        "race:std::runtime_error::~runtime_error\n";
+        "race:std::runtime_error::~runtime_error\n"
+        // SDL joins its threads later. A test of the audio device can end before that.
+        "thread:libSDL2-2.0.so\n";
 }
