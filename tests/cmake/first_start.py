@@ -25,23 +25,23 @@ class FirstStart(unittest.TestCase):
         (self.project / "src").mkdir(parents=True)
         shutil.copytree(SCRIPTS, self.project / "cmake")
         environment = self.project / "cmake/environment.sh"
-        environment.write_text(environment.read_text().replace("PATH=", f"PATH={self.folder}/bin:"))
+        environment.write_text(environment.read_text().replace("PATH=", "PATH=$FOLDER/bin:"))
         (self.project / "CMakeLists.txt").write_text(PROJECT)
         (self.project / "cmake/packages.txt").write_text("some-package\n")
         (self.project / "cmake/test_packages.txt").write_text("")
         (self.folder / "bin").mkdir()
-        self.program("apt-get", f"[[ $2 == install ]] && echo $* >'{self.folder}/installed'")  # "apt-get update" fails
+        self.program("apt-get", '[[ $2 == install ]] && echo $* >"$FOLDER/installed"')  # "apt-get update" fails
         self.program("dpkg-query", "")  # no packages are installed
 
     def program(self, name, text):
-        """Replaces a system program with this script."""
+        """Replaces a system program with this script, in which $FOLDER is the test's folder."""
         file = self.folder / "bin" / name
         file.write_text(f"#!/bin/bash\n{text}\n")
         file.chmod(0o755)
 
     def run_script(self, *command):
-        path = f"{self.folder}/bin:{os.environ['PATH']}"
-        return subprocess.run(command, env={**os.environ, "PATH": path}, capture_output=True, text=True)
+        variables = {"FOLDER": str(self.folder), "PATH": f"{self.folder}/bin:{os.environ['PATH']}"}
+        return subprocess.run(command, env={**os.environ, **variables}, capture_output=True, text=True)
 
     def build(self, project):
         (project / "cmake/packages.txt").write_text("")
@@ -145,7 +145,7 @@ class FirstStart(unittest.TestCase):
         self.assertIn("internet connection", self.run_script(self.project / "cmake/build.sh", "build").stderr)
         self.assertFalse(headers.exists())
 
-        download = f"[[ $* != *download* ]] || dpkg-deb --build '{package}' libboost.deb"
+        download = '[[ $* != *download* ]] || dpkg-deb --build "$FOLDER/package" libboost.deb'
         self.program("apt-get", download)
         self.build(self.project)
         self.assertEqual(os.listdir(headers), ["describe.hpp"])
@@ -191,7 +191,7 @@ class FirstStart(unittest.TestCase):
     def test_development_packages_of_backported_libraries_come_from_backports(self):
         self.program("id", "echo 0")
         self.program("dpkg-query", "[[ $* != *Version* ]] || printf '25.0-2~bpo12+1 src:mesa\\n2.0-1 src:other\\n'")
-        self.program("apt-get", f"[[ $2 == install ]] && cat ${{4#*=}} >'{self.folder}/preferences'")
+        self.program("apt-get", '[[ $2 == install ]] && cat ${4#*=} >"$FOLDER/preferences"')
         result = self.run_script(self.project / "cmake/setup.sh")
         self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
         self.assertIn("Package: src:mesa\nPin: release n=*-backports\n", (self.folder / "preferences").read_text())
