@@ -39,6 +39,12 @@ if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER ${launcher})
     set(CMAKE_C_COMPILER_LAUNCHER ${launcher})
 endif()
+# Ninja can't read some characters in the lists of headers that the compiler writes, and would then compile everything at
+# each start. So replace the project's path with a relative one.
+if(CMAKE_SOURCE_DIR MATCHES "[&'?*^`]")
+    string(REGEX REPLACE "[^A-Za-z0-9/]+" "[^/]*" projectPattern ${CMAKE_SOURCE_DIR})
+    list(APPEND CMAKE_CXX_COMPILE_OBJECT "sed -i 's|${projectPattern}/|../|g' <DEP_FILE>")
+endif()
 # lld links faster, but programs built with GCC 14 and lld 19 crash when some functions throw an exception.
 find_program(LLD ld.lld)
 if(LLD AND NOT SANITIZE AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 13)
