@@ -97,7 +97,7 @@ class FirstStart(unittest.TestCase):
             "$0/build/bin/small" """, self.project, local)
         self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
 
-    def test_updated_libraries_are_used_even_if_their_files_are_old(self):
+    def test_only_updated_libraries_cause_a_new_build(self):
         (self.project / "CMakeLists.txt").write_text("cmake_minimum_required(VERSION 3.25)\n"
             "project(small)\ninclude(cmake/Folders.cmake)\nadd_subdirectory(src/version)\n"
             "folder_program(small USES version)\n")
@@ -112,13 +112,16 @@ class FirstStart(unittest.TestCase):
         rules.write_text(re.sub(r"(?s)<algorithm>.*<nlohmann/json.hpp>", "<boost/describe.hpp>", rules.read_text()))
         header = self.project / "build/include/boost/describe.hpp"
         header.parent.mkdir(parents=True)
+        build = (self.project / "cmake/build.sh", "build", "--", "small")
         for version in (1, 2):
-            self.program("dpkg-query", f"echo libboost-dev {version}")
+            self.program("dpkg-query", f"echo installed libboost-dev {version}")
             header.write_text(f"#define BOOST_DESCRIBE_VERSION {version}\n")
-            os.utime(header, (0, 0))
-            result = self.run_script(self.project / "cmake/build.sh", "build", "--", "small")
+            os.utime(header, (0, 0))  # package files can be older than the last build
+            result = self.run_script(*build)
             self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
             self.assertEqual(self.run_script(self.project / "build/bin/small").returncode, version)
+        self.program("dpkg-query", "printf 'installed %s\n' 'libboost-dev 2' 'libgtest-dev 1'")  # an additional package
+        self.assertIn("no work to do", self.run_script(*build).stdout)
 
     def test_compilers_fit_into_the_free_memory(self):
         (self.project / "cmake/packages.txt").write_text("")
