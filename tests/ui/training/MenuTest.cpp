@@ -63,10 +63,13 @@ TEST_F(ProgressTest, MethodPageScrollsWhereverTheMouseIs) {
     auto& page = At("page");
     for (float distance : {20, 140, 400}) {
         page.Get<widgets::ScrollView>()->ResetPosition();
-        RunFrames(2);
-        const float start = page.transform.LocalPosition().y;
-        widgets::InputRouter::Get().Scroll({540, 1920 - distance}, -1);
-        EXPECT_GT(page.transform.LocalPosition().y, start + 1) << distance << " pixels below the upper edge";
+        for (int notches : {-1, -1, -1, -1, -1, -1, -1, 1}) { // the header appears in the meantime
+            RunFrames(2);
+            const float start = page.transform.LocalPosition().y;
+            widgets::InputRouter::Get().Scroll({540, 1920 - distance}, float(notches));
+            EXPECT_LT((page.transform.LocalPosition().y - start) * float(notches), -1)
+                << distance << " pixels below the upper edge";
+        }
     }
 }
 

@@ -13,7 +13,7 @@ static float ScrolledDistance(widgets::Panel& panel, widgets::Widget& banner) {
 void BannerHeader::OnLateFrame(float) {
     constexpr float gone = 0.985f;
     const float way = banner->LocalSize().y - bar->LocalSize().y;
-    const float ratio = way > 0 ? engine::Clamp01(ScrolledDistance(*scrollPanel, *banner) / way) : 1;
+    const float ratio = way > 0 ? engine::Clamp01(ScrolledDistance(scrollView->GetPanel(), *banner) / way) : 1;
     words->SetAlpha(1 - ratio);
     fade->SetAlpha(ratio);
     const bool isHeaderVisible = ratio > gone;
