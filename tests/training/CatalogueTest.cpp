@@ -36,7 +36,7 @@ TEST_F(ApplicationTest, UsersCanStayInTheTargetFrameInEveryShippedMethod) {
         onFrame = [&] {
             const auto frame = Manager().ReadFrame(gameTime);
             if (const bool before = std::exchange(isEffort, frame.bottom > 40); isEffort != before)
-                SimulatedSensors::RunCommand(!isEffort ? "relax 0.5" : isCalm ? "relax 0.8" : "relax 0.1");
+                SimulatedSensors::RunCommand(!isEffort ? "relax 0.9" : isCalm ? "relax 0.8" : "relax 0.1");
             auto& frames = isEffort ? effort : pause;
             frames.green += frame.Contains(Manager().ReadValue());
             frames.valueSum += Manager().ReadValue();
