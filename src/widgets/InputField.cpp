@@ -223,22 +223,26 @@ void InputField::OnSelect(bool on) {
 
 /// Moves the caret to the touched character. A drag then selects text from there.
 void InputField::OnPress(bool down) {
-    if (down && isSelected)
-        MoveCaret(CaretIndexAt(InputRouter::Get().LastWorldPosition()), false);
+    if (!down)
+        return;
+    pressPosition = InputRouter::Get().LastWorldPosition();
+    if (isSelected)
+        MoveCaret(CaretIndexAt(pressPosition), false);
 }
 
-void InputField::OnClick() {
+/// Selects the field if it isn't selected yet, and moves the caret to the touched character.
+void InputField::SelectAtPress() {
     if (!IsActiveAndEnabled() || isSelected)
         return;
     // Find the touched character before calling Select(), which scrolls to the end of the text.
-    const int index = CaretIndexAt(InputRouter::Get().LastWorldPosition());
+    const int index = CaretIndexAt(pressPosition);
     Select();
     firstVisibleIndex = 0;
     MoveCaret(index, false);
 }
 
 bool InputField::WantsDrag(glm::vec2 direction) const {
-    return isSelected && std::abs(direction.x) > std::abs(direction.y);
+    return IsActiveAndEnabled() && std::abs(direction.x) > std::abs(direction.y);
 }
 
 void InputField::OnDrag(glm::vec3, glm::vec3 to) {

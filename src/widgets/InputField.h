@@ -46,9 +46,11 @@ public:
     void OnFrame(float seconds) override;
 
     void OnPress(bool down) override;
-    void OnClick() override;
+    void OnClick() override { SelectAtPress(); }
+    void OnDoubleClick() override { OnKey(Key::SelectAll, false); }
     void OnSelect(bool on) override;
     bool WantsDrag(glm::vec2 direction) const override;
+    void OnDragStart() override { SelectAtPress(); }
     void OnDrag(glm::vec3 from, glm::vec3 to) override;
     bool OnKey(Key key, bool shift) override;
     void OnText(const std::string& typed) override { Insert(typed); }
@@ -62,6 +64,7 @@ private:
     void Erase(int from, int to);
     bool HandleClipboardKey(Key key);
     void SelectNextField(bool backwards);
+    void SelectAtPress();
     void MoveCaret(int to, bool extendSelection);
     int NextCaretIndex(int index, int step) const; ///< `step` is -1 or 1
     int CaretIndexAt(glm::vec3 worldPoint) const;
@@ -72,6 +75,7 @@ private:
     std::string valueToRestore; ///< the text that the back key restores
     bool isSelected = false;
     int selectionStart = 0, selectionEnd = 0; ///< indices of UTF-16 code units; the caret is at `selectionEnd`
+    glm::vec3 pressPosition{0}; ///< position of the last press, in world space
     int firstVisibleIndex = 0; ///< more than 0 if the text has been scrolled
     float blinkTimer = 0;
     engine::Ref<CaretOverlay> overlay;

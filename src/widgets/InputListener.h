@@ -18,6 +18,8 @@ public:
     /// Called with true when a finger presses the object, and with false when the press ends.
     virtual void OnPress(bool) {}
     virtual void OnClick() {} ///< called when a press ends on the object without a drag
+    /// Called after the second OnClick() if two clicks follow each other quickly at the same position.
+    virtual void OnDoubleClick() {}
     /// Return true to receive only one OnClick() for a double tap, for example if a second one would undo the first.
     virtual bool CountsDoubleTapOnce() const { return false; }
     virtual void OnHover(bool) {}

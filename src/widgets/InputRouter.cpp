@@ -149,11 +149,14 @@ void InputRouter::End(Press& press, glm::vec3 position, bool cancelled) {
     lastWorldPosition = position;
     if (FindObject(position) != object)
         return;
+    const bool isDoubleClick = press.isSecondTap && glm::distance(position, lastTap.position) < maxDoubleTapDistance;
     lastTap = {object, position, engine::Clock::Get().Time()};
     CallListeners(object, "OnClick", [&](auto& each) {
         if (!press.isSecondTap || !each.CountsDoubleTapOnce())
             each.OnClick();
     });
+    if (isDoubleClick)
+        CallListeners(press.object, "OnDoubleClick", [](auto& each) { each.OnDoubleClick(); });
 }
 
 void InputRouter::Hover(glm::vec2 position) {

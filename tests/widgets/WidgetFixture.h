@@ -75,6 +75,12 @@ protected:
         Touch(TouchPhase::Ended, units);
     }
 
+    /// Waits until the next tap no longer counts as the second one of a double tap.
+    static void WaitAfterTap() {
+        for (int i = 0; i < 5; ++i)
+            Frame(0.1f);
+    }
+
     /// Draws the UI once and returns the resulting draw list.
     static std::shared_ptr<const engine::DrawList> Drawn() {
         struct Canvas : engine::Canvas {

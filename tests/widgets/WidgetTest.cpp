@@ -102,8 +102,7 @@ TEST_F(WidgetTest, DoubleTapThatClosesADialogDoesNotTapTheWidgetBelow) {
     Frame(0.1f);
     Tap({5, 5});
     EXPECT_EQ(below, 0);
-    for (int i = 0; i < 3; ++i)
-        Frame(0.1f);
+    WaitAfterTap();
     Tap({5, 5});
     Tap({5, 5});
     EXPECT_EQ(below, 2) << "both taps of a double tap on the same object count";
@@ -121,8 +120,7 @@ TEST_F(WidgetTest, DoubleTapChangesASwitchOnce) {
             Tap({place, 0});
             Frame(0.1f);
             Tap({place, 0});
-            for (int i = 0; i < 5; ++i)
-                Frame(0.1f);
+            WaitAfterTap();
         }
         EXPECT_EQ(Get<Toggle>("switch").Value(), times == 1) << "the second tap of a double tap is ignored";
         EXPECT_EQ(muted, times);
@@ -397,6 +395,7 @@ TEST_F(WidgetTest, TextFieldSupportsTheUsualEditingKeys) {
     Tap({-20, 0});
     router.Text("*");
     EXPECT_EQ(field.Value(), "one* two");
+    WaitAfterTap();
     Tap({-40, 0});
     router.Text("*");
     EXPECT_EQ(field.Value(), "o*ne* two") << "also if the field is already selected";
@@ -425,6 +424,35 @@ TEST_F(WidgetTest, TextFieldSupportsTheUsualEditingKeys) {
     EXPECT_FALSE(field.IsSelected());
 }
 
+/// If typing didn't replace a hidden password that was double-clicked, the user wouldn't see that the new password also
+/// contains the old one.
+TEST_F(WidgetTest, DoubleClickOrDragSelectsTextInAFieldWithoutFocus) {
+    Load(R"(<object name="field" size="100 40"><Label fontSize="20" alignment="Left"/><InputField/></object>)");
+    auto& field = Get<InputField>("field");
+    field.label->bitmapFont = std::make_shared<BitmapFont>(FixedFont());
+    auto textAfter = [&](auto select) {
+        WaitAfterTap();
+        field.Deselect();
+        field.SetValue("old text");
+        select();
+        InputRouter::Get().Text("*");
+        return field.Value();
+    };
+    auto clickTwice = [](float firstX, float secondX) {
+        Tap({firstX, 0});
+        Tap({secondX, 0});
+    };
+    EXPECT_EQ(textAfter([&] { clickTwice(-20, -20); }), "*");
+    EXPECT_EQ(textAfter([&] { clickTwice(30, -20); }), "old* text") << "each of two distant clicks moves the caret";
+    EXPECT_EQ(textAfter([&] {
+                  Touch(TouchPhase::Began, {-10, 0});
+                  for (float x = 0; x <= 50; x += 10)
+                      Touch(TouchPhase::Moved, {x, 0});
+                  Touch(TouchPhase::Ended, {50, 0});
+              }),
+              "old *");
+}
+
 /// A hidden password shows two dots for an emoji. If a click between them split the emoji, the user wouldn't notice,
 /// and couldn't sign in again.
 TEST_F(WidgetTest, ClickIntoAHiddenPasswordKeepsItsEmoji) {
@@ -440,6 +468,7 @@ TEST_F(WidgetTest, ClickIntoAHiddenPasswordKeepsItsEmoji) {
         std::erase(rest, '*');
         EXPECT_EQ(rest, "ab😀") << x;
         field.Deselect();
+        WaitAfterTap();
     }
 }
 
