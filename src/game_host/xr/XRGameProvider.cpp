@@ -82,9 +82,7 @@ void XRGameProvider::StopXR() {
     Log::Info("XR deinitialized.");
     if (!screen)
         return;
-    auto& builtRoom = screen->GetObject().Root();
-    builtRoom.SetActive(false); // otherwise the room would be visible in this frame, although the stereo view has ended
-    builtRoom.Destroy();
+    screen->GetObject().Root().Destroy();
 }
 
 void XRGameProvider::UpdateXr() {
