@@ -107,6 +107,7 @@ TEST(Desktop, OpensOnlyWebMailAndStoreUrls) {
 
 TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
     const std::filesystem::path folder = BUILD_FOLDER "/desktop"; // programs in /tmp may be forbidden
+    Delete(folder); // an interrupted test may have left it
     const auto program = folder / "xdg-open";
     const auto path = GetEnvironment("PATH");
     int failed = 0;
