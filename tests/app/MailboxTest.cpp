@@ -11,8 +11,8 @@
 using backend::Done;
 
 /// Without a mail server, the application itself must show address confirmation e-mails. It must show password reset
-/// e-mails only if the user's account was lost because the database file was damaged.
-TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
+/// e-mails only if the old password was lost because the database file was damaged.
+TEST(Mailbox, ConfirmsAddressesAndReplacesLostPasswords) {
     const auto folder = std::filesystem::temp_directory_path() / "mailbox";
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     app::RegisterAllComponents();

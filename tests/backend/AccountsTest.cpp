@@ -273,7 +273,7 @@ TEST_F(AccountsTest, SendsMailsThroughAConfiguredServer) {
 }
 
 /// The user has been told that the e-mail was sent, so it must be sent even if the application is closed at once.
-TEST_F(AccountsTest, SendsMailsWhileTheApplicationEnds) {
+TEST_F(AccountsTest, SendsMailsAfterTheBackendHasStopped) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     const TestMailServer mailServer;
     UseMailServer(mailServer.Url());
