@@ -12,7 +12,7 @@ constexpr double windowSeconds = 2;
 constexpr double maskedSeconds = 1.6;
 constexpr int analysesPerSecond = 5;
 constexpr int requiredUnwornAnalyses = 3;
-/// WornEvidence() above which the electrodes count as put on. After that, a value above 1 is enough.
+/// WornEvidence() above which the electrodes count as put on. After that, a value above 1 is enough to count as worn.
 constexpr double minPutOnEvidence = 1.4;
 constexpr double minCertainEvidence = 2; ///< WornEvidence() above which the headband is certainly worn
 /// The electrodes are on a head if Unevenness() exceeds `minWornAverageUnevenness` for the average spectrum, and

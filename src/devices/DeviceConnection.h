@@ -55,7 +55,7 @@ protected:
 private:
     using OnReleaseEnded = std::function<void(std::exception_ptr)>;
 
-    /// One attempt to connect. Owns all objects that its worker thread uses.
+    /// One attempt to connect. The worker thread that runs it keeps this object and the DeviceConnection alive.
     struct Attempt {
         uint64_t connectionId;
         device_sdk::SensorInfo info;

@@ -41,7 +41,8 @@ public:
     virtual records::SearchBlockList SearchBlockList() const = 0;
 };
 
-/// Call these functions only on the main thread, because they access the training session without a lock.
+/// Calibrates the player's value in a training session. Call these functions only on the main thread, because they
+/// access the session without a lock.
 class IPlayerValueCalibration {
 public:
     virtual ~IPlayerValueCalibration() = default;

@@ -22,7 +22,7 @@ EegEmotionalMath::EegEmotionalMath(MathLibSetting lib_setting, ArtifactDetectSet
     // Errors are ignored, because the library also works without these settings.
     api.MathLibSetMentalEstimationMode(lxPtr, false, status);
     api.MathLibSetZeroSpectWaves(lxPtr, true, 0, 1, 1, 1, 0, status);
-    api.MathLibSetCallibrationLength(lxPtr, 6, status);
+    api.MathLibSetCallibrationLength(lxPtr, 6, status); // in halves of an FFT window: 12 s if the window is 4 s long
     api.MathLibSetSkipWinsAfterArtifact(lxPtr, 5, status);
 }
 

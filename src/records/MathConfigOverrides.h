@@ -5,7 +5,8 @@
 #include <cstdint>
 
 /// Remote settings for the signal processing. Each group of settings applies only if its `isEnabled` is true. Missing
-/// keys are read as 0 or false, so an enabled group needs all its keys.
+/// keys are read as 0 or false, so an enabled group needs all its keys. Only `emotional.fftWindowSec` and whole groups
+/// inside `emotional`, such as `artsDetect`, may be missing.
 namespace records {
 
 struct SpectrumMathOverrides {

@@ -96,8 +96,8 @@ static native_math::ArtifactDetectSetting Convert(const records::ArtifactDetectS
             value.num_wins_for_quality_avg};
 }
 
-/// Returns the settings for computing relaxation and attention. Invalid groups of remote settings are replaced with
-/// built-in values.
+/// Returns the settings for computing relaxation and attention. Replaces invalid groups of remote settings with
+/// built-in values, except `mathLib`, which GetEmotional() checks.
 EmotionalMathConfig SignalMathConfigurator::GetBaseEmotional(bool forceSkipOverrides) const {
     auto config = DefaultEmotionalConfig();
     if (forceSkipOverrides || !configOverrides || !configOverrides->IsEmotionalEnabled())

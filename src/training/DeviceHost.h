@@ -48,7 +48,7 @@ public:
 
     devices::ESignalState SignalState() const { return signalState; }
     double LastRawSignal() const { return lastRawSignal; }
-    double LastAdditionalRawSignal() const { return lastAdditionalRawSignal; }
+    double LastAdditionalRawSignal() const { return lastAdditionalRawSignal; } ///< muscle activity, not a raw signal
     void ResetArtifactState() { artifactIsActive = false; }
 
     // Implementation of ISessionSensor.

@@ -50,7 +50,7 @@ public:
     bool ArtifactIsActive() const { return host->ArtifactIsActive(); } ///< can be called on any thread
     bool SignalWindowFilled() const { return Device().SignalWindowFilled(); }
     double LastRawSignal() const { return host->LastRawSignal(); }
-    double LastAdditionalRawSignal() const { return host->LastAdditionalRawSignal(); }
+    double LastAdditionalRawSignal() const { return host->LastAdditionalRawSignal(); } ///< muscle activity
     double LastCalibrationSliceAvg() const { return Data().LastCalibrationAvg(); }
     double CurrentEmgTriggerValue() const { return Device().CurrentEmgElectrodeTrigger(); }
     int ChannelsFreq() const { return Device().ChannelsFreq(); }

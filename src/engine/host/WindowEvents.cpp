@@ -95,7 +95,7 @@ bool WindowEvents::HasEvents() {
 
 void WindowEvents::ProcessEvents() {
     if (!RetryDataFolderLock()) {
-        RequestWindowActivation(); // of the instance that uses the data folder now
+        RequestWindowActivation(); // raises the window of the instance that uses the data folder now
         Phone::Get().Quit();
     }
     if (TakeWindowActivationRequest())

@@ -21,8 +21,9 @@ struct CameraView {
 
     void CalculatePlanes();
     bool Sees(const Bounds& bounds) const;
-    /// Also checks the renderer's layer. Returns false if the renderer has been destroyed: its object exists until the
-    /// end of the frame, but has lost its parents, so it would appear in a wrong place.
+    /// Returns true if the renderer is enabled, in view, and on a layer that the camera draws. Returns false for a
+    /// destroyed renderer: its object exists until the end of the frame, but has lost its parents, so it would appear
+    /// in a wrong place.
     bool Sees(const Renderer& renderer) const;
 };
 

@@ -27,7 +27,7 @@ struct DefenseConfigData : records::ParsedData {
     float MaxMoonLightIntensity = 0;
     float TimeMultiplayer = 0; ///< not used: the scene's TimeController determines how fast time passes
     float StartTime = 0; ///< not used: the scene's TimeController determines the time of day at the start
-    bool OverrideLevelPoints = false;
+    bool OverrideLevelPoints = false; ///< not used: the dragon hunt always applies LevelPoints, other games never do
     std::vector<MinMaxPoints> LevelPoints;
 
     BOOST_DESCRIBE_CLASS(DefenseConfigData, (ParsedData),

@@ -41,7 +41,9 @@ public:
     int MultiplierValue() const;
     float MultiplierTimePercent() const; ///< progress towards the next multiplier, 0..1
     bool InBoost() const { return isBoosted; }
-    float ChargeTime() const { return countDownBoost; } ///< seconds until the next boost, or until the current one ends
+    /// Returns how many seconds the current boost still lasts. Between boosts, returns how many more seconds the
+    /// player's value has to be in the target frame until the next boost begins.
+    float ChargeTime() const { return countDownBoost; }
     /// Returns the middle of the range that the player's value must reach, 0..100.
     static float NominalValue();
 

@@ -4,8 +4,9 @@
 
 namespace games::hunt {
 
-/// Rotates its object towards the target dragon, and can also move the object to the dragon. The rotation is fastest if
-/// the player's value is in the middle of the range that it must reach.
+/// Rotates its object towards the target dragon if `useRotate` is true, and moves the object to the dragon if
+/// `usePosition` is true. The rotation is fastest if the player's value is in the middle of the range that it must
+/// reach.
 class EnemyTracker : public game_host::GameController {
 public:
     bool usePosition = false;

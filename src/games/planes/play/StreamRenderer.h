@@ -24,8 +24,8 @@ protected:
                                      const LightStream::CrossSection& right) const;
 
 private:
-    /// Returns a quad whose vertices have z = x * y. So the third column of an instance's matrix, which is multiplied
-    /// by z, can make one end of the quad higher than the other.
+    /// Returns a quad whose vertices have z = x * y. The third column of an instance's matrix is multiplied by z, so it
+    /// can make one end of the quad taller than the other.
     static std::shared_ptr<engine::Mesh> MakeSegmentMesh();
 
     engine::MeshRef segment = MakeSegmentMesh();

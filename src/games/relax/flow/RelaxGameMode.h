@@ -47,7 +47,7 @@ public:
     int BottomFrameZone() const { return SampledDeviceStatus().BottomFrameZone; }
     RelaxGameEntryPoint* EntryPoint() const { return entryPoint; }
     bool IsMenuPaused() const { return Status().IsMenuPaused(); }
-    bool IsInGame() const; ///< true while the match is running and not paused
+    bool IsInGame() const; ///< true from the end of the calibration to the end of the game, except during pauses
 
     /// Converts the player's value to a speed or volume between minBorder and maxBorder. The result rises with the
     /// player's value, or falls if `correlation` is Backward. The result reaches its limit at `maxBorderTargetByFrame`,

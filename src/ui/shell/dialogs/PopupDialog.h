@@ -29,8 +29,7 @@ public:
     static constexpr float BLACK_BACKGROUND_ALPHA_MAX = 0.3490196f;
     static constexpr float WAIT_UI_PREPARE_DELAY = 0.1f;
 
-    // These dialogs ask a question. If the user closes them without an answer, they act as if the left button had been
-    // clicked.
+    // These dialogs ask a question. If the user closes them without an answer, `onCancel` or `leftCallback` is called.
 
     void ShowYesNoDialog(const Text& title, const Text& msg, Done onApply, Done onCancel = {}, bool bigSize = false,
                          std::optional<engine::Color> overrideYesColor = {});
