@@ -28,7 +28,6 @@ protected:
             EXPECT_NE(url.find("&prompt=select_account"), std::string::npos)
                 << "the user must be able to choose an account";
             Agree(url);
-            return true;
         });
         return Get<IdentityTokens>([&](auto reply) { browser.Start("openid email", reply); }, expected);
     }

@@ -18,8 +18,7 @@ struct IdentityTokens {
 /// port on this machine. Main thread only.
 class BrowserSignIn : public engine::LifetimeTracked {
 public:
-    /// Opens a URL in the browser. The return value is ignored.
-    using OpenPage = std::function<bool(const std::string& url)>;
+    using OpenPage = std::function<void(const std::string& url)>;
 
     BrowserSignIn(IdentityProvider provider, OpenPage openPage)
         : provider(std::move(provider)), openPage(std::move(openPage)) {}
