@@ -49,7 +49,7 @@ public:
     void ImportFrom(const std::filesystem::path& damagedFile);
 
 private:
-    void CopyTables(sqlite3* damaged);
+    void CopyOtherTables(sqlite3* damaged);
     void CopyRecordsAndAccounts(DamagedFile& damaged);
     void CopyProviders(sqlite3* damaged);
     void CopySessions(sqlite3* damaged);
@@ -68,7 +68,7 @@ void Recovery::ImportFrom(const std::filesystem::path& damagedFile) {
     // If the disk lost the latest version of a page, the file can contain an old and a new version of a record. SQLite
     // finds the new one if it searches for the key.
     Copy(damaged, "SELECT found.* FROM records CROSS JOIN records found USING (place, key)", "records");
-    CopyTables(damaged);
+    CopyOtherTables(damaged);
     CopyRecordsAndAccounts(pages);
     CopyProviders(damaged);
     CopySessions(damaged);
@@ -136,8 +136,8 @@ int64_t Recovery::RootPage(const char* table) {
     return found.Number(0);
 }
 
-/// Copies the readable rows of all other tables from `damaged` to the new database.
-void Recovery::CopyTables(sqlite3* damaged) {
+/// Copies the readable rows of all tables except accounts, providers and sessions.
+void Recovery::CopyOtherTables(sqlite3* damaged) {
     auto names = recovered.Ask("SELECT name FROM sqlite_schema WHERE type = 'table'"
                                " AND name NOT IN ('accounts', 'providers', 'sessions')");
     while (names.Next()) {
