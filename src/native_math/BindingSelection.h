@@ -9,13 +9,13 @@
 
 namespace native_math {
 
-/// Returns the index to pass to BindingTable::Create() for the platform `type`. Throws std::runtime_error if this
+/// Returns the index to pass to BindingFactory::Create() for the platform `type`. Throws std::runtime_error if this
 /// platform isn't supported. On Windows and Linux, also adds the library folder to the environment variable PATH.
 size_t SelectBindingIndex(NativePlatformType type);
 
 /// Creates a library's binding for the current platform on first use. If that fails, every call to Inst() throws the
 /// same exception.
-template <class Interface, class Table>
+template <class Interface, class Factory>
 class BindingSelection {
 public:
     static Interface& Inst() {
@@ -34,7 +34,7 @@ public:
 private:
     BindingSelection() {
         try {
-            binding = Table::Create(SelectBindingIndex(engine::Platform::Type()));
+            binding = Factory::Create(SelectBindingIndex(engine::Platform::Type()));
         } catch (...) {
             error = std::current_exception();
         }
@@ -48,7 +48,7 @@ private:
 /// Creates a library's binding for one of the supported platforms. Create() requires the index that
 /// SelectBindingIndex() returned.
 template <class Interface, template <NativePlatformType> class Binding>
-struct BindingTable {
+struct BindingFactory {
     static std::unique_ptr<Interface> Create(size_t index) {
         using enum NativePlatformType;
         constexpr std::array makers{Make<WinX86>,     Make<WinX64>,     Make<WinArm>,       Make<WinArm64>,

@@ -4,7 +4,7 @@
 
 namespace native_math {
 
-using Selection = BindingSelection<IEmotionalMathSDKApi, BindingTable<IEmotionalMathSDKApi, EmotionalBinding>>;
+using Selection = BindingSelection<IEmotionalMathSDKApi, BindingFactory<IEmotionalMathSDKApi, EmotionalBinding>>;
 
 IEmotionalMathSDKApi& EmotionalMathSDKApi::Inst() {
     return Selection::Inst();

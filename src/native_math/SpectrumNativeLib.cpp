@@ -4,7 +4,7 @@
 
 namespace native_math {
 
-using Selection = BindingSelection<ISpectrumNativeLib, BindingTable<ISpectrumNativeLib, SpectrumBinding>>;
+using Selection = BindingSelection<ISpectrumNativeLib, BindingFactory<ISpectrumNativeLib, SpectrumBinding>>;
 
 ISpectrumNativeLib& SpectrumNativeLib::Inst() {
     return Selection::Inst();

@@ -12,8 +12,8 @@ TEST(BindingSelection, SelectsTheLibraryForThePlatform) {
     EXPECT_EQ(LibraryFile<LxLibNamePropvider>(WinArm64), "lorvex-arm64");
     EXPECT_EQ(LibraryFile<LxLibNamePropvider>(LinuxX64), "lorvex");
     EXPECT_EQ(LibraryFile<LxLibNamePropvider>(iOS), "__Internal");
-    using Table = BindingTable<ISpectrumNativeLib, SpectrumBinding>;
-    EXPECT_TRUE(dynamic_cast<spectrum::DefaultImpl*>(Table::Create(int(iOS)).get()));
-    EXPECT_TRUE(dynamic_cast<spectrum::LinuxX64Impl*>(Table::Create(int(LinuxX64)).get()));
+    using Factory = BindingFactory<ISpectrumNativeLib, SpectrumBinding>;
+    EXPECT_TRUE(dynamic_cast<spectrum::DefaultImpl*>(Factory::Create(int(iOS)).get()));
+    EXPECT_TRUE(dynamic_cast<spectrum::LinuxX64Impl*>(Factory::Create(int(LinuxX64)).get()));
     EXPECT_THROW(SelectBindingIndex(LinuxArm64), std::runtime_error);
 }
