@@ -28,9 +28,9 @@ public:
         status.Success = status.Success && !failing;
         return 1;
     }
-    uint8_t MathLibSetCallibrationLength(void* math, int seconds, OpStatus& status) override {
-        EXPECT_EQ(seconds, 6);
-        return Answer(status, EmotionalLibraryBinding::MathLibSetCallibrationLength(math, seconds, status));
+    uint8_t MathLibSetCallibrationLength(void* math, int length, OpStatus& status) override {
+        EXPECT_EQ(length, 6);
+        return Answer(status, EmotionalLibraryBinding::MathLibSetCallibrationLength(math, length, status));
     }
     uint8_t MathLibReadMentalDataArrSize(void*, int& size, OpStatus& status) override {
         size = 3;
