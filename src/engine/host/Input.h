@@ -38,11 +38,11 @@ enum class Key {
     D,
     V,
     X,
-    Button0,
-    Button1
+    JoystickButton0,
+    JoystickButton1
 };
 BOOST_DESCRIBE_ENUM(Key, Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Shift, Control, A, C, D,
-                    V, X, Button0, Button1)
+                    V, X, JoystickButton0, JoystickButton1)
 
 /// Touches, keys and typed text in the current frame. Main thread only.
 class Input {
@@ -88,7 +88,7 @@ public:
     void Reset(); ///< clears all touches, keys and pending events
 
 private:
-    static constexpr size_t keyCount = size_t(Key::Button1) + 1;
+    static constexpr size_t keyCount = size_t(Key::JoystickButton1) + 1;
     struct KeyState {
         bool down = false, wentDown = false, wentUp = false, typed = false;
     };

@@ -206,7 +206,8 @@ void WindowEvents::ProcessEvent(const SDL_Event& event) {
     case SDL_JOYBUTTONDOWN:
     case SDL_JOYBUTTONUP:
         if (event.jbutton.button <= 1)
-            input.SetKey(event.jbutton.button == 0 ? Key::Button0 : Key::Button1, event.type == SDL_JOYBUTTONDOWN);
+            input.SetKey(event.jbutton.button == 0 ? Key::JoystickButton0 : Key::JoystickButton1,
+                         event.type == SDL_JOYBUTTONDOWN);
         break;
     }
 }

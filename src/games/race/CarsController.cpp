@@ -176,9 +176,9 @@ void CarsController::CheckManualControl() {
         return;
     const auto& input = engine::Input::Get();
     const int line = int(player->PositionOnRoad());
-    if (input.WentUp(engine::Key::Right) || input.WentUp(engine::Key::Button1))
+    if (input.WentUp(engine::Key::Right) || input.WentUp(engine::Key::JoystickButton1))
         SwitchRoadLine(RoadLine(std::min(line + 1, int(RoadLine::EdgeRight))));
-    if (input.WentUp(engine::Key::Left) || input.WentUp(engine::Key::Button0))
+    if (input.WentUp(engine::Key::Left) || input.WentUp(engine::Key::JoystickButton0))
         SwitchRoadLine(RoadLine(std::max(line - 1, int(RoadLine::EdgeLeft))));
 }
 

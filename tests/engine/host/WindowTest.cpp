@@ -143,7 +143,7 @@ TEST_F(WindowTest, ForwardsKeysWheelAndText) {
     EXPECT_EQ(Input::Get().Scroll().y, -1.5f);
 
     SDL_Event button = Of(SDL_JOYBUTTONDOWN);
-    for (auto [number, key] : {std::pair(0, Key::Button0), {1, Key::Button1}}) {
+    for (auto [number, key] : {std::pair(0, Key::JoystickButton0), {1, Key::JoystickButton1}}) {
         button.jbutton.button = uint8_t(number);
         Frame({button});
         EXPECT_TRUE(Input::Get().WentDown(key));
