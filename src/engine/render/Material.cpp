@@ -23,7 +23,7 @@ struct Property {
 bool IsShield(Material::Look look) {
     return look == Material::Look::Shield;
 }
-bool SupportsGrowth(Material::Look look) {
+bool IsVines(Material::Look look) {
     return look == Material::Look::Vines;
 }
 bool IsOpaque(Material::Look look) {
@@ -44,7 +44,7 @@ const Property properties[] = {
     {"EmissionMap", nullptr, nullptr, &Material::emissionTexture, SupportsEmission},
     {"OutlineWeight", &Material::outlineWeight, nullptr, nullptr, IsOpaque},
     {"OutlineColor", nullptr, &Material::outlineColor, nullptr, IsOpaque},
-    {"Grow_", &Material::grow, nullptr, nullptr, SupportsGrowth},
+    {"Grow_", &Material::grow, nullptr, nullptr, IsVines},
     {"_RimColor", nullptr, &Material::rimColor, nullptr, IsShield},
     {"_InnerColor", nullptr, &Material::innerColor, nullptr, IsShield},
 };
