@@ -133,7 +133,7 @@ void PopupDialog::ShowDeviceListDialog(const Text& title, const std::vector<reco
     hideHook = Done(this, &PopupDialog::Hide);
     if (!PreShow(title, false))
         return;
-    onCornerCallback = std::move(onStartDeviceSearch);
+    onSearchAgain = std::move(onStartDeviceSearch);
     closeDialogButtonTexture->GetObject().SetActive(false);
     repeatFindTexture->GetObject().SetActive(true);
     ShowButtonGroup(noButtonsGroup);
@@ -290,7 +290,7 @@ void PopupDialog::Hide() {
         each->SetActive(false);
     dialogContent->SetActive(false);
     body = nullptr;
-    onOneBtnCallback = onLeftBtnCallback = onRightBtnCallback = onCornerCallback = {};
+    onOneBtnCallback = onLeftBtnCallback = onRightBtnCallback = onSearchAgain = {};
     onInputStringApplyCallback = {};
     onInputIntApplyCallback = {};
     onScheduleSaveClick = {};
@@ -312,7 +312,7 @@ void PopupDialog::OnLeftClick() {
 void PopupDialog::OnCornerClick() {
     if (body != deviceListContainer)
         return OnLeftClick();
-    const auto callback = onCornerCallback; // a copy, because calling it may replace onCornerCallback
+    const auto callback = onSearchAgain; // a copy, because calling it may replace onSearchAgain
     callback();
 }
 

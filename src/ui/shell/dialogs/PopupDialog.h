@@ -132,7 +132,7 @@ private:
 
     engine::Ref<engine::Object> body;
     int minHeight = 0; ///< smallest height of a body that shows a message, in layout units
-    Done onOneBtnCallback, onLeftBtnCallback, onRightBtnCallback, onCornerCallback;
+    Done onOneBtnCallback, onLeftBtnCallback, onRightBtnCallback, onSearchAgain;
     engine::Callback<std::string> onInputStringApplyCallback;
     engine::Callback<int> onInputIntApplyCallback;
     ScheduleCallback onScheduleSaveClick;
