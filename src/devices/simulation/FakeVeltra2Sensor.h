@@ -1,9 +1,9 @@
 #pragma once
 
 #include "device_sdk/IVeltra2Sensor.h"
+#include "devices/simulation/FakeHeadbandDataSignal.h"
 #include "devices/simulation/FakeHeadbandSensorBase.h"
 #include "devices/simulation/FakeSensorSettingsUtils.h"
-#include "devices/simulation/FakeVeltraDataSignal.h"
 #include "devices/simulation/UnsimulatedMotionMixin.h"
 
 namespace devices::simulation {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "devices/simulation/FakeHeadbandDataSignal.h"
 #include "devices/simulation/FakeSensorSettingsUtils.h"
-#include "devices/simulation/FakeVeltraDataSignal.h"
 #include "devices/simulation/FakeVeltraSensorBase.h"
 
 namespace devices::simulation {
