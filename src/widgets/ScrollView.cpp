@@ -40,18 +40,18 @@ Rect ScrollView::ContentRect() const {
     return content.min.x > content.max.x ? GetPanel().LocalRect() : content;
 }
 
-void ScrollView::MoveRelative(glm::vec2 delta) {
-    if (delta != glm::vec2(0))
+void ScrollView::MoveRelative(float delta) {
+    if (delta != 0)
         isPinnedToBeginning = false;
     Shift(delta);
 }
 
-void ScrollView::Shift(glm::vec2 delta) {
-    if (delta == glm::vec2(0))
+void ScrollView::Shift(float delta) {
+    if (delta == 0)
         return;
     auto& transform = GetTransform();
-    transform.SetLocalPosition(transform.LocalPosition() + glm::vec3(delta, 0));
-    GetPanel().clipOffset -= delta;
+    transform.SetLocalPosition(transform.LocalPosition() + glm::vec3(0, delta, 0));
+    GetPanel().clipOffset.y -= delta;
 }
 
 /// Returns the distance by which the content must move so that it covers the panel. Content that is smaller than the
@@ -71,12 +71,12 @@ float ScrollView::DistanceToBeginning() const {
 void ScrollView::ResetPosition() {
     GetPanel().UpdateAnchors();
     velocity = 0;
-    Shift({0, DistanceToBeginning()});
+    Shift(DistanceToBeginning());
     isPinnedToBeginning = true;
 }
 
 void ScrollView::UpdatePosition() {
-    Shift({0, Overshoot()});
+    Shift(Overshoot());
 }
 
 /// Ignores drags if all content fits, so that a press with an unsteady finger remains a press.
@@ -107,14 +107,14 @@ void ScrollView::OnDrag(glm::vec3 from, glm::vec3 to) {
     if (Overshoot() * delta < 0)
         delta *= resistance;
     dragged += delta;
-    MoveRelative({0, delta});
+    MoveRelative(delta);
 }
 
 bool ScrollView::OnScroll(float notches) {
     if (!IsActiveAndEnabled())
         return false;
     velocity = 0;
-    MoveRelative({0, -notches * wheelStep});
+    MoveRelative(-notches * wheelStep);
     UpdatePosition();
     return true;
 }
@@ -140,7 +140,7 @@ void ScrollView::OnLateFrame(float) {
         UpdatePosition();
     }
     if (isPinnedToBeginning)
-        Shift({0, DistanceToBeginning()});
+        Shift(DistanceToBeginning());
     SyncScrollBar();
 }
 
@@ -153,7 +153,7 @@ void ScrollView::ApplyMomentum(float seconds) {
     }
     if (std::abs(velocity) < minScrollSpeed)
         velocity = 0;
-    Shift({0, beyond + velocity * seconds});
+    Shift(beyond + velocity * seconds);
     velocity *= std::exp(-scrollDecayRate * seconds);
     if (GetPanel().clipOffset != before)
         onMomentumMove.Raise();
@@ -166,7 +166,7 @@ void ScrollView::SyncScrollBar() {
     Rect content = ContentRect(), shown = GetPanel().LocalRect();
     const float spare = std::max(content.Size().y - shown.Size().y, 0.f), hidden = content.max.y - shown.max.y;
     if (verticalBar->Value() != lastBarValue)
-        MoveRelative({0, verticalBar->Value() * spare - hidden});
+        MoveRelative(verticalBar->Value() * spare - hidden);
     else
         verticalBar->SetValueSilently(spare > 0 ? hidden / spare : 0);
     lastBarValue = verticalBar->Value();

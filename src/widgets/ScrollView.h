@@ -22,7 +22,7 @@ public:
     void ResetPosition(); ///< scrolls to the beginning of the content
     /// Moves the content back at once if it is scrolled beyond its ends. Call this after the content has changed.
     void UpdatePosition();
-    void MoveRelative(glm::vec2 delta); ///< moves the content by this distance, in layout units
+    void MoveRelative(float delta); ///< moves the content up by this distance, in layout units
 
     void OnCreated() override;
     void OnEnabled() override { wasJustEnabled = true; }
@@ -38,7 +38,7 @@ public:
 
 private:
     engine::Rect ContentRect() const;
-    void Shift(glm::vec2 delta);
+    void Shift(float delta);
     float DistanceToBeginning() const;
     float Overshoot() const; ///< distance to move the content back after scrolling beyond its ends
     void ApplyMomentum(float seconds);

@@ -46,7 +46,7 @@ protected:
         InputRouter::Get().Select(nullptr);
 
         auto& scroll = *cards.Parent()->Get<ScrollView>();
-        scroll.MoveRelative({0, 900});
+        scroll.MoveRelative(900);
         Frame(0.2f);
         cards.FindChild("choices/level")->Get<PopupList>()->Show();
         Frame();
@@ -73,7 +73,7 @@ TEST_F(GalleryTest, ShowsAllWidgetsInBothLanguages) {
         auto& scroll = *engine::World::Get().FindObject("gallery/pages/" + page)->Get<ScrollView>();
         for (int part = 1; part <= 5; ++part) {
             Take("Gallery-" + page + std::to_string(part));
-            scroll.MoveRelative({0, 1100});
+            scroll.MoveRelative(1100);
             scroll.UpdatePosition();
             Frame();
         }

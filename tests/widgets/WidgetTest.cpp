@@ -203,7 +203,7 @@ protected:
 
 TEST_F(ListTest, PositionIsCorrectAtOnceAfterAChangeWhileHidden) {
     EXPECT_EQ(TopOf("1"), 200);
-    List().MoveRelative({0, 400});
+    List().MoveRelative(400);
     At("screen").SetActive(false);
     Remove("6");
     At("screen").SetActive(true);
@@ -290,7 +290,7 @@ TEST_F(ListTest, PausingBeforeReleaseLeavesNoMomentum) {
 }
 
 TEST_F(ListTest, DragThatBeginsOnATextFieldDoesNotSelectIt) {
-    List().MoveRelative({0, 400});
+    List().MoveRelative(400);
     Touch(TouchPhase::Began, {0, 50});
     Touch(TouchPhase::Moved, {0, 10});
     EXPECT_TRUE(List().IsDragging());

@@ -79,7 +79,7 @@ TEST_F(ChartsTest, LabelsFitInBothLanguages) {
             Get<DeviceValueChartController>("page/cards/session/additionalChart").ShowChart(ratio);
             RunFrames(60);
             Take(name + "-1");
-            Get<widgets::ScrollView>("page").MoveRelative({0, 900});
+            Get<widgets::ScrollView>("page").MoveRelative(900);
             Take(name + "-2");
             for (auto* label : engine::World::Get().FindAll<widgets::Label>())
                 EXPECT_EQ(label->FinalFontSize(), label->fontSize) << label->text << " doesn't fit";

@@ -53,7 +53,7 @@ TEST_F(AchievementsTest, ShowProgressAndMarkCompletedAsSeen) {
     EXPECT_GE(band[2].x - band[0].x, 750);
     EXPECT_EQ(At("list/1/progress/done").Get<widgets::Image>()->gradientTop, widgets::Palette::ColorVeltraGradientTop);
     auto& page = *At("AchivementsScreen/page").Get<widgets::ScrollView>();
-    page.MoveRelative({0, 300});
+    page.MoveRelative(300);
     RunFrames(30);
     const float scrolled = page.GetPanel().clipOffset.y;
     SetPhone("Russian", {1080, 1920}, 0);

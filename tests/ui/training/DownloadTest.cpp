@@ -93,7 +93,7 @@ TEST_F(DownloadTest, GoingBackKeepsScrollPosition) {
     const size_t preview = TextAt("about/text").size();
     Tap("about/text");
     EXPECT_GT(TextAt("about/text").size(), preview);
-    page.MoveRelative({0, 700});
+    page.MoveRelative(700);
     RunFrames(30);
     const float scrolled = place();
     ASSERT_NE(scrolled, beginning);

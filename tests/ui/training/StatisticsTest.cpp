@@ -211,7 +211,7 @@ Your data could not be loaded
 – | – | –
 Sessions | Total time | Best result, %)")
         << "unknown values must not be shown as 0";
-    At("MethodsDetailsScreen/page").Get<widgets::ScrollView>()->MoveRelative({0, 9999});
+    At("MethodsDetailsScreen/page").Get<widgets::ScrollView>()->MoveRelative(9999);
     Take("Method-unread");
     GoTo({"MDS_SelectButtonPressed", "GStart_AchivementButtonClick"});
     EXPECT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));
