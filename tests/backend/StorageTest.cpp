@@ -767,6 +767,16 @@ TEST_F(StorageTest, DamagedSessionTableKeepsTheUserSignedIn) {
     EXPECT_EQ(Read(record), "1");
 }
 
+TEST_F(StorageTest, DamagedIndexKeepsPhotos) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string uploaded = Upload(PhotoPath(), png);
+    Stop();
+    Damage("sqlite_autoindex_files_1");
+    Start();
+    EXPECT_EQ(CheckAndFix(), ErrorCode::None);
+    EXPECT_EQ(Fetch(RequestDownloadUrl(uploaded)), png);
+}
+
 /// If a database is damaged, its sessions are recovered from an index. Old databases must get this index when they are
 /// opened, because they lack it.
 TEST_F(StorageTest, OldDatabaseIsMigratedWhenOpened) {

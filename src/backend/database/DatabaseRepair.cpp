@@ -141,9 +141,10 @@ void Recovery::CopyOtherTables(sqlite3* damaged) {
     auto names = recovered.Ask("SELECT name FROM sqlite_schema WHERE type = 'table'"
                                " AND name NOT IN ('accounts', 'providers', 'sessions')");
     while (names.Next()) {
-        const std::string table = names.Text(0), rows = "SELECT * FROM " + table + " ORDER BY 1 ";
-        if (!Copy(damaged, rows + "ASC", table))
-            Copy(damaged, rows + "DESC", table);
+        const std::string table = names.Text(0), rows = "SELECT * FROM " + table;
+        // Read the rows as they are stored first, because ORDER BY needs the index of photos, which may be damaged.
+        if (!Copy(damaged, rows, table))
+            Copy(damaged, rows + " ORDER BY 1 DESC", table);
     }
 }
 
