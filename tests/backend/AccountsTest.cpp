@@ -4,6 +4,7 @@
 #include "backend/database/DatabaseThread.h"
 #include "backend/TestMailServer.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Text.h"
 
 using namespace backend;
 
@@ -291,6 +292,8 @@ TEST_F(AccountsTest, PrintsWhyAMailCouldNotBeSent) {
     const std::pair<std::string, const char*> cases[] = {
         {mailServer.Url(), "MAIL failed: 550"},
         {"smtp://127.0.0.1:9", "connect to 127.0.0.1"}, // nothing listens there
+        // Servers on other machines need a valid certificate, because links in e-mails give access to accounts.
+        {engine::Replace(mailServer.Url(), "127.0.0.1", "mail.localhost"), "certificate"},
         {"\",", "mail.json"},
     };
     for (const auto& [url, reason] : cases) {
