@@ -131,17 +131,19 @@ TEST_F(FilmTest, SpeedAndVolumesFollowTheValue) {
     }
 }
 
-/// Some training methods have phases in which the player should let go. The value can then be too high, too.
+/// Some training methods have phases in which the player should let go. The value can then be too high, too, and 0 may
+/// be in the target frame.
 TEST_F(FilmTest, ShippedFilmIsFastAndWithoutWindOnlyInTheTargetFrame) {
     const auto shipped = engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/relax-gamesettings.json");
     settings = engine::ParseJson<records::RelaxGameSettingsArray>(shipped).gameSettings->front();
     Begin();
-    session.device.frame = {40, 58};
     const auto& wind = *mode->GameSettings.ambiantSounds->ambiantAudioOne->audioSource;
     using enum records::EFrameZoneType;
-    const std::pair<float, records::EFrameZoneType> cases[] = {{0.5f, GREEN}, {0.65f, ORANGE_UP},   {0.9f, RED_UP},
-                                                               {0.5f, GREEN}, {0.35f, ORANGE_DOWN}, {0.1f, RED_DOWN}};
-    for (const auto& [value, zone] : cases) {
+    const std::tuple<records::Frame, float, records::EFrameZoneType> cases[] = {
+        {{40, 58}, 0.5f, GREEN}, {{40, 58}, 0.65f, ORANGE_UP},   {{40, 58}, 0.9f, RED_UP},   {{0, 55}, 0.f, GREEN},
+        {{0, 55}, 0.9f, RED_UP}, {{40, 58}, 0.35f, ORANGE_DOWN}, {{40, 58}, 0.1f, RED_DOWN}, {{0, 55}, 0.05f, GREEN}};
+    for (const auto& [frame, value, zone] : cases) {
+        session.device.frame = frame;
         session.device.value = value;
         Game().GetDeviceFor(0)->UpdatableStatus.FrameZoneType = zone;
         Play(10);
