@@ -102,7 +102,8 @@ TEST_F(WidgetTest, DoubleTapThatClosesADialogDoesNotTapTheWidgetBelow) {
     Frame(0.1f);
     Tap({5, 5});
     EXPECT_EQ(below, 0);
-    WaitAfterTap();
+    for (int i = 0; i < 3; ++i)
+        Frame(0.1f);
     Tap({5, 5});
     Tap({5, 5});
     EXPECT_EQ(below, 2) << "both taps of a double tap on the same object count";
