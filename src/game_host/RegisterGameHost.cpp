@@ -19,6 +19,7 @@
 #include "game_host/screen/GameScreen.h"
 #include "game_host/screen/GameTimeLabel.h"
 #include "game_host/screen/SensorAlert.h"
+#include "game_host/screen/WarningMessage.h"
 #include "game_host/start/GameInit.h"
 #include "game_host/start/Initialization.h"
 #include "game_host/xr/ViewerScreen.h"
@@ -33,7 +34,7 @@ void RegisterGameHost() {
                                LevelsSlider, SuccessMeter, FeedbackColor, FeedbackHaze, FeedbackLight,
                                FeedbackParticles, FeedbackPosition, FeedbackRotation, FeedbackVolume, OverlayPanel,
                                PlayerValueLabel, SafeAreaCanvas, ScaleUIPlayTween, SensorAlert, VAVFullDeviceStatus,
-                               ViewerScreen, XRGameProvider>();
+                               ViewerScreen, WarningMessage, XRGameProvider>();
     framework::GameMode::AddXRProvider = [](engine::Object& object) -> framework::IXRGameProvider* {
         return &object.Add<XRGameProvider>();
     };

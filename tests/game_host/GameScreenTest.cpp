@@ -238,6 +238,25 @@ TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
     }
 }
 
+/// The battery stays low until the end of the session, so its message would cover a part of the game all the time.
+TEST_F(GameScreenTest, BatteryMessageDisappearsButItsIconStays) {
+    using enum records::EDevicePowerState;
+    Enter(scene);
+    const auto seenWith = [&](records::EDevicePowerState power, bool artifact, double seconds) {
+        session.Change([&](auto& device) {
+            device.power = power;
+            device.artifact = artifact;
+        });
+        Seconds(seconds);
+        return widgets::SeenInSubtree(Find("overlay/warnings"));
+    };
+    EXPECT_EQ(seenWith(DEVICE_LOW_POWER, false, 5), "Charge the headband soon | <icon-battery-low>");
+    EXPECT_EQ(seenWith(DEVICE_LOW_POWER, false, 6), "<icon-battery-low>");
+    EXPECT_EQ(seenWith(DEVICE_LOW_POWER, true, 11), "<icon-user> | Relax your face and sit still | <icon-battery-low>");
+    EXPECT_EQ(seenWith(DEVICE_LOW_POWER, false, 1), "<icon-battery-low>");
+    EXPECT_EQ(seenWith(DEVICE_CRITICALLY_POWER, false, 1), "Charge the headband now | <icon-battery-empty>");
+}
+
 TEST_F(GameScreenTest, LongSensorProblemPlaysASoundForPlayersWithClosedEyes) {
     Enter(scene);
     auto& alert = *Find("overlay/alert").Get<engine::AudioSource>();
