@@ -224,7 +224,7 @@ TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
     EXPECT_EQ(words.TextKey(), "text_game_poor_contact");
     TakeScreenshot("Game-warnings");
     EXPECT_EQ(widgets::SeenInSubtree(Find("overlay/warnings")),
-              "<icon-wave> | <icon-user> | Press or moisten the contacts | <icon-battery-empty>");
+              "<icon-wave> | <icon-user> | Relax your face or press the contacts | <icon-battery-empty>");
 
     auto& phone = engine::Phone::Get();
     session.Change([](auto& device) { device.connection = records::EDeviceConnectionState::DEVICE_LOST; });
