@@ -218,7 +218,7 @@ TEST_F(ThingsTest, AerostatHudShowsTheHighScoreAndWhetherToClimbOrSink) {
     player.SetPoints(20);
     EXPECT_TRUE(display.LabelRecord->text.ends_with(" 50")) << display.LabelRecord->text;
     player.SetState(1);
-    for (auto [height, way] : {std::pair(0.f, "Climb"), {12000, "Sink a little"}}) {
+    for (auto [height, way] : {std::pair(0.f, "Too low for points"), {12000, "Too high for points"}}) {
         player.SetHeight(height);
         EXPECT_EQ(display.LabelVelocityAdditional->text, way);
     }
