@@ -239,7 +239,7 @@ TEST_F(StatisticsTest, DescribeTrend) {
     EXPECT_EQ(sentence({40, 40, 40, 42, 42, 42}), "You are holding your level 42%")
         << "a change of 2% is too small to count as progress";
     EXPECT_EQ(sentence({70, 70, 70, 70, 70, 70}), "You are holding your level 70%");
-    EXPECT_EQ(sentence({20, 60, 40, 70, 30, 80}), "You are holding your level 60%")
+    EXPECT_EQ(sentence({20, 60, 40, 70, 30, 80}), "Your level still varies 60%")
         << "the difference may be due to chance";
     EXPECT_EQ(sentence({0, 50, 50, 50, 50, 50, 40, 40, 40, 40, 40}), "A harder stretch 40%");
 }

@@ -32,6 +32,8 @@ static double MarginOfError(std::span<const int> sessions) {
 void TrainingTrend::Show(const std::vector<int>& greenPercents) {
     constexpr size_t minSessions = 6; ///< for a trend
     constexpr double minChange = 3; ///< in percentage points
+    /// In percentage points. A larger change contradicts "You are holding your level", even if it may be due to chance.
+    constexpr int visibleChange = 10;
     const std::span all(greenPercents);
     const size_t compared = all.size() < minSessions ? all.size() : std::min(maxComparedSessions, all.size() / 2);
     const int now = Average(all.last(compared));
@@ -44,7 +46,9 @@ void TrainingTrend::Show(const std::vector<int>& greenPercents) {
     const auto both = all.last(2 * compared);
     const int before = Average(both.first(compared));
     const bool isSame = std::abs(now - before) < std::max(minChange, MarginOfError(both));
-    const auto [titleKey, textKey] = isSame         ? std::pair("title_stat_trend_same", "text_stat_trend_same")
+    const bool varies = isSame && std::abs(now - before) >= visibleChange;
+    const auto [titleKey, textKey] = varies         ? std::pair("title_stat_trend_varies", "text_stat_trend_same")
+                                     : isSame       ? std::pair("title_stat_trend_same", "text_stat_trend_same")
                                      : now > before ? std::pair("title_stat_trend_up", "text_stat_trend_up")
                                                     : std::pair("title_stat_trend_down", "text_stat_trend_down");
     sentence->SetTextKey(titleKey);
