@@ -1,6 +1,7 @@
 #include "ui/shell/welcome/WelcomScreen.h"
 
 #include "cloud/auth/AuthManager.h"
+#include "cloud/PersistentDataManager.h"
 #include "engine/core/Format.h"
 #include "engine/host/Phone.h"
 #include "engine/scene/World.h"
@@ -10,6 +11,7 @@
 #include "training/DeviceManager.h"
 #include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/texts/Texts.h"
 #include "ui/shell/texts/WaitText.h"
 #include "ui/shell/welcome/WelcomeMusic.h"
 
@@ -53,6 +55,17 @@ engine::Routine WelcomScreen::ShowLoadingUntilReady() {
     loading->SetActive(false);
     start->SetActive(IsReady());
     Get<WelcomeSreenSwipe>()->SetEnabled(IsReady());
+    if (IsReady() && cloud::AuthManager::Instance()->signedIn())
+        GreetUser();
+}
+
+/// Shows whose account is open. Otherwise, a member of the family who starts the application would train in it
+/// without noticing, and results can't be moved to another account.
+void WelcomScreen::GreetUser() {
+    const auto* data = cloud::PersistentDataManager::Instance()->UserData();
+    const std::string name = data ? data->User().name : "";
+    if (!name.empty())
+        subtitle->SetText([name] { return engine::Format(GetString("text_welcome_user"), name); });
 }
 
 void WelcomScreen::OnStartPressed() {

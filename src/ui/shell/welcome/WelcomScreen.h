@@ -15,6 +15,7 @@ public:
     engine::Ref<widgets::Label> loadingLabel, loadingDots;
     engine::Ref<engine::Object> start; ///< visible once everything is loaded
     engine::Ref<widgets::Label> versionLabel;
+    engine::Ref<widgets::Label> subtitle; ///< greets the signed-in user by name, once everything is loaded
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
@@ -28,6 +29,7 @@ protected:
 
 private:
     void ShowAndReportVersion();
+    void GreetUser();
     engine::Routine ShowLoadingUntilReady();
     bool IsReady() const { return startUp && startUp->CurrentStage() == StartUpSequence::Stage::Ready; }
     static void GoNextScreen();
@@ -36,7 +38,9 @@ private:
     engine::Ref<engine::Object> scenery; ///< the visible copy of `background`; destroyed with the screen
 
     BOOST_DESCRIBE_CLASS(WelcomScreen, (ShellScreen),
-                         (background, loading, loadingLabel, loadingDots, start, versionLabel, OnStartPressed), (), ())
+                         (background, loading, loadingLabel, loadingDots, start, versionLabel, subtitle,
+                          OnStartPressed),
+                         (), ())
 };
 
 } // namespace ui::shell
