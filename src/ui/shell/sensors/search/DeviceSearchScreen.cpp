@@ -22,7 +22,6 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddUnique(
         {this, &DeviceSearchScreen::OnDeviceStateChanged});
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(SaveAfterLeavingCallback());
-    deviceStateWidget->SetActive(DeviceListManager::CheckAnyDeviceSaved());
     DeviceManager::Instance()->DisablePreConnect();
     DeviceManager::Instance()->StartDisconnect({});
     ShellScreen::Show(moveFromScreenSide);
@@ -202,6 +201,7 @@ void DeviceSearchScreen::ShowSearchState(const char* textKey, bool isSearching) 
     searchingDeviceLabel->SetTextKey(textKey);
     scanProcessInfo->SetActive(isSearching);
     sensorPicture->SetActive(isSearching);
+    deviceStateWidget->SetActive(isSearching && DeviceListManager::CheckAnyDeviceSaved());
     indicatorLabel->GetObject().SetActive(!isSearching);
     repeatButton->SetActive(!isSearching);
     if (isSearching)
