@@ -223,6 +223,7 @@ void InputField::OnSelect(bool on) {
 
 /// Moves the caret to the touched character. A drag then selects text from there.
 void InputField::OnPress(bool down) {
+    isPressed = down;
     if (!down)
         return;
     pressPosition = InputRouter::Get().LastWorldPosition();
@@ -241,8 +242,10 @@ void InputField::SelectAtPress() {
     MoveCaret(index, false);
 }
 
+/// Ignores drags that begin on a button in the field. Otherwise, a click that slips on the eye of a hidden password
+/// would select a part of the password, and the next key would replace this part.
 bool InputField::WantsDrag(glm::vec2 direction) const {
-    return IsActiveAndEnabled() && std::abs(direction.x) > std::abs(direction.y);
+    return isPressed && IsActiveAndEnabled() && std::abs(direction.x) > std::abs(direction.y);
 }
 
 void InputField::OnDrag(glm::vec3, glm::vec3 to) {

@@ -75,6 +75,7 @@ private:
     std::string valueToRestore; ///< the text that the back key restores
     bool isSelected = false;
     int selectionStart = 0, selectionEnd = 0; ///< indices of UTF-16 code units; the caret is at `selectionEnd`
+    bool isPressed = false; ///< true while a finger presses the field itself, not a button in it
     glm::vec3 pressPosition{0}; ///< position of the last press, in world space
     int firstVisibleIndex = 0; ///< more than 0 if the text has been scrolled
     float blinkTimer = 0;

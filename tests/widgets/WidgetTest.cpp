@@ -454,6 +454,30 @@ TEST_F(WidgetTest, DoubleClickOrDragSelectsTextInAFieldWithoutFocus) {
               "old *");
 }
 
+/// If a click that slips on the button selected text, the next key would replace a part of the hidden password.
+TEST_F(WidgetTest, DragFromAButtonInAFieldSelectsNoText) {
+    Load(R"(
+        <object name="field" size="200 40"><Label fontSize="20" alignment="Left"/><InputField inputType="Password"/>
+          <object name="eye" size="60 40" position="70 0"><Widget/><Button/></object></object>)");
+    auto& field = Get<InputField>("field");
+    int clicks = 0;
+    Get<Button>("field/eye").onClick.Add(engine::Callback<>([&] { ++clicks; }));
+    auto slideFrom = [](float x, TouchPhase end) {
+        Touch(TouchPhase::Began, {x, 0});
+        Touch(TouchPhase::Moved, {x - 45, 0});
+        Touch(end, {x - 45, 0});
+    };
+    for (const auto earlierPressEnd : {TouchPhase::Ended, TouchPhase::Cancelled}) {
+        field.SetValue("secret");
+        slideFrom(0, earlierPressEnd);
+        EXPECT_TRUE(field.IsSelected());
+        slideFrom(95, TouchPhase::Ended);
+        InputRouter::Get().Text("*");
+        EXPECT_EQ(field.Value(), "secret");
+    }
+    EXPECT_EQ(clicks, 2) << "the finger was lifted on the button";
+}
+
 /// A hidden password shows two dots for an emoji. If a click between them split the emoji, the user wouldn't notice,
 /// and couldn't sign in again.
 TEST_F(WidgetTest, ClickIntoAHiddenPasswordKeepsItsEmoji) {
