@@ -9,10 +9,15 @@ namespace app {
 class PictureChoice : public engine::Component, public widgets::InputListener {
 public:
     std::filesystem::path file;
+    bool isPreviewVisible = false; ///< also true if the file's name is shown instead of a preview
 
-    void OnClick() override { GetObject().GetInSelfOrParents<PictureChooser>()->Choose(file); }
+    /// Ignores touches before the user can have seen and chosen the picture.
+    bool OnTouch() override { return !isPreviewVisible || Chooser().HasJustOpened(); }
+    void OnClick() override { Chooser().Choose(file); }
 
 private:
+    PictureChooser& Chooser() const { return *GetObject().GetInSelfOrParents<PictureChooser>(); }
+
     BOOST_DESCRIBE_CLASS(PictureChoice, (Component), (), (), ())
 };
 

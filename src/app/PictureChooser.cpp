@@ -62,6 +62,7 @@ void PictureChooser::ShowPicture(const size_t& index, const std::shared_ptr<engi
     if (index >= list->ChildCount())
         return;
     auto& shown = list->Child(index);
+    shown.Get<PictureChoice>()->isPreviewVisible = true;
     if (!picture) {
         shown.GetInSubtree<widgets::Label>()->text = shown.Get<PictureChoice>()->file.filename().string();
         return;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Clock.h"
 #include "engine/host/PictureFilePicker.h"
 #include "engine/scene/World.h"
 #include "widgets/Label.h"
@@ -24,6 +25,9 @@ public:
     engine::Ref<engine::Object> choice; ///< template of an image in the list; must have a PictureChoice
     engine::Ref<engine::Object> emptyNote; ///< shown if no pictures were found
 
+    /// Returns true in the first second. A touch may then be the second one of a slow double tap on the button that has
+    /// opened the chooser, such as the user's photo.
+    bool HasJustOpened() const { return engine::Clock::Get().Time() < openTime + 1; }
     /// Reports the picture to the caller of Show(), and closes the chooser.
     void Choose(const std::filesystem::path& picture);
     void Cancel() { Choose({}); }
@@ -42,6 +46,7 @@ private:
 
     engine::PictureFilePicker::ResultCallback answer;
     std::stop_source reading;
+    double openTime = engine::Clock::Get().Time(); ///< in seconds
 
     BOOST_DESCRIBE_CLASS(PictureChooser, (Component), (title, list, choice, emptyNote, Cancel), (), ())
 };

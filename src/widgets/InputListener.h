@@ -12,8 +12,8 @@ class InputListener {
 public:
     virtual ~InputListener() = default;
 
-    /// Called when a finger touches this object or one of its descendants. Return true if the touch only stops a
-    /// movement, such as scrolling, and shouldn't count as a press.
+    /// Called when a finger touches this object or one of its descendants. Return true if the touch shouldn't count as
+    /// a press, for example because it only stops a movement such as scrolling.
     virtual bool OnTouch() { return false; }
     /// Called with true when a finger presses the object, and with false when the press ends.
     virtual void OnPress(bool) {}
