@@ -5,6 +5,8 @@
 #include "widgets/InputRouter.h"
 #include "widgets/UiRoot.h"
 
+#include <unicode/uchar.h>
+
 namespace widgets {
 
 constexpr float halfBlinkPeriod = 0.5f;
@@ -68,8 +70,9 @@ bool InputField::Allows(char16_t character, const std::u16string& text, size_t i
     case Validation::Name:
         return character > 127 || latin || character == ' ' || character == '-' || character == '\'';
     case Validation::Email:
-        return digit || latin ||
-               std::u16string_view(u"@.!#$%&'*+-/=?^_`{|}~").find(character) != std::u16string_view::npos;
+        // Accepts all visible characters, so that users notice a comma or letters of another keyboard layout. Leaves
+        // out spaces, line breaks and the invisible characters in copied text.
+        return u_isgraph(character) || U16_IS_SURROGATE(character);
     }
     return false;
 }

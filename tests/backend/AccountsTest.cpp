@@ -72,8 +72,9 @@ TEST_F(AccountsTest, SignUpCallsItsCallbackBeforeListenersAndSurvivesARestart) {
     EXPECT_EQ(heard.back(), "nobody");
 }
 
-TEST_F(AccountsTest, SignUpRefusesInvalidAddressesAndPasswords) {
+TEST_F(AccountsTest, RefusesInvalidAddressesAndPasswords) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
+    const char* cyrillic = "\u0441arl@example.org"; // the first letter looks like a "c"
     const struct {
         const char* email;
         const char* password;
@@ -84,12 +85,16 @@ TEST_F(AccountsTest, SignUpRefusesInvalidAddressesAndPasswords) {
         {"ann", "long enough", ErrorCode::InvalidEmail},
         {"@example.org", "long enough", ErrorCode::InvalidEmail},
         {"a@b@c", "long enough", ErrorCode::InvalidEmail},
+        {"ann@example,org", "long enough", ErrorCode::InvalidEmail},
+        {cyrillic, "long enough", ErrorCode::InvalidEmail},
         {"x@example.org\r\nBcc: y@example.org", "long enough", ErrorCode::InvalidEmail},
         {"x@example.org", "1234567", ErrorCode::WeakPassword},
         {"marie-luise.neumann+trainer@students.example.org", "12345678", ErrorCode::None},
     };
     for (const auto& each : cases)
         EXPECT_EQ(SignUp(each.email, each.password), each.code) << each.email;
+    EXPECT_EQ(SignIn(cyrillic, password), ErrorCode::InvalidEmail) << "the user would doubt the password";
+    EXPECT_EQ(AskForReset(cyrillic), ErrorCode::InvalidEmail) << "the user would wait for an e-mail";
 }
 
 TEST_F(AccountsTest, FailedSignUpCanBeRepeated) {
@@ -232,7 +237,7 @@ TEST_F(AccountsTest, SecretsAreNotLoggedAndFilesArePrivate) {
     engine::LogCapture log;
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     EXPECT_EQ(SignIn(email, "wrong password"), ErrorCode::WrongCredentials);
-    EXPECT_EQ(SignIn(password, password), ErrorCode::WrongCredentials)
+    EXPECT_EQ(SignIn(password, password), ErrorCode::InvalidEmail)
         << "the password was typed into the field for the address";
     EXPECT_EQ(AskForReset(email), ErrorCode::None);
     ASSERT_TRUE(WaitUntil([&] { return Links().size() == 1; }));

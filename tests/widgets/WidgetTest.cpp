@@ -561,6 +561,25 @@ TEST_F(WidgetTest, TypingAfterTabReplacesTheFieldsText) {
     EXPECT_EQ(mail.Value(), "second@homethird@home") << "only the first typing after Tab replaces the text";
 }
 
+/// If the field left out wrong characters, users wouldn't notice that the keyboard layout is wrong.
+TEST_F(WidgetTest, EmailFieldShowsAllVisibleCharacters) {
+    Load(R"(<object name="mail" template="widgets/InputField"><InputField validation="Email"/></object>)");
+    auto& mail = Get<InputField>("mail");
+    const std::pair<const char*, const char*> cases[] = {
+        {"ann@example,org", "ann@example,org"},
+        {"фтт\"учфьзду", "фтт\"учфьзду"}, // typed with the Russian keyboard layout
+        {"ａｎｎ＠example。org", "ａｎｎ＠example。org"},
+        {"𝐚nn😀@example.org", "𝐚nn😀@example.org"},
+        {" \uFEFFann\u00A0@exam\u00ADple\u200B.\u2028org\t\r\n", "ann@example.org"},
+    };
+    for (const auto& [typed, shown] : cases) {
+        mail.SetValue("");
+        mail.Select();
+        InputRouter::Get().Text(typed);
+        EXPECT_EQ(mail.Value(), shown);
+    }
+}
+
 TEST_F(WidgetTest, PopupListOpensSelectsAndRaisesEvents) {
     Load(R"(<object name="level" template="widgets/PopupList"><PopupList items="Easy, Hard" value="Easy"/></object>)");
     auto& list = Get<PopupList>("level");

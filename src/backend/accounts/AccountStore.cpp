@@ -40,9 +40,11 @@ std::string NormalizeAddress(std::string_view email) {
 }
 
 /// Returns true if the text looks like an e-mail address. Rejects characters that could inject headers or recipients.
+/// Also rejects letters that aren't in ASCII, because some look like others: users couldn't see that an address has a
+/// Cyrillic "с".
 bool IsAddress(const std::string& email) {
     const size_t at = email.find('@');
-    const bool isPlain = std::ranges::all_of(email, [](unsigned char c) { return c > ' ' && c != 127; }) &&
+    const bool isPlain = std::ranges::all_of(email, [](unsigned char c) { return c > ' ' && c < 127; }) &&
                          email.find_first_of("<>,;:\"()[]\\") == std::string::npos;
     return isPlain && at != 0 && at < email.size() - 1 && email.find('@', at + 1) == std::string::npos &&
            email.size() <= 254;
@@ -87,8 +89,10 @@ std::string AccountStore::AuthenticateUnconfirmedAccount(const std::string& emai
 
 std::string AccountStore::Check(const std::string& email, const std::string& password) {
     std::string id = Authenticate(email, password);
-    if (id.empty())
+    if (id.empty()) {
+        CheckAndNormalizeAddress(email); // otherwise, users with an invalid address would doubt their password
         throw Failure(ErrorCode::WrongCredentials, "wrong address or password");
+    }
     return id;
 }
 

@@ -20,8 +20,8 @@ public:
     /// Returns the id of the account with this e-mail address and password if the address isn't confirmed yet.
     /// Otherwise, or after too many sign-in attempts, returns an empty string.
     std::string AuthenticateUnconfirmedAccount(const std::string& email, const std::string& password);
-    /// Returns the id of the account with this address and password. Throws Failure with WrongCredentials if there is
-    /// none.
+    /// Returns the id of the account with this address and password. Throws Failure if there is none: with
+    /// InvalidEmail if the address is invalid, otherwise with WrongCredentials.
     std::string Check(const std::string& email, const std::string& password);
     /// Counts a sign-in attempt, and returns its required delay in seconds. A successful sign-in resets the count.
     double CountAttemptAndGetDelay(const std::string& email);
