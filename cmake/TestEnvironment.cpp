@@ -39,9 +39,12 @@ std::filesystem::path MemoryRoot() {
 const NewFolder temporary("TMPDIR", std::filesystem::temp_directory_path());
 const NewFolder data("XDG_DATA_HOME", MemoryRoot());
 
-/// Makes the tests independent of the user's desktop: of its language, and of the events that real windows receive.
-/// Tests also play no sound.
+/// Makes the tests independent of the user's desktop: of its language and proxies, and of the events that real windows
+/// receive. Tests also play no sound.
 [[maybe_unused]] const bool isDesktopIgnored = [] {
+    for (const char* name : {"http_proxy", "https_proxy", "HTTPS_PROXY", "smtp_proxy", "SMTP_PROXY", "all_proxy",
+                             "ALL_PROXY", "no_proxy", "NO_PROXY"})
+        unsetenv(name);
     setenv("LC_ALL", "C.UTF-8", 1);
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);

@@ -276,6 +276,7 @@ TEST_F(AccountsTest, SendsMailsThroughAConfiguredServer) {
     EXPECT_TRUE(Has(received, "\r\nMessage-ID: <") && Has(received, "@example.org>\r\nFrom: ")) << received;
     EXPECT_TRUE(Has(received, "\r\nbuild/bin/mailbox 'trainer://confirm/")) << received;
     EXPECT_TRUE(Links().empty());
+    unsetenv("all_proxy"); // otherwise, later tests in this process would use it
 }
 
 /// The user has been told that the e-mail was sent, so it must be sent even if the application is closed at once.

@@ -132,8 +132,6 @@ TEST_F(Web, UsesTheProxyOnlyForOtherMachines) {
     });
     for (const char* name : {"http_proxy", "https_proxy"})
         setenv(name, proxy.Url("").c_str(), 1);
-    for (const char* name : {"no_proxy", "NO_PROXY"}) // the user's exceptions
-        unsetenv(name);
     EXPECT_TRUE(Done(server.Url("/secure")).IsNetworkError()) << "redirects to another machine";
     EXPECT_EQ(requested, "example.invalid:443");
 }
