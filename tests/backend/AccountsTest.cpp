@@ -128,6 +128,15 @@ TEST_F(AccountsTest, UnconfirmedUserCanSignUpAgain) {
         << "a confirmed address can't be used for another sign-up";
 }
 
+/// Otherwise, users with an account on another computer would believe that they had forgotten their password.
+TEST_F(AccountsTest, ReportsThatThereAreNoAccounts) {
+    EXPECT_EQ(SignIn(email, password), ErrorCode::NoAccounts);
+    EXPECT_EQ(AskForReset(email), ErrorCode::NoAccounts);
+    ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
+    EXPECT_EQ(SignIn(email, password), ErrorCode::WrongCredentials);
+    EXPECT_EQ(AskForReset(email), ErrorCode::None);
+}
+
 TEST_F(AccountsTest, UnknownAddressHasSameErrorAndDelayAsWrongPassword) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     auto& clock = engine::Clock::Get();

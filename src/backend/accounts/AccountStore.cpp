@@ -91,6 +91,7 @@ std::string AccountStore::Check(const std::string& email, const std::string& pas
     std::string id = Authenticate(email, password);
     if (id.empty()) {
         CheckAndNormalizeAddress(email); // otherwise, users with an invalid address would doubt their password
+        RequireAnyAccount();
         throw Failure(ErrorCode::WrongCredentials, "wrong address or password");
     }
     return id;
@@ -105,6 +106,11 @@ std::string AccountStore::Authenticate(const std::string& email, const std::stri
         return "";
     database.Run("DELETE FROM attempts WHERE address = ?", Secrets::Hash(address));
     return found.Text(0);
+}
+
+void AccountStore::RequireAnyAccount() {
+    if (!database.Ask("SELECT 1 FROM accounts").Next())
+        throw Failure(ErrorCode::NoAccounts, "there are no accounts");
 }
 
 double AccountStore::CountAttemptAndGetDelay(const std::string& email) {
@@ -173,8 +179,10 @@ Mail AccountStore::CreateConfirmationMail(const std::string& id) {
 std::optional<Mail> AccountStore::CreatePasswordResetMail(const std::string& email) {
     const std::string address = CheckAndNormalizeAddress(email);
     auto found = database.Ask("SELECT id, password = '' FROM accounts WHERE email = ?", address);
-    if (!found.Next())
+    if (!found.Next()) {
+        RequireAnyAccount();
         return std::nullopt;
+    }
     Mail mail = CreateLinkMail(found.Text(0), address, LinkPurpose::ResetPassword);
     mail.isPasswordLost = found.Number(1) != 0;
     return mail;

@@ -21,7 +21,8 @@ public:
     /// Otherwise, or after too many sign-in attempts, returns an empty string.
     std::string AuthenticateUnconfirmedAccount(const std::string& email, const std::string& password);
     /// Returns the id of the account with this address and password. Throws Failure if there is none: with
-    /// InvalidEmail if the address is invalid, otherwise with WrongCredentials.
+    /// InvalidEmail if the address is invalid, with NoAccounts if there are no accounts at all, otherwise with
+    /// WrongCredentials.
     std::string Check(const std::string& email, const std::string& password);
     /// Counts a sign-in attempt, and returns its required delay in seconds. A successful sign-in resets the count.
     double CountAttemptAndGetDelay(const std::string& email);
@@ -35,7 +36,7 @@ public:
     void UpdateProfile(const std::string& id, const std::string& name, const std::string& photoUrl);
 
     Mail CreateConfirmationMail(const std::string& id);
-    /// Returns nullopt if no account has this address.
+    /// Returns nullopt if no account has this address. Throws Failure with NoAccounts if there are no accounts at all.
     std::optional<Mail> CreatePasswordResetMail(const std::string& email);
 
     void ConfirmAddress(const std::string& link);
@@ -46,6 +47,8 @@ private:
     /// Returns the account's id, or an empty string if the address or password is wrong. Success resets the count of
     /// attempts.
     std::string Authenticate(const std::string& email, const std::string& password);
+    /// Throws Failure with NoAccounts if there are no accounts at all.
+    void RequireAnyAccount();
     Mail CreateLinkMail(const std::string& id, const std::string& email, LinkPurpose purpose);
     /// Returns the id of the account for which the link was created. The link can't be used again.
     std::string RedeemLink(const std::string& link, LinkPurpose purpose);

@@ -29,10 +29,11 @@ enum class ErrorCode : int32_t {
     InvalidIdentity = 14, ///< the identity provider's response or token is invalid
     NotConfigured = 15,
     MailFailed = 16, ///< the mail server can't be reached or refuses the e-mail, or its settings are wrong
+    NoAccounts = 17, ///< this backend has no accounts at all. The user may have one on another computer
 };
 BOOST_DESCRIBE_ENUM(ErrorCode, None, Cancelled, Offline, WrongCredentials, EmailInUse, InvalidEmail, WeakPassword,
                     NotSignedIn, NotAllowed, InvalidRequest, TooLarge, NotFound, StorageFailed, LinkExpired,
-                    InvalidIdentity, NotConfigured, MailFailed)
+                    InvalidIdentity, NotConfigured, MailFailed, NoAccounts)
 
 /// The result of a call. The message is for the log, and contains no personal data or secrets.
 struct Error {

@@ -73,7 +73,7 @@ public:
     virtual void SendVerificationMail(Done done) = 0;
 
     /// Sends a password reset link. Also succeeds if no account has this address, so that nobody can find out which
-    /// addresses have accounts. Fails if the address is invalid.
+    /// addresses have accounts. Fails if the address is invalid, or if there are no accounts at all.
     virtual void SendPasswordResetMail(const std::string& email, Done done) = 0;
     /// Returns false if e-mails are stored on this computer instead of being sent. The `mailbox` tool shows them.
     virtual bool HasMailServer() const = 0;
