@@ -1,6 +1,8 @@
 #include "backend/BackendFixture.h"
 
 #include <cstdio>
+#include <pty.h>
+#include <termios.h>
 
 namespace {
 
@@ -19,6 +21,32 @@ protected:
             said += char(letter);
         exitCode = WEXITSTATUS(pclose(program));
         return said;
+    }
+
+    /// Opens the newest e-mail's link in a terminal, and types an answer to each question. Returns what the terminal
+    /// shows.
+    std::string RunInTerminal(std::vector<std::string> answers) {
+        int terminal;
+        const pid_t program = forkpty(&terminal, nullptr, nullptr, nullptr);
+        if (program == 0) {
+            execl(BUILD_FOLDER "/bin/mailbox", "mailbox", "--data", data.c_str(), "1", nullptr);
+            _exit(127);
+        }
+        std::string shown;
+        for (char letter; read(terminal, &letter, 1) == 1;) { // fails when the program has ended
+            shown += letter;
+            if (shown.ends_with("word: ") || shown.ends_with(".org: ")) {
+                EXPECT_EQ(write(terminal, answers[0].data(), answers[0].size()), ssize_t(answers[0].size()));
+                answers.erase(answers.begin());
+            }
+        }
+        EXPECT_TRUE(answers.empty()) << shown;
+        waitpid(program, &exitCode, 0);
+        termios mode;
+        EXPECT_EQ(tcgetattr(terminal, &mode), 0);
+        EXPECT_TRUE(mode.c_lflag & ECHO) << "the terminal no longer shows what the user types";
+        close(terminal);
+        return shown;
     }
 };
 
@@ -53,6 +81,22 @@ TEST_F(MailboxTool, DoesNotBlockTheBackendWhileTheUserTypes) {
     fputs("a new password\n", program);
     EXPECT_EQ(pclose(program), 0);
     EXPECT_EQ(SignIn("ann@example.org", "a new password"), ErrorCode::None);
+}
+
+TEST_F(MailboxTool, HidesThePasswordInATerminal) {
+    ASSERT_EQ(SignUp("ann@example.org", "a password"), ErrorCode::None);
+    services.accounts->SendPasswordResetMail("ann@example.org", {});
+    ASSERT_TRUE(WaitUntil([&] { return Links().size() == 1; }));
+    const std::string start = "New password for ann@example.org: \r\n", repeat = "Repeat the new password: \r\n",
+                      failed = start + repeat + "That didn't work: the password";
+    EXPECT_EQ(RunInTerminal({"horse123\n", "house123\n"}), failed + "s differ. Please try again.\r\n");
+    // With a Tab, the password couldn't be typed in the application.
+    EXPECT_EQ(RunInTerminal({"horse123\t\n", "horse123\t\n"}),
+              failed + " can't contain keys such as Tab or the arrow keys. Please try again.\r\n");
+    RunInTerminal({"horse123\n", "horse\x03"}); // Ctrl+C
+    EXPECT_EQ(exitCode, SIGINT);
+    EXPECT_EQ(RunInTerminal({"horse123\n", "horse123\n"}), start + repeat + "The password is changed.\r\n");
+    EXPECT_EQ(SignIn("ann@example.org", "horse123"), ErrorCode::None);
 }
 
 TEST_F(MailboxTool, ReportsAFolderThatCantBeCreated) {

@@ -4,8 +4,10 @@
 #include "engine/core/Files.h"
 
 #include <algorithm>
+#include <bsd/readpassphrase.h>
 #include <fstream>
 #include <iostream>
+#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -30,14 +32,38 @@ static StoredMail Read(const fs::path& file) {
     return mail;
 }
 
+/// Asks a question in the terminal, and returns the answer, which the terminal doesn't show. If the user interrupts or
+/// suspends the program, the terminal shows again what is typed.
+static std::string ReadHidden(const std::string& question) {
+    char answer[4096]; // the longest line that a terminal accepts
+    if (!readpassphrase(question.c_str(), answer, sizeof answer, RPP_REQUIRE_TTY))
+        throw backend::Failure(backend::ErrorCode::InvalidRequest, "this terminal can't hide the password");
+    return answer;
+}
+
+/// Asks for a new password, and asks twice if the user can't see it. Scripts can pass it through standard input.
+static std::string ReadNewPassword(const std::string& question) {
+    std::string password;
+    if (isatty(STDIN_FILENO)) {
+        password = ReadHidden(question);
+        if (ReadHidden("Repeat the new password: ") != password)
+            throw backend::Failure(backend::ErrorCode::InvalidRequest, "the passwords differ. Please try again");
+    } else {
+        std::cout << question << std::flush;
+        std::getline(std::cin, password);
+    }
+    // In a terminal, these keys add control characters, which can't be typed in the application.
+    if (std::ranges::any_of(password, [](unsigned char c) { return c < ' ' || c == 127; }))
+        throw backend::Failure(backend::ErrorCode::WeakPassword,
+                               "the password can't contain keys such as Tab or the arrow keys. Please try again");
+    return password;
+}
+
 static void Open(const fs::path& folder, const std::string& link, const std::string& to = "") {
     const bool isConfirmation = link.starts_with("trainer://confirm/");
     std::string password;
-    if (!isConfirmation) {
-        // Shows the recipient, because the newest e-mail may be for an unexpected account.
-        std::cout << "New password" << (to.empty() ? "" : " for " + to) << ": " << std::flush;
-        std::getline(std::cin, password);
-    }
+    if (!isConfirmation) // shows the recipient, because the newest e-mail may be for an unexpected account
+        password = ReadNewPassword("New password" + (to.empty() ? "" : " for " + to) + ": ");
     // Open the database only after the user's input, because the application can't use it while it is open here.
     backend::Database database(folder / backend::DatabaseThread::databaseName);
     backend::AccountStore accounts(database);
