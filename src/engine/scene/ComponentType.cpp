@@ -112,7 +112,12 @@ Color ParseColor(std::string_view text) {
             code = code << 8 | 0xff;
         return Color(code >> 24, code >> 16 & 0xff, code >> 8 & 0xff, code & 0xff) / 255.f;
     }
-    auto numbers = ParseNumbers(text);
+    std::vector<float> numbers;
+    try {
+        numbers = ParseNumbers(text);
+    } catch (const SceneError&) {
+        // The text may be a misspelt colour name. The check below reports it.
+    }
     if (numbers.size() != 3 && numbers.size() != 4)
         throw SceneError("expected a colour, found \"" + std::string(text) + "\"");
     return {numbers[0], numbers[1], numbers[2], numbers.size() == 4 ? numbers[3] : 1};

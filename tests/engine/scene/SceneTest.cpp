@@ -366,6 +366,7 @@ TEST_F(SceneTest, InvalidFileReportsItsLineAndChangesNothing) {
         {"<scene><object><Player/></object></scene>", "\"Player\", add the namespace sample"},
         {"<scene uses='sample'><object>\n<Player spede='1'/></object></scene>", ":2: Player has no \"spede\""},
         {"<scene uses='sample'><object><Player speed='fast'/></object></scene>", "speed: expected a number"},
+        {"<scene uses='sample'><object><Player color='grond'/></object></scene>", "color: expected a colour, found"},
         {"<scene uses='sample'><object><Player\nonEnd='#gone.Stop'/></object></scene>",
          "no object is called \"#gone\""},
         {"<scene uses='sample'><object name='a'/><object name='a'/>\n<object><Player friends='#a'/></object></scene>",
