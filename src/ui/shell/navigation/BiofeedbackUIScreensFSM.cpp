@@ -186,9 +186,13 @@ void BiofeedbackUIScreensFSM::Init() {
 
     AddTransition(InitilalState, named.at(FirstPageName()),
                   framework::ApplicationSignals::Instance().AppLoadingComplete);
-    for (auto& transition : transitions)
-        AddTransition(named.at(transition.from), named.at(transition.to),
-                      *BiofeedbackUISignals::Find(transition.signal));
+    for (auto& [from, to, signalName] : transitions) {
+        auto* signal = BiofeedbackUISignals::Find(signalName);
+        if (!named.contains(from) || !named.contains(to) || !signal)
+            throw std::logic_error("unknown screen or signal in the transition {" + std::string(from) + ", " +
+                                   std::string(to) + ", " + std::string(signalName) + "}");
+        AddTransition(named[from], named[to], *signal);
+    }
 }
 
 /// Returns the first state. After a game, this is the screen with its results or, if there are none, the game's start
