@@ -159,7 +159,8 @@ class FirstStart(unittest.TestCase):
         (self.project / "CMakeLists.txt").write_text("cmake_minimum_required(VERSION 3.25)\nproject(small)\n"
             "include(cmake/Folders.cmake)\n")
         self.program("apt-get", download)
-        result = self.run_script("cmake", "-S", self.project, "-B", self.folder / "editor")
+        result = self.run_script("env", "-u", "CC", "-u", "CXX",
+                                 "cmake", "-S", self.project, "-B", self.folder / "editor")
         self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
         self.assertTrue((self.folder / "editor/include/boost/describe.hpp").exists())
 
@@ -194,7 +195,7 @@ class FirstStart(unittest.TestCase):
     def test_development_packages_of_backported_libraries_come_from_backports(self):
         self.program("id", "echo 0")
         self.program("dpkg-query", "[[ $* != *Version* ]] || printf '25.0-2~bpo12+1 src:mesa\\n2.0-1 src:other\\n'")
-        self.program("apt-get", '[[ $2 == install ]] && cat ${4#*=} >"$FOLDER/preferences"')
+        self.program("apt-get", '[[ $2 == install ]] && cat "${4#*=}" >"$FOLDER/preferences"')
         result = self.run_script(self.project / "cmake/setup.sh")
         self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
         self.assertIn("Package: src:mesa\nPin: release n=*-backports\n", (self.folder / "preferences").read_text())

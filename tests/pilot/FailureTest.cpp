@@ -17,7 +17,8 @@ struct Outcome {
 Outcome RunPilot(const std::string& script) {
     auto file = std::filesystem::temp_directory_path() / "failure.pilot";
     engine::WriteFile(file, script);
-    std::string command = BUILD_FOLDER "/bin/pilot --assets " SOURCE_FOLDER "/tests/pilot/content " + file.string();
+    std::string command =
+        BUILD_FOLDER "/bin/pilot --assets " SOURCE_FOLDER "/tests/pilot/content '" + file.string() + "'";
     Outcome outcome;
     FILE* pipe = popen((command + " 2>&1").c_str(), "r");
     for (char part[4096]; size_t size = fread(part, 1, sizeof part, pipe);)
