@@ -16,7 +16,8 @@ Apt() { output=$(apt-get -qq -o APT::Sandbox::User=root "$@" 2>&1); }
 own=(-o "Dir::State::lists=$PWD/lists" -o "Dir::Cache=$PWD/cache")
 Apt download libboost1.81-dev || { Apt "${own[@]}" update || true; Apt "${own[@]}" download libboost1.81-dev; } || {
     echo "$output" >&2
-    echo "The package libboost1.81-dev can't be downloaded. Please check the internet connection, then try again." >&2
+    echo "The package libboost1.81-dev can't be downloaded. Please check the internet connection and the free disk" \
+        "space, then try again." >&2
     exit 1
 }
 dpkg-deb --fsys-tarfile libboost*.deb | tar x --strip-components=3 --wildcards './usr/include/boost/describe*'

@@ -17,6 +17,10 @@ if (($#)); then shift; for name in "$@"; do targets+=(--target "$name"); done; f
 # A build without targets includes the tests and benchmarks, which need more packages than the application.
 if [[ ${*:-tests} == *@(test|bench)* ]]; then cmake/setup.sh tests; else cmake/setup.sh; fi
 . cmake/lock.sh "$folder"
+# On a full disk, CMake calls the compiler broken, and the linker crashes and asks for a bug report.
+trap 'if (($? && $(df -m --output=avail "$folder" | tail -1) < 1000)); then
+    echo "The disk is nearly full. Please free some space: the application needs 1 GB, with all tests 3 GB" >&2
+fi' EXIT
 cmake/boost.sh "$folder"
 cmake/updates.sh "$folder"
 # The compiler cache is in the home folder, which may be missing or read-only.
@@ -45,9 +49,4 @@ jobs=$({ cat /proc/meminfo /sys/fs/cgroup/memory.max 2>/dev/null || true; } | aw
     /^MemAvailable/ {free = $2 * 1024}
     /^[0-9]+$/ && $1 < free {free = $1}
     END {jobs = int(free / 7e8); print (jobs < 1 ? 1 : jobs < max ? jobs : max)}')
-cmake --build "$folder" --parallel "$jobs" "${targets[@]}" || {
-    # On a full disk, the linker crashes and asks for a bug report.
-    (($(df -m --output=avail "$folder" | tail -1) > 1000)) ||
-        echo "The disk is nearly full. Please free some space: the application needs 1 GB, with all tests 3 GB" >&2
-    exit 1
-}
+cmake --build "$folder" --parallel "$jobs" "${targets[@]}"

@@ -145,7 +145,12 @@ class FirstStart(unittest.TestCase):
 
         self.program("apt-get", "touch libboost.deb && exit 100")
         (self.project / "cmake/packages.txt").write_text("")
-        self.assertIn("internet connection", self.run_script(self.project / "cmake/build.sh", "build").stderr)
+        for free, hints in ((9, 1), (5000, 0)):
+            self.program("df", f"printf 'Avail\n{free}\n'")
+            result = self.run_script(self.project / "cmake/build.sh", "build")
+            self.assertEqual(result.returncode, 1)
+            self.assertIn("internet connection", result.stderr)
+            self.assertEqual(result.stderr.count("disk is nearly full"), hints)
         self.assertFalse(headers.exists())
 
         download = '[[ $* != *download* ]] || dpkg-deb --build "$FOLDER/package" libboost.deb'
