@@ -26,9 +26,10 @@ if [[ $(id -u) != 0 ]]; then
     fi
 fi
 # apt-get fails at once if another program has locked the package database, as the daily update may do for minutes.
+# LANGUAGE is removed because it would translate the messages that this script searches for.
 Apt() {
     local told
-    until output=$("${sudo[@]}" env LC_ALL=C.UTF-8 DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1); do
+    until output=$("${sudo[@]}" env -u LANGUAGE LC_ALL=C.UTF-8 DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1); do
         [[ $output == *"Could not get lock"* ]] && ((SECONDS < 900)) || return 1
         [[ ${told-} ]] || echo "Waiting until another program has finished installing packages"
         told=yes
@@ -54,10 +55,19 @@ fi
 # Never remove packages, because other programs may need them.
 Apt install ${preferences:+-o "Dir::Etc::preferences=$preferences"} -y --no-remove --no-install-recommends \
     "${missing[@]}" || {
+    output=${update:+$update$'\n'}$output
+    echo "$output" >&2
+    if [[ $output == *"enough free space"* || $output == *"No space left"* ]]; then
+        echo "The disk has too little space for the packages. Please free some, then try again." >&2
+        exit 1
+    fi
+    advice="Please install the packages yourself."
+    if [[ $output == *"Failed to fetch"* ]]; then
+        advice="Please check the internet connection, then try again. If that fails, install the packages yourself."
+    fi
     command="apt-get install --ignore-hold --no-install-recommends ${missing[*]}"
     # "su" also works for users without sudo, who ran this script as root.
     if ((${#sudo[@]})); then command="sudo $command"; else command="su -c '$command'"; fi
-    printf '%s\n' "${update:+$update$'\n'}$output" \
-        "Please install the packages yourself. This command first shows what it would change or remove:" "$command" >&2
+    printf '%s\n' "$advice This command first shows what it would change or remove:" "$command" >&2
     exit 1
 }

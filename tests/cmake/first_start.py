@@ -205,6 +205,21 @@ class FirstStart(unittest.TestCase):
         self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
         self.assertIn("Package: src:mesa\nPin: release n=*-backports\n", (self.folder / "preferences").read_text())
 
+    def test_setup_advises_what_helps(self):
+        self.program("id", "echo 0")
+        for update, install, advice in (
+                ("W: Failed to fetch http://a/InRelease", "E: Unable to locate package", "the internet connection"),
+                ("", "E: Failed to fetch http://a/some-package.deb", "the internet connection"),
+                ("", "E: You don't have enough free space in /var/cache/apt/archives/.", "free some, then try again"),
+                ("", "E: Unable to correct problems, you have held broken packages.", "Please install the packages")):
+            with self.subTest(update=update, install=install), mock.patch.dict(os.environ, LANGUAGE="de"):
+                self.program("apt-get", f"""[[ $2 == install ]] && status=100 text="{install}" || text="{update}"
+                    [[ ${{LANGUAGE-}} ]] && echo "Fehler" || echo "$text"
+                    exit ${{status-0}}""")
+                result = self.run_script(self.project / "cmake/setup.sh")
+                self.assertEqual(result.returncode, 1)
+                self.assertIn(advice, result.stderr)
+
     def test_setup_without_sudo_prints_a_command_that_works(self):
         self.program("id", "echo ${ROOT-1000}")
         self.program("sudo", "exit 1")
