@@ -1,41 +1,12 @@
+#include "WeekScreen.h"
+
 #include "app/Components.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Culture.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
-#include "engine/scene/World.h"
-#include "framework/screens/UIScreen.h"
-#include "widgets/Label.h"
 
 #include <gtest/gtest.h>
-
-namespace sample {
-
-using namespace engine;
-
-/// Shows the days of the week.
-class WeekScreen : public framework::UIScreen {
-public:
-    Ref<Object> list; ///< parent object of the rows
-    Ref<Object> row; ///< template for a row
-
-    void OnStarted() override {
-        UIScreen::OnStarted();
-        for (const std::string& day : Culture::Current().dayNames)
-            World::Get().Instantiate(*row, list).Get<widgets::Label>()->text = day;
-        Show(framework::ScreenShowAnimationDir::Right);
-    }
-    void OnDone() {
-        if (State == framework::ScreenState::Showing)
-            Hide(framework::ScreenShowAnimationDir::Left);
-    }
-    void InitFonts(framework::IChangeableFont&) override {}
-
-    BOOST_DESCRIBE_CLASS(WeekScreen, (UIScreen), (list, row, OnDone), (), ())
-};
-
-} // namespace sample
 
 namespace {
 
@@ -62,11 +33,9 @@ struct Example : engine::AssetSource {
 
 } // namespace
 
+/// The example in docs/widgets.md must be identical to WeekScreen.h.
 TEST(DocsExamples, CompileAndRun) {
-    const std::string source = engine::ReadText(SOURCE_FOLDER "/tests/app/DocsExamplesTest.cpp");
-    for (const auto& code : Examples("cpp"))
-        EXPECT_NE(source.find(code), source.npos) << "this example in the docs differs from the tested code above:\n"
-                                                  << code;
+    EXPECT_EQ(Examples("cpp"), std::vector{engine::ReadText(SOURCE_FOLDER "/tests/app/WeekScreen.h")});
 
     const auto example = std::make_shared<Example>();
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
