@@ -255,6 +255,9 @@ TEST_F(GameScreenTest, BatteryMessageDisappearsButItsIconStays) {
     EXPECT_EQ(seenWith(DEVICE_LOW_POWER, true, 11), "<icon-user> | Relax your face and sit still | <icon-battery-low>");
     EXPECT_EQ(seenWith(DEVICE_LOW_POWER, false, 1), "<icon-battery-low>");
     EXPECT_EQ(seenWith(DEVICE_CRITICALLY_POWER, false, 1), "Charge the headband now | <icon-battery-empty>");
+    EXPECT_EQ(seenWith(DEVICE_CRITICALLY_POWER, false, 10), "<icon-battery-empty>");
+    EXPECT_EQ(seenWith(DEVICE_LOW_POWER, false, 1), "<icon-battery-low>") << "the charge varies around the limit";
+    EXPECT_EQ(seenWith(DEVICE_CRITICALLY_POWER, false, 1), "<icon-battery-empty>");
 }
 
 TEST_F(GameScreenTest, LongSensorProblemPlaysASoundForPlayersWithClosedEyes) {

@@ -2,6 +2,8 @@
 
 #include "widgets/Label.h"
 
+#include <map>
+
 namespace game_host {
 
 /// Hides the message about a low battery after some seconds, because it would cover a part of the game for the rest of
@@ -13,8 +15,9 @@ public:
     void OnLateFrame(float seconds) override;
 
 private:
-    std::string batteryKey; ///< text key of the latest message about the battery
-    float batteryMessageTime = 0; ///< seconds for which that message has been visible
+    /// Seconds for which each message about the battery has been visible, by text key. Each message has its own time.
+    /// Otherwise, a charge that varies around the critical limit would show the messages again and again.
+    std::map<std::string, float> batteryMessageTimes;
 
     BOOST_DESCRIBE_CLASS(WarningMessage, (Component), (words), (), ())
 };
