@@ -60,18 +60,22 @@ static std::string ReadNewPassword(const std::string& question) {
 }
 
 static void Open(const fs::path& folder, const std::string& link, const std::string& to = "") {
-    const bool isConfirmation = link.starts_with("trainer://confirm/");
-    std::string password;
-    if (!isConfirmation) // shows the recipient, because the newest e-mail may be for an unexpected account
-        password = ReadNewPassword("New password" + (to.empty() ? "" : " for " + to) + ": ");
-    // Open the database only after the user's input, because the application can't use it while it is open here.
-    backend::Database database(folder / backend::DatabaseThread::databaseName);
-    backend::AccountStore accounts(database);
-    if (isConfirmation)
-        accounts.ConfirmAddress(link);
-    else
-        accounts.ResetPassword(link, password);
-    std::cout << (isConfirmation ? "The address is confirmed.\n" : "The password is changed.\n");
+    // Opens the database only for each call, because the application can't use it while it is open here.
+    const auto callAccounts = [&](auto method, const auto&... arguments) {
+        backend::Database database(folder / backend::DatabaseThread::databaseName);
+        backend::AccountStore accounts(database);
+        (accounts.*method)(arguments...);
+    };
+    if (link.starts_with("trainer://confirm/")) {
+        callAccounts(&backend::AccountStore::ConfirmAddress, link);
+        std::cout << "The address is confirmed.\n";
+        return;
+    }
+    callAccounts(&backend::AccountStore::CheckPasswordResetLink, link);
+    // Shows the recipient, because the newest e-mail may be for an unexpected account.
+    const std::string password = ReadNewPassword("New password" + (to.empty() ? "" : " for " + to) + ": ");
+    callAccounts(&backend::AccountStore::ResetPassword, link, password);
+    std::cout << "The password is changed.\n";
 }
 
 /// mailbox [--data FOLDER] [NUMBER | LINK]: lists the stored e-mails, newest first. With a NUMBER from this list, opens

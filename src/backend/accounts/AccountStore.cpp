@@ -198,13 +198,17 @@ Mail AccountStore::CreateLinkMail(const std::string& id, const std::string& emai
 
 /// Returns the id of the account that the link belongs to. Deletes all of the account's links with this purpose, so
 /// that none of them can be used again.
-std::string AccountStore::RedeemLink(const std::string& link, LinkPurpose purpose) {
+std::string AccountStore::FindAccountOfLink(const std::string& link, LinkPurpose purpose) {
     const auto token = Secrets::Hash(link.substr(link.rfind('/') + 1));
     auto found = database.Ask("SELECT account FROM links WHERE token = ? AND purpose = ? AND expires > ?", token,
                               int64_t(purpose), Now());
     if (!found.Next())
         throw Failure(ErrorCode::LinkExpired, "the link has expired, or was used before");
-    const std::string id = found.Text(0);
+    return found.Text(0);
+}
+
+std::string AccountStore::RedeemLink(const std::string& link, LinkPurpose purpose) {
+    const std::string id = FindAccountOfLink(link, purpose);
     database.Run("DELETE FROM links WHERE account = ? AND purpose = ?", id, int64_t(purpose));
     return id;
 }

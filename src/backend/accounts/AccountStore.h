@@ -40,6 +40,8 @@ public:
     std::optional<Mail> CreatePasswordResetMail(const std::string& email);
 
     void ConfirmAddress(const std::string& link);
+    /// Throws Failure with LinkExpired if ResetPassword() wouldn't accept this link.
+    void CheckPasswordResetLink(const std::string& link) { FindAccountOfLink(link, LinkPurpose::ResetPassword); }
     /// Sets a new password, ends all sessions of the account, and confirms its address.
     void ResetPassword(const std::string& link, const std::string& newPassword);
 
@@ -50,7 +52,10 @@ private:
     /// Throws Failure with NoAccounts if there are no accounts at all.
     void RequireAnyAccount();
     Mail CreateLinkMail(const std::string& id, const std::string& email, LinkPurpose purpose);
-    /// Returns the id of the account for which the link was created. The link can't be used again.
+    /// Returns the id of the account for which the link was created. Throws Failure with LinkExpired if the link can't
+    /// be used.
+    std::string FindAccountOfLink(const std::string& link, LinkPurpose purpose);
+    /// Like FindAccountOfLink(), but the link can't be used again.
     std::string RedeemLink(const std::string& link, LinkPurpose purpose);
 
     Database& database;
