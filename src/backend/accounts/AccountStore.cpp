@@ -196,8 +196,6 @@ Mail AccountStore::CreateLinkMail(const std::string& id, const std::string& emai
     return {.to = email, .purpose = purpose, .link = prefix + token};
 }
 
-/// Returns the id of the account that the link belongs to. Deletes all of the account's links with this purpose, so
-/// that none of them can be used again.
 std::string AccountStore::FindAccountOfLink(const std::string& link, LinkPurpose purpose) {
     const auto token = Secrets::Hash(link.substr(link.rfind('/') + 1));
     auto found = database.Ask("SELECT account FROM links WHERE token = ? AND purpose = ? AND expires > ?", token,
@@ -207,6 +205,7 @@ std::string AccountStore::FindAccountOfLink(const std::string& link, LinkPurpose
     return found.Text(0);
 }
 
+/// Deletes all of the account's links with this purpose, so that none of them can be used again.
 std::string AccountStore::RedeemLink(const std::string& link, LinkPurpose purpose) {
     const std::string id = FindAccountOfLink(link, purpose);
     database.Run("DELETE FROM links WHERE account = ? AND purpose = ?", id, int64_t(purpose));
