@@ -97,7 +97,8 @@ TEST_F(MailboxTool, HidesThePasswordInATerminal) {
     // With a Tab, the password couldn't be typed in the application.
     EXPECT_EQ(RunInTerminal({"horse123\t\n", "horse123\t\n"}),
               failed + " can't contain keys such as Tab or the arrow keys. Please try again.\r\n");
-    RunInTerminal({"horse123\n", "horse\x03"}); // Ctrl+C
+    // Ctrl+C, and Enter in case the signal comes before the program waits for a key.
+    RunInTerminal({"horse123\n", "horse\x03\n"});
     EXPECT_EQ(exitCode, SIGINT);
     EXPECT_EQ(RunInTerminal({"horse123\n", "horse123\n"}), start + repeat + "The password is changed.\r\n");
     EXPECT_EQ(SignIn("ann@example.org", "horse123"), ErrorCode::None);
