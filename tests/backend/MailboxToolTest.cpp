@@ -1,5 +1,6 @@
 #include "backend/BackendFixture.h"
 
+#include <csignal>
 #include <cstdio>
 #include <pty.h>
 #include <termios.h>
@@ -29,6 +30,7 @@ protected:
         int terminal;
         const pid_t program = forkpty(&terminal, nullptr, nullptr, nullptr);
         if (program == 0) {
+            signal(SIGINT, SIG_DFL); // ignored if a script runs the tests in the background
             execl(BUILD_FOLDER "/bin/mailbox", "mailbox", "--data", data.c_str(), "1", nullptr);
             _exit(127);
         }
