@@ -27,6 +27,9 @@ public:
     records::UserPersistentData* UserData() { return userData.get(); }
     records::UserPhotoCachePresistentData* UserPhotoCacheData() { return userPhotoCacheData.get(); }
 
+    /// Returns a copy of the saved profile, or an empty one before the data is loaded.
+    records::User CurrentUser() const { return userData ? userData->User() : records::User(); }
+
     /// Deletes all saved files, and resets the user's records in memory. Also removes all handlers of
     /// OnPersistentDataLoaded, and clears any content release selected by a developer. Call this when the user signs
     /// out. AppContextData() stays in memory, and is saved again when one of its setters is called.

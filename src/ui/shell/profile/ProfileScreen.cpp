@@ -30,11 +30,6 @@ using framework::ToastMsgType;
 using records::AuthType;
 using training::DeviceManager;
 
-static records::User CurrentUser() {
-    auto* data = PersistentDataManager::Instance()->UserData();
-    return data ? data->User() : records::User();
-}
-
 void ProfileScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     const AuthType way = AuthManager::Instance()->AuthType();
     // Users can't edit a profile that an external provider manages.
@@ -161,7 +156,7 @@ void ProfileScreen::OnLoadTestPressed(EegTestScrollViewEntry& entry) {
 }
 
 void ProfileScreen::ShowUser() {
-    const records::User user = CurrentUser();
+    const records::User user = PersistentDataManager::Instance()->CurrentUser();
     userNameLabel->text = user.name;
     userEmailLabel->text = user.email;
 }
@@ -170,12 +165,13 @@ void ProfileScreen::OnEditNamePressed() {
     if (profilePhotoManager->IsBusy())
         return;
     const std::string title = GetString("title_user_name");
-    PopupDialog::Instance()->ShowRenameDialog(GetString("title_edit_user_name"), title, title, CurrentUser().name,
+    PopupDialog::Instance()->ShowRenameDialog(GetString("title_edit_user_name"), title, title,
+                                              PersistentDataManager::Instance()->CurrentUser().name,
                                               {this, &ProfileScreen::Rename});
 }
 
 void ProfileScreen::Rename(std::string name) {
-    records::User user = CurrentUser();
+    records::User user = PersistentDataManager::Instance()->CurrentUser();
     if (name == user.name)
         return;
     if (engine::Trim(name).empty())
@@ -230,7 +226,7 @@ void ProfileScreen::Logout() {
 }
 
 void ProfileScreen::LoadPhoto() {
-    if (CurrentUser().authSystem == AuthType::APPLE || isPhotoLoaded)
+    if (PersistentDataManager::Instance()->CurrentUser().authSystem == AuthType::APPLE || isPhotoLoaded)
         return;
     profilePhotoManager->CancelAll(); // otherwise, an upload from an earlier visit could prevent loading the photo
     userpicLoadingSpinerGO->SetActive(true);

@@ -62,8 +62,7 @@ engine::Routine WelcomScreen::ShowLoadingUntilReady() {
 /// Shows whose account is open. Otherwise, a member of the family who starts the application would train in it
 /// without noticing, and results can't be moved to another account.
 void WelcomScreen::GreetUser() {
-    const auto* data = cloud::PersistentDataManager::Instance()->UserData();
-    const std::string name = data ? data->User().name : "";
+    const std::string name = cloud::PersistentDataManager::Instance()->CurrentUser().name;
     if (!name.empty())
         subtitle->SetText([name] { return engine::Format(GetString("text_welcome_user"), name); });
 }
