@@ -45,10 +45,10 @@ void TrainingTrend::Show(const std::vector<int>& greenPercents) {
     }
     const auto both = all.last(2 * compared);
     const int before = Average(both.first(compared));
-    const bool isSame = std::abs(now - before) < std::max(minChange, MarginOfError(both));
-    const bool varies = isSame && std::abs(now - before) >= visibleChange;
-    const auto [titleKey, textKey] = varies         ? std::pair("title_stat_trend_varies", "text_stat_trend_same")
-                                     : isSame       ? std::pair("title_stat_trend_same", "text_stat_trend_same")
+    const int change = std::abs(now - before);
+    const bool isSame = change < std::max(minChange, MarginOfError(both));
+    const char* sameTitleKey = change < visibleChange ? "title_stat_trend_same" : "title_stat_trend_varies";
+    const auto [titleKey, textKey] = isSame         ? std::pair(sameTitleKey, "text_stat_trend_same")
                                      : now > before ? std::pair("title_stat_trend_up", "text_stat_trend_up")
                                                     : std::pair("title_stat_trend_down", "text_stat_trend_down");
     sentence->SetTextKey(titleKey);
