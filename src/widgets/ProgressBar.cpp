@@ -37,6 +37,7 @@ void ProgressBar::Show() {
     Widget* track = Track();
     if (!thumb || !track)
         return;
+    track->UpdateAnchors(); // otherwise a new bar's track would have no size until the next layout
     engine::Rect rect = track->LocalRect();
     glm::vec2 place = (rect.min + rect.max) * 0.5f;
     const int axis = upright;

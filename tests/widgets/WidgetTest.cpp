@@ -637,6 +637,14 @@ TEST_F(WidgetTest, ThumbOfAHiddenToggleShowsTheValue) {
     }
 }
 
+TEST_F(WidgetTest, ThumbOfANewProgressBarShowsTheValue) {
+    Load(R"(
+        <object name="bar" size="200 20"><Widget/><ProgressBar value="1" foreground="#done" thumb="#thumb"/>
+          <object name="done"><Image inset="0" sprite="plain"/></object>
+          <object name="thumb" size="30 30"><Widget/></object></object>)");
+    EXPECT_EQ(At("bar/thumb").transform.LocalPosition().x, 100);
+}
+
 TEST_F(WidgetTest, WheelPickerWrapsAround) {
     Load(R"(
         <object name="wheel" size="100 300" position="0 300"><Widget/><WheelPicker maxValue="23" rowHeight="60"/></object>)");
