@@ -16,7 +16,7 @@ constexpr float dragThreshold = 32;
 /// the smallest button.
 constexpr float maxTapMovement = 88;
 constexpr float maxDoubleTapDistance = 44; ///< in layout units
-constexpr double maxDoubleTapPause = 0.4; ///< in seconds
+constexpr double maxDoubleTapPause = 0.5; ///< in seconds
 
 InputRouter& InputRouter::Get() {
     static auto* router = new InputRouter;

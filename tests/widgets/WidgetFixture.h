@@ -77,7 +77,7 @@ protected:
 
     /// Waits until the next tap no longer counts as the second one of a double tap.
     static void WaitAfterTap() {
-        for (int i = 0; i < 5; ++i)
+        for (int i = 0; i < 6; ++i)
             Frame(0.1f);
     }
 

@@ -119,7 +119,7 @@ TEST_F(WidgetTest, DoubleTapChangesASwitchOnce) {
     for (const int times : {1, 2}) {
         for (const float place : {0.f, 100.f, 200.f}) {
             Tap({place, 0});
-            Frame(0.1f);
+            Frame(0.45f);
             Tap({place, 0});
             WaitAfterTap();
         }

@@ -34,10 +34,14 @@ struct PairingTest : DialogTest {
         return "";
     }
 
-    /// Waits until the dialog accepts taps, then opens the next page.
+    glm::vec2 NextButton() const {
+        return PixelsAt(dialog->GetObject().FindChild("card/rows/next")->transform.Position());
+    }
+
+    /// Waits until a tap no longer counts as the second one of a double tap, then opens the next page.
     void Next() {
-        RunFrames(30);
-        dialog->OnDownClick();
+        RunFrames(40);
+        TapAt(NextButton(), 1);
     }
 
     engine::Ref<PairingInstructions> pairing;
@@ -53,8 +57,7 @@ TEST_F(PairingTest, SearchesOnlyForModelBeingPaired) {
     Next();
     EXPECT_EQ(Text("title"), GetString("instruction_vlb_page_2_header"))
         << "this model skips the page about switching on";
-    dialog->OnDownClick();
-    EXPECT_EQ(searches, 0) << "a double tap must open only one page";
+    EXPECT_EQ(searches, 0);
     Next();
     EXPECT_EQ(searches, 1);
     EXPECT_FALSE(dialog->GetObject().IsActive());
@@ -98,8 +101,11 @@ TEST_F(PairingTest, InfoButtonShowsDetails) {
     dialog->OnTopClick();
     RunFrames(2);
     EXPECT_EQ(card->Height(), height);
+    const auto button = NextButton();
     Next();
-    RunFrames(2);
+    RunFrames(20);
+    TapAt(button, 1);
+    EXPECT_EQ(Text("title"), GetString("instruction_vlb_page_2_header")) << "a double tap must open only one page";
     Next();
     pairing->StartPreEnablingInstruction({}); // the search has found nothing, so the instructions start again
     Next();

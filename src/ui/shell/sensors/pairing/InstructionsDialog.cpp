@@ -6,7 +6,6 @@
 namespace ui::shell {
 
 static constexpr int margin = 40; ///< space above and below the card's contents, in layout units
-static constexpr float minPageTime = 0.4f; ///< seconds for which taps are ignored after a page has opened
 
 void InstructionsDialog::ShowSimple(const widgets::LocalizedText& header, const widgets::LocalizedText& text,
                                     const widgets::LocalizedText& btnText, engine::Callback<> onNextClicked) {
@@ -41,7 +40,6 @@ void InstructionsDialog::ShowDevicesList(const widgets::LocalizedText& header,
 }
 
 void InstructionsDialog::ShowPage(const Page& page, int pageCount, int pageIndex) {
-    secondsOnPage = 0;
     headerLabel->SetText(page.header);
     contentText->SetText(page.text);
     infoText->SetText(page.infoText);
@@ -91,11 +89,7 @@ void InstructionsDialog::OnTopClick() {
     SwitchTo(shown == Content::Info ? Content::Text : Content::Info);
 }
 
-/// Shows the next page. Ignores taps just after a page has opened; otherwise a double tap would skip a page, and the
-/// user can't go back.
 void InstructionsDialog::OnDownClick() {
-    if (secondsOnPage < minPageTime)
-        return;
     if (showedPageIndex + 1 < pages.size()) {
         ++showedPageIndex;
         return ShowPage(pages[showedPageIndex], int(pages.size()), int(showedPageIndex));

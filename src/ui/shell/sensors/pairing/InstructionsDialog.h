@@ -37,8 +37,6 @@ public:
     void OnDownClick();
     void FitCard(); ///< adapts the card's height to the table; called when the table has arranged its contents
 
-    void OnFrame(float seconds) override { secondsOnPage += seconds; }
-
 private:
     enum class Content { Text, Info, Choice };
 
@@ -62,7 +60,6 @@ private:
     Content shown = Content::Text;
     std::vector<Page> pages;
     size_t showedPageIndex = 0;
-    float secondsOnPage = 0;
     engine::Callback<> onNextClick;
 
     BOOST_DESCRIBE_CLASS(InstructionsDialog, (Component), (OnTopClick, OnDownClick, FitCard), (),
