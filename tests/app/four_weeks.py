@@ -140,7 +140,7 @@ for day in range(days):
     diesInGame = day % 3 == 2
     ending = [] if diesInGame else leave(evening)
     play(start(day, "20:15", battery) + train(evening, day) + ending + [f"dump {dead}", "wait 100"], dead)
-    ended += not diesInGame
+    ended += 1  # results of a killed game are stored too
     size = sum(file.stat().st_size for file in (folder / "data").rglob("*") if file.is_file())
     print(f"day {day + 1}: {ended} trainings, {size // 1000} kB", flush=True)
 sys.exit(1 if faults else 0)
