@@ -2,12 +2,15 @@
 
 import pathlib
 import sys
+import tempfile
 
+from covers import SIZE, gather, render
 from PIL import Image, ImageDraw
 
 SIDE = 192
 
-# For each badge: its game, and its centre and width in the game's banner.
+# For each badge: its game, and its centre and width in the game's banner. The horn isn't in a banner, so it has its own
+# scene in covers/.
 BADGES = {
     "tailwind": ("plane", 645, 245, 420),
     "current": ("submarine", 272, 240, 250),
@@ -17,6 +20,7 @@ BADGES = {
     "lantern": ("forest", 690, 285, 340),
     "wall": ("castle", 752, 84, 168),
     "patience": ("hunt", 620, 245, 420),
+    "horn": ("horn", 512, 278, 400),
     "dragon-friend": ("hunt", 225, 140, 270),
     "rear-mirror": ("race", 605, 336, 400),
     "clear-road": ("race", 200, 400, 340),
@@ -30,15 +34,23 @@ BADGES = {
 }
 
 
+def banner(name, folder):
+    path = folder / f"games/{name}-banner.jpg"
+    if path.exists():
+        return Image.open(path)
+    with tempfile.TemporaryDirectory() as assets:
+        gather(pathlib.Path(assets))
+        return render(name, pathlib.Path(assets)).resize(SIZE, Image.LANCZOS)
+
+
 def main(target):
     folder = pathlib.Path(target)
     edge = Image.new("L", (4 * SIDE, 4 * SIDE))
     ImageDraw.Draw(edge).ellipse((0, 0, 4 * SIDE - 1, 4 * SIDE - 1), fill=255)
     edge = edge.resize((SIDE, SIDE), Image.LANCZOS)
     for name, (game, x, y, width) in BADGES.items():
-        banner = Image.open(folder / f"games/{game}-banner.jpg")
         box = (x - width / 2, y - width / 2, x + width / 2, y + width / 2)
-        picture = banner.resize((SIDE, SIDE), Image.LANCZOS, box)
+        picture = banner(game, folder).resize((SIDE, SIDE), Image.LANCZOS, box)
         picture.putalpha(edge)
         picture.save(folder / f"achievements/{name}.png", optimize=True)
 

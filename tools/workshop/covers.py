@@ -41,11 +41,16 @@ def gather(folder):
         material.write_text(f'<material look="Transparent" texture="{name}"/>')
 
 
-def take(game, folder, target):
+def render(name, folder):
+    """Returns the image of a scene in covers/, twice as large as a banner. `folder` contains the gathered assets."""
     shot, script = folder / "shot.png", folder / "cover.pilot"
-    script.write_text(f"phone screen {2 * SIZE[0]} {2 * SIZE[1]}\nscene covers/{game}\nwait 2\nshot {shot}\n")
+    script.write_text(f"phone screen {2 * SIZE[0]} {2 * SIZE[1]}\nscene covers/{name}\nwait 2\nshot {shot}\n")
     subprocess.run([ROOT / "build/bin/pilot", "--assets", folder, script], check=True)
-    picture = Image.open(shot).convert("RGB")
+    return Image.open(shot).convert("RGB")
+
+
+def take(game, folder, target):
+    picture = render(game, folder)
     picture.resize(SIZE, Image.LANCZOS).save(target / f"{game}-banner.jpg", quality=88)
     x, y, side = (2 * value for value in CROPS[game])
     box = (x - side // 2, y - side // 2, x + side // 2, y + side // 2)
@@ -60,4 +65,5 @@ def main(target, *games):
             take(game, folder, pathlib.Path(target))
 
 
-main(*sys.argv[1:])
+if __name__ == "__main__":
+    main(*sys.argv[1:])
