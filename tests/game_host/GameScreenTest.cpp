@@ -294,6 +294,18 @@ TEST_F(GameScreenTest, LongSensorProblemPlaysASoundForPlayersWithClosedEyes) {
     EXPECT_EQ(alert.VoiceSettings().volume, 0);
 }
 
+TEST_F(GameScreenTest, TimeLimitAlsoEndsTheGameOfASleepingPlayerWhoseHeadbandHasSlipped) {
+    session.timeoutMin = 10;
+    Enter(scene);
+    Screen().OnIntroEnd();
+    Seconds(5);
+    session.Change([](auto& device) { device.artifact = true; });
+    Seconds(290);
+    EXPECT_FALSE(Shows("timeout"));
+    Seconds(15);
+    EXPECT_TRUE(Shows("timeout"));
+}
+
 TEST_F(GameScreenTest, ShowsThePausePanelAfterTheBackground) {
     Enter(scene);
     Screen().OnIntroEnd();

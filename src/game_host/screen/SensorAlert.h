@@ -5,7 +5,8 @@
 namespace game_host {
 
 /// Plays the sound on its object if a sensor problem persists, because players with closed eyes don't see the warning
-/// on the screen. The component is disabled while the game waits for the user, for example while a dialog is open.
+/// on the screen. After five minutes, ends the game as if its time limit were reached, if it has one. The component is
+/// disabled while the game waits for the user, for example while a dialog is open.
 class SensorAlert : public GameComponent {
 public:
     void OnGameTick(float seconds) override;
