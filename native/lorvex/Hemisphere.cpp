@@ -93,6 +93,7 @@ void Hemisphere::EvaluateWindow() {
     shortWindowBeta = shortWindow.Power({14, 30});
     background =
         std::max(0.0, shortWindow.Density({{26, 31}}) - muscleNoiseBandRatio * shortWindow.Density({{72, 94}}));
+    hum = std::sqrt(shortWindow.Power({45, 65}));
     wornCheck.Add(LatestSamples(wornCheck.Length()), isBrainSignalMasked);
     isArtifactedWindow = !IsWorn() || HasArtifact();
     isUnusableWindow = isArtifactedWindow || hasJump;

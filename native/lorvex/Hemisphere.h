@@ -37,6 +37,8 @@ public:
     /// depends on the user's mental state, so a change means that the electrodes receive a stronger or weaker signal
     /// than before.
     double Background() const { return background; }
+    /// Returns the RMS of the mains hum over the last 0.4 seconds, in microvolts.
+    double Hum() const { return hum; }
     /// Returns true if the last 0.4 seconds of the signal contain an artifact or a sudden jump, or if the electrodes
     /// aren't on a head.
     bool IsUnusableWindow() const { return isUnusableWindow; }
@@ -68,6 +70,7 @@ private:
     double shortWindowAlpha = 0;
     double shortWindowBeta = 0;
     double background = 0;
+    double hum = 0;
     double shortWindowVariance = 0;
     /// Number of samples in the last 0.4 seconds whose amplitude exceeds the setting `art_bord`, after mains hum is
     /// removed.

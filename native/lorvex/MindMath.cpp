@@ -106,6 +106,13 @@ void MindMath::ProcessWindow() {
         if (!hemispheres[i].IsUnusableWindow())
             clean[i] = &hemispheres[i];
     }
+    for (int i = 0; i < 2; i++) {
+        if (!IsSideIgnored(i))
+            continue;
+        clean[i] = nullptr;
+        if (calibrated)
+            estimator.RestartGainMeasurement(i);
+    }
     windowsLeftToSkip = artifact ? windowsToSkipAfterArtifact : std::max(0, windowsLeftToSkip - 1);
     if (windowsLeftToSkip > 0)
         clean = {};
@@ -228,6 +235,16 @@ void MindMath::SetBandWeights(const BandPowers& weights) {
 
 bool MindMath::IsSideInUse(int side) const {
     return priority == SideType::NONE || int(priority) == side;
+}
+
+/// Returns true if one of the side's electrodes has probably lost contact, because the side picks up much more mains
+/// hum than the other one. Chargers and lamps can cause as much hum, so a side is only ignored while the other one is
+/// usable.
+bool MindMath::IsSideIgnored(int side) const {
+    constexpr double minMicrovolts = 100, minRatio = 10;
+    auto& other = hemispheres[1 - side];
+    return priority == SideType::NONE && !other.IsArtifactedSequence() &&
+           hemispheres[side].Hum() > std::max(minMicrovolts, minRatio * other.Hum());
 }
 
 bool MindMath::IsArtifactedWindow(SideType side) const {

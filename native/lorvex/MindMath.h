@@ -54,6 +54,7 @@ private:
     void AddCalibrationWindow();
     void MeasureBaseline();
     bool IsSideInUse(int side) const;
+    bool IsSideIgnored(int side) const;
     size_t MaxRecordCount() const;
     int64_t RequiredCalibrationWindows() const;
 

@@ -19,6 +19,13 @@ int Reported(Session& session, const Next& next, int seconds, int without = 0) {
     return reported;
 }
 
+double MedianRelaxation(Session& session, const Next& next, int seconds) {
+    std::vector<double> values;
+    for (int i = 0; i < seconds * perSecond; i++)
+        values.push_back(session.Packet(next).relaxation);
+    return Median(values);
+}
+
 /// Adds the hum and the drift of dry electrodes to a sample.
 Brain::Sample Electrify(Brain::Sample sample, int64_t time, double hum, double drift) {
     double seconds = double(time) / Brain::rate;
@@ -133,6 +140,62 @@ TEST(Wearing, ContactOnOneSideIsEnoughToTrain) {
             }
 }
 
+/// Hair often takes away the contact of a single electrode. The signal of its side is then wrong, but has no artifacts.
+TEST(Wearing, SideWithASingleLostElectrodeIsIgnored) {
+    for (bool isLostFromTheStart : {true, false})
+        for (int electrode = 0; electrode < 4; electrode++)
+            for (int i = 1; i <= 5; i++) {
+                SCOPED_TRACE(testing::Message() << "electrode " << electrode << ", lost from the start "
+                                                << isLostFromTheStart << ", person " << i);
+                Brain brain(i);
+                Room room(i);
+                bool isLost = isLostFromTheStart;
+                const Next next = [&] {
+                    auto sample = brain.Next();
+                    if (isLost)
+                        sample[electrode] = room.Next()[electrode];
+                    return sample;
+                };
+                Session session;
+                Reported(session, next, 3);
+                session.StartCalibration();
+                Reported(session, next, 20);
+                ASSERT_TRUE(session.IsCalibrated());
+                isLost = true;
+                EXPECT_NEAR(MedianRelaxation(session, next, 30), 50, 10);
+                isLost = false;
+                EXPECT_NEAR(MedianRelaxation(session, next, 30), 50, 10) << "the electrode has contact again";
+            }
+}
+
+/// A charger can cause as much hum as a lost electrode.
+TEST(Wearing, HumOnTheOnlySideInUseDoesNotStopTheGame) {
+    for (bool hasOtherSideContact : {true, false})
+        for (int i = 1; i <= 5; i++) {
+            SCOPED_TRACE(testing::Message() << "contact on the other side " << hasOtherSideContact << ", person " << i);
+            Brain brain(i);
+            double hum = 0;
+            const Next next = [&, time = int64_t(0)]() mutable {
+                auto sample = brain.Next();
+                sample[0] += hum * std::sin(2 * std::numbers::pi * 50 * double(time++) / Brain::rate);
+                if (!hasOtherSideContact)
+                    sample[1] = sample[3] = 0;
+                return sample;
+            };
+            Session session;
+            if (hasOtherSideContact)
+                lorvex::MathLibSetPrioritySide(session.handle, lorvex::SideType::LEFT, &session.status);
+            Reported(session, next, 3);
+            session.StartCalibration();
+            Reported(session, next, 20);
+            ASSERT_TRUE(session.IsCalibrated());
+            hum = 300e-6;
+            brain.alpha *= 2.5;
+            EXPECT_EQ(Reported(session, next, 5), 0);
+            EXPECT_GT(session.Packet(next).relaxation, 70);
+        }
+}
+
 /// After electrodes are put back on the head, their signal can be stronger or weaker than before.
 TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
     constexpr int gameStart = 23; ///< seconds after the first sample
@@ -143,7 +206,7 @@ TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
     };
     for (auto& [name, electrodes, from] :
          {Hanging{"a side from the beginning", {0, 2}, 0}, Hanging{"a side during the calibration", {0, 2}, 9},
-          Hanging{"a side during the game", {0, 2}, gameStart},
+          Hanging{"a side during the game", {0, 2}, gameStart}, Hanging{"an electrode during the game", {0}, gameStart},
           Hanging{"all during the game", {0, 1, 2, 3}, gameStart}})
         for (double loudness : {0.5, 0.7, 1.4, 2.})
             for (int i = 1; i <= 4; i++) {
@@ -160,12 +223,7 @@ TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
                     return sample;
                 };
                 Session session;
-                auto medianRelaxation = [&](int seconds) {
-                    std::vector<double> values;
-                    for (int packet = 0; packet < seconds * perSecond; packet++)
-                        values.push_back(session.Packet(next).relaxation);
-                    return Median(values);
-                };
+                auto medianRelaxation = [&](int seconds) { return MedianRelaxation(session, next, seconds); };
                 for (int second = 0; second < gameStart; second++) {
                     if (second == 3)
                         session.StartCalibration();
