@@ -338,6 +338,7 @@ TEST_F(GameScreenTest, ShowsThePausePanelAfterTheBackground) {
 }
 
 TEST_F(GameScreenTest, AsksBeforeExitAndAfterTheTimeLimit) {
+    content.user = "eve";
     session.timeoutMin = 1;
     Enter(scene);
     Screen().OnIntroEnd();

@@ -163,6 +163,7 @@ TEST_F(FilmTest, LoopingOrDisabledFilmDoesNotEndTheSession) {
 }
 
 TEST_F(FilmTest, ExitButtonIsClearDuringTextsAndFaintDuringFilm) {
+    content.user = "ann";
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     content.request = "sit down";
     Open("Film");

@@ -127,12 +127,9 @@ TEST_F(ShellTest, HiddenScreensHaveSizeOfVisibleScreen) {
 }
 
 TEST_F(ShellTest, StartsWithResultsAfterGame) {
-    framework::RuntimeAppContext::Instance().IsLoadFromGame = true;
-    Start();
-    EXPECT_EQ(Current(), GameStartScreen);
-    EXPECT_FALSE(Display().GetMapedUIScreen(WelcomScreen));
     StartAfterGame();
     EXPECT_EQ(Current(), GameResultsScreen);
+    EXPECT_FALSE(Display().GetMapedUIScreen(WelcomScreen));
     ExpectOnlyCurrentShows();
 }
 

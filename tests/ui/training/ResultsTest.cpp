@@ -3,6 +3,7 @@
 #include "backend/NetworkModel.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "engine/core/FullDisk.h"
+#include "engine/sound/AudioSource.h"
 #include "ui/training/results/GameResultsScreenUIManager.h"
 
 namespace ui::training {
@@ -34,6 +35,22 @@ struct ResultsTest : ProgressTest {
                    "Your data could not be saved. Is the disk full, disconnected or in use by another program?";
     }
 };
+
+/// After a session that is too short for results, the start screen must open, without the results sound.
+TEST_F(ResultsTest, ShortSessionReturnsToStartScreen) {
+    SignIn();
+    framework::RuntimeAppContext::Instance().IsLoadFromGame = true;
+    Start();
+    EXPECT_EQ(Current(), shell::EUIScreens::GameStartScreen);
+    ExpectOnlyCurrentShows();
+    bool isCelebrated = false;
+    for (int i = 0; i < 120; ++i) {
+        RunFrames(1);
+        for (auto* sound : engine::World::Get().FindAll<engine::AudioSource>())
+            isCelebrated |= sound->IsPlaying();
+    }
+    EXPECT_FALSE(isCelebrated);
+}
 
 /// Saving a session fails before the results screen opens, and again while the screen is visible. An error message must
 /// appear both times, although the session's score is saved.

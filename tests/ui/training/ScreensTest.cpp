@@ -1,5 +1,4 @@
 #include "cloud/PersistentDataManager.h"
-#include "engine/sound/AudioSource.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/ShellFixture.h"
@@ -42,21 +41,6 @@ TEST_F(TrainingScreens, FailedGameStartReturnsToStartScreen) {
     RunFrames(60);
     EXPECT_EQ(Current(), GameStartScreen);
     ExpectOnlyCurrentShows();
-}
-
-/// After a session that is too short for results, the start screen must open, without the results sound.
-TEST_F(TrainingScreens, ShortSessionReturnsToStartScreen) {
-    framework::RuntimeAppContext::Instance().IsLoadFromGame = true;
-    Start();
-    EXPECT_EQ(Current(), GameStartScreen);
-    ExpectOnlyCurrentShows();
-    bool isCelebrated = false;
-    for (int i = 0; i < 120; ++i) {
-        RunFrames(1);
-        for (auto* sound : engine::World::Get().FindAll<engine::AudioSource>())
-            isCelebrated |= sound->IsPlaying();
-    }
-    EXPECT_FALSE(isCelebrated);
 }
 
 /// Like the statistics, the results show when the session began, not the current time.

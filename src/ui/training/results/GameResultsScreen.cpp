@@ -1,10 +1,13 @@
 #include "ui/training/results/GameResultsScreen.h"
 
 #include "backend/interfaces/Backend.h"
+#include "cloud/auth/AuthManager.h"
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "cloud/PersistentDataManager.h"
 #include "engine/core/SetSubscribed.h"
+#include "engine/scene/World.h"
+#include "framework/ApplicationConstants.h"
 #include "framework/IUserDialogs.h"
 #include "framework/RuntimeAppContext.h"
 #include "startup/ApplicationInstance.h"
@@ -110,8 +113,13 @@ void GameResultsScreen::CountTrainingAndOfferReview() {
         application->ShowReviewDialog();
 }
 
+/// Opens the game's start screen. If no user is signed in, because the game was started without the menus, restarts the
+/// main scene instead. It then begins with the welcome screen.
 void GameResultsScreen::OnBackPressed() {
-    shell::BiofeedbackUISignals::Instance().GRS_ClosePressed.Raise();
+    if (!cloud::AuthManager::Instance()->UserId().empty())
+        return shell::BiofeedbackUISignals::Instance().GRS_ClosePressed.Raise();
+    if (std::exchange(RuntimeAppContext::Instance().IsLoadFromGame, false)) // already false at a second press
+        engine::World::Get().LoadAsync(framework::ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW);
 }
 
 } // namespace ui::training
