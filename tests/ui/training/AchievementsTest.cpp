@@ -18,7 +18,7 @@ struct AchievementsTest : ProgressTest {
 TEST_F(AchievementsTest, ShowProgressAndMarkCompletedAsSeen) {
     SignIn();
     Open();
-    EXPECT_EQ(TextAt("method/name"), "Your progress with “First steps”");
+    EXPECT_EQ(TextAt("method/name"), "“First steps” in this game");
     EXPECT_EQ(BarOf("1"), 0);
     EXPECT_FALSE(ShowsAt("list/1/reached"));
     GoTo({"AppBack", "AppBack"});
