@@ -40,9 +40,7 @@ protected:
     /// second half.
     double Run(double seconds) {
         clock.Advance(seconds);
-        std::vector<double> values;
-        for (int i = 0; i < seconds * Session::packetsPerSecond; i++)
-            values.push_back(session.Packet([&] { return stream.Next(); }).relaxation);
+        const auto values = session.Run([&] { return stream.Next(); }, seconds);
         return Median({values.begin() + values.size() / 2, values.end()});
     }
 

@@ -70,11 +70,14 @@ public:
     }
 
     /// Runs the session for `seconds`. Returns the relaxation after each packet.
-    std::vector<double> Run(Brain& brain, double seconds) {
+    std::vector<double> Run(const std::function<Brain::Sample()>& next, double seconds) {
         std::vector<double> values;
         for (int i = 0; i < seconds * packetsPerSecond; i++)
-            values.push_back(Packet(brain).relaxation);
+            values.push_back(Packet(next).relaxation);
         return values;
+    }
+    std::vector<double> Run(Brain& brain, double seconds) {
+        return Run([&] { return brain.Next(); }, seconds);
     }
 
     void StartCalibration() { lorvex::MathLibStartCalibration(handle, &status); }

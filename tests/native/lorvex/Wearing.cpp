@@ -19,13 +19,6 @@ int Reported(Session& session, const Next& next, int seconds, int without = 0) {
     return reported;
 }
 
-double MedianRelaxation(Session& session, const Next& next, int seconds) {
-    std::vector<double> values;
-    for (int i = 0; i < seconds * perSecond; i++)
-        values.push_back(session.Packet(next).relaxation);
-    return Median(values);
-}
-
 /// Adds the hum and the drift of dry electrodes to a sample.
 Brain::Sample Electrify(Brain::Sample sample, int64_t time, double hum, double drift) {
     double seconds = double(time) / Brain::rate;
@@ -162,9 +155,9 @@ TEST(Wearing, SideWithASingleLostElectrodeIsIgnored) {
                 Reported(session, next, 20);
                 ASSERT_TRUE(session.IsCalibrated());
                 isLost = true;
-                EXPECT_NEAR(MedianRelaxation(session, next, 30), 50, 10);
+                EXPECT_NEAR(Median(session.Run(next, 30)), 50, 10);
                 isLost = false;
-                EXPECT_NEAR(MedianRelaxation(session, next, 30), 50, 10) << "the electrode has contact again";
+                EXPECT_NEAR(Median(session.Run(next, 30)), 50, 10) << "the electrode has contact again";
             }
 }
 
@@ -223,7 +216,7 @@ TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
                     return sample;
                 };
                 Session session;
-                auto medianRelaxation = [&](int seconds) { return MedianRelaxation(session, next, seconds); };
+                auto medianRelaxation = [&](int seconds) { return Median(session.Run(next, seconds)); };
                 for (int second = 0; second < gameStart; second++) {
                     if (second == 3)
                         session.StartCalibration();
@@ -358,10 +351,7 @@ TEST(Wearing, UsersWithStrongSignalsMuscleNoiseHumOrDriftCanTrain) {
             reported += Reported(session, next, seconds);
             brain.alpha *= 2.5;
             Reported(session, next, 3);
-            std::vector<double> relaxed;
-            for (int i = 0; i < 10 * perSecond; i++)
-                relaxed.push_back(session.Packet(next).relaxation);
-            EXPECT_GT(Median(relaxed), 75);
+            EXPECT_GT(Median(session.Run(next, 10)), 75);
         }
         EXPECT_LT(reported, people * seconds * perSecond / 100) << name;
     }
