@@ -100,17 +100,18 @@ void MindMath::ProcessWindow() {
             continue;
         isWorn = isWorn || hemispheres[i].IsWorn();
         cameOff = cameOff || (wasWorn && !hemispheres[i].IsWorn());
-        if (calibrated && !hemispheres[i].IsWorn())
-            estimator.RestartGainMeasurement(i);
         artifact = artifact && hemispheres[i].IsArtifactedWindow();
         if (!hemispheres[i].IsUnusableWindow())
             clean[i] = &hemispheres[i];
     }
     for (int i = 0; i < 2; i++) {
-        if (!IsSideIgnored(i))
-            continue;
-        clean[i] = nullptr;
-        if (calibrated)
+        bool isIgnored = IsSideIgnored(i);
+        if (isIgnored)
+            clean[i] = nullptr;
+        // Measure the gain again after half a second without contact, because the electrodes may have moved. Knocks
+        // and weak signals look like lost contact too, but usually for less time.
+        lostWindowCounts[i] = isIgnored || !hemispheres[i].IsWorn() ? lostWindowCounts[i] + 1 : 0;
+        if (calibrated && lostWindowCounts[i] > settings.lib.process_win_freq / 2)
             estimator.RestartGainMeasurement(i);
     }
     windowsLeftToSkip = artifact ? windowsToSkipAfterArtifact : std::max(0, windowsLeftToSkip - 1);

@@ -80,6 +80,8 @@ private:
     int64_t windowCountAtCalibrationEnd = 0;
     int windowsToSkipAfterArtifact = 5;
     int windowsLeftToSkip = 0;
+    /// Number of successive analysis windows without contact, up to the latest one, for each side.
+    std::array<int, 2> lostWindowCounts{};
 
     std::deque<MindData> mindData;
     int unreadMindDataCount = 0;

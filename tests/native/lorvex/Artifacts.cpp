@@ -60,6 +60,30 @@ TEST(Artifacts, KnocksHardlyChangeTheValue) {
     }
 }
 
+/// For a moment, a knock against one side looks like the mains hum of a lost electrode.
+TEST(Artifacts, KnocksAgainstOneSideDoNotDistortLaterValues) {
+    constexpr int people = 10, seconds = 60;
+    double difference = 0;
+    for (int person = 1; person <= people; person++) {
+        const auto play = [&](double height) {
+            Brain brain(person);
+            Session session;
+            EXPECT_TRUE(session.Calibrate(brain));
+            const auto next = [&, time = 0, knock = 0.]() mutable {
+                knock = time++ % (10 * Brain::rate) == 0 ? height : knock * 0.98;
+                auto sample = brain.Next();
+                sample[2] += knock;
+                return sample;
+            };
+            return session.Run(next, seconds);
+        };
+        const auto undisturbed = play(0), knocked = play(3e-3);
+        for (size_t i = 0; i < knocked.size(); i++)
+            difference += std::abs(knocked[i] - undisturbed[i]) / double(people * knocked.size());
+    }
+    EXPECT_LT(difference, 0.8);
+}
+
 /// A loose plug makes single samples jump. A few jumps are ignored.
 TEST(Artifacts, PermanentCracklingIsReported) {
     Brain brain(3);

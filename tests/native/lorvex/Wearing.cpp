@@ -196,10 +196,12 @@ TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
         const char* name;
         std::vector<int> electrodes;
         int from; ///< second in which the electrodes lose contact
+        double seconds = 5; ///< time without contact after `gameStart`
     };
-    for (auto& [name, electrodes, from] :
+    for (auto& [name, electrodes, from, seconds] :
          {Hanging{"a side from the beginning", {0, 2}, 0}, Hanging{"a side during the calibration", {0, 2}, 9},
           Hanging{"a side during the game", {0, 2}, gameStart}, Hanging{"an electrode during the game", {0}, gameStart},
+          Hanging{"an electrode for a moment", {0}, gameStart, 0.7},
           Hanging{"all during the game", {0, 1, 2, 3}, gameStart}})
         for (double loudness : {0.5, 0.7, 1.4, 2.})
             for (int i = 1; i <= 4; i++) {
@@ -216,7 +218,7 @@ TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
                     return sample;
                 };
                 Session session;
-                auto medianRelaxation = [&](int seconds) { return Median(session.Run(next, seconds)); };
+                auto medianRelaxation = [&](double seconds) { return Median(session.Run(next, seconds)); };
                 for (int second = 0; second < gameStart; second++) {
                     if (second == 3)
                         session.StartCalibration();
@@ -225,7 +227,7 @@ TEST(Wearing, AmplitudeChangeAfterPuttingElectrodesBackIsCompensated) {
                 }
                 ASSERT_TRUE(session.IsCalibrated());
                 hangs = true;
-                medianRelaxation(5);
+                medianRelaxation(seconds);
                 hangs = false;
                 heard = loudness;
                 brain.alpha *= 2.5;
