@@ -22,7 +22,6 @@ constexpr double maxRestingAlphaDeviation = 0.25;
 /// Seconds of resting signal that are added to the resting levels after a calibration.
 constexpr int restingRefinementSeconds = 5;
 constexpr int historySeconds = 60;
-constexpr size_t rollbackWindowCount = 5;
 /// After electrodes are put back on the head, the strength of their signal (the gain) is measured for this many
 /// seconds. This is long enough for changes of the user's mood to average out.
 constexpr int gainMeasurementSeconds = 180;
@@ -63,9 +62,6 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
         window.beta[i] = hemispheres[i]->ShortWindowBeta() + powerOffset;
         window.background[i] = hemispheres[i]->Background() + backgroundOffset;
     }
-    if ((wasClean[0] && !window.clean[0]) || (wasClean[1] && !window.clean[1]))
-        RollBackLevels();
-    wasClean = window.clean;
     if (!window.clean[0] && !window.clean[1])
         return lastEstimate;
 
@@ -74,9 +70,6 @@ MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemisph
     history.push_back(window);
     if (history.size() > size_t(historySeconds) * windowsPerSecond)
         history.pop_front();
-    previousLevels.push_back(levels);
-    if (previousLevels.size() > rollbackWindowCount)
-        previousLevels.pop_front();
     UpdateLevels(levels, window);
 
     RefineRestingLevels();
@@ -107,7 +100,6 @@ void MindEstimator::RestartGainMeasurement(int side) {
 
 void MindEstimator::Reset() {
     levels = Levels();
-    previousLevels.clear();
     lastEstimate = neutral;
 }
 
@@ -144,13 +136,6 @@ void MindEstimator::AddToRestingLevels(const Levels& now) {
     double share = 2.0 / (++restingWindowCount + 1);
     restingAlphaLevel += (now.alpha.Level() - restingAlphaLevel) * share;
     restingBetaLevel += (now.beta.Level() - restingBetaLevel) * share;
-}
-
-void MindEstimator::RollBackLevels() {
-    if (previousLevels.empty())
-        return;
-    levels = previousLevels.front();
-    previousLevels.clear();
 }
 
 void MindEstimator::UpdateLevels(Levels& levels, const WindowMeasurement& window) const {
@@ -214,7 +199,6 @@ void MindEstimator::MeasureBaseline(int windowCount) {
     for (auto& each : history)
         ComputeBaselineRatios(each);
     levels = Levels();
-    previousLevels.clear();
     std::vector<Levels> course;
     for (auto each = first; each != history.end(); ++each) {
         UpdateLevels(levels, *each);

@@ -63,7 +63,6 @@ private:
     void RefineRestingLevels();
     void MeasureRestingLevels(std::span<const Levels> course);
     void AddToRestingLevels(const Levels& now);
-    void RollBackLevels();
     ChangesFromBaseline ComputeChangesFromBaseline(double alpha, double beta) const;
 
     int windowsPerSecond;
@@ -88,10 +87,6 @@ private:
     CalibrationBiasCompensation attentionCompensation;
 
     Levels levels;
-    /// Oldest first. When an artifact is detected, the oldest levels are restored, because the artifact may already
-    /// have distorted the later ones.
-    std::deque<Levels> previousLevels;
-    std::array<bool, 2> wasClean{};
     std::deque<WindowMeasurement> history;
     static constexpr MindData neutral{50, 50, 50, 50};
     MindData lastEstimate = neutral;
