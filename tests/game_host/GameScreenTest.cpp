@@ -299,10 +299,15 @@ TEST_F(GameScreenTest, TimeLimitAlsoEndsTheGameOfASleepingPlayerWhoseHeadbandHas
     Enter(scene);
     Screen().OnIntroEnd();
     Seconds(5);
-    session.Change([](auto& device) { device.artifact = true; });
-    Seconds(290);
-    EXPECT_FALSE(Shows("timeout"));
-    Seconds(15);
+    const auto setLost = [&](bool isLost) { session.Change([=](auto& device) { device.artifact = isLost; }); };
+    setLost(true);
+    Seconds(310);
+    setLost(false);
+    Seconds(5); // the player turns over
+    setLost(true);
+    Seconds(270);
+    EXPECT_FALSE(Shows("timeout")) << "a player who comes back must not read that the time is up";
+    Seconds(20);
     EXPECT_TRUE(Shows("timeout"));
 }
 

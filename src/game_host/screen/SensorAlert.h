@@ -5,15 +5,19 @@
 namespace game_host {
 
 /// Plays the sound on its object if a sensor problem persists, because players with closed eyes don't see the warning
-/// on the screen. After five minutes, ends the game as if its time limit were reached, if it has one. The component is
+/// on the screen. Also ends a game whose time limit passes while the player is away or asleep. The component is
 /// disabled while the game waits for the user, for example while a dialog is open.
 class SensorAlert : public GameComponent {
 public:
     void OnGameTick(float seconds) override;
-    void OnDisabled() override { problemDuration = 0; }
+    void OnDisabled() override { problemDuration = lostTime = 0; }
 
 private:
+    bool HasPlayerMissedTheEnd() const;
+
     float problemDuration = 0; ///< seconds; 0 if the sensor has no problem
+    /// Total duration of all sensor problems since the game began or the component was enabled, in seconds.
+    float lostTime = 0;
 
     BOOST_DESCRIBE_CLASS(SensorAlert, (GameComponent), (), (), ())
 };
