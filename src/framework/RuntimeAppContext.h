@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/ApplicationConstants.h"
 #include "framework/Singleton.h"
 #include "records/AchieveState.h"
 #include "records/Statistic.h"
@@ -20,6 +21,8 @@ public:
     int32_t SelectedGroupMethodologyTypeIndex = -1;
     uint32_t SelectedGameInfoId = 0;
     int32_t SelectedGameTime = 0; ///< minutes; 0 if the game has no time limit, -1 if not selected
+    /// Scene that opens after a game and its results.
+    std::string HomeScene = ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW;
     bool IsLoadFromGame = false; ///< true if the main scene was opened from a game
     bool HasGameStartFailed = false;
 

@@ -69,12 +69,15 @@ engine::Routine GameLoadUtil::AppLoadRoutine(engine::Ref<widgets::Widget> fader,
         ContinueFadeOut(*fader);
         co_await NextFrame();
     }
-    // Load the main scene even if the callback throws. Otherwise, the screen would stay black.
+    // Leave the game even if the callback throws. Otherwise, the screen would stay black.
     engine::RunGuarded("[GameLoadUtil][AppLoadRoutine] OnFaderEnd failed", OnFaderEnd);
     SetAppOrientation();
-    RuntimeAppContext::Instance().IsLoadFromGame = true;
+    auto& context = RuntimeAppContext::Instance();
+    const std::string mainScene = ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW;
+    const std::string next = context.CurrentStatistic ? mainScene : context.HomeScene;
+    context.IsLoadFromGame = next == mainScene;
 
-    const auto load = World::Get().LoadAsync(ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW);
+    const auto load = World::Get().LoadAsync(next);
     load->allowActivation = false;
     World::Get().onActiveSceneChanged.AddUnique(&OnGameSceneExit);
     if (load->IsDone())

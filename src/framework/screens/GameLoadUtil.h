@@ -18,7 +18,7 @@ public:
     virtual void InitializeGameProvider() = 0;
 };
 
-/// Switches from the main scene to a game and back.
+/// Switches from the application's screens to a game and back.
 class GameLoadUtil {
 public:
     static constexpr float FADER_LERP_SPEED = 6; ///< rate of the exponential fade to black, per second
@@ -32,7 +32,8 @@ public:
     static engine::Routine GameLoadRoutine(std::string sceneName, engine::Ref<widgets::Widget> fader,
                                            records::EAddGameLoaderType loaderType,
                                            records::EGameScreenOrientation overrideOrientation);
-    /// Fades to black, calls `OnFaderEnd`, and loads the main scene.
+    /// Fades to black, calls `OnFaderEnd`, and loads the main scene if the game has results to show. Otherwise, loads
+    /// the scene from which the game was started.
     static engine::Routine AppLoadRoutine(engine::Ref<widgets::Widget> fader, engine::Callback<> OnFaderEnd = {});
     static void CloseApp();
 

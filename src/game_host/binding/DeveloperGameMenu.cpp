@@ -2,6 +2,7 @@
 
 #include "cloud/content/ContentDataManager.h"
 #include "engine/scene/World.h"
+#include "framework/RuntimeAppContext.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "training/DeviceManager.h"
 #include "widgets/Grid.h"
@@ -13,6 +14,8 @@ namespace game_host {
 using cloud::ContentDataManager;
 using engine::Until;
 using training::DeviceManager;
+
+static constexpr const char* startError = "The game could not be started";
 
 engine::Routine DeveloperGameMenu::LoadCatalogue() {
     Show("Loading the catalogue…");
@@ -31,6 +34,10 @@ engine::Routine DeveloperGameMenu::LoadCatalogue() {
         }).text = scenes[i];
     list->Get<widgets::Grid>()->Reposition();
     Show(games.empty() ? "There are no games yet" : "");
+    if (std::exchange(framework::RuntimeAppContext::Instance().HasGameStartFailed, false)) {
+        Show(startError);
+        ContentDataManager::Instance()->DeleteGameIfDamaged(); // the next start downloads it again
+    }
     const std::string scene = std::exchange(SceneToStart, "");
     if (!scene.empty() && !games.empty() && !std::exchange(isStarting, true))
         StartRoutine(PlayScene(scene, *games.begin()->second));
@@ -57,7 +64,7 @@ engine::Routine DeveloperGameMenu::Play(Game game) {
         co_await framework::GameLoadUtil::GameLoadRoutine(game->sceneName, fader, game->additionalLoader,
                                                           game->screenOrientation);
     }
-    Show("It could not be started");
+    Show(startError);
     isStarting = false;
 }
 

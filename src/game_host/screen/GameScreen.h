@@ -10,7 +10,7 @@
 namespace game_host {
 
 /// The overlay of a game. Fades in from black, waits for the sensor's signal, shows the panels for calibration, pause
-/// and exit, and loads the main scene when the game ends. The game is paused while a panel is open.
+/// and exit, and leaves the scene when the game ends. The game is paused while a panel is open.
 ///
 /// Scenes include the template `game/Overlay`, in which all references are set. The scene's GameEntryPoint calls Init()
 /// and Uninit().

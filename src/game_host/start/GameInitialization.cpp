@@ -123,7 +123,7 @@ void GameInitialization::ReturnToApplication() {
 }
 
 void GameInitialization::AbortStart() {
-    engine::Log::Error("[GameInitialization] The game can't be started, so the main scene is loaded again");
+    engine::Log::Error("[GameInitialization] The game can't be started");
     framework::RuntimeAppContext::Instance().HasGameStartFailed = true;
     ApplicationManager::Instance().Deinit();
     GameInstanceUtil::DeInitializeGameProvider();

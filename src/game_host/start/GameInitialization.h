@@ -19,7 +19,7 @@ public:
     void Configure(); ///< adds all preparation steps to the sequence
     void StartExecute() { sequence.StartExecute(); }
     void SetNeedStop() { sequence.SetNeedStop(); }
-    /// Loads the main scene. Call this if the game can't be started, otherwise the screen would stay black.
+    /// Leaves the game. Call this if it can't be started, otherwise the screen would stay black.
     static void ReturnToApplication();
 
 protected:

@@ -78,6 +78,7 @@ bool GameSimulateStarter::SetupRuntimeAppContextIds() {
     if (!game)
         return false;
     auto& context = framework::RuntimeAppContext::Instance();
+    context.HomeScene = GetObject().GetScene().Name();
     context.SelectedGameInfoId = game->id;
     context.SelectedGroupMethodologyTypeIndex = 0;
     context.SelectedMethodologyIndex = 0;

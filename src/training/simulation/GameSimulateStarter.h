@@ -23,7 +23,8 @@ public:
 
     engine::Routine InitAppForSimulateRoutine(std::function<void()> onDone);
     static engine::Routine DelayedAction(float delay, std::function<void()> afterDelay);
-    /// Selects the training method and the game that belong to the scene. Returns false if no game is found.
+    /// Selects the training method and the game that belong to the scene, and makes the game return to this object's
+    /// scene. Returns false if no game is found.
     bool SetupRuntimeAppContextIds();
 
 protected:

@@ -25,7 +25,7 @@ public:
     /// Sets the text for the next calibration, unless `text` is empty.
     virtual void SetCalibrationText(const widgets::LocalizedText& text) = 0;
     virtual void SetCloseBtnEnabled(bool value) = 0; ///< call with false if the game has its own exit button
-    virtual void StartSceneEnd() = 0; ///< fades out, ends the training session, and returns to the main scene
+    virtual void StartSceneEnd() = 0; ///< fades out, ends the training session, and leaves the scene
 };
 
 } // namespace games::relax

@@ -20,12 +20,8 @@ void BiofeedbackHUD::OnStarted() {
     // Use big fonts on all displays. By default, tall displays have small fonts, although there is space for big ones.
     if (auto* sizes = framework::TextSizeResolver::Instance())
         sizes->SetBigSizes();
-    auto& context = framework::RuntimeAppContext::Instance();
     if (afterGameFader)
-        afterGameFader->SetActive(context.IsLoadFromGame);
-    // A game that was started without the menus has no user, and the menus need one. So only its results are shown.
-    if (!context.CurrentStatistic && cloud::AuthManager::Instance()->UserId().empty())
-        context.IsLoadFromGame = false;
+        afterGameFader->SetActive(framework::RuntimeAppContext::Instance().IsLoadFromGame);
     CacheScreens();
     HideAllButFirstScreen();
     screenStateMachine.emplace(*this);

@@ -1,7 +1,6 @@
 #include "ui/training/results/GameResultsScreen.h"
 
 #include "backend/interfaces/Backend.h"
-#include "cloud/auth/AuthManager.h"
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "cloud/PersistentDataManager.h"
@@ -113,13 +112,14 @@ void GameResultsScreen::CountTrainingAndOfferReview() {
         application->ShowReviewDialog();
 }
 
-/// Opens the game's start screen. If no user is signed in, because the game was started without the menus, restarts the
-/// main scene instead. It then begins with the welcome screen.
+/// Opens the game's start screen. If the game was started without the menus, returns to the scene from which it was
+/// started.
 void GameResultsScreen::OnBackPressed() {
-    if (!cloud::AuthManager::Instance()->UserId().empty())
+    auto& context = RuntimeAppContext::Instance();
+    if (context.HomeScene == framework::ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW)
         return shell::BiofeedbackUISignals::Instance().GRS_ClosePressed.Raise();
-    if (std::exchange(RuntimeAppContext::Instance().IsLoadFromGame, false)) // already false at a second press
-        engine::World::Get().LoadAsync(framework::ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW);
+    if (std::exchange(context.IsLoadFromGame, false)) // already false at a second press
+        engine::World::Get().LoadAsync(context.HomeScene);
 }
 
 } // namespace ui::training
