@@ -60,7 +60,6 @@ struct Host : signals::ISignalHost {
     records::EGameDeviceType SelectedDeviceType() const override { return records::EGameDeviceType::Veltra; }
     bool IsElectrodeNormal() const override { return true; }
     bool ArtifactIsActive() const override { return false; }
-    bool CalibrationIsPaused() const override { return false; }
     bool EegIsCalibrated() const override { return false; }
 };
 

@@ -13,8 +13,6 @@ public:
     virtual records::EGameDeviceType SelectedDeviceType() const = 0;
     virtual bool IsElectrodeNormal() const = 0;
     virtual bool ArtifactIsActive() const = 0;
-    /// Returns true if the calibration is paused, for example because the application is in the background.
-    virtual bool CalibrationIsPaused() const = 0;
     virtual bool EegIsCalibrated() const = 0; ///< true if the user has an individual EEG calibration
 };
 

@@ -112,12 +112,9 @@ private:
     const EnumSupportChecker<records::MethodType> methodsSupport;
 };
 
-/// Computes a value from the packet, and raises dataReceived if the value is usable. Ignores packets while the
-/// calibration is paused, because they would distort the user's baseline.
+/// Computes a value from the packet, and raises dataReceived if the value is usable.
 template <class TMathConfig, class TInputData, class TOutputData>
 void MathProviderBase<TMathConfig, TInputData, TOutputData>::ProcessData(const TInputData& input) {
-    if (host.CalibrationIsPaused())
-        return;
     TOutputData result;
     AnalysisReport report;
     bool isWindowFilled;

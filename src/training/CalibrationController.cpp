@@ -5,7 +5,6 @@
 #include "engine/core/EnumNames.h"
 #include "engine/core/Log.h"
 #include "engine/core/Rounding.h"
-#include "engine/host/Phone.h"
 #include "framework/MathUtil.h"
 
 #include <algorithm>
@@ -23,7 +22,6 @@ using framework::MathUtil;
 /// only on the time.
 static constexpr int64_t warmUpTime = 3 * Clock::second;
 static constexpr int64_t dataTimeout = 5 * Clock::second;
-static constexpr int64_t maxPause = 5 * Clock::second;
 
 CalibrationController::CalibrationController(const records::Methodology& param, const ISessionSensor& sensor,
                                              std::optional<records::EegCalibrationResultParams> externalCalibration)
@@ -70,23 +68,15 @@ void CalibrationController::startCalibration() {
 void CalibrationController::restartCalibration() {
     cleanCalibration();
     calibrationTimeStart = Clock::Get().Now();
-    sleepCountAtStart = engine::Phone::Get().SleepCount();
 }
 
 void CalibrationController::Pause() {
-    if (state == RUNNING && !pausedSince)
-        pausedSince = Clock::Get().Now();
+    if (state == RUNNING)
+        isPaused = true;
 }
 
 bool CalibrationController::Resume() {
-    const auto since = std::exchange(pausedSince, std::nullopt);
-    lastDataTime = Clock::Get().Now();
-    if (!since || state != RUNNING)
-        return true;
-    const int64_t pause = lastDataTime - *since;
-    calibrationTimeStart += pause;
-    // If the system has slept, the pause may have been longer than measured, because the clock stops during sleep.
-    if (pause <= maxPause && sleepCountAtStart == engine::Phone::Get().SleepCount())
+    if (!std::exchange(isPaused, false))
         return true;
     setState(NO_STARTED);
     return false;
@@ -113,7 +103,7 @@ void CalibrationController::invokeCalibrationRequired() {
 }
 
 void CalibrationController::dataPackProcess(std::span<const double> data) {
-    if (state != RUNNING || pausedSince || TryContinueWarmUp())
+    if (state != RUNNING || isPaused || TryContinueWarmUp())
         return;
     if (serverCalibration && ServerCalibrationStarter)
         StartServerCalibration();
@@ -177,7 +167,7 @@ void CalibrationController::VeltraCalibrationProcess(devices::CalibrationStatusD
 
 void CalibrationController::Update() {
     bool waits = serverCalibration && state == RUNNING && (firstData || serverCalibrateEnd);
-    if (!waits || pausedSince || outOfTimeReported || Clock::Get().Now() - lastDataTime <= dataTimeout)
+    if (!waits || isPaused || outOfTimeReported || Clock::Get().Now() - lastDataTime <= dataTimeout)
         return;
     outOfTimeReported = true;
     DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::OUT_OF_TIME);

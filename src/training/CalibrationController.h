@@ -58,12 +58,11 @@ public:
     void setNewMethodology(const records::Methodology& param);
     void startCalibration(); ///< starts a calibration if none is running; always reports the state RUNNING
     void restartCalibration();
-    /// Ignores values until Resume() is called, for example while the window is minimised.
+    /// Interrupts a running calibration, for example because the window is minimised. Ignores values until Resume() is
+    /// called.
     void Pause();
-    /// Returns false if the calibration must be started again, because the pause was longer than 5 seconds or the
-    /// system slept.
+    /// Returns false if Pause() has interrupted a calibration. It must then be started again.
     bool Resume();
-    bool IsPaused() const { return pausedSince.has_value(); }
     void cleanCalibration();
     /// Requests a new calibration. Call this when the result of the last calibration no longer fits the player. Can be
     /// called on any thread. Changes the state from READY to REQUIRED at once, and raises stateChanged later on the
@@ -102,12 +101,9 @@ private:
     bool serverCalibrateEnd = false;
     bool firstData = false;
     bool outOfTimeReported = false;
-    // The next three members are engine::Clock times in nanoseconds.
-
-    int64_t calibrationTimeStart = 0;
-    int64_t lastDataTime = 0;
-    std::optional<int64_t> pausedSince;
-    int sleepCountAtStart = 0; ///< value of Phone::SleepCount()
+    bool isPaused = false; ///< true if Pause() has interrupted a calibration
+    int64_t calibrationTimeStart = 0; ///< engine::Clock time in nanoseconds
+    int64_t lastDataTime = 0; ///< engine::Clock time in nanoseconds
 };
 
 } // namespace training

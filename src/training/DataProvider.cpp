@@ -50,7 +50,6 @@ std::vector<records::FrameStage> DataProvider::FindMethodFrameStages() const {
 /// Replaces the session. If the new session can't be created, there is no session afterwards.
 void DataProvider::InitClient(const records::EegCalibrationResultData& external) {
     session.reset();
-    calibrationPaused = false;
     auto next = std::make_unique<Session>();
     auto& s = *next;
     s.score = std::make_shared<ScoreController>(services);
@@ -195,14 +194,10 @@ bool DataProvider::CleanCalibration() {
 bool DataProvider::SetCalibrationPaused(bool paused) {
     if (!session)
         return true;
-    auto& calibration = *session->calibration;
-    bool canResume = true;
-    if (paused)
-        calibration.Pause();
-    else
-        canResume = calibration.Resume();
-    calibrationPaused = calibration.IsPaused();
-    return canResume;
+    if (!paused)
+        return session->calibration->Resume();
+    session->calibration->Pause();
+    return true;
 }
 
 /// Forwards values to the main thread. Ignores values while the application is in the background, because the posted
@@ -219,7 +214,11 @@ void DataProvider::DataPackReceived(std::vector<double> dataPack) {
     });
 }
 
+/// Forwards the progress of a calibration to the main thread. Ignores reports while the application is in the
+/// background, because the calibration starts again afterwards.
 void DataProvider::CalibrationDataReceived(devices::CalibrationStatusData status) {
+    if (engine::Phone::Get().IsPaused())
+        return;
     engine::Post([self = weak_from_this(), status] {
         auto provider = self.lock();
         if (provider && provider->session)

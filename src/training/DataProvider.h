@@ -75,7 +75,6 @@ public:
 
     // These functions can be called on any thread.
 
-    bool CalibrationIsPaused() const { return gamePlayed && calibrationPaused; }
     void DataReceived(double value) { DataPackReceived({value}); }
     void DataPackReceived(std::vector<double> dataPack);
     void CalibrationDataReceived(devices::CalibrationStatusData status);
@@ -115,7 +114,6 @@ private:
     records::GameDesc gameDesc;
     EGameStatus gameStatus = EGameStatus::NOT_READY;
     std::atomic<bool> gamePlayed = false;
-    std::atomic<bool> calibrationPaused = false; ///< for the latest session
     bool gameNeedSendStat = false;
     double lastCalibrationAvg = 0;
     float currentValue = 0;

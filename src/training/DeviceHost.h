@@ -59,7 +59,6 @@ public:
     // Implementation of ISignalHost.
 
     bool ArtifactIsActive() const override { return artifactIsActive; }
-    bool CalibrationIsPaused() const override { return data->CalibrationIsPaused(); }
     bool EegIsCalibrated() const override { return eegCalibration->IsComplete(); }
 
     // Implementation of ISignalOutput.

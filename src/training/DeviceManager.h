@@ -63,7 +63,7 @@ public:
     /// Sets whether the session's results are stored when the game stops.
     void SetGameNeedSendStat(bool value) { Data().SetGameNeedSendStat(value); }
     void StartCalibration() { Device().StartCalibration(); }
-    /// If the pause was too long, restarts the calibration.
+    /// After a pause, an interrupted calibration starts again from the beginning.
     void SetCalibrationPaused(bool paused) {
         if (!Data().SetCalibrationPaused(paused))
             StartCalibration();

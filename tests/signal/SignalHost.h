@@ -20,7 +20,6 @@ struct SignalHost : ISignalHost {
     records::EGameDeviceType SelectedDeviceType() const override { return records::EGameDeviceType::Veltra; }
     bool IsElectrodeNormal() const override { return contact; }
     bool ArtifactIsActive() const override { return artifact; }
-    bool CalibrationIsPaused() const override { return false; }
     bool EegIsCalibrated() const override { return false; }
 };
 

@@ -151,43 +151,28 @@ TEST_F(CalibrationTest, EarlierEegCalibrationIsReadyAtOnceAndCannotBeChanged) {
     EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.7f);
 }
 
-TEST_F(CalibrationTest, ContinuesAfterAShortPauseAndRestartsAfterALongOne) {
+TEST_F(CalibrationTest, RestartsAfterAPause) {
     services.line = records::EGameDeviceType::Miotra;
     services.methodology.calibrationWindow = 20;
     services.methodology.methodTypes = {records::MethodType::EMG};
     provider->GameStarted({});
     provider->StartCalibration({});
     Value(2);
-    Value(2, 1);
-    provider->SetCalibrationPaused(true);
-    engine::Clock::Get().Advance(4);
-    EXPECT_TRUE(provider->SetCalibrationPaused(false));
-    Value(2, 0.5);
-    EXPECT_EQ(provider->CalibrationProgress(), 7) << "half of the opening time, which excludes the pause";
     Value(2, 3);
     const int before = provider->CalibrationProgress();
-    for (auto [seconds, canResume] : {std::pair(4, true), {6, false}}) {
-        provider->SetCalibrationPaused(true);
-        for (int i = 0; i < 100; ++i)
-            Value(9, seconds / 100.0);
-        EXPECT_EQ(provider->CalibrationProgress(), before) << "values during a pause are ignored";
-        EXPECT_EQ(provider->SetCalibrationPaused(false), canResume) << seconds;
-        EXPECT_EQ(provider->CalibrationState(), canResume ? RUNNING : NO_STARTED);
-    }
+    provider->SetCalibrationPaused(true);
+    for (int i = 0; i < 100; ++i)
+        Value(9);
+    EXPECT_EQ(provider->CalibrationProgress(), before) << "values during a pause are ignored";
+    EXPECT_FALSE(provider->SetCalibrationPaused(false));
+    EXPECT_EQ(provider->CalibrationState(), NO_STARTED);
 
+    provider->StartCalibration({});
     EXPECT_TRUE(provider->SetCalibrationPaused(false)) << "the calibration wasn't paused";
-    provider->StartCalibration({});
-    engine::Phone::Get().PauseUntilInput();
     provider->SetCalibrationPaused(true);
-    engine::Phone::Get().SetPaused(false);
-    EXPECT_FALSE(provider->SetCalibrationPaused(false))
-        << "the clock stops during system sleep, so the pause counts as long";
-    provider->StartCalibration({});
-    provider->SetCalibrationPaused(true);
-    provider->SetGamePlayed(true);
-    EXPECT_TRUE(provider->CalibrationIsPaused());
     provider->GameStarted({});
-    EXPECT_FALSE(provider->CalibrationIsPaused())
+    provider->StartCalibration({});
+    EXPECT_TRUE(provider->SetCalibrationPaused(false))
         << "a new game isn't paused, even if the last one was left during a pause";
 }
 

@@ -199,16 +199,12 @@ TEST_F(SignalPathTest, SessionContinuesAfterTheHeadbandReconnects) {
     EXPECT_GT(AverageValue(3), 65);
 }
 
-TEST_F(SignalPathTest, SignalDuringAShortPauseDoesNotChangeTheBaseline) {
+TEST_F(SignalPathTest, SignalDuringAPauseDoesNotChangeTheBaseline) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     SimulatedSensors::RunCommand("relax 0.35");
     Manager().GameStarted();
     Manager().StartCalibration();
-    Manager().SetCalibrationPaused(true);
-    Run(6);
-    Manager().SetCalibrationPaused(false);
-    EXPECT_EQ(Manager().CalibrationState(), RUNNING) << "the calibration restarts automatically after a long pause";
-    Run(5);
+    Run(11);
     Manager().SetCalibrationPaused(true);
     SimulatedSensors::RunCommand("relax 0.9");
     Run(4);

@@ -105,11 +105,6 @@ void Phone::SetPaused(bool pause) {
     onPausedChanged.Raise(pause);
 }
 
-void Phone::PauseUntilInput() {
-    ++sleepCount;
-    SetPaused(true);
-}
-
 void Phone::SetPermission(const std::string& permission, bool granted) {
     if (granted)
         deniedPermissions.erase(permission);

@@ -65,10 +65,6 @@ public:
 
     bool IsPaused() const { return paused; } ///< may be called on any thread
     void SetPaused(bool pause);
-    /// Puts the simulated phone to sleep: pauses the application until the next input. Called after the machine itself
-    /// has slept, because the user may still be away.
-    void PauseUntilInput();
-    int SleepCount() const { return sleepCount; } ///< number of PauseUntilInput() calls
     Event<bool> onPausedChanged;
     Event<bool> onFocusChanged;
     Event<> onQuit; ///< raised when the application quits; last chance to save data
@@ -109,7 +105,6 @@ private:
     int notchHeight = 0;
     float vrFieldOfView = 0;
     std::atomic<bool> paused = false;
-    int sleepCount = 0;
     bool quitting = false;
     std::set<std::string> deniedPermissions;
 

@@ -112,7 +112,7 @@ void WindowEvents::ProcessEvents() {
 void WindowEvents::HandleMachineSleep(double totalSleepSeconds) {
     constexpr double minSleep = 1;
     if (totalSleepSeconds - handledSleepSeconds > minSleep) {
-        Phone::Get().PauseUntilInput();
+        Phone::Get().SetPaused(true); // until the next input, because the user may still be away
         display.MarkContextLost(); // some drivers lose the contents of GPU memory during sleep
         World::Get().Draw(); // shows the message that a game is paused, because no frames run until the next input
     }

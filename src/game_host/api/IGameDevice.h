@@ -52,7 +52,7 @@ public:
     /// Returns true once enough signal has been received to calculate the player's value.
     virtual bool SignalWindowFilled() const = 0;
     virtual void StartCalibration() = 0;
-    /// After a pause of more than a few seconds, the calibration starts again from the beginning.
+    /// After a pause, an interrupted calibration starts again from the beginning.
     virtual void SetCalibrationPaused(bool on) = 0;
 };
 
