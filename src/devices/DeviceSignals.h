@@ -26,7 +26,7 @@ public:
     framework::Signal<int> DevicePowerValueChanged; ///< battery charge in percent; can be raised on the sensor's thread
 };
 
-/// Sensor state events for screens and games.
+/// Sensor state events for screens and games. Raised on the main thread, unless noted otherwise.
 class DeviceDataSignals : public framework::Singleton<DeviceDataSignals> {
 public:
     framework::Signal<EDeviceConnectionState> DeviceConnectionStateChanged;

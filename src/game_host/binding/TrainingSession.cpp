@@ -27,26 +27,6 @@ void TrainingSession::Subscribe() {
     signals.DeviceSignalQualityChanged.AddUnique({self, &TrainingSession::ForwardDeviceChange<records::ESignalState>});
 }
 
-template <class State>
-void TrainingSession::ForwardDeviceChange(State) {
-    RunOnMainThread([this] { OnDeviceChanged(); });
-}
-
-void TrainingSession::ForwardFrameZone(records::EFrameZoneType zone) {
-    RunOnMainThread([this, zone] { OnFrameZoneChanged(zone); });
-}
-
-void TrainingSession::ForwardCalibrationStatus(records::ECalibrationStatus status) {
-    RunOnMainThread([this, status] { OnCalibrationStatusChanged(status); });
-}
-
-void TrainingSession::RunOnMainThread(std::function<void()> action) {
-    if (engine::IsMainThread())
-        action();
-    else
-        engine::Post([self = shared_from_this(), action = std::move(action)] { action(); });
-}
-
 void TrainingSession::GameStarted() {
     Manager().GameStarted();
 }

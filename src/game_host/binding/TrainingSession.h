@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Connects games to the application's training session. Raises the sensor's events on the main thread.
+/// Connects games to the application's training session.
 class TrainingSession : public IGameDataControlProvider, public std::enable_shared_from_this<TrainingSession> {
 public:
     void Subscribe(); ///< call after creating DeviceManager; further calls do nothing
@@ -25,15 +25,12 @@ public:
 
 private:
     void ForwardGameStatus(records::EGameStatus status) { OnGameStatusChanged(status); }
-
-    // ForwardDeviceChange(), ForwardFrameZone() and ForwardCalibrationStatus() can be called on any thread.
-
     template <class State>
-    void ForwardDeviceChange(State);
-    void ForwardFrameZone(records::EFrameZoneType zone);
-    void ForwardCalibrationStatus(records::ECalibrationStatus status);
-    /// Calls `action` on the main thread. If the caller is already on the main thread, calls it at once.
-    void RunOnMainThread(std::function<void()> action);
+    void ForwardDeviceChange(State) {
+        OnDeviceChanged();
+    }
+    void ForwardFrameZone(records::EFrameZoneType zone) { OnFrameZoneChanged(zone); }
+    void ForwardCalibrationStatus(records::ECalibrationStatus status) { OnCalibrationStatusChanged(status); }
 };
 
 } // namespace game_host

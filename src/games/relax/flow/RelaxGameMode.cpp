@@ -132,7 +132,7 @@ void RelaxGameMode::OnFrame(float seconds) {
         PlayedGameUpdated(seconds);
 }
 
-/// Polls the state of the device, because its events are raised on other threads.
+/// Reacts to artifacts, and to changes of the calibration.
 void RelaxGameMode::PollDevice() {
     const bool hasArtifact = Device().ArtifactIsActive();
     if (std::exchange(hadArtifact, hasArtifact) != hasArtifact && enabledAudioMuteFromDevice)
