@@ -78,8 +78,11 @@ static int64_t DeliveryCount(const LocalNotification& notification, int64_t time
 }
 
 void LocalNotifications::Update() {
-    int64_t now = Clock::Get().UnixMilliseconds();
-    int64_t before = std::exchange(lastUpdateTime, now);
+    const int64_t now = Clock::Get().UnixMilliseconds();
+    // Once per second is enough. Each conversion to local time reads the attributes of the system's time zone file.
+    if (now / 1000 == lastUpdateTime / 1000)
+        return;
+    const int64_t before = std::exchange(lastUpdateTime, now);
     std::vector<LocalNotification> due;
     for (auto& each : schedule.notifications)
         if (DeliveryCount(each, now) > DeliveryCount(each, before))
