@@ -74,14 +74,6 @@ bool HasUnsavedChanges(const std::unique_ptr<Record>& record, const std::filesys
     return record && RetryingFileWriter::Get().IsWritePending(path);
 }
 
-/// Deletes the temporary files of interrupted saves.
-void DeleteInterruptedSaves(const std::filesystem::path& folder) {
-    std::error_code error;
-    for (const auto& entry : std::filesystem::directory_iterator(folder, error))
-        if (entry.path().extension().string().starts_with(".new"))
-            engine::Delete(entry.path());
-}
-
 /// If the system has lost some reminders, they are scheduled again and get new ids. The new ids are saved, so that the
 /// next start doesn't schedule these reminders a second time.
 void RescheduleLostReminders(records::UserPersistentData& user) {
@@ -117,7 +109,6 @@ void PersistentDataManager::LoadDataSync() {
 }
 
 void PersistentDataManager::LoadAppContext() {
-    DeleteInterruptedSaves(PersistentDataDirPath());
     if (HasUnsavedChanges(appContextData, AppContextDataPath()))
         return;
     appContextData = LoadRecordOrDefault<records::AppContextPersistentData>(

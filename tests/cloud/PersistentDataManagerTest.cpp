@@ -189,6 +189,7 @@ TEST_F(PersistentData, KilledSaveLeavesTheOldOrTheNewFile) {
         ASSERT_EQ(Manager().UserData()->User().id, std::to_string(round));
         ASSERT_EQ(Manager().UserData()->User().name, name);
     }
+    engine::DeleteInterruptedWrites(engine::DataFolder()); // the application calls this when it starts
     EXPECT_EQ(FilesThere(), (std::vector<std::string>{"AppContextData.json", "UserData.json"}));
 }
 

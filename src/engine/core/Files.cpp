@@ -19,6 +19,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr const char* dataFolderName = "trainer";
+constexpr const char* unfinishedExtension = ".new"; ///< followed by numbers
 
 std::mutex environmentLock;
 std::mutex foldersLock;
@@ -123,7 +124,8 @@ std::vector<uint8_t> ReadBytes(const fs::path& path) {
 void WriteFile(const fs::path& path, std::string_view content, Access access) {
     static std::atomic<unsigned> counter = 0;
     MakeFolder(path.parent_path(), access);
-    const fs::path beside = path.string() + ".new" + std::to_string(getpid()) + "-" + std::to_string(counter++);
+    const fs::path beside =
+        path.string() + unfinishedExtension + std::to_string(getpid()) + "-" + std::to_string(counter++);
     try {
         WriteAll(beside, content, access);
         fs::rename(beside, path);
@@ -153,6 +155,14 @@ void MakeFolder(const fs::path& path, Access access) {
         return;
     errno = reason; // is_directory() may have changed it
     Fail("cannot create folder", path);
+}
+
+void DeleteInterruptedWrites(const fs::path& folder) {
+    std::error_code error;
+    const auto options = fs::directory_options::skip_permission_denied;
+    for (fs::recursive_directory_iterator entry(folder, options, error), end; entry != end; entry.increment(error))
+        if (entry->is_regular_file(error) && entry->path().extension().string().starts_with(unfinishedExtension))
+            Delete(entry->path());
 }
 
 bool Delete(const fs::path& path) noexcept {

@@ -28,6 +28,10 @@ void WriteFile(const std::filesystem::path& path, std::string_view content, Acce
 void WriteFile(const std::filesystem::path& path, std::span<const uint8_t> content, Access access = Access::Shared);
 void MakeFolder(const std::filesystem::path& path, Access access = Access::Shared);
 
+/// Deletes the temporary files that WriteFile() left in the folder and its subfolders if the process was killed. Call
+/// this only while no process writes files there.
+void DeleteInterruptedWrites(const std::filesystem::path& folder);
+
 /// Deletes a file, or a folder with its contents. Doesn't follow links. Returns true if nothing is left at the path.
 bool Delete(const std::filesystem::path& path) noexcept;
 

@@ -70,7 +70,10 @@ bool TryLockDataFolder() {
     RunGuarded("Cannot create the data folder", [] { MakeFolder(DataFolder(), Access::Private); });
     RemoveOthersAccess(DataFolder());
     RestoreWriteAccess(DataFolder());
-    return Lock();
+    const bool isAllowed = Lock();
+    if (isAllowed)
+        DeleteInterruptedWrites(DataFolder());
+    return isAllowed;
 }
 
 bool RetryDataFolderLock() {

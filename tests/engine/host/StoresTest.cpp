@@ -209,8 +209,11 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     WindowEvents(display).ProcessEvents();
     EXPECT_TRUE(Phone::Get().IsQuitting()) << "the other instance locked the folder first";
     EXPECT_TRUE(hear()) << "the second instance asks the first one to raise its window";
+    const auto unfinished = folder / "backend/backend.db.copy.new12-3";
+    WriteFile(unfinished, "");
     EXPECT_FALSE(TryLockDataFolder());
     EXPECT_TRUE(RequestWindowActivation());
+    EXPECT_TRUE(std::filesystem::exists(unfinished)) << "the first instance is still writing this file";
 
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);
@@ -224,6 +227,7 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     EXPECT_FALSE(RequestWindowActivation());
     close(file);
     EXPECT_TRUE(TryLockDataFolder()) << "the lock ends with its process";
+    EXPECT_FALSE(std::filesystem::exists(unfinished));
     UnlockDataFolder();
     const int other = open((folder / "in-use").c_str(), O_RDWR | O_CLOEXEC);
     EXPECT_EQ(fcntl(other, F_OFD_SETLK, &lock), 0);
