@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/MainQueue.h"
 #include "engine/core/MemoryFolder.h"
+#include "engine/core/Worker.h"
 
 #include <gtest/gtest.h>
 
@@ -23,6 +24,7 @@ protected:
     }
     ~BackendFixture() override {
         Stop();
+        EXPECT_TRUE(engine::WaitForBackgroundTasks(10));
         engine::Delete(folder);
     }
 

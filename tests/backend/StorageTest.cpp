@@ -1,9 +1,8 @@
 #include "backend/BackendFixture.h"
-#include "backend/database/DatabaseRepair.h"
-#include "backend/database/PageReader.h"
 #include "backend/NetworkModel.h"
 #include "engine/core/Clock.h"
 #include "engine/core/FullDisk.h"
+#include "engine/core/Worker.h"
 #include "engine/net/WebRequest.h"
 
 #include <fcntl.h>
@@ -86,23 +85,14 @@ protected:
     }
     /// Reads a record's JSON directly from the database file. Returns an empty string if the record doesn't exist.
     std::string OnDisk(const std::string& place, const std::string& key) {
-        Database database(folder / "backend" / DatabaseThread::databaseName);
+        Database database(file);
         auto found = database.Ask("SELECT json FROM records WHERE place = ? AND key = ?", place, key);
         return found.Next() ? found.Text(0) : "";
     }
-    /// Makes the first page of a table or an index unreadable.
-    void Damage(const std::string& name) {
-        const auto file = folder / "backend" / DatabaseThread::databaseName;
-        int64_t page = 0;
-        {
-            Database database(file);
-            auto found = database.Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", name);
-            ASSERT_TRUE(found.Next());
-            page = found.Number(0);
-        }
-        std::string content = engine::ReadText(file);
-        content.replace(size_t(page - 1) * pageSize, pageSize, pageSize, '\xa5');
-        engine::WriteFile(file, content, engine::Access::Private);
+    /// Copies the database, as the backend does at its start and after each game.
+    void SaveCopy() const {
+        Database(file).SaveCopy();
+        ASSERT_TRUE(engine::WaitForBackgroundTasks(10));
     }
     ErrorCode CheckAndFix() {
         return Try([&](auto done) { services.dependencies->CheckAndFix(done); }).code;
@@ -118,6 +108,8 @@ protected:
             return path.find(".damaged-") != std::string::npos && !path.ends_with("-wal");
         });
     }
+    const std::filesystem::path file = folder / "backend" / DatabaseThread::databaseName,
+                                copy = file.string() + ".copy";
     std::string PhotoPath() const { return "user/" + UserId() + "/images/profilePhoto.png"; }
     std::string Upload(const std::string& path, std::string content, ErrorCode expected = ErrorCode::None) {
         return Get<std::string>(
@@ -296,7 +288,7 @@ TEST_F(StorageTest, CheckFailsIfTheDatabaseIsReadOnly) {
     Start();
     EXPECT_EQ(CheckAndFix(), ErrorCode::StorageFailed);
     ReplaceSystemCall<void()>("open", nullptr);
-    EXPECT_EQ(DamagedFileCount(), 0) << "a healthy database must not be repaired";
+    EXPECT_EQ(DamagedFileCount(), 0) << "a healthy database must not be replaced";
 }
 
 TEST_F(StorageTest, RecordsCanBeReadOnAFullDisk) {
@@ -415,317 +407,179 @@ TEST_F(StorageTest, DelayedWriteDoesNotReplaceANewerRecord) {
     EXPECT_EQ(Read(list + "/2"), "1");
 }
 
-TEST_F(StorageTest, DamagedDatabaseIsRenamedAndReplaced) {
+TEST_F(StorageTest, CopyReplacesADamagedDatabase) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
-    Stop();
-    const auto file = folder / "backend/backend.db";
-    engine::WriteFile(file, std::string(100'000, 'x'), engine::Access::Private);
-    engine::Delete(file.string() + "-wal");
-    Start();
-    engine::LogCapture log;
-    EXPECT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
-    EXPECT_EQ(log.Count(engine::LogLevel::Error), 1u);
-    EXPECT_EQ(DamagedFileCount(), 1);
-}
-
-TEST_F(StorageTest, CheckFindsADamagedColumnName) {
-    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
-    Stop();
-    const auto file = folder / "backend/backend.db";
-    std::string content = engine::ReadText(file);
-    content.replace(content.find("password TEXT"), 8, "passwurd");
-    engine::WriteFile(file, content, engine::Access::Private);
-    Start();
-    EXPECT_EQ(CheckAndFix(), ErrorCode::None);
-    EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
-}
-
-/// SQLite searches records by their keys, so a damaged key would hide those that follow it.
-TEST_F(StorageTest, DamagedKeyHidesNoOtherRecords) {
-    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
-    const std::string list = UserId() + "/Statistics";
-    for (const char* key : {"1", "2", "3", "4", "5"})
-        ASSERT_EQ(Write(list + "/" + key, "{}"), ErrorCode::None);
-    Stop();
-    const auto file = folder / "backend/backend.db";
-    std::string content = engine::ReadText(file);
-    content.at(content.find(list + "2")) = '~';
-    engine::WriteFile(file, content, engine::Access::Private);
-    Start();
-    EXPECT_EQ(CheckAndFix(), ErrorCode::None);
-    EXPECT_EQ(Keys(list), (std::vector<std::string>{"1", "3", "4", "5"}));
-}
-
-/// Simulates a disk that lost the latest version of one page, for example in a power failure. Only the records in this
-/// page may be missing or old.
-TEST_F(StorageTest, RepairFindsTheLatestRecordsDespiteAnOldPage) {
-    const auto file = folder / "backend" / DatabaseThread::databaseName;
-    constexpr int count = 60, maxRecordsInPage = 13;
-    const auto write = [&](const std::string& version, int step) {
-        Database database(file);
-        for (int i = 0; i < count; i += step)
-            database.Run("INSERT OR REPLACE INTO records VALUES ('list', ?, ?)", std::to_string(100 + i),
-                         "{\"" + version + "\":\"" + std::string(300, 'x') + "\"}");
-    };
-    write("old", 3);
-    const std::string before = engine::ReadText(file);
-    write("new", 1);
-    const std::string after = engine::ReadText(file);
-    int oldPages = 0;
-    for (size_t page = pageSize; page < before.size(); page += pageSize) {
-        if (before.compare(page, pageSize, after, page, pageSize) == 0)
-            continue;
-        SCOPED_TRACE(page / pageSize + 1);
-        ++oldPages;
-        std::string content = after;
-        engine::WriteFile(file, content.replace(page, pageSize, before, page, pageSize), engine::Access::Private);
-        Database database(file);
-        database.CheckAndRepair();
-        auto found = database.Ask("SELECT count(*) FROM records WHERE json LIKE '{\"new%'");
-        ASSERT_TRUE(found.Next());
-        EXPECT_GE(found.Number(0), count - maxRecordsInPage);
-    }
-    EXPECT_GT(oldPages, 1);
-}
-
-/// Simulates a process that ended after it had removed the damaged file, but not SQLite's -wal file.
-TEST_F(StorageTest, InterruptedRepairIsCompleted) {
-    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
-    const std::string list = UserId() + "/Statistics", file = folder / "backend/backend.db";
-    ASSERT_EQ(Write(list + "/1", "1"), ErrorCode::None);
-    Stop();
-    std::filesystem::copy_file(file, file + ".mended");
-    Start();
-    ASSERT_EQ(Write(list + "/1", "2"), ErrorCode::None);
-    const std::string beside = engine::ReadText(file + "-wal");
-    ASSERT_FALSE(beside.empty());
-    Stop();
-    engine::Delete(file);
-    engine::WriteFile(file + "-wal", beside, engine::Access::Private);
-
-    Start();
-    EXPECT_EQ(Read(list + "/1"), "1");
-}
-
-TEST_F(StorageTest, RepairLosesOnlyRecordsOfDamagedPages) {
-    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
-    const std::string list = UserId() + "/Statistics";
-    // Write the records out of order, so that the pages of the file aren't sorted by key.
-    for (int i = 0; i < 100; ++i)
-        ASSERT_EQ(Write(list + "/" + std::to_string(100 + i * 37 % 100), "\"" + std::string(1000, 'x') + "\""),
-                  ErrorCode::None);
-    Stop();
-    const auto file = folder / "backend/backend.db";
-    const auto garble = [](std::string& content, const char* record) {
-        content.replace(content.find(record) / pageSize * pageSize, pageSize, pageSize, '\xa5');
-    };
-    const std::pair<const char*, std::function<void(std::string&)>> damages[] = {
-        {"the last pages", [](std::string& content) { content.resize(content.size() - 3 * pageSize); }},
-        {"pages far apart",
-         [&](std::string& content) {
-             garble(content, "Statistics120");
-             garble(content, "Statistics180");
-         }},
-        {"the first page", [](std::string& content) { content.replace(0, pageSize, pageSize, '\xa5'); }},
-        {"version of the file format", [](std::string& content) { content[18] ^= 4; }},
-        {"version of the schema format", [](std::string& content) { content[47] ^= 1; }},
-        {"version of the schema", [](std::string& content) { content[63] = 0; }},
-    };
-    for (const auto& [place, damage] : damages) {
-        SCOPED_TRACE(place);
+    const std::string photo = Upload(PhotoPath(), png), list = UserId() + "/Statistics";
+    const auto change = [&](const std::function<void(std::string & content)>& damage) {
         std::string content = engine::ReadText(file);
         damage(content);
         engine::WriteFile(file, content, engine::Access::Private);
-
-        Start();
-        {
-            const FullDisk fullDisk;
-            for (int attempt = 0; attempt < 2; ++attempt)
-                EXPECT_EQ(CheckAndFix(), ErrorCode::StorageFailed);
-        }
-        EXPECT_GE(Keys(list).size(), 80u) << "the database must be repaired as soon as the disk has space";
-        EXPECT_EQ(Write(list + "/150", "{}"), ErrorCode::None);
-        EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
-        Stop();
-    }
-}
-
-TEST_F(StorageTest, RepairLosesOnlyRecordsOfUnreadablePages) {
-    const std::string file = folder / "backend" / DatabaseThread::databaseName, parts[] = {"", "-wal"};
-    std::string contents[2];
-    {
-        Database database(file);
-        const auto write = [&](const char* list) {
-            for (int i = 100; i < 140; ++i)
-                database.Run("INSERT INTO records VALUES (?, ?, ?)", list, std::to_string(i),
-                             "\"" + std::string(300, 'x') + "\"");
-        };
-        write("earlier");
-        database.Close(); // moves the records from the -wal file into the database
-        write("latest");
-        std::ranges::transform(parts, contents, [&](const auto& part) { return engine::ReadText(file + part); });
-    }
-    const struct {
-        const char* place;
-        int part;
-        size_t offset;
-        int64_t readable; ///< number of records
-    } cases[] = {
-        {"first page", 0, 0, 80},
-        {"page with records", 0, contents[0].find("earlier105"), 65},
-        {"middle of the -wal file", 1, contents[1].size() / 2, 55},
     };
-    for (const auto& each : cases) {
-        SCOPED_TRACE(each.place);
+    std::optional<UnreadablePage> defect;
+    const std::pair<const char*, std::function<void()>> damages[] = {
+        {"name of a column", [&] { change([](auto& content) { content[content.find("password TEXT")] = 'q'; }); }},
+        {"version of the file format", [&] { change([](auto& content) { content[18] ^= 4; }); }},
+        {"version of the schema format", [&] { change([](auto& content) { content[47] ^= 1; }); }},
+        {"last page", [&] { change([](auto& content) { content.replace(content.size() - 4096, 4096, 4096, '\0'); }); }},
+        {"half of the file", [&] { change([](auto& content) { content.resize(content.size() / 2); }); }},
+        {"whole file", [&] { change([](auto& content) { content.assign(100'000, 'x'); }); }},
+        {"empty file", [&] { change([](auto& content) { content.clear(); }); }},
+        {"key between others", [&] { change([&](auto& content) { content.at(content.find(list + "2")) = '~'; }); }},
+        {"unreadable page", [&] { defect.emplace(file, 4096); }},
+    };
+    int64_t count = 0;
+    for (const auto& [name, damage] : damages) {
+        SCOPED_TRACE(name);
+        ASSERT_EQ(Write(list + "/" + std::to_string(++count), "{}"), ErrorCode::None);
         Stop();
-        for (int part : {0, 1})
-            engine::WriteFile(file + parts[part], contents[part], engine::Access::Private);
-        const UnreadablePage defect(file + parts[each.part], int64_t(each.offset));
+        SaveCopy();
+        damage();
         Start();
         EXPECT_EQ(CheckAndFix(), ErrorCode::None);
-        const int failures = defect.FailureCount();
-        EXPECT_GT(failures, 0);
-        Database database(file);
-        auto found = database.Ask("SELECT count(*), sum(length(json)) FROM records");
-        ASSERT_TRUE(found.Next());
-        EXPECT_GE(found.Number(0), each.readable);
-        EXPECT_EQ(defect.FailureCount(), failures) << "each attempt can take a minute";
+        EXPECT_EQ(Keys(list).size(), size_t(count));
+        EXPECT_EQ(Fetch(RequestDownloadUrl(photo)), png);
+        EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
+        EXPECT_EQ(DamagedFileCount(), count);
     }
 }
 
-/// Reading fails in the same way as on a defective disk.
-TEST_F(StorageTest, DatabaseOnADisconnectedDiskIsNotRepaired) {
+/// The first start after an update finds no copy.
+TEST_F(StorageTest, DamagedDatabaseWithoutAUsableCopyIsReplacedWithANewOne) {
+    for (const int64_t fileCount : {1, 2}) {
+        ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+        Stop();
+        std::string content = engine::ReadText(file);
+        content.replace(4096, 4096, 4096, '\xa5');
+        engine::WriteFile(file, content, engine::Access::Private);
+        if (fileCount == 2)
+            engine::WriteFile(copy, content, engine::Access::Private);
+        Start();
+        engine::LogCapture log;
+        EXPECT_EQ(CheckAndFix(), ErrorCode::None);
+        EXPECT_EQ(log.Count(engine::LogLevel::Error), size_t(fileCount));
+    }
+    EXPECT_EQ(DamagedFileCount(), 1 + 2);
+    EXPECT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+}
+
+TEST_F(StorageTest, DamagedSchemaVersionLosesNothing) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     Stop();
-    const UnreadablePage defect(folder / "backend/backend.db", 0, 1);
+    Database(file).Run("PRAGMA user_version = 0");
     Start();
-    EXPECT_EQ(CheckAndFix(), ErrorCode::None);
-    EXPECT_EQ(defect.FailureCount(), 1);
-    EXPECT_EQ(DamagedFileCount(), 0);
+    EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
 }
 
-/// SQLite reaches the other pages of a table only through the first one, which this test destroys.
-TEST_F(StorageTest, RepairFindsRowsBelowADamagedRootPage) {
-    const auto file = folder / "backend" / DatabaseThread::databaseName;
-    constexpr int count = 200;
-    for (const std::string table : {"accounts", "records"}) {
-        SCOPED_TRACE(table);
-        {
-            Database database(file);
-            const std::string filler(300, 'x');
-            for (int i = 0; i < count; ++i) {
-                const std::string id = std::to_string(i);
-                database.Run("INSERT OR REPLACE INTO accounts (id, email, password) VALUES (?, ?, ?)", id, id, filler);
-                database.Run("INSERT OR REPLACE INTO providers (provider, subject, account) VALUES ('x', ?, ?)", id,
-                             id);
-                database.Run("INSERT OR REPLACE INTO records VALUES ('list', ?, ?)", id, "{\"x\":\"" + filler + "\"}");
-            }
-            database.Run("INSERT INTO records SELECT 'gone', key, json FROM records");
-            database.Run("DELETE FROM records WHERE place = 'gone'");
-        }
-        Damage(table);
-        RepairDatabase(file);
-        Database mended(file);
-        auto found = mended.Ask("SELECT (SELECT count(*) FROM accounts WHERE password > ''),"
-                                " (SELECT count(*) FROM records WHERE place = 'list'),"
-                                " (SELECT count(*) FROM accounts) + (SELECT count(*) FROM records)");
-        ASSERT_TRUE(found.Next());
-        EXPECT_GE(found.Number(0), count - 20);
-        EXPECT_GE(found.Number(1), count - 20);
-        EXPECT_EQ(found.Number(2), found.Number(0) + found.Number(1))
-            << "the repair must not import deleted rows or rows of other tables";
-    }
-}
-
-/// The file contains the id and the address of an account three times, and the id of a provider's user twice more. This
-/// test damages each letter of one copy at a time. Some damages turn Ann's address or subject into Bob's.
-TEST_F(StorageTest, DamagedBitDoesNotMixUpAccounts) {
-    const auto file = folder / "backend" / DatabaseThread::databaseName;
-    const struct {
-        std::string id, email, password, subject;
-    } ann{"ann", "a@example.net", "Ann's", "subject 2"}, bob{"bob", "a@example.neu", "Bob's", "subject 3"};
-    {
-        Database database(file);
-        for (const auto& user : {ann, bob}) {
-            database.Run("INSERT INTO accounts (id, email, password) VALUES (?, ?, ?)", user.id, user.email,
-                         user.password);
-            database.Run("INSERT INTO providers (provider, subject, account) VALUES ('google', ?, ?)", user.subject,
-                         user.id);
-        }
-    }
-    const std::string content = engine::ReadText(file);
-    int copies = 0;
-    for (const std::string& copy :
-         {ann.id + ann.email, ann.email + ann.id, ann.subject + ann.id, ann.id + "google" + ann.subject}) {
-        for (size_t start = 0; (start = content.find(copy, start)) != std::string::npos; ++start, ++copies) {
-            for (size_t letter = 0; letter < copy.size(); ++letter) {
-                SCOPED_TRACE(copy + " " + std::to_string(letter));
-                std::string damaged = content;
-                damaged[start + letter] ^= 1;
-                engine::WriteFile(file, damaged, engine::Access::Private);
-                Database database(file);
-                database.CheckAndRepair();
-                for (const auto& user : {ann, bob}) {
-                    auto found = database.Ask("SELECT a.id, p.account, password FROM accounts a, providers p"
-                                              " WHERE a.email = ? AND subject = ?",
-                                              user.email, user.subject);
-                    ASSERT_TRUE(found.Next());
-                    EXPECT_EQ(found.Text(0), user.id);
-                    EXPECT_EQ(found.Text(1), user.id);
-                    EXPECT_TRUE(found.Text(2) == user.password || found.Text(2).empty()) << found.Text(2);
-                }
-            }
-        }
-    }
-    EXPECT_EQ(copies, 5);
-}
-
-/// The passwords and the list of tables are lost, because the first pages of the database file are damaged. Only a user
-/// who receives e-mails for the address of an account can set a new password.
-TEST_F(StorageTest, AccountWithALostPasswordBelongsToTheOwnerOfItsAddress) {
-    const std::string ann = "ann@example.org", bob = "bob@example.org";
-    std::map<std::string, std::string> ids;
-    for (const std::string& email : {ann, bob}) {
-        ASSERT_EQ(SignUp(email, password), ErrorCode::None);
-        ids[email] = UserId();
-        ASSERT_EQ(Write(UserId() + "/Statistics/1", "\"" + email + "\""), ErrorCode::None);
-    }
-    ASSERT_EQ(Write(UserId() + "/eve@example.org/" + ids[ann], "1"), ErrorCode::None);
+/// Reading fails in the same way as on a defective disk. But while the disk is disconnected, writing fails, too.
+TEST_F(StorageTest, DatabaseOnADisconnectedDiskIsNotReplaced) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     Stop();
-    const auto file = folder / "backend" / DatabaseThread::databaseName;
-    constexpr size_t damagedSize = 7 * pageSize; // the tables before `records`
-    std::string content = engine::ReadText(file);
-    content.replace(0, damagedSize, damagedSize, '\xa5');
-    engine::WriteFile(file, content, engine::Access::Private);
+    for (const bool isStillDisconnected : {false, true}) {
+        const UnreadablePage defect(file, 0, isStillDisconnected ? 1000 : 1);
+        std::optional<FullDisk> disconnected;
+        if (isStillDisconnected)
+            disconnected.emplace();
+        Start();
+        EXPECT_EQ(CheckAndFix(), isStillDisconnected ? ErrorCode::StorageFailed : ErrorCode::None);
+        EXPECT_GT(defect.FailureCount(), 0);
+        EXPECT_EQ(DamagedFileCount(), 0);
+        Stop();
+    }
+}
 
-    Start();
-    EXPECT_EQ(CheckAndFix(), ErrorCode::None);
+/// Simulates a process that ended after it had renamed the damaged database, but not SQLite's -wal file.
+TEST_F(StorageTest, InterruptedReplacementIsCompleted) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string record = UserId() + "/Statistics/1";
+    ASSERT_EQ(Write(record, "1"), ErrorCode::None);
+    Stop();
+    SaveCopy();
+    std::string changes;
     {
         Database database(file);
-        auto found = database.Ask("SELECT group_concat(email) FROM (SELECT email FROM accounts ORDER BY email)");
-        ASSERT_TRUE(found.Next());
-        EXPECT_EQ(found.Text(0), ann + "," + bob) << "a record's path isn't an e-mail address, even if it looks so";
+        database.Run("DELETE FROM records");
+        changes = engine::ReadText(file.string() + "-wal");
     }
-    for (const std::string& email : {ann, bob}) {
-        EXPECT_EQ(SignIn(email, password), ErrorCode::WrongCredentials) << "the damaged pages contained the password";
-        EXPECT_EQ(SignIn(email, ""), ErrorCode::WrongCredentials);
-        EXPECT_EQ(SignUp(email, "somebody else's"), ErrorCode::EmailInUse);
-        const size_t count = Links().size();
-        ASSERT_EQ(Try([&](auto done) { services.accounts->SendPasswordResetMail(email, done); }).code, ErrorCode::None);
-        ASSERT_TRUE(WaitUntil([&] { return Links().size() > count; }));
-        {
-            Database database(file);
-            AccountStore(database).ResetPassword(Links().back(), "a new beginning");
-        }
-        ASSERT_EQ(SignIn(email, "a new beginning"), ErrorCode::None);
-        EXPECT_EQ(Read(ids[email] + "/Statistics/1"), "\"" + email + "\"");
+    engine::Delete(file);
+    engine::WriteFile(file.string() + "-wal", changes, engine::Access::Private);
+    Start();
+    EXPECT_EQ(Read(record), "1");
+}
+
+/// Two of the three threads stand for other processes, such as the mailbox program.
+TEST_F(StorageTest, SimultaneousStartsReplaceADamagedDatabaseOnce) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    Stop();
+    constexpr int rounds = 50;
+    for (int round = 0; round < rounds; ++round) {
+        SaveCopy();
+        std::string content = engine::ReadText(file);
+        engine::WriteFile(file, content.replace(4096, 4096, 4096, '\xa5'), engine::Access::Private);
+        std::barrier together(3);
+        std::vector<std::jthread> starts;
+        for (int i = 0; i < 3; ++i)
+            starts.emplace_back([&] {
+                together.arrive_and_wait();
+                Database starting(file);
+                starting.CheckAndRestore();
+                EXPECT_TRUE(starting.Ask("SELECT 1 FROM accounts").Next()) << "round " << round;
+            });
     }
+    EXPECT_EQ(DamagedFileCount(), rounds);
+}
+
+TEST_F(StorageTest, DatabaseIsCopiedAfterEachCheck) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    engine::Clock::Get().SetSpeed(100);
+    for (const char* record : {"\"first training\"", "\"second training\""}) {
+        ASSERT_EQ(Write(UserId() + "/Statistics/1", record), ErrorCode::None);
+        EXPECT_EQ(CheckAndFix(), ErrorCode::None);
+        EXPECT_TRUE(
+            WaitUntil([&] { return engine::TryReadText(copy).value_or("").find(record) != std::string::npos; }));
+    }
+    engine::Clock::Get().SetSpeed(1);
+}
+
+TEST_F(StorageTest, CopyIsPrivateAndContainsTheLatestChanges) {
+    SaveCopy();
+    EXPECT_FALSE(std::filesystem::exists(copy)) << "a database without accounts contains no user's data yet";
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    Database database(file);
+    database.Run("INSERT INTO records VALUES ('list', '1', 'latest')");
+    database.SaveCopy();
+    ASSERT_TRUE(engine::WaitForBackgroundTasks(10));
+    EXPECT_NE(engine::ReadText(copy).find("latest"), std::string::npos);
+    EXPECT_EQ(std::filesystem::status(copy).permissions(), std::filesystem::perms(0600));
+}
+
+TEST_F(StorageTest, GoodCopyIsOnlyReplacedWithAGoodOne) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string list = UserId() + "/Statistics";
+    ASSERT_EQ(Write(list + "/1", "1"), ErrorCode::None);
+    Stop();
+    SaveCopy();
+    const std::string good = engine::ReadText(copy);
+    Start();
+    ASSERT_EQ(Write(list + "/2", "2"), ErrorCode::None);
+    Stop();
+    {
+        const FullDisk fullDisk(4096);
+        SaveCopy();
+        EXPECT_EQ(engine::ReadText(copy), good);
+    }
+    for (const size_t size : {0, 8192}) { // an empty file becomes a new database
+        engine::WriteFile(file, std::string(size, 'x'), engine::Access::Private);
+        SaveCopy();
+        EXPECT_EQ(engine::ReadText(copy), good) << size;
+    }
+    Start();
+    EXPECT_EQ(Keys(list), std::vector<std::string>{"1"});
 }
 
 /// Older versions moved accounts without a password to the table `lost_accounts`. Somebody else could then register
 /// with the same address, but hasn't confirmed it.
 TEST_F(StorageTest, AccountsLostByAnOlderVersionReturn) {
-    Database database(folder / "backend" / DatabaseThread::databaseName);
+    Database database(file);
     const char* add = "INSERT INTO accounts (id, email, verified, password) VALUES (?, ?, ?, 'x')";
     database.Run(add, "eve", "ann@example.org", 0);
     database.Run(add, "bob", "bob@example.org", 1);
@@ -738,65 +592,32 @@ TEST_F(StorageTest, AccountsLostByAnOlderVersionReturn) {
     EXPECT_EQ(found.Text(0), "ann's,bobx,cid's");
 }
 
-TEST_F(StorageTest, DamagedSessionTableKeepsTheUserSignedIn) {
+/// An older version of the application can also be started in between. It doesn't know the copy, which must not undo
+/// its changes.
+TEST_F(StorageTest, DatabaseChangedByAnOlderVersionIsMigrated) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string record = UserId() + "/Statistics/1";
     ASSERT_EQ(Write(record, "1"), ErrorCode::None);
-    const auto damageSessions = [&] {
-        Stop();
-        Damage("sessions");
-        Start();
-    };
-    damageSessions();
-    EXPECT_EQ(Read(record), "1");
-
-    // Databases with schema version 2 lack the index from which sessions are recovered, so the user is signed out. The
-    // other tables must still be recovered.
     Stop();
-    Damage("sessions");
-    const auto file = folder / "backend" / DatabaseThread::databaseName;
+    SaveCopy();
     sqlite3* older = nullptr;
     sqlite3_open(file.c_str(), &older);
-    EXPECT_EQ(sqlite3_exec(older, "DROP INDEX session_owners; PRAGMA user_version = 2", nullptr, nullptr, nullptr), 0);
+    const char* changes = "DROP INDEX session_owners; DROP TABLE lost_accounts; DROP INDEX provider_owners;"
+                          " DROP INDEX account_owners; PRAGMA user_version = 1; UPDATE records SET json = '2'";
+    EXPECT_EQ(sqlite3_exec(older, changes, nullptr, nullptr, nullptr), SQLITE_OK);
     sqlite3_close(older);
     Start();
-    Read(record, ErrorCode::NotSignedIn);
-    ASSERT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
-    EXPECT_EQ(Read(record), "1");
-    damageSessions();
-    EXPECT_EQ(Read(record), "1");
-}
-
-TEST_F(StorageTest, DamagedIndexKeepsPhotos) {
-    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
-    const std::string uploaded = Upload(PhotoPath(), png);
-    Stop();
-    Damage("sqlite_autoindex_files_1");
-    Start();
     EXPECT_EQ(CheckAndFix(), ErrorCode::None);
-    EXPECT_EQ(Fetch(RequestDownloadUrl(uploaded)), png);
+    EXPECT_EQ(Read(record), "2");
+    EXPECT_TRUE(Database(file).Ask("SELECT 1 FROM sqlite_schema WHERE name = 'session_owners'").Next());
 }
 
-/// If a database is damaged, its sessions are recovered from an index. Old databases must get this index when they are
-/// opened, because they lack it.
-TEST_F(StorageTest, OldDatabaseIsMigratedWhenOpened) {
-    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
-    const std::string record = UserId() + "/Statistics/1";
-    ASSERT_EQ(Write(record, "1"), ErrorCode::None);
-    Stop();
-    {
-        Database database(folder / "backend" / DatabaseThread::databaseName);
-        for (const char* statement :
-             {"DROP INDEX session_owners", "DROP TABLE lost_accounts", "DROP INDEX provider_owners",
-              "DROP INDEX account_owners", "PRAGMA user_version = 1"})
-            database.Run(statement);
-    }
-    Start();
-    EXPECT_EQ(Read(record), "1");
-    Stop();
-    Damage("sessions");
-    Start();
-    EXPECT_EQ(Read(record), "1") << "the user must still be signed in";
+/// Users can go back to an older version of the application.
+TEST_F(StorageTest, TableRemovedByALaterVersionIsNoDamage) {
+    Database(file).Run("DROP TABLE lost_accounts");
+    Database(file).Run("PRAGMA user_version = 100");
+    EXPECT_EQ(CheckAndFix(), ErrorCode::None);
+    EXPECT_EQ(DamagedFileCount(), 0);
 }
 
 /// A new password was set on another device, which ended this session. Reading fails from then on, but training
@@ -804,7 +625,7 @@ TEST_F(StorageTest, OldDatabaseIsMigratedWhenOpened) {
 TEST_F(StorageTest, TrainingIsStoredAfterAPasswordChangeOnAnotherDevice) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
-    Database(folder / "backend" / DatabaseThread::databaseName).Run("DELETE FROM sessions");
+    Database(file).Run("DELETE FROM sessions");
     EXPECT_EQ(Write(list + "/1", "1"), ErrorCode::None);
     EXPECT_EQ(OnDisk(list, "1"), "1");
     Read(list + "/1", ErrorCode::NotSignedIn);

@@ -6,7 +6,10 @@
 
 namespace backend {
 
-Connection Connect(const std::filesystem::path& file, const char* fileSystem) {
+Connection Connect(const std::filesystem::path& file) {
+    // In its usual mode, SQLite would map a file into memory. Writing to this file ends the process if a btrfs disk or
+    // the user's quota is full. In this mode, only one process at a time can use the database.
+    constexpr const char* fileSystem = "unix-excl";
     sqlite3* opened = nullptr;
     const int result = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE, fileSystem);
     Connection connection(opened, sqlite3_close);

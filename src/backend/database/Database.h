@@ -7,11 +7,11 @@
 
 namespace backend {
 
-/// Stores all data of the backend in one SQLite file, which only its owner can access. Completed writes survive a
-/// crash. Not thread-safe, but the process may open the same file several times.
+/// Stores all data of the backend in one SQLite file, and can keep a copy of it. Only their owner can access them.
+/// Completed writes survive a crash. Not thread-safe, but the process may open the same file several times.
 ///
 /// The first statement opens the file, and creates it if necessary. Until Close() is called, other processes can't use
-/// the file: they wait for up to 5 seconds, then fail. Methods throw Failure, or Damage if the file must be repaired.
+/// the file: they wait for up to 5 seconds, then fail. Methods throw Failure, or Damage if the file is damaged.
 class Database {
 public:
     explicit Database(std::filesystem::path file) : file(std::move(file)) {}
@@ -21,8 +21,10 @@ public:
     /// Closes the file until the next statement, which opens it again but doesn't create a new one.
     void Close() { connection.reset(); }
 
-    /// Reads the whole database to find damage before the data is needed. Repairs it if there is any.
-    void CheckAndRepair();
+    /// Reads the whole database to find damage before the data is needed. Replaces a damaged database with its copy.
+    void CheckAndRestore();
+    /// Checks the database as well, then replaces its copy in the background.
+    void SaveCopy();
 
     // In Ask() and Run(), `values` replace the question marks in `sql`, in order.
 
@@ -55,8 +57,10 @@ public:
     };
 
 private:
+    void OpenInLockedFolder();
     bool IsDamaged();
     void Check();
+    bool HasAccounts();
     void Configure();
     void MigrateSchema();
     bool SchemaContains(const char* statement);

@@ -62,7 +62,7 @@ Error DatabaseThread::Try(const Work& work) {
         try {
             work(database);
         } catch (const Damage&) {
-            database.CheckAndRepair();
+            database.CheckAndRestore();
             work(database);
         }
         return {};

@@ -29,7 +29,7 @@ public:
     /// Runs `work` on the database thread after `delay` seconds, then calls `done` on the main thread. If this object
     /// is destroyed before the delay is over, the call fails with Cancelled.
     ///
-    /// If `work` finds the database damaged, repairs the database and runs `work` again.
+    /// If `work` finds the database damaged, replaces the database with its copy and runs `work` again.
     void Do(Work work, Done done, double delay = 0);
 
     /// Like Do(), but passes the result of `work` to `reply`.

@@ -33,21 +33,6 @@ void Query::Bind(std::span<const uint8_t> value) {
     Check(sqlite3_bind_blob64(statement.get(), ++bound, bytes, value.size(), SQLITE_TRANSIENT));
 }
 
-std::vector<std::string> Query::ColumnNames() const {
-    std::vector<std::string> names;
-    for (int i = 0; i < sqlite3_column_count(statement.get()); ++i)
-        names.push_back(sqlite3_column_name(statement.get(), i));
-    return names;
-}
-
-void Query::BindRowAndRun(const Query& source) {
-    sqlite3_reset(statement.get());
-    bound = 0;
-    for (int i = 0; i < sqlite3_column_count(source.statement.get()); ++i)
-        Check(sqlite3_bind_value(statement.get(), ++bound, sqlite3_column_value(source.statement.get(), i)));
-    Next();
-}
-
 bool Query::Next() {
     const int result = sqlite3_step(statement.get());
     if (result != SQLITE_ROW && result != SQLITE_DONE)

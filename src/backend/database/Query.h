@@ -27,10 +27,6 @@ public:
     std::string Text(int column) const;
     int64_t Number(int column) const;
     std::vector<uint8_t> Bytes(int column) const;
-    std::vector<std::string> ColumnNames() const;
-
-    /// Runs this statement with the values in the current row of the query `source` as its parameters.
-    void BindRowAndRun(const Query& source);
 
 private:
     void Bind(int64_t value);

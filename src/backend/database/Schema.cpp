@@ -21,22 +21,17 @@ const std::vector<Statements> schemaSteps = {
         " details TEXT NOT NULL)",
     },
     {
-        // These indexes keep copies of the account ids in separate pages of the file. RepairDatabase() reads the copies
-        // if a table is damaged.
+        // Earlier versions needed `account_owners` and `lost_accounts` to repair a damaged database.
         "CREATE INDEX account_owners ON accounts (email, id)",
         "CREATE INDEX provider_owners ON providers (account)",
-        // No longer used, see below.
         "CREATE TABLE lost_accounts (email TEXT PRIMARY KEY, account TEXT NOT NULL) WITHOUT ROWID",
     },
     {
-        // This index contains all columns of the table: because `sessions` is WITHOUT ROWID, SQLite also stores the
-        // primary key `token` in each index entry. RepairDatabase() reads the rows from the index if the table is
-        // damaged.
         "CREATE INDEX session_owners ON sessions (account, provider)",
     },
     {
-        // RepairDatabase() used to move accounts without a password to another table. Somebody else could then register
-        // with the same address. Such a new account is replaced, unless its address is confirmed.
+        // If damage had destroyed passwords, earlier versions moved their accounts to another table. Somebody else
+        // could then register with the same address. Such a new account is replaced, unless its address is confirmed.
         "INSERT OR REPLACE INTO accounts (id, email, verified) SELECT account, email, 1 FROM lost_accounts"
         " WHERE email NOT IN (SELECT email FROM accounts WHERE verified AND email IS NOT NULL)",
         "DELETE FROM lost_accounts",
