@@ -8,7 +8,7 @@ namespace app {
 void Mailbox::SubscribeToUnsentMails(const std::shared_ptr<backend::Accounts>& accounts) {
     const std::weak_ptr<backend::Accounts> watched = accounts;
     accounts->onMailStored.Add(engine::Callback<const backend::Mail&>([watched](const backend::Mail& mail) {
-        if (mail.purpose == backend::LinkPurpose::ConfirmAddress || mail.isPasswordLost)
+        if (mail.purpose == backend::LinkPurpose::ConfirmAddress)
             Show(watched.lock(), mail);
     }));
 }
@@ -20,42 +20,25 @@ void Mailbox::Show(const std::shared_ptr<backend::Accounts>& accounts, const bac
     auto* mailbox = world.Instantiate(world.Template("Mailbox")).Get<Mailbox>();
     mailbox->accounts = accounts;
     mailbox->link = mail.link;
-    if (mail.purpose == backend::LinkPurpose::ResetPassword)
-        mailbox->SetPasswordFormVisible(true);
 }
 
 void Mailbox::OnStarted() {
     widgets::InputRouter::Get().PushBackHandler({this, &Mailbox::Close});
-    if (passwordForm->IsActive())
-        password->Select();
-}
-
-void Mailbox::SetPasswordFormVisible(bool on) {
-    message->SetActive(!on);
-    passwordForm->SetActive(on);
-    action->SetTextKey(on ? "btn_save" : "btn_ok");
 }
 
 void Mailbox::OnAction() {
     if (link.empty())
         return Close();
-    if (std::exchange(isRequestPending, true))
-        return;
-    const backend::Done done{this, &Mailbox::ShowOutcome};
-    if (passwordForm->IsActive())
-        accounts->ResetPassword(link, password->Value(), done);
-    else
-        accounts->ConfirmAddress(link, done);
+    if (!std::exchange(isRequestPending, true))
+        accounts->ConfirmAddress(link, {this, &Mailbox::ShowOutcome});
 }
 
 void Mailbox::ShowOutcome(const backend::Error& error) {
     isRequestPending = false;
-    using enum backend::ErrorCode;
-    if (error.code == WeakPassword || error.code == StorageFailed) // the link still works: the user can try again
-        return (passwordForm->IsActive() ? passwordFormText : text)
-            ->SetTextKey("backend_error_" + std::to_string(int(error.code)));
+    if (error.code == backend::ErrorCode::StorageFailed) // the link still works: the user can try again
+        return text->SetTextKey("backend_error_" + std::to_string(int(error.code)));
     link.clear();
-    SetPasswordFormVisible(false);
+    action->SetTextKey("btn_ok");
     text->SetTextKey(error ? "msg_mail_link_expired" : "msg_mail_confirmed");
     framework::ApplicationSignals::Instance().ToastHideMsgAndProgress.Raise(); // hide the toast about the e-mail
 }

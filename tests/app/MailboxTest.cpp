@@ -10,9 +10,9 @@
 
 using backend::Done;
 
-/// Without a mail server, the application itself must show address confirmation e-mails. It must show password reset
-/// e-mails only if the old password was lost because the database file was damaged.
-TEST(Mailbox, ConfirmsAddressesAndReplacesLostPasswords) {
+/// Without a mail server, the application itself must show address confirmation e-mails, but not those that reset a
+/// password.
+TEST(Mailbox, ConfirmsAddresses) {
     const auto folder = std::filesystem::temp_directory_path() / "mailbox";
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     app::RegisterAllComponents();
@@ -58,22 +58,5 @@ TEST(Mailbox, ConfirmsAddressesAndReplacesLostPasswords) {
     mailbox.OnAction();
     world.RunFrame();
     EXPECT_EQ(world.Find<app::Mailbox>(), nullptr);
-
-    // Simulate an account whose password was lost because the database file was damaged. Its user needs the password
-    // reset e-mail.
-    database.Run("INSERT INTO accounts (id, email) VALUES ('bob', 'bob@example.org')");
-    accounts.SendPasswordResetMail("bob@example.org", done);
-    ASSERT_TRUE(waitUntil([&] { return world.Find<app::Mailbox>() != nullptr; }));
-    auto& letter = *world.Find<app::Mailbox>();
-    for (const std::string& password : {std::string("short"), std::string("a new password")}) {
-        const std::string asked = letter.passwordFormText->text;
-        letter.password->SetValue(password);
-        letter.OnAction();
-        ASSERT_TRUE(waitUntil([&] { return letter.passwordFormText->text != asked || letter.message->IsActive(); }));
-    }
-    answers = 0;
-    accounts.SignIn({backend::ProviderId::email, "bob@example.org", "a new password"}, done);
-    ASSERT_TRUE(waitUntil([&] { return answers > 0; }));
-    EXPECT_EQ(accounts.CurrentUser()->id, "bob");
     engine::Delete(folder);
 }

@@ -590,6 +590,7 @@ TEST_F(StorageTest, AccountsLostByAnOlderVersionReturn) {
     auto found = database.Ask("SELECT group_concat(id || password) FROM (SELECT * FROM accounts ORDER BY email)");
     ASSERT_TRUE(found.Next());
     EXPECT_EQ(found.Text(0), "ann's,bobx,cid's");
+    EXPECT_EQ(SignIn("cid@example.org", ""), ErrorCode::WrongCredentials) << "the account has no password";
 }
 
 /// An older version of the application can also be started in between. It doesn't know the copy, which must not undo

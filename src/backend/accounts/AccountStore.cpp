@@ -137,8 +137,8 @@ std::string AccountStore::FindOrCreateProviderAccount(const ProviderProfile& pro
     }
     if (id.empty())
         id = engine::Guid::New().Text();
-    // Inserts the account if it is new, or if it was lost in a damaged database. Otherwise updates it, because the name
-    // and photo may have changed at the provider.
+    // Inserts the account if it is new, or if an earlier version of the application lost it in a damaged database.
+    // Otherwise updates it, because the name and photo may have changed at the provider.
     database.Run("INSERT INTO accounts (id, verified, name, photo) VALUES (?, ?, ?, ?) ON CONFLICT (id) DO UPDATE SET"
                  " name = coalesce(nullif(excluded.name, ''), name), photo = excluded.photo",
                  id, isEmailVerified, profile.displayName, profile.photoUrl);
@@ -178,14 +178,12 @@ Mail AccountStore::CreateConfirmationMail(const std::string& id) {
 
 std::optional<Mail> AccountStore::CreatePasswordResetMail(const std::string& email) {
     const std::string address = CheckAndNormalizeAddress(email);
-    auto found = database.Ask("SELECT id, password = '' FROM accounts WHERE email = ?", address);
+    auto found = database.Ask("SELECT id FROM accounts WHERE email = ?", address);
     if (!found.Next()) {
         RequireAnyAccount();
         return std::nullopt;
     }
-    Mail mail = CreateLinkMail(found.Text(0), address, LinkPurpose::ResetPassword);
-    mail.isPasswordLost = found.Number(1) != 0;
-    return mail;
+    return CreateLinkMail(found.Text(0), address, LinkPurpose::ResetPassword);
 }
 
 Mail AccountStore::CreateLinkMail(const std::string& id, const std::string& email, LinkPurpose purpose) {

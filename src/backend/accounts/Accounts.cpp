@@ -206,9 +206,4 @@ void Accounts::ConfirmAddress(const std::string& link, Done done) {
     databaseThread->Do([=](Database& database) { AccountStore(database).ConfirmAddress(link); }, std::move(done));
 }
 
-void Accounts::ResetPassword(const std::string& link, const std::string& newPassword, Done done) {
-    databaseThread->Do([=](Database& database) { AccountStore(database).ResetPassword(link, newPassword); },
-                       std::move(done));
-}
-
 } // namespace backend

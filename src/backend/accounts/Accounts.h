@@ -24,7 +24,6 @@ public:
     engine::Event<const Mail&> onMailStored;
     /// Confirms the e-mail address to which `link` was sent.
     void ConfirmAddress(const std::string& link, Done done);
-    void ResetPassword(const std::string& link, const std::string& newPassword, Done done);
 
     void AddListener(engine::Callback<> listener) override;
     void RemoveListener(const engine::Callback<>& listener) override { listeners.Remove(listener); }

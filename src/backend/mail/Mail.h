@@ -11,7 +11,6 @@ struct Mail {
     std::string to;
     LinkPurpose purpose = LinkPurpose::ConfirmAddress;
     std::string link; ///< can be used once, and expires
-    bool isPasswordLost = false; ///< true if the account has no password, because the database was damaged
 };
 
 } // namespace backend
