@@ -186,7 +186,7 @@ glm::vec2 Pilot::WaitUntilTappable(const std::string& path) {
         }
         if (!object->GetInSelfOrParents<widgets::UiRoot>())
             return true;
-        auto* hit = ObjectUnder(place);
+        auto* hit = widgets::InputRouter::ObjectAt(place);
         if (hit && (hit->IsInSubtreeOf(*object) || object->IsInSubtreeOf(*hit)))
             // Wait until this tap can't count as the second of a double tap.
             return !widgets::InputRouter::Get().IsSecondTap(place);

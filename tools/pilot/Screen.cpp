@@ -64,14 +64,6 @@ std::optional<glm::vec2> CenterOf(Object& object) {
     return place.z > 0 ? std::optional(glm::vec2(place)) : std::nullopt;
 }
 
-Object* ObjectUnder(glm::vec2 pixels) {
-    auto roots = widgets::UiRoot::All();
-    for (size_t i = roots.size(); i-- > 0;)
-        if (auto* hit = roots[i]->HitTest(roots[i]->ScreenToWorld(pixels)))
-            return hit;
-    return nullptr;
-}
-
 static std::string PlainText(widgets::Label& label) {
     auto text = engine::ToUtf16(label.PrintedText());
     if (label.supportEncoding)

@@ -20,8 +20,6 @@ engine::Object& RequireObject(const std::string& path);
 /// Returns the middle of an object, in pixels on the simulated phone's screen. Returns nullopt if no camera can see the
 /// object.
 std::optional<glm::vec2> CenterOf(engine::Object& object);
-/// Returns the object that receives a touch at this position, or null.
-engine::Object* ObjectUnder(glm::vec2 pixels);
 
 /// Returns the text of an object's first text field, or else of its first label, without markup. Also searches child
 /// objects. Returns nullopt if there is neither.
