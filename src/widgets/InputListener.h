@@ -12,6 +12,9 @@ class InputListener {
 public:
     virtual ~InputListener() = default;
 
+    /// Return false to ignore touches, hovering and the mouse wheel on this object and its descendants. Touches that
+    /// have already begun can still drag, but don't click.
+    virtual bool AcceptsInput() const { return true; }
     /// Called when a finger touches this object or one of its descendants. Return true if the touch shouldn't count as
     /// a press, for example because it only stops a movement such as scrolling.
     virtual bool OnTouch() { return false; }

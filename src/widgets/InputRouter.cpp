@@ -38,11 +38,22 @@ static glm::vec3 ToWorld(glm::vec2 pixels) {
     return roots.empty() ? glm::vec3(pixels, 0) : roots.back()->ScreenToWorld(pixels);
 }
 
+/// Calls `ask` for the listeners on the object, then for those on its parents, until it returns true. Returns the
+/// object of that listener, or null if `ask` has never returned true.
+template <class Ask>
+static Object* AskListeners(Object* object, Ask ask) {
+    for (; object; object = object->Parent())
+        for (auto* listener : object->GetAll<InputListener>())
+            if (ask(*listener))
+                return object;
+    return nullptr;
+}
+
 static Object* FindObject(glm::vec3 place) {
     auto& roots = UiRoot::All();
     for (size_t i = roots.size(); i-- > 0;)
         if (Object* hit = roots[i]->HitTest(place))
-            return hit;
+            return AskListeners(hit, [](auto& each) { return !each.AcceptsInput(); }) ? nullptr : hit;
     return nullptr;
 }
 
@@ -108,14 +119,6 @@ void InputRouter::Release(Press& press) {
         CallListeners(press.object, "OnPress", [](auto& each) { each.OnPress(false); });
 }
 
-static Object* FindDragTarget(Object* object, glm::vec2 direction) {
-    for (; object; object = object->Parent())
-        for (auto* listener : object->GetAll<InputListener>())
-            if (listener->WantsDrag(direction))
-                return object;
-    return nullptr;
-}
-
 void InputRouter::Move(Press& press, glm::vec3 position) {
     if (position == press.last)
         return;
@@ -127,7 +130,8 @@ void InputRouter::Move(Press& press, glm::vec3 position) {
         if (glm::distance(position, press.start) < dragThreshold)
             return;
         press.isDrag = true;
-        press.dragTarget = FindDragTarget(press.object, position - press.start);
+        press.dragTarget =
+            AskListeners(press.object, [&](auto& each) { return each.WantsDrag(position - press.start); });
         if (press.dragTarget)
             Release(press); // so that scrolling a list doesn't show a row as pressed
         CallListeners(press.dragTarget, "OnDragStart", [](auto& each) { each.OnDragStart(); });
@@ -174,10 +178,7 @@ void InputRouter::SetHovered(Object* object) {
 void InputRouter::Scroll(glm::vec2 position, float notches) {
     if (ignorePointerInput || notches == 0)
         return;
-    for (Object* object = ObjectAt(position); object; object = object->Parent())
-        for (auto* listener : object->GetAll<InputListener>())
-            if (listener->OnScroll(notches))
-                return;
+    AskListeners(ObjectAt(position), [&](auto& each) { return each.OnScroll(notches); });
 }
 
 void InputRouter::Select(Object* object) {

@@ -23,7 +23,7 @@ public:
     bool PressKey(Key key, bool shift = false);
     void Text(const std::string& typed);
 
-    static engine::Object* ObjectAt(glm::vec2 position); ///< returns the object under this position, or null
+    static engine::Object* ObjectAt(glm::vec2 position); ///< returns the object that a tap here would hit, or null
     bool IsSecondTap(glm::vec2 position) const; ///< true if a tap here would complete a double tap
 
     /// Touches that have already begun can still end.

@@ -21,10 +21,7 @@ public:
             World::Get().Instantiate(*row, list).Get<widgets::Label>()->text = day;
         Show(framework::ScreenShowAnimationDir::Right);
     }
-    void OnDone() {
-        if (State == framework::ScreenState::Showing)
-            Hide(framework::ScreenShowAnimationDir::Left);
-    }
+    void OnDone() { Hide(framework::ScreenShowAnimationDir::Left); }
     void InitFonts(framework::IChangeableFont&) override {}
 
     BOOST_DESCRIBE_CLASS(WeekScreen, (UIScreen), (list, row, OnDone), (), ())

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/screens/IChangeableFont.h"
+#include "widgets/InputListener.h"
 #include "widgets/Tweens.h"
 
 #include <cstdint>
@@ -14,9 +15,12 @@ enum class ScreenShowAnimationDir : uint8_t { None = 0, Top = 1, Right = 2, Bott
 
 /// A page that fills the display. It slides in and out, or appears without animation.
 ///
-/// In the scene it needs a root widget, and a position tween whose onFinished is connected to OnTweenFinish. Input is
-/// ignored while a screen slides. After a screen has slid out, input is ignored until the next one is shown.
-class UIScreen : public engine::Component, public ISettableFont {
+/// In the scene it needs a root widget, and a position tween whose onFinished is connected to OnTweenFinish.
+///
+/// A screen ignores touches while it slides in or out. When a slide begins, InputRouter ignores all touches until the
+/// next screen is fully visible. If the next screen appears without animation, it can be used at once, although the old
+/// screen still slides out on top of it.
+class UIScreen : public engine::Component, public ISettableFont, public widgets::InputListener {
 public:
     static constexpr float SCREEN_ANIMATION_DURATION = 0.25f;
     static constexpr float HIDE_NO_ANIMATION_DELAY = 0.2f;
@@ -31,6 +35,8 @@ public:
     virtual void Hide(ScreenShowAnimationDir moveToScreenSide);
     virtual void Close(); ///< destroys the screen
 
+    /// Returns false while the screen slides in or out, because a tap may have been meant for another screen.
+    bool AcceptsInput() const override { return State == ScreenState::Showing; }
     void OnTweenFinish() { onTweenFinishCallback(); }
     void OnUpdateScreensRootWidget(glm::vec2 size);
 

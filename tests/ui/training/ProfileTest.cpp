@@ -51,6 +51,35 @@ TEST_F(ProfileTest, SavedHeadbandStaysUntilRemoved) {
     expectHeadband(false);
 }
 
+/// The profile slides out on top of the menu. Tapping the pencil then must neither open its dialog over the menu, nor
+/// open a training method beneath it.
+TEST_F(ProfileTest, IgnoresTapsWhileClosing) {
+    const auto pencil = [object = &At("rename")] { return PixelsAt(object->transform.Position()); };
+    const auto isRenaming = [] { return shell::PopupDialog::Instance()->IsOpen(); };
+    auto& router = widgets::InputRouter::Get();
+    constexpr int otherFinger = 1;
+    router.Touch(otherFinger, engine::TouchPhase::Began, pencil());
+    Tap("header/back");
+    router.Touch(otherFinger, engine::TouchPhase::Ended, pencil());
+    EXPECT_FALSE(isRenaming()) << "the press began before the profile closed";
+    TapAt(pencil(), 1);
+    EXPECT_FALSE(isRenaming());
+    EXPECT_EQ(Current(), shell::EUIScreens::MethodsSelectionScreenOne);
+
+    RunFrames(30);
+    GoTo({"MSS_ProfileButtonPressed"});
+    TapAt(pencil(), 1);
+    EXPECT_TRUE(isRenaming());
+}
+
+TEST_F(ProfileTest, ClosingProfileUncoversUsableMenu) {
+    Tap("header/back");
+    RunFrames(10);
+    const auto corners = At("list/0000000001/picture").Get<widgets::Widget>()->WorldCorners();
+    TapAt(PixelsAt((corners[0] + corners[1]) * 0.5f) + glm::vec2(50, 0), 1);
+    EXPECT_EQ(Current(), shell::EUIScreens::MethodsSelectionScreenTwo);
+}
+
 /// If the user signed in with Google or Facebook, the profile page downloads the user's photo from there once, in the
 /// size that the page needs. Later visits use the cached photo.
 TEST_F(ProfileTest, LoadsPhotoFromSignInProvider) {

@@ -75,7 +75,7 @@ void DeviceCalibrationScreen::OnBackPressed() {
 }
 
 void DeviceCalibrationScreen::OnAcceptClick() {
-    if (!AcceptsInput() || acceptButtonView->IsBtnNeedWait())
+    if (acceptButtonView->IsBtnNeedWait())
         return;
     switch (calibrationState) {
     case CalibrationStage::Instruction:

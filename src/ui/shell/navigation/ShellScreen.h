@@ -14,9 +14,6 @@ public:
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void InitFonts(framework::IChangeableFont&) override {} ///< does nothing, because the scene sets the fonts
 
-    /// Returns true if the screen accepts clicks and key presses. While it slides in or out, it ignores them, because a
-    /// tap may have been meant for the previous screen.
-    bool AcceptsInput() const { return State == framework::ScreenState::Showing; }
     void GoBack(); ///< called when the back key or the arrow in the header is pressed
 
 protected:

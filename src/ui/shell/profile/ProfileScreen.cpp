@@ -105,8 +105,6 @@ void ProfileScreen::OnDeviceStartDelete() {
 }
 
 void ProfileScreen::OnSelectDevicePressed() {
-    if (!AcceptsInput())
-        return;
     SetBusy(true);
     DeviceManager::Instance()->StartDisconnect(engine::Callback<>(this, [](ProfileScreen* self) {
         self->SetBusy(false);
@@ -115,8 +113,6 @@ void ProfileScreen::OnSelectDevicePressed() {
 }
 
 void ProfileScreen::OnStartTestPressed() {
-    if (!AcceptsInput())
-        return;
     auto& device = *DeviceManager::Instance();
     device.SetDeviceTestEnabled(true);
     device.EegCalibration()->ClearCalibration();
@@ -140,7 +136,7 @@ void ProfileScreen::ShowPendingTestResult() {
 
 void ProfileScreen::OnLoadLastTestPressed() {
     auto& calibration = *DeviceManager::Instance()->EegCalibration();
-    if (AcceptsInput() && calibration.HasResult())
+    if (calibration.HasResult())
         testResultDialog->Show({calibration.ResultData(), ""});
 }
 
@@ -201,9 +197,8 @@ void ProfileScreen::OnProfileUpdateFailed(const std::string& reason) {
 }
 
 void ProfileScreen::OnLogoutPressed() {
-    if (AcceptsInput())
-        PopupDialog::Instance()->ShowYesNoDialog(GetString("title_logout"), GetString("title_logout_detail"),
-                                                 {this, &ProfileScreen::Logout});
+    PopupDialog::Instance()->ShowYesNoDialog(GetString("title_logout"), GetString("title_logout_detail"),
+                                             {this, &ProfileScreen::Logout});
 }
 
 /// Signs the user out, and clears their cached data and saved sensors, but doesn't delete the account. The order
@@ -268,8 +263,7 @@ void ProfileScreen::OnNotifyScheduleClicked() {
 }
 
 void ProfileScreen::ShowReviewDialog() {
-    if (AcceptsInput())
-        startup::ApplicationInstance::Instance()->ShowReviewDialog();
+    startup::ApplicationInstance::Instance()->ShowReviewDialog();
 }
 
 void ProfileScreen::OnDeleteStatisticCacheClick() {

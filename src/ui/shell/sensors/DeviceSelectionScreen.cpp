@@ -9,8 +9,6 @@ namespace ui::shell {
 /// Saves the selected device type, and opens the next screen. If this type isn't available, SetSelectedDeviceType()
 /// throws an exception, and this screen stays open.
 void DeviceSelectionScreen::OnDeviceSelect(records::EGameDeviceType selectedDevice) {
-    if (!AcceptsInput())
-        return;
     auto& choices = *cloud::PersistentDataManager::Instance()->AppContextData();
     if (selectedDevice != choices.SelectedDeviceType()) {
         cloud::ContentDataManager::Instance()->ClearRawFilesTextureCache(false);

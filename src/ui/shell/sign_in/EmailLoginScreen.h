@@ -8,10 +8,7 @@ namespace ui::shell {
 /// The screen on which users sign in with their e-mail address and password.
 class EmailLoginScreen : public LoginUIScreenBase {
 public:
-    void OnRegistrationPressed() override {
-        if (AcceptsInput())
-            BiofeedbackUISignals::Instance().ELS_RegistrationButtonPressed.Raise();
-    }
+    void OnRegistrationPressed() override { BiofeedbackUISignals::Instance().ELS_RegistrationButtonPressed.Raise(); }
 
 protected:
     void OnBackPressed() override { BiofeedbackUISignals::Instance().ELS_EmailLoginToLoginPressed.Raise(); }

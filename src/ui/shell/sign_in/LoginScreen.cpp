@@ -55,8 +55,6 @@ void LoginScreen::OnEmailScreenSignInPressed() {
 }
 
 void LoginScreen::LeaveForm(engine::Event<>& signal) {
-    if (!AcceptsInput())
-        return;
     cloud::AuthManager::Instance()->CancelSignIn();
     ToastDialog::Instance()->HideMsgAndProgress(); // the message refers to this form, which is closing
     signal.Raise();

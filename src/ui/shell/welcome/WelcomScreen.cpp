@@ -68,7 +68,7 @@ void WelcomScreen::GreetUser() {
 }
 
 void WelcomScreen::OnStartPressed() {
-    if (!AcceptsInput() || !IsReady())
+    if (!IsReady())
         return;
     Get<WelcomeSreenSwipe>()->SetEnabled(false);
     training::DeviceManager::Instance()->EnableLocationWithDialog({}, {});

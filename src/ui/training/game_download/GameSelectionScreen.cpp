@@ -67,7 +67,7 @@ engine::Routine GameSelectionScreen::GoBackInNextFrame() {
 }
 
 void GameSelectionScreen::OnActionButtonPressed() {
-    if (!AcceptsInput() || isShowProgressBar)
+    if (isShowProgressBar)
         return;
     if (gameInfoState == GameInfoState::Installed)
         StartGame();
@@ -158,7 +158,7 @@ void GameSelectionScreen::OnBackPressed() {
 }
 
 void GameSelectionScreen::OnDeleteButtonPressed() {
-    if (!AcceptsInput() || isShowProgressBar)
+    if (isShowProgressBar)
         return;
     IUserDialogs::Get().ShowYesNoDialog(
         GetString("btn_game_delete"), GetString("title_game_delete_detail"),

@@ -58,8 +58,6 @@ void GameStartScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
 }
 
 void GameStartScreen::OnStartButtonPressed() {
-    if (!AcceptsInput())
-        return;
     if (!SelectedGame::Find())
         return ShowErrorAndGoBack("game_dont_downloaded");
     // Don't start a game after the sign-in has expired. The stored score can't be read then, so the game's points
@@ -93,8 +91,6 @@ void GameStartScreen::ShowErrorAndGoBack(const std::string& messageKey) {
 }
 
 void GameStartScreen::OnSetTimeButtonPressed() {
-    if (!AcceptsInput())
-        return;
     shell::PopupDialog::Instance()->ShowSetTimeDialog(GetString("title_play_time"), GetString("title_min_caps"),
                                                       MIN_PLAY_TIME, gameStartScreenUIManager->GameTime(),
                                                       {this, [](GameStartScreen* screen, int minutes) {
@@ -104,8 +100,7 @@ void GameStartScreen::OnSetTimeButtonPressed() {
 }
 
 void GameStartScreen::OnAchivementButtonPressed() {
-    if (AcceptsInput())
-        BiofeedbackUISignals::Instance().GStart_AchivementButtonClick.Raise();
+    BiofeedbackUISignals::Instance().GStart_AchivementButtonClick.Raise();
 }
 
 void GameStartScreen::OnBackPressed() {

@@ -2,7 +2,6 @@
 
 #include "framework/RuntimeAppContext.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
-#include "ui/shell/navigation/ShellScreen.h"
 #include "ui/shell/texts/Texts.h"
 #include "widgets/Palette.h"
 
@@ -35,22 +34,13 @@ void GameInfoUI::SetData(const records::GameInfoEntry& game, bool isHighlighted)
     buttonLabel->color = isHighlighted ? engine::Color(1) : widgets::Palette::ColorLink;
 }
 
-bool GameInfoUI::Select() {
-    auto* screen = GetObject().GetInSelfOrParents<shell::ShellScreen>();
-    if (!screen || !screen->AcceptsInput())
-        return false;
-    framework::RuntimeAppContext::Instance().SelectedGameInfoId = gameInfoId;
-    return true;
-}
-
 void GameInfoUI::OnGameInfoEntryClick() {
-    if (Select())
-        BiofeedbackUISignals::Instance().MDS_DownloadButtonPressed.Raise();
+    framework::RuntimeAppContext::Instance().SelectedGameInfoId = gameInfoId;
+    BiofeedbackUISignals::Instance().MDS_DownloadButtonPressed.Raise();
 }
 
 void GameInfoUI::OnGameInfoButtonClick() {
-    if (!Select())
-        return;
+    framework::RuntimeAppContext::Instance().SelectedGameInfoId = gameInfoId;
     auto& signals = BiofeedbackUISignals::Instance();
     if (gameState == GameInfoState::Installed)
         signals.MDS_SelectButtonPressed.Raise();

@@ -18,8 +18,6 @@ public:
     void OnGameInfoButtonClick();
 
 private:
-    bool Select(); ///< selects the game; returns false if the screen doesn't accept actions at the moment
-
     // Set in the scene file.
 
     engine::Ref<ContentPicture> gameIcon;

@@ -38,8 +38,7 @@ void MethodsDetailsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSi
 }
 
 void MethodsDetailsScreen::OnStatisticPressed() {
-    if (AcceptsInput())
-        BiofeedbackUISignals::Instance().MDS_StatisticButtonPressed.Raise();
+    BiofeedbackUISignals::Instance().MDS_StatisticButtonPressed.Raise();
 }
 
 void MethodsDetailsScreen::OnBackPressed() {

@@ -66,8 +66,6 @@ void MethodsSelectionScreen::OnSignOut(cloud::AuthManager&) {
 }
 
 void MethodsSelectionScreen::OnMethodEntryClick(const MethodsEntry& entry) {
-    if (!AcceptsInput())
-        return;
     auto& context = RuntimeAppContext::Instance();
     if (!entry.isMethodology())
         return GoToLevel(entry.order, false);
@@ -95,8 +93,7 @@ void MethodsSelectionScreen::OnBackPressed() {
 }
 
 void MethodsSelectionScreen::OnProfilePressed() {
-    if (AcceptsInput())
-        BiofeedbackUISignals::Instance().MSS_ProfileButtonPressed.Raise();
+    BiofeedbackUISignals::Instance().MSS_ProfileButtonPressed.Raise();
 }
 
 } // namespace ui::training

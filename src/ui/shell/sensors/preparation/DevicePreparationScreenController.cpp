@@ -36,16 +36,13 @@ void DevicePreparationScreenController::Hide(framework::ScreenShowAnimationDir m
 }
 
 void DevicePreparationScreenController::OnPressStartButton() {
-    if (!AcceptsInput())
-        return;
     if (preparationProvider)
         preparationProvider->Reset(false);
     BiofeedbackUISignals::Instance().DPS_StartMonitoringPressed.Raise();
 }
 
 void DevicePreparationScreenController::OnOtherDeviceClick() {
-    if (AcceptsInput())
-        BiofeedbackUISignals::Instance().DPS_OtherDevicePressed.Raise();
+    BiofeedbackUISignals::Instance().DPS_OtherDevicePressed.Raise();
 }
 
 void DevicePreparationScreenController::OnBackPressed() {
@@ -58,7 +55,7 @@ void DevicePreparationScreenController::OnBackPressed() {
 
 void DevicePreparationScreenController::OnPlayAppSiteVideoClick() {
     const std::string film = uiManager->VideoClipKeyPath();
-    if (AcceptsInput() && !film.empty() && !appSiteVideoPlayerManager->IsPlaying())
+    if (!film.empty() && !appSiteVideoPlayerManager->IsPlaying())
         appSiteVideoPlayerManager->PlayVideo(film);
 }
 

@@ -123,8 +123,6 @@ engine::Routine DeviceSearchScreen::BeginScanRoutine() {
 }
 
 void DeviceSearchScreen::OnRepeatScanClick() {
-    if (!AcceptsInput())
-        return;
     ToastDialog::Instance()->HideMsgAndProgress();
     ScanForAllTypes();
 }
