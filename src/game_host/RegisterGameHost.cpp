@@ -10,9 +10,9 @@
 #include "game_host/hud/DeviceValueStatusView.h"
 #include "game_host/hud/FrameDisplay.h"
 #include "game_host/hud/LevelsSlider.h"
-#include "game_host/hud/PlayerValueLabel.h"
 #include "game_host/hud/SafeAreaCanvas.h"
 #include "game_host/hud/ScaleUIPlayTween.h"
+#include "game_host/hud/ScoreLabel.h"
 #include "game_host/hud/VAVFullDeviceStatus.h"
 #include "game_host/screen/DeviceWarnings.h"
 #include "game_host/screen/GameEntryPoint.h"
@@ -33,7 +33,7 @@ void RegisterGameHost() {
                                GameAudioControl, GameEntryPoint, GameInit, GameScreen, GameTimeLabel, Initialization,
                                LevelsSlider, SuccessMeter, FeedbackColor, FeedbackHaze, FeedbackLight,
                                FeedbackParticles, FeedbackPosition, FeedbackRotation, FeedbackVolume, OverlayPanel,
-                               PlayerValueLabel, SafeAreaCanvas, ScaleUIPlayTween, SensorAlert, VAVFullDeviceStatus,
+                               SafeAreaCanvas, ScaleUIPlayTween, ScoreLabel, SensorAlert, VAVFullDeviceStatus,
                                ViewerScreen, WarningMessage, XRGameProvider>();
     framework::GameMode::AddXRProvider = [](engine::Object& object) -> framework::IXRGameProvider* {
         return &object.Add<XRGameProvider>();

@@ -5,7 +5,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/sound/AudioListener.h"
-#include "game_host/hud/PlayerValueLabel.h"
+#include "game_host/hud/ScoreLabel.h"
 #include "games/flight/UIHelper.h"
 #include "games/planes/aerostat/Aerostat.h"
 #include "games/planes/aerostat/Item.h"
@@ -100,9 +100,9 @@ TEST_P(StreamTest, CraftFliesInTheLightStreamWhileTheValueIsInTheTargetFrame) {
     const float points = Player().Points();
     EXPECT_GT(points, 20);
     Player().SetMaxPoints(5000);
-    for (auto* label : World::Get().FindAll<game_host::PlayerValueLabel>())
+    for (auto* label : World::Get().FindAll<game_host::ScoreLabel>())
         EXPECT_EQ(label->Get<widgets::Label>()->text,
-                  engine::Format("{0:0}", label->value == game_host::PlayerValue::Points ? points : 5000));
+                  engine::Format("{0:0}", label->kind == game_host::ScoreKind::Points ? points : 5000));
     const auto nose = [this] { return The<Plane>().GetTransform().Rotation() * glm::vec3(0, 0, 1); };
     Play(0.2, 0.7f, {20, 40});
     EXPECT_GT(nose().y, 0.1f) << "the craft must point upwards while it climbs";

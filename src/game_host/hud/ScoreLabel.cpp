@@ -1,4 +1,4 @@
-#include "game_host/hud/PlayerValueLabel.h"
+#include "game_host/hud/ScoreLabel.h"
 
 #include "engine/core/Format.h"
 #include "game_host/hud/UIPlayTweenBase.h"
@@ -7,30 +7,30 @@
 
 namespace game_host {
 
-void PlayerValueLabel::OnGameEntered() {
-    Player().OnChanged.Add({this, &PlayerValueLabel::Show});
-    Player().OnLivesChanged.Add({this, &PlayerValueLabel::Show});
+void ScoreLabel::OnGameEntered() {
+    Player().OnChanged.Add({this, &ScoreLabel::Show});
+    Player().OnLivesChanged.Add({this, &ScoreLabel::Show});
     Show();
 }
 
-float PlayerValueLabel::Read() const {
+float ScoreLabel::Read() const {
     auto& player = Player();
-    switch (value) {
-    case PlayerValue::Points:
+    switch (kind) {
+    case ScoreKind::Points:
         return player.Points();
-    case PlayerValue::MaxPoints:
+    case ScoreKind::MaxPoints:
         return player.MaxPoints();
-    case PlayerValue::Height:
+    case ScoreKind::Height:
         return player.Height();
-    case PlayerValue::MaxHeight:
+    case ScoreKind::MaxHeight:
         return player.MaxHeight();
-    case PlayerValue::Lives:
+    case ScoreKind::Lives:
         return float(player.Lives());
     }
     return 0;
 }
 
-void PlayerValueLabel::Show() {
+void ScoreLabel::Show() {
     const float before = std::exchange(shown, Read());
     if (auto* label = Get<widgets::Label>())
         label->text = engine::Format(format, shown);

@@ -5,17 +5,17 @@
 
 namespace game_host {
 
-enum class PlayerValue { Points, MaxPoints, Height, MaxHeight, Lives };
-BOOST_DESCRIBE_ENUM(PlayerValue, Points, MaxPoints, Height, MaxHeight, Lives)
+enum class ScoreKind { Points, MaxPoints, Height, MaxHeight, Lives };
+BOOST_DESCRIBE_ENUM(ScoreKind, Points, MaxPoints, Height, MaxHeight, Lives)
 
 /// Shows the player's points, height, lives or best results in the Label of the same object. If the object also has a
 /// UIPlayTweenBase, plays its animation when the number increases.
 ///
-///     <Label fontSize="60"/><PlayerValueLabel value="Points"/>
+///     <Label fontSize="60"/><ScoreLabel kind="Points"/>
 ///     <ScaleUIPlayTween to="1.3 1.3" setActiveOnPlayStop="false"/>
-class PlayerValueLabel : public GameComponent {
+class ScoreLabel : public GameComponent {
 public:
-    PlayerValue value = PlayerValue::Points;
+    ScoreKind kind = ScoreKind::Points;
     std::string format = "{0:0}";
 
     void OnGameEntered() override;
@@ -26,7 +26,7 @@ private:
 
     float shown = 0;
 
-    BOOST_DESCRIBE_CLASS(PlayerValueLabel, (GameComponent), (value, format), (), ())
+    BOOST_DESCRIBE_CLASS(ScoreLabel, (GameComponent), (kind, format), (), ())
 };
 
 } // namespace game_host
