@@ -188,7 +188,7 @@ bool InputField::HandleClipboardKey(Key key) {
            last = size_t(std::max(selectionStart, selectionEnd));
     if (first == last || inputType == InputType::Password || !router.setClipboardText)
         return true;
-    router.setClipboardText(std::string(engine::Utf16Substring(value, first, last - first)));
+    router.setClipboardText(engine::FromUtf16(engine::ToUtf16(value).substr(first, last - first)));
     if (key == Key::Cut)
         Insert("");
     return true;

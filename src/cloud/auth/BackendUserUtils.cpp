@@ -72,7 +72,7 @@ records::User BackendUserUtils::GetUserFromBackendUser(const BackendUser& user) 
 }
 
 std::string BackendUserUtils::Mask(const std::string& text) {
-    return text.empty() ? "" : std::string(engine::Utf16Prefix(text, 1)) + "***";
+    return text.empty() ? "" : engine::Utf16Prefix(text, 1) + "***";
 }
 
 } // namespace cloud

@@ -58,7 +58,7 @@ std::string FormatField(const DateTime& time, char letter, size_t count, const C
     case 'f':
         return PadWithZeros(time.Ticks() % DateTime::ticksPerSecond, 7).substr(0, count);
     default:
-        return std::string(Utf16Prefix(culture.amPmNames[time.Hour() / 12], count == 1 ? 1 : std::string::npos));
+        return Utf16Prefix(culture.amPmNames[time.Hour() / 12], count == 1 ? 1 : std::string::npos);
     }
 }
 

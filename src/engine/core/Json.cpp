@@ -41,7 +41,7 @@ void CheckNesting(std::string_view text) {
 Json ParseJsonText(std::string_view text) {
     CheckNesting(text);
     try {
-        return IsUtf8(text) ? Json::parse(text) : Json::parse(RepairUtf8(text));
+        return Json::parse(RepairUtf8(text));
     } catch (const Json::exception& error) {
         std::string_view what = error.what();
         what = what.substr(0, what.find("; last read: ")); // removes the quoted input, which may contain personal data

@@ -8,20 +8,16 @@
 #include <string_view>
 #include <vector>
 
-/// Helpers for UTF-8 text. Utf16Length(), Utf16Prefix() and Utf16Substring() count in UTF-16 code units.
+/// Helpers for UTF-8 text. Utf16Length() and Utf16Prefix() count in UTF-16 code units.
 namespace engine {
 
 size_t Utf16Length(std::string_view text);
-/// Returns the beginning of a UTF-8 text. `length` is in UTF-16 code units. Omits the last character if only half of it
-/// would fit.
-std::string_view Utf16Prefix(std::string_view text, size_t length);
-/// Returns a substring of a UTF-8 text. `start` and `length` are in UTF-16 code units. The result is empty if `start`
-/// is beyond the end.
-std::string_view Utf16Substring(std::string_view text, size_t start, size_t length = std::string::npos);
+/// Returns the first `length` code units. Omits the last character if only half of it would fit.
+std::string Utf16Prefix(std::string_view text, size_t length);
+/// Converts to UTF-16. Replaces every invalid sequence with U+FFFD.
 std::u16string ToUtf16(std::string_view text);
 /// Converts to UTF-8. Lone surrogates become U+FFFD.
 std::string FromUtf16(std::u16string_view text);
-void AppendUtf8(std::string& text, char32_t character);
 /// Replaces every invalid sequence with U+FFFD.
 std::string RepairUtf8(std::string_view text);
 bool IsUtf8(std::string_view text);

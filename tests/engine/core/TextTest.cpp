@@ -13,10 +13,6 @@ TEST(Text, CountsAndCutsInUtf16Units) {
     EXPECT_EQ(Utf16Length(text), 5u);
     EXPECT_EQ(Utf16Prefix(text, 3), "aя");
     EXPECT_EQ(Utf16Prefix(text, 4), "aя😀");
-    EXPECT_EQ(Utf16Substring(text, 2), "😀b");
-    EXPECT_EQ(Utf16Substring(text, 3, 2), "b");
-    EXPECT_EQ(Utf16Substring(text, 3, 1), "");
-    EXPECT_EQ(Utf16Substring(text, 9), "");
     EXPECT_EQ(ToUtf16(text), u"aя😀b");
     EXPECT_EQ(FromUtf16(u"aя😀b"), text);
     EXPECT_EQ(FromUtf16(std::u16string{u'a', 0xD83D}), "a\uFFFD");

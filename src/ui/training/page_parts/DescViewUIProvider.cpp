@@ -18,14 +18,14 @@ std::string DescViewUIProvider::AddColorTag(const std::string& description) {
 
 /// Returns at most the first `length` UTF-16 code units of a text. Cuts the text after a whole word, so that an
 /// ellipsis can follow.
-static std::string_view CutAfterWord(std::string_view text, size_t length) {
-    auto cut = engine::Utf16Prefix(text, length);
-    if (cut.size() == text.size() || cut.find(' ') == std::string_view::npos)
+static std::string CutAfterWord(const std::string& text, size_t length) {
+    std::string cut = engine::Utf16Prefix(text, length);
+    if (cut.size() == text.size() || cut.find(' ') == cut.npos)
         return cut;
-    cut = cut.substr(0, cut.rfind(' '));
+    cut.erase(cut.rfind(' '));
     for (const std::string_view tail : {"—", "\u00A0"})
         if (cut.ends_with(tail))
-            cut.remove_suffix(tail.size());
+            cut.erase(cut.size() - tail.size());
     return cut.substr(0, cut.find_last_not_of(" .,:;") + 1);
 }
 
