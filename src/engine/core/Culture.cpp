@@ -50,11 +50,11 @@ std::string ConvertPattern(const DateFormat& format) {
     return Replace(pattern, "\u202F", " ");
 }
 
-std::string NumberSeparator(const std::string& name, UNumberFormatSymbol kind) {
+std::string DecimalSeparator(const std::string& name) {
     UErrorCode error = U_ZERO_ERROR;
     const std::unique_ptr<UNumberFormat, decltype(&unum_close)> format(
         unum_open(UNUM_DECIMAL, nullptr, 0, name.c_str(), nullptr, &error), unum_close);
-    return Read([&](auto... out) { return unum_getSymbol(format.get(), kind, out...); });
+    return Read([&](auto... out) { return unum_getSymbol(format.get(), UNUM_DECIMAL_SEPARATOR_SYMBOL, out...); });
 }
 
 std::string LanguageOf(std::string_view name) {
@@ -69,11 +69,10 @@ std::unique_ptr<Culture> Read(const std::string& name) {
     const char* found = dates ? udat_getLocaleByType(dates.get(), ULOC_VALID_LOCALE, &error) : nullptr;
     if (!found || !times || LanguageOf(found) != LanguageOf(name))
         return nullptr;
-    return std::make_unique<Culture>(Culture{
-        name, NumberSeparator(name, UNUM_DECIMAL_SEPARATOR_SYMBOL),
-        NumberSeparator(name, UNUM_GROUPING_SEPARATOR_SYMBOL), Names<12>(dates, UDAT_MONTHS),
-        Names<12>(dates, UDAT_SHORT_MONTHS), Names<7>(dates, UDAT_WEEKDAYS, 1), Names<7>(dates, UDAT_SHORT_WEEKDAYS, 1),
-        Names<2>(dates, UDAT_AM_PMS), ConvertPattern(dates), ConvertPattern(times)});
+    return std::make_unique<Culture>(Culture{name, DecimalSeparator(name), Names<12>(dates, UDAT_MONTHS),
+                                             Names<12>(dates, UDAT_SHORT_MONTHS), Names<7>(dates, UDAT_WEEKDAYS, 1),
+                                             Names<7>(dates, UDAT_SHORT_WEEKDAYS, 1), Names<2>(dates, UDAT_AM_PMS),
+                                             ConvertPattern(dates), ConvertPattern(times)});
 }
 
 std::atomic<const Culture*> current = nullptr;
@@ -83,7 +82,6 @@ std::atomic<const Culture*> current = nullptr;
 const Culture& Culture::Invariant() {
     static const Culture invariant{"",
                                    ".",
-                                   ",",
                                    {"January", "February", "March", "April", "May", "June", "July", "August",
                                     "September", "October", "November", "December"},
                                    {"Jan", "Feb", "Mar", "Apr", "May", "Jun", "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"},

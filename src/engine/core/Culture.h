@@ -10,7 +10,6 @@ namespace engine {
 struct Culture {
     std::string name; ///< such as "en-US"; empty for the invariant culture
     std::string decimalSeparator;
-    std::string groupSeparator;
     std::array<std::string, 12> monthNames; ///< in the form used in dates, such as "января" in "5 января"
     std::array<std::string, 12> shortMonthNames; ///< such as "янв."
     std::array<std::string, 7> dayNames; ///< starting with Sunday

@@ -1,8 +1,8 @@
 #include "engine/core/DateTime.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/Format.h"
 #include "engine/core/Rounding.h"
-#include "engine/core/Text.h"
 
 #include <algorithm>
 #include <chrono>
@@ -30,11 +30,6 @@ int64_t TicksOf(year_month_day date) {
     return (sys_days(date).time_since_epoch().count() + unixStartDay) * DateTime::ticksPerDay;
 }
 
-std::string PadWithZeros(int64_t value, size_t width) {
-    std::string digits = std::to_string(value);
-    return digits.size() < width ? std::string(width - digits.size(), '0') + digits : digits;
-}
-
 std::string FormatField(const DateTime& time, char letter, size_t count, const Culture& culture) {
     switch (letter) {
     case 'y':
@@ -58,7 +53,7 @@ std::string FormatField(const DateTime& time, char letter, size_t count, const C
     case 'f':
         return PadWithZeros(time.Ticks() % DateTime::ticksPerSecond, 7).substr(0, count);
     default:
-        return Utf16Prefix(culture.amPmNames[time.Hour() / 12], count == 1 ? 1 : std::string::npos);
+        return culture.amPmNames[time.Hour() / 12];
     }
 }
 

@@ -3,7 +3,6 @@
 #include "engine/core/Rounding.h"
 #include "engine/core/Text.h"
 
-#include <charconv>
 #include <cmath>
 
 namespace engine {
@@ -117,16 +116,6 @@ const std::string& ReadText(const Json& value, const JsonPath& path) {
     if (!value.is_string())
         Fail(path, "expected a string");
     return value.get_ref<const std::string&>();
-}
-
-double Widen(float value) {
-    if (!std::isfinite(value))
-        return value;
-    char text[32];
-    const char* end = std::to_chars(text, text + sizeof text, value).ptr;
-    double result = 0;
-    std::from_chars(text, end, result);
-    return result;
 }
 
 } // namespace json_detail

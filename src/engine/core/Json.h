@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Described.h"
+#include "engine/core/Format.h"
 
 #include <nlohmann/json.hpp>
 
@@ -75,8 +76,6 @@ uint64_t ReadUnsigned(const Json& value, const JsonPath& path, uint64_t max);
 double ReadDouble(const Json& value, const JsonPath& path, double max);
 bool ReadBool(const Json& value, const JsonPath& path);
 const std::string& ReadText(const Json& value, const JsonPath& path);
-/// Returns the double that prints like the float: 0.1f becomes 0.1, not 0.10000000149.
-double Widen(float value);
 
 template <class T>
 constexpr bool IsOptional = false;

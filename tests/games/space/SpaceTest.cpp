@@ -31,12 +31,12 @@ protected:
 
     /// Starts the game. By default, no ship fires and no objects spawn.
     void Begin(int playerCount = 1, float spawnTime = 1e9f) {
-        content.settings = engine::Format(
-            R"({{"Game": {{"Spaceships": {{"MaxPlayers": {0}, "PlayerLives": 3, "PlayerPointsPerLive": 10,
+        content.settings = R"({"Game": {"Spaceships": {"MaxPlayers": )" + std::to_string(playerCount) +
+                           R"(, "PlayerLives": 3, "PlayerPointsPerLive": 10,
             "PlayerShotTime": 10000, "PlayerDamage": 1, "PlayerBulletSpeed": 8, "ObstaclePoints": 5, "HostilePoints": 10,
             "HostileShotTime": 10000, "HostileDamage": 4, "HostileMaxDamage": 3, "HostileBulletSpeed": 6, "HealerAid": 3,
-            "HealerSpeed": 4, "HealerMinSpawnTime": 15, "SpawnTime": {1}}}}}}})",
-            playerCount, spawnTime);
+            "HealerSpeed": 4, "HealerMinSpawnTime": 15, "SpawnTime": )" +
+                           std::to_string(spawnTime) + "}}}";
         ApplicationManager::Instance().Configs().LoadConfigs();
         auto& holder = Add("holder").Add<GalaxyHolder>();
         holder.PlayersContainer = holder.ProbeContainer = holder.HostilesContainer = &Add("galaxy");

@@ -1,23 +1,18 @@
 #include "ui/training/method_menu/MethodsScrollViewEntry.h"
 
 #include "cloud/content/ContentDataManager.h"
+#include "engine/core/Format.h"
 
 namespace ui::training {
 
 using records::MethodType;
 
-/// Returns the number with leading zeros, so that sorting the tiles by name sorts them by this number.
-static std::string TileName(int32_t order) {
-    constexpr size_t significantUnits = 10;
-    const std::string number = std::to_string(order);
-    return std::string(significantUnits - std::min(significantUnits, number.size()), '0') + number;
-}
-
 void MethodsScrollViewEntry::Init(const MethodsEntry& entry,
                                   const engine::Callback<const MethodsEntry&>& onEntryClick) {
     entryModel = entry;
     onClick = onEntryClick;
-    GetObject().SetName(TileName(entry.order));
+    // With leading zeros, sorting the tiles by name sorts them by `order`.
+    GetObject().SetName(engine::PadWithZeros(entry.order, 10));
     methodTexture->topAnchor = entry.backgroundTextureTopAnchorAbsolute;
     methodTexture->Show(entry.backgroundTextureAssetName);
     nameLabel->text = entry.text;
