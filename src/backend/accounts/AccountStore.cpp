@@ -109,7 +109,7 @@ std::string AccountStore::Authenticate(const std::string& email, const std::stri
 }
 
 void AccountStore::RequireAnyAccount() {
-    if (!database.Ask("SELECT 1 FROM accounts").Next())
+    if (!database.HasAccounts())
         throw Failure(ErrorCode::NoAccounts, "there are no accounts");
 }
 

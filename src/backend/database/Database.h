@@ -25,6 +25,7 @@ public:
     void CheckAndRestore();
     /// Checks the database as well, then replaces its copy in the background.
     void SaveCopy();
+    bool HasAccounts();
 
     // In Ask() and Run(), `values` replace the question marks in `sql`, in order.
 
@@ -60,7 +61,6 @@ private:
     void OpenInLockedFolder();
     bool IsDamaged();
     void Check();
-    bool HasAccounts();
     void Configure();
     void MigrateSchema();
     bool SchemaContains(const char* statement);
