@@ -87,15 +87,16 @@ void WriteAll(const fs::path& path, std::string_view content, Access access) {
                            access == Access::Private ? S_IRUSR | S_IWUSR : 0666));
     if (file.number < 0)
         Fail("cannot create", path);
-    while (!content.empty()) {
-        const ssize_t count = write(file.number, content.data(), content.size());
-        if (count < 0 && errno != EINTR)
+    // Wait for the disk after each piece. Otherwise, on a slow ext4 disk, a thread that saves a small file at the same
+    // time would wait until this whole file is on the disk.
+    constexpr size_t pieceSize = 1 << 20;
+    do {
+        const ssize_t count = write(file.number, content.data(), std::min(content.size(), pieceSize));
+        if ((count < 0 && errno != EINTR) || fsync(file.number) != 0)
             Fail("cannot write", path);
         if (count > 0)
             content.remove_prefix(size_t(count));
-    }
-    if (fsync(file.number) != 0)
-        Fail("cannot write", path);
+    } while (!content.empty());
 }
 
 fs::path FolderOrDefault(const fs::path& set, const fs::path& standard) {
