@@ -1,4 +1,5 @@
 #include "backend/BackendFixture.h"
+#include "backend/database/DatabaseCopy.h"
 #include "backend/NetworkModel.h"
 #include "engine/core/Clock.h"
 #include "engine/core/FullDisk.h"
@@ -550,6 +551,13 @@ TEST_F(StorageTest, CopyIsPrivateAndContainsTheLatestChanges) {
     ASSERT_TRUE(engine::WaitForBackgroundTasks(10));
     EXPECT_NE(engine::ReadText(copy).find("latest"), std::string::npos);
     EXPECT_EQ(std::filesystem::status(copy).permissions(), std::filesystem::perms(0600));
+}
+
+TEST_F(StorageTest, SlowCopyDoesNotReplaceANewerOne) {
+    backend::SaveCopy(file, std::vector<uint8_t>(30'000'000));
+    backend::SaveCopy(file, {1});
+    ASSERT_TRUE(engine::WaitForBackgroundTasks(60));
+    EXPECT_EQ(std::filesystem::file_size(copy), 1u);
 }
 
 TEST_F(StorageTest, GoodCopyIsOnlyReplacedWithAGoodOne) {

@@ -5,6 +5,9 @@
 #include "engine/core/Log.h"
 #include "engine/core/Worker.h"
 
+#include <atomic>
+#include <mutex>
+
 namespace backend {
 
 namespace fs = std::filesystem;
@@ -18,8 +21,12 @@ bool HasCopy(const fs::path& file) {
 }
 
 void SaveCopy(const fs::path& file, std::vector<uint8_t> content) {
-    engine::RunInBackground([=, content = std::move(content)] {
-        if (engine::TryReadBytes(CopyPath(file)) != content)
+    // On a slow disk, the previous copy may still be in progress. It must not replace this one afterwards.
+    static std::mutex saving;
+    static std::atomic<int> callCount = 0;
+    engine::RunInBackground([=, call = ++callCount, content = std::move(content)] {
+        const std::lock_guard lock(saving);
+        if (call == callCount && engine::TryReadBytes(CopyPath(file)) != content)
             engine::RunGuarded("[Backend] can't copy the database",
                                [&] { engine::WriteFile(CopyPath(file), content, engine::Access::Private); });
     });
