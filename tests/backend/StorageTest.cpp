@@ -553,6 +553,13 @@ TEST_F(StorageTest, CopyIsPrivateAndContainsTheLatestChanges) {
     EXPECT_EQ(std::filesystem::status(copy).permissions(), std::filesystem::perms(0600));
 }
 
+/// One wrong bit on a disk can make a file inaccessible. A link to itself fails in the same way.
+TEST_F(StorageTest, InaccessibleCopyIsNoDamage) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    std::filesystem::create_symlink(copy, copy);
+    EXPECT_EQ(CheckAndFix(), ErrorCode::None);
+}
+
 TEST_F(StorageTest, SlowCopyDoesNotReplaceANewerOne) {
     backend::SaveCopy(file, std::vector<uint8_t>(30'000'000));
     backend::SaveCopy(file, {1});

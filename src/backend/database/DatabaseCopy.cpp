@@ -17,7 +17,8 @@ static fs::path CopyPath(const fs::path& file) {
 }
 
 bool HasCopy(const fs::path& file) {
-    return fs::exists(CopyPath(file));
+    std::error_code ignored;
+    return fs::exists(CopyPath(file), ignored);
 }
 
 void SaveCopy(const fs::path& file, std::vector<uint8_t> content) {

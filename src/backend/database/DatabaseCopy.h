@@ -8,6 +8,7 @@
 /// damaged or missing.
 namespace backend {
 
+/// Returns false if there is no copy, or if the disk can't access it.
 bool HasCopy(const std::filesystem::path& file);
 
 /// Replaces the copy in the background. If this fails or is interrupted, the old copy stays.
