@@ -89,6 +89,18 @@ TEST_F(MailboxTool, DoesNotBlockTheBackendWhileTheUserTypes) {
     EXPECT_EQ(SignIn("ann@example.org", "a new password"), ErrorCode::None);
 }
 
+TEST_F(MailboxTool, WorksWhileTheBackendCopiesTheDatabase) {
+    ASSERT_EQ(SignUp("ann@example.org", "a password"), ErrorCode::None);
+    ASSERT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
+    backend::Database database(folder / "backend" / backend::DatabaseThread::databaseName);
+    database.Open();
+    const std::jthread copying([&](std::stop_token stop) {
+        while (!stop.stop_requested())
+            database.SaveCopy();
+    });
+    EXPECT_EQ(Run("1"), "The address is confirmed.\n");
+}
+
 TEST_F(MailboxTool, HidesThePasswordInATerminal) {
     ASSERT_EQ(SignUp("ann@example.org", "a password"), ErrorCode::None);
     services.accounts->SendPasswordResetMail("ann@example.org", {});

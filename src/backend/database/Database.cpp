@@ -80,6 +80,7 @@ void CheckFormatVersions(sqlite3_file& file) {
 } // namespace
 
 void Database::CheckAndRestore() {
+    Close(); // a process that has locked the folder may be waiting for this file
     const FolderLock lock(file.parent_path(), !wasOpened);
     constexpr int fileCount = 2; // the copy may be damaged, too
     for (int i = 0; i < fileCount && IsDamaged(); ++i) {
