@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr const char* dataFolderName = "trainer";
-constexpr const char* unfinishedExtension = ".new"; ///< followed by numbers
+constexpr const char* unfinishedExtension = ".unfinished-"; ///< followed by numbers
 
 std::mutex environmentLock;
 std::mutex foldersLock;

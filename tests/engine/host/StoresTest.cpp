@@ -209,7 +209,7 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     WindowEvents(display).ProcessEvents();
     EXPECT_TRUE(Phone::Get().IsQuitting()) << "the other instance locked the folder first";
     EXPECT_TRUE(hear()) << "the second instance asks the first one to raise its window";
-    const auto unfinished = folder / "backend/backend.db.copy.new12-3";
+    const auto unfinished = folder / "backend/backend.db.copy.unfinished-12-3";
     WriteFile(unfinished, "");
     EXPECT_FALSE(TryLockDataFolder());
     EXPECT_TRUE(RequestWindowActivation());
