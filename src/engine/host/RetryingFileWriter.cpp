@@ -11,6 +11,10 @@ RetryingFileWriter& RetryingFileWriter::Get() {
 }
 
 void RetryingFileWriter::Write(const std::filesystem::path& file, const std::string& content) {
+    // Don't write what the file already contains. While another program writes large files to the same slow disk, each
+    // write stops the window for many seconds.
+    if (!IsWritePending(file) && TryReadText(file) == content)
+        return;
     // Store the content in `pendingWrites` first, so that RetryWrites() writes it later if WriteFile() throws.
     pendingWrites[file] = content;
     WriteFile(file, content, Access::Private);

@@ -13,8 +13,8 @@ class RetryingFileWriter {
 public:
     static RetryingFileWriter& Get();
 
-    /// Replaces the file, and lets only its owner read it. If this fails, throws like WriteFile(), and tries again
-    /// later.
+    /// Replaces the file if its content differs, and lets only its owner read it. If this fails, throws like
+    /// WriteFile(), and tries again later.
     void Write(const std::filesystem::path& file, const std::string& content);
     bool IsWritePending(const std::filesystem::path& file) const { return pendingWrites.contains(file); }
     void DiscardWrites(const std::filesystem::path& folder); ///< discards pending writes to files in this folder

@@ -56,6 +56,17 @@ TEST_F(HostStores, PreferencesSurviveARestartAndADamagedFile) {
     EXPECT_EQ(TryReadText(file.string() + ".damaged"), "{\"release\": ");
 }
 
+/// Each write waits for the disk, which takes seconds while another program uses it.
+TEST_F(HostStores, UnchangedFileIsNotWrittenAgain) {
+    const auto file = folder / "settings.json", link = folder / "link";
+    RetryingFileWriter::Get().Write(file, "1");
+    create_hard_link(file, link); // writing replaces the file, but not the link
+    RetryingFileWriter::Get().Write(file, "1");
+    EXPECT_TRUE(equivalent(file, link));
+    RetryingFileWriter::Get().Write(file, "2");
+    EXPECT_EQ(ReadText(file), "2");
+}
+
 TEST_F(HostStores, NotificationsFireWhenDueAndKeepTheirScheduleOnDisk) {
     auto& clock = Clock::Get();
     clock.SetManual(true);
