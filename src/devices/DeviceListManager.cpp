@@ -64,6 +64,8 @@ void DeviceListManager::SaveDevice(const DeviceInfo& deviceInfo) {
         device.address = deviceInfo.Address;
         device.sn = deviceInfo.SerialNumber;
         known = list.deviceDescs.insert(list.deviceDescs.end(), device);
+    } else if (known == std::ranges::find(list.deviceDescs, true, &DeviceDesc::lastSelect)) {
+        return; // it is already selected, and saving can stop the window for many seconds if the disk is busy
     }
     Select(list, *known);
     Save(list);

@@ -168,6 +168,9 @@ TEST_F(Rules, DeviceListStoresWhichDeviceWasSelected) {
     EXPECT_EQ(DeviceListManager::GetLastSelectedDevice(false).Name, "head") << "a stored device keeps its first name";
 
     DeviceListManager::SaveDevice(body);
+    host.remembered.deviceDescs[2].dateSelect = 30;
+    DeviceListManager::SaveDevice(body);
+    EXPECT_EQ(host.remembered.deviceDescs[2].dateSelect, 30) << "connecting the selected device again saves nothing";
     host.lines = {EGameDeviceType::Veltra};
     host.remembered.deviceDescs[0].dateSelect = 20;
     host.remembered.deviceDescs[1].dateSelect = 10;
