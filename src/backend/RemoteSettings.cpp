@@ -7,6 +7,14 @@
 
 namespace backend {
 
+static std::map<std::string, std::string> ReadSettings(Database& database) {
+    std::map<std::string, std::string> texts;
+    auto rows = database.Ask("SELECT key, json FROM settings");
+    while (rows.Next())
+        texts[rows.Text(0)] = rows.Text(1);
+    return texts;
+}
+
 void RemoteSettings::SetDefaults(const std::map<std::string, std::string>& values, Done done) {
     {
         const std::lock_guard lock(mutex);
@@ -34,6 +42,9 @@ void RemoteSettings::Fetch(Done done) {
 
 void RemoteSettings::Activate(Done done) {
     const auto write = [texts = fetched](Database& database) {
+        // The start of the application waits for this call. If the disk is busy, writing takes many seconds.
+        if (ReadSettings(database) == texts)
+            return;
         Database::Transaction transaction(database);
         database.Run("DELETE FROM settings");
         for (const auto& [key, json] : texts)
@@ -67,9 +78,7 @@ RemoteSettings::Texts RemoteSettings::ReadActivatedSettings() const {
     Texts texts;
     engine::RunGuarded("[Backend] can't read the saved remote settings", [&] {
         Database database(databaseThread->Folder() / DatabaseThread::databaseName);
-        auto rows = database.Ask("SELECT key, json FROM settings");
-        while (rows.Next())
-            texts[rows.Text(0)] = rows.Text(1);
+        texts = ReadSettings(database);
     });
     return texts;
 }
