@@ -488,6 +488,20 @@ TEST_F(StorageTest, DatabaseOnADisconnectedDiskIsNotReplaced) {
     }
 }
 
+TEST_F(StorageTest, DatabaseThatIsMissingForAMomentIsNotReplaced) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    Stop();
+    SaveCopy();
+    Database database(file);
+    database.Open();
+    database.Close();
+    std::filesystem::rename(file, folder / "moved"); // by a program that synchronises the folder
+    EXPECT_THROW(database.HasAccounts(), backend::Failure);
+    std::filesystem::rename(folder / "moved", file);
+    EXPECT_TRUE(database.HasAccounts());
+    EXPECT_TRUE(std::filesystem::exists(copy));
+}
+
 /// Simulates a process that ended after it had renamed the damaged database, but not SQLite's -wal file.
 TEST_F(StorageTest, InterruptedReplacementIsCompleted) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
@@ -587,6 +601,7 @@ TEST_F(StorageTest, GoodCopyIsOnlyReplacedWithAGoodOne) {
         SaveCopy();
         EXPECT_EQ(engine::ReadText(copy), good) << size;
     }
+    engine::WriteFile(file, "damaged after the check at the start", engine::Access::Private);
     Start();
     EXPECT_EQ(Keys(list), std::vector<std::string>{"1"});
 }
