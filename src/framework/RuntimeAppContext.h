@@ -15,6 +15,7 @@ namespace framework {
 /// The user's choices and the results of the last game, kept while the application runs. Signing out resets them.
 class RuntimeAppContext : public Singleton<RuntimeAppContext> {
 public:
+    std::string EnteredEmail; ///< fills the sign-in forms, so that users needn't type it again after signing up
     bool MenuDirection = false; ///< true if the user last went back in the menu of training methods
     int32_t SelectedMenuGroupId = -1;
     int32_t SelectedMethodologyIndex = 0;

@@ -20,7 +20,7 @@ void UserInputController::SetupUI(const std::string& acceptKey, const std::strin
     UpdateAcceptButton(true, acceptKey);
     nameInput->characterLimit = 0;
     nameInput->SetValueSilently("");
-    emailInput->SetValueSilently(defaultEmail);
+    emailInput->SetValueSilently(framework::RuntimeAppContext::Instance().EnteredEmail);
     passwordInput->SetValueSilently("");
     HideNameHint();
     HideEmailHint();
@@ -59,8 +59,9 @@ void UserInputController::ShowWaiting() {
 void UserInputController::SetFieldsValues(const std::string& name, const std::string& mail,
                                           const std::string& password) {
     nameInput->SetValueSilently(name);
-    emailInput->SetValueSilently(defaultEmail = mail);
+    emailInput->SetValueSilently(mail);
     passwordInput->SetValueSilently(password);
+    KeepEmail();
 }
 
 void UserInputController::ShowHint(const engine::Ref<widgets::Label>& hint, const std::string& text) {

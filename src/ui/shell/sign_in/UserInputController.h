@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Object.h"
+#include "framework/RuntimeAppContext.h"
 #include "widgets/Button.h"
 #include "widgets/Image.h"
 #include "widgets/InputField.h"
@@ -57,7 +58,7 @@ public:
     void OnAcceptClick();
     void OnLeftClick() { OnLeftPressed.Raise(); }
     void OnRightClick() { OnRightPressed.Raise(); }
-    void KeepEmail() { defaultEmail = EmailValue(); }
+    void KeepEmail() { framework::RuntimeAppContext::Instance().EnteredEmail = EmailValue(); }
 
 private:
     /// Edge positions of the form and its links in the scene file.
@@ -76,9 +77,6 @@ private:
     engine::Ref<widgets::Image> acceptTexture;
     engine::Ref<widgets::Label> acceptLabel, leftLink, rightLink;
 
-    /// The e-mail address that the user entered last. All forms share it, so that users needn't type it again after
-    /// signing up.
-    static inline std::string defaultEmail;
     std::optional<OriginalEdges> originalEdges;
 
     BOOST_DESCRIBE_CLASS(UserInputController, (Component),
