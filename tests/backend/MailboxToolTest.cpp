@@ -68,8 +68,9 @@ TEST_F(MailboxTool, ListsMailsAndOpensLinksWhileTheBackendRuns) {
     EXPECT_EQ(Run("1", "a new password"), "New password for ann@example.org: The password is changed.\n");
     EXPECT_EQ(Run("1", "a newer password"),
               "That didn't work: the link has expired, or was used before.\n"
-              "This mail is for ann@example.org. If you have just asked for a new one, check the address that you "
-              "entered: mails are only sent to addresses that have an account.\n");
+              "This mail is for ann@example.org. If you have just asked for a new one, run mailbox without a number to "
+              "find it. If it isn't listed, check the address that you entered: mails are only sent to addresses that "
+              "have an account.\n");
     EXPECT_EQ(Run("3"), "There is no mail 3. Run mailbox without a number to list all mails.\n");
     EXPECT_EQ(Run("three"), "Usage: mailbox [--data FOLDER] [NUMBER | LINK]\n");
     EXPECT_EQ(SignIn("ann@example.org", "a new password"), ErrorCode::None);

@@ -104,11 +104,13 @@ int main(int count, char** arguments) {
         return 0;
     } catch (const backend::Failure& failure) {
         std::cerr << "That didn't work: " << failure.what() << ".\n";
-        // If the user mistyped the address when asking for a new password, the newest e-mail is an old one.
+        // If somebody else has asked for a new password later, the newest e-mail is theirs. If the user mistyped the
+        // address, it is an old one.
         if (failure.code == backend::ErrorCode::LinkExpired && words[0] == "1")
             std::cerr << "This mail is for " << Read(mails[0]).to
-                      << ". If you have just asked for a new one, check the address that you entered: "
-                         "mails are only sent to addresses that have an account.\n";
+                      << ". If you have just asked for a new one, run mailbox without a number to find it. If it isn't "
+                         "listed, check the address that you entered: mails are only sent to addresses that have an "
+                         "account.\n";
     } catch (const fs::filesystem_error& error) {
         std::cerr << "Can't create " << error.path1().string() << ": " << error.code().message() << ".\n";
     } catch (const std::out_of_range&) {
