@@ -12,8 +12,8 @@ using engine::TouchPhase;
 /// Distance from the start of a touch, in layout units, at which a drag begins. Shorter movements are ignored, because
 /// hands can tremble.
 constexpr float dragThreshold = 32;
-/// In layout units. A touch that moves farther isn't a tap, even if no object receives the drag. Equal to the size of
-/// the smallest button.
+/// In layout units. A touch that moves farther isn't a tap, even if no object receives the drag. Equal to the size of a
+/// small button.
 constexpr float maxTapMovement = 88;
 constexpr float maxDoubleTapDistance = 44; ///< in layout units
 constexpr double maxDoubleTapPause = 0.5; ///< in seconds

@@ -39,7 +39,7 @@ public:
     /// Removes the handler. Not needed if the handler's owner is destroyed.
     void RemoveBackHandler(const engine::Callback<>& close) { std::erase(backHandlers, close); }
 
-    // Clipboard functions; null if the system has no clipboard.
+    // Clipboard functions; null until the application sets them.
 
     std::function<void(const std::string&)> setClipboardText;
     std::function<std::string()> getClipboardText;

@@ -188,7 +188,6 @@ void Database::Configure() {
 
 void Database::MigrateSchema() {
     Transaction transaction(*this);
-    // Read the version again, because another process may have migrated the schema.
     for (size_t version = Version(); version < schemaSteps.size(); ++version) {
         for (const char* statement : schemaSteps[version]) {
             if (!SchemaContains(statement)) // it can contain the statement if the version number is damaged

@@ -11,7 +11,8 @@ namespace backend {
 /// Completed writes survive a crash. Not thread-safe, but the process may open the same file several times.
 ///
 /// The first statement opens the file, and creates it if necessary. Until Close() is called, other processes can't use
-/// the file: they wait for up to 5 seconds, then fail. Methods throw Failure, or Damage if the file is damaged.
+/// the file: they wait for up to 5 seconds, then fail. Methods throw Failure, or Damage if the file is damaged. If the
+/// folder can't be created or written, they can also throw std::filesystem::filesystem_error.
 class Database {
 public:
     explicit Database(std::filesystem::path file) : file(std::move(file)) {}

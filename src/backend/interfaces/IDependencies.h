@@ -9,8 +9,8 @@ class IDependencies {
 public:
     virtual ~IDependencies() = default;
 
-    /// Checks whether data can be stored, and passes an error to `done` if it can't. The first successful call also
-    /// checks all stored data for damage, and replaces damaged data with its copy.
+    /// Checks whether the database can be opened for writing, and passes an error to `done` if it can't. The first
+    /// successful call also checks all stored data for damage, and replaces damaged data with its copy.
     ///
     /// Each call also updates this copy soon afterwards. So call this function at the start and after each game.
     virtual void CheckAndFix(Done done) = 0;

@@ -59,7 +59,7 @@ std::filesystem::path DataFolder();
 /// Returns the folder of the application's read-only files: `assets` beside the program's folder, or its subfolder that
 /// is named in the file `assets/current`.
 std::filesystem::path AssetsFolder();
-/// Replace the data folder or the assets folder, for tests and tools. An empty path restores the default.
+/// Replace the data folder or the assets folder. An empty path restores the default.
 void SetDataFolder(const std::filesystem::path& path);
 void SetAssetsFolder(const std::filesystem::path& path);
 

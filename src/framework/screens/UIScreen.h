@@ -18,8 +18,8 @@ enum class ScreenShowAnimationDir : uint8_t { None = 0, Top = 1, Right = 2, Bott
 /// In the scene it needs a root widget, and a position tween whose onFinished is connected to OnTweenFinish.
 ///
 /// A screen ignores touches while it slides in or out. When a slide begins, InputRouter ignores all touches until the
-/// next screen is fully visible. If the next screen appears without animation, it can be used at once, although the old
-/// screen still slides out on top of it.
+/// next screen is fully visible. If the next screen appears without animation, it can be used at once, except where the
+/// old screen still covers it.
 class UIScreen : public engine::Component, public ISettableFont, public widgets::InputListener {
 public:
     static constexpr float SCREEN_ANIMATION_DURATION = 0.25f;

@@ -13,7 +13,7 @@ public:
     virtual ~GameInitialization() = default;
 
     /// Creates the object that prepares `game`. Its class depends on `game.additionalLoader`. Returns null if this
-    /// loader isn't supported. `runner` runs the object's coroutines.
+    /// loader isn't supported. The preparation stops if `runner` is destroyed.
     static std::shared_ptr<GameInitialization> Create(engine::Component& runner, const records::GameInfo& game);
 
     void Configure(); ///< adds all preparation steps to the sequence

@@ -60,7 +60,7 @@ void StartUpSequence::AskToSwitchLocationOn(engine::Callback<> onAnswer) {
     DeviceManager::Instance()->EnableLocationWithDialog(onAnswer, onAnswer);
 }
 
-/// Checks that the backend can store data. Without storage, it can't find or create accounts.
+/// Checks that the database can be used. Without a database, the backend can't find or create accounts.
 void StartUpSequence::CheckStorage() {
     const backend::Done found(this, [](StartUpSequence* self, const backend::Error& error) {
         if (!error)

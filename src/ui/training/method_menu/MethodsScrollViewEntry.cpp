@@ -11,7 +11,7 @@ void MethodsScrollViewEntry::Init(const MethodsEntry& entry,
                                   const engine::Callback<const MethodsEntry&>& onEntryClick) {
     entryModel = entry;
     onClick = onEntryClick;
-    // With leading zeros, sorting the tiles by name sorts them by `order`.
+    // Tests find the tile by this name.
     GetObject().SetName(engine::PadWithZeros(entry.order, 10));
     methodTexture->topAnchor = entry.backgroundTextureTopAnchorAbsolute;
     methodTexture->Show(entry.backgroundTextureAssetName);
