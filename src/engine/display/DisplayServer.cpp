@@ -73,6 +73,15 @@ bool TrySetWindowArea(SDL_Window* window, const PixelArea& area) {
     return true;
 }
 
+void SetBackgroundBlack(SDL_Window* window, bool on) {
+    const auto x11 = GetX11Window(window);
+    XWindowAttributes look;
+    if (x11 && !on)
+        XSetWindowBackgroundPixmap(x11->display, x11->window, None);
+    else if (x11 && XGetWindowAttributes(x11->display, x11->window, &look))
+        XSetWindowBackground(x11->display, x11->window, look.depth == 32 ? 0xff000000 : 0); // 32-bit 0 is transparent
+}
+
 void QuitOnDisplayServerExit(SDL_Window* window) {
     const auto x11 = GetX11Window(window);
     if (!x11)

@@ -31,6 +31,9 @@ PixelArea GetWindowArea(SDL_Window* window);
 /// Asks the desktop to move and resize the window. Returns false if the desktop refuses, for example because the window
 /// is tiled or maximised. On X11, always returns true, because the result isn't known yet.
 bool TrySetWindowArea(SDL_Window* window, const PixelArea& area);
+/// Sets whether the X server makes the window black when it is resized or uncovered, until the next frame is shown. By
+/// default, the window keeps what was on the screen there. Has no effect on Wayland.
+void SetBackgroundBlack(SDL_Window* window, bool on);
 
 /// Makes the application close normally when the X server exits, for example at logout. By default, Xlib ends the
 /// process at once.

@@ -11,6 +11,8 @@
 
 namespace engine {
 
+static constexpr uint64_t pollInterval = 500; ///< milliseconds between checks of the monitors
+
 /// Returns the monitor that shows the largest part of the window, or the primary monitor if the window is outside all
 /// monitors. Requires at least one monitor.
 static PixelArea MonitorOf(const PixelArea& window, const std::vector<PixelArea>& monitors) {
@@ -50,6 +52,12 @@ void WindowPlacement::Resize() {
     requestedSize = area.Size();
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
         return; // keep the size that the user chose
+    if (isShown) {
+        // The screen is black when the phone rotates for a game. Until the next frame is drawn, the new part of the
+        // window would otherwise flash in the colour of the desktop or of the window's frame.
+        SetBackgroundBlack(window, true);
+        nextMonitorCheck = SDL_GetTicks64() + pollInterval; // Refit() then turns it off
+    }
     if (!TrySetWindowArea(window, area))
         requestedSize = {0, 0};
 }
@@ -67,7 +75,6 @@ void WindowPlacement::OnWindowChanged() {
 }
 
 void WindowPlacement::Refit() {
-    constexpr uint64_t pollInterval = 500; // milliseconds between checks of the monitors
     const uint64_t now = SDL_GetTicks64();
     if (now < nextMonitorCheck)
         return;
@@ -77,6 +84,7 @@ void WindowPlacement::Refit() {
     const bool wereChanging = std::exchange(areMonitorsChanging, monitors != before);
     if (areMonitorsChanging || monitors.empty())
         return; // wait, because the window manager may move the window itself
+    SetBackgroundBlack(window, false); // otherwise, light pages would flash black when other windows move past
     const PixelArea area = GetWindowArea(window), monitor = MonitorOf(area, monitors);
     const bool wasResized = std::exchange(lastSize, area.Size()) != area.Size();
     // The window is too large after the user has moved it to a smaller monitor.

@@ -79,12 +79,25 @@ public:
         return found;
     }
 
+    void SetDesktopColor(uint32_t color) const {
+        xcb_change_window_attributes(connection, root, XCB_CW_BACK_PIXEL, &color);
+        ClearWindow(root);
+    }
+
+    /// Clears the application's window, as the X server does when another window no longer covers it.
+    void Uncover() const { ClearWindow(window); }
+
     void MoveMouse(glm::vec2 place) const {
         xcb_warp_pointer(connection, XCB_NONE, root, 0, 0, 0, 0, int16_t(place.x), int16_t(place.y));
         xcb_flush(connection);
     }
 
 private:
+    void ClearWindow(xcb_window_t each) const {
+        xcb_clear_area(connection, false, each, 0, 0, 0, 0);
+        xcb_flush(connection);
+    }
+
     void Answer(const xcb_generic_event_t& event) {
         const std::lock_guard lock(mutex);
         if (event.response_type == XCB_MAP_REQUEST) {
@@ -169,6 +182,33 @@ TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
         EXPECT_TRUE(Eventually(isRight, frame))
             << "step " << &step - steps << ": fills " << filled << ", mouse at " << reached.x << " " << reached.y;
     }
+}
+
+/// The screen is black when the phone rotates for a game. A white desktop must not flash through before the next frame.
+/// Later, the light menus must not flash black when other windows move past.
+TEST(WindowManagerTest, WindowIsBlackOnlyWhileItRotates) {
+    WindowManager manager;
+    manager.SetDesktopColor(0xffffff);
+    Display display({1080, 1920}, "Phone");
+    WindowEvents events(display);
+    const auto frame = [&] {
+        events.ProcessEvents();
+        display.RequestFullRedraw();
+        World::Get().Draw();
+        display.Present();
+    };
+    const auto blackSize = [&] { return manager.Find(0).Size(); };
+    ASSERT_TRUE(Eventually([&] { return blackSize() == glm::vec2(383, 680); }, frame));
+    display.SetResolution({1920, 1080});
+    EXPECT_TRUE(Eventually([&] { return blackSize() == glm::vec2(1088, 612); }, SDL_PumpEvents));
+
+    World::Get().AddEmptyScene("test").Add("camera").Add<Camera>().background = {1, 1, 1, 1};
+    const auto isWhite = [&] {
+        manager.Uncover();
+        return blackSize().x < 0;
+    };
+    EXPECT_TRUE(Eventually(isWhite, frame));
+    World::Get().UnloadAll();
 }
 
 /// Logging out of the desktop stops the display server. The application must then quit as if its window had been
