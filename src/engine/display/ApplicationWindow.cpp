@@ -112,6 +112,9 @@ void ApplicationWindow::Open(const std::string& title) {
     // On X11, let SDL assume that there is always one monitor. Otherwise, it would crash while all monitors are off.
     // GetMonitors() asks the X server instead.
     SDL_SetHint(SDL_HINT_VIDEO_X11_XRANDR, "0");
+    // Leave the desktop's compositor on. By default, SDL asks KDE to switch it off while the window is open, and with
+    // it the screen magnifier.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     // Prefer X11, because a Wayland compositor doesn't let a window that has grown move back onto its monitor.
     SDL_SetHint(SDL_HINT_VIDEODRIVER, HasDesktop() ? "x11,wayland" : "offscreen");
     window = TryOpenWindowWithFallback(title, phoneSize, context);
