@@ -5,6 +5,7 @@
 #include <poll.h>
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_syswm.h>
+#include <X11/extensions/scrnsaver.h>
 #include <X11/extensions/Xrandr.h>
 
 #include <algorithm>
@@ -100,6 +101,14 @@ bool IsDisplayServerAvailable(SDL_Window* window) {
     pollfd server{x11 ? ConnectionNumber(x11->display) : -1, POLLRDHUP, 0};
     const bool hasServerEnded = poll(&server, 1, 0) > 0;
     return !hasServerEnded && SDL_GetNumVideoDisplays() > 0;
+}
+
+void EnableScreenSaver(SDL_Window* window) {
+    SDL_EnableScreenSaver();
+    const auto x11 = GetX11Window(window);
+    int major = 0, minor = 0;
+    if (x11 && XScreenSaverQueryVersion(x11->display, &major, &minor) && std::pair(major, minor) >= std::pair(1, 1))
+        XScreenSaverSuspend(x11->display, False);
 }
 
 bool HasDesktop() {

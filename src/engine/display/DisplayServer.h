@@ -42,6 +42,10 @@ void QuitOnDisplayServerExit(SDL_Window* window);
 /// the window is drawn, resized, raised or closed. Many monitors count as disconnected while they are switched off.
 bool IsDisplayServerAvailable(SDL_Window* window);
 
+/// Undoes SDL_DisableScreenSaver(). SDL_EnableScreenSaver() alone isn't enough: on desktops without a D-Bus service for
+/// screen savers, SDL suspends the X server's screen saver, but never resumes it.
+void EnableScreenSaver(SDL_Window* window);
+
 /// Returns true if an X11 or Wayland desktop is available to this process.
 bool HasDesktop();
 

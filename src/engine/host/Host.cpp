@@ -4,6 +4,7 @@
 #include "engine/assets/VectorPicture.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/display/DisplayServer.h"
 #include "engine/host/Desktop.h"
 #include "engine/host/Input.h"
 #include "engine/host/LocalNotifications.h"
@@ -113,7 +114,7 @@ void Host::ChooseWhetherToDraw() {
 void Host::UpdateScreenSaver() {
     const bool isNeeded = Phone::Get().keepAwake && !Phone::Get().IsPaused();
     if (std::exchange(isScreenSaverDisabled, isNeeded) != isNeeded)
-        isNeeded ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+        isNeeded ? SDL_DisableScreenSaver() : EnableScreenSaver(display.Window());
 }
 
 void Host::UpdateDisplayResolution() {
