@@ -25,6 +25,8 @@ static glm::ivec2 ConfigureSdl(Host::View view) {
     if (view == Host::View::Hidden)
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    // The desktop shows this name as the application that keeps it awake.
+    SDL_SetHint(SDL_HINT_APP_NAME, Phone::Get().productName.c_str());
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     // Makes the input method display the text that is being composed, because the text fields show only finished text.
