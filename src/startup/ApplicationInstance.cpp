@@ -9,7 +9,6 @@
 #include "cloud/PersistentDataManager.h"
 #include "cloud/WebRequestManager.h"
 #include "engine/core/Format.h"
-#include "engine/host/Phone.h"
 #include "framework/ApplicationConstants.h"
 #include "framework/IUserDialogs.h"
 #include "framework/phone/AndroidBackBtnHandler.h"
@@ -30,7 +29,6 @@ void ApplicationInstance::OnCreated() {
         engine::Log::Info("[ApplicationInstance] Other instance already Initialized, destroy this GO");
         return GetObject().Destroy();
     }
-    engine::Phone::Get().keepAwake = true;
     CreateManagers();
     if (auto* restrictions = engine::World::Get().Find<cloud::RegionRestrictionsController>())
         restrictions->Init();

@@ -1,5 +1,6 @@
 #include "GameFixture.h"
 
+#include "engine/host/Phone.h"
 #include "framework/RuntimeAppContext.h"
 
 namespace game_host {
@@ -185,7 +186,9 @@ TEST_F(GameClockTest, GameEndPassesAchievementsToTheSession) {
     Status().OnGameExit.Add(engine::Callback<>([&] { order += "exit"; }));
     GameInstanceUtil::DeleteGameProvider();
     EXPECT_TRUE(GameInstanceUtil::Game()) << "a running game isn't deleted";
+    EXPECT_TRUE(engine::Phone::Get().keepAwake);
     GameInstanceUtil::DeInitializeGameProvider();
+    EXPECT_FALSE(engine::Phone::Get().keepAwake);
     EXPECT_EQ(order, "stopped exit");
     ASSERT_EQ(session.achieves.size(), 3u);
     EXPECT_EQ(session.achieves[0].Progress, 5);

@@ -112,9 +112,12 @@ void Host::ChooseWhetherToDraw() {
         lastDrawTime = now;
 }
 
-/// Disables the screen saver if Phone::keepAwake is true, except while the application is paused.
+/// Disables the screen saver if Phone::keepAwake is true, except while the application is paused. Also enables it after
+/// two hours without input, because the user has probably left, and the desktop must be able to lock and sleep.
 void Host::UpdateScreenSaver() {
-    const bool isNeeded = Phone::Get().keepAwake && !Phone::Get().IsPaused();
+    constexpr double maxSecondsWithoutInput = 2 * 60 * 60; // longer than a game, in which there is nothing to press
+    const bool isNeeded = Phone::Get().keepAwake && !Phone::Get().IsPaused() &&
+                          windowEvents.SecondsWithoutInput() < maxSecondsWithoutInput;
     if (std::exchange(isScreenSaverDisabled, isNeeded) != isNeeded)
         isNeeded ? SDL_DisableScreenSaver() : EnableScreenSaver(display.Window());
 }

@@ -49,7 +49,7 @@ public:
     /// Sets the height in pixels of the notch, which is at the top in portrait orientation.
     void SetNotchHeight(int pixels);
     Event<> onScreenChanged;
-    bool keepAwake = false;
+    bool keepAwake = false; ///< if true, the screen stays on without input; see Host::UpdateScreenSaver()
 
     // The simulated phone can be in a VR viewer: a case with two lenses that holds it in front of the user's eyes.
 

@@ -166,6 +166,8 @@ void WindowEvents::RaiseWindow() {
 
 void WindowEvents::ProcessEvent(const SDL_Event& event) {
     auto& input = Input::Get();
+    if (IsUserInput(event))
+        lastInputTime = Clock::Get().Seconds();
     // Resume a paused application on user input. While the screen is locked, ignore mouse movement, because the window
     // may still receive it just after locking. Any other input means that the lock screen has closed or crashed.
     if (IsUserInput(event) && !IsMinimised() && !(isScreenLocked && event.type == SDL_MOUSEMOTION))

@@ -28,6 +28,7 @@ public:
     void HandleMachineSleep(double totalSleepSeconds);
     /// Pauses the application while a lock screen covers the window.
     void HandleScreenLock(bool locked);
+    double SecondsWithoutInput() const { return Clock::Get().Seconds() - lastInputTime; }
 
 private:
     void RaiseWindow();
@@ -47,6 +48,7 @@ private:
     bool wasViewerOn = false; ///< true if the VR viewer was on at the last UpdateMouseCursor()
     /// Seconds that the machine had slept by the last HandleMachineSleep().
     double handledSleepSeconds = Clock::TotalMachineSleepSeconds();
+    double lastInputTime = Clock::Get().Seconds();
     bool isScreenLocked = false; ///< true if the screen was locked at the last HandleScreenLock()
 };
 

@@ -15,6 +15,7 @@ void GameManagers::Initialize() {
 }
 
 void GameManagers::DeInitialize() {
+    engine::Phone::Get().keepAwake = false;
     control.SaveAchieveData(achieves.Deinit());
     sounds.Deinit();
     control.GameStopped();

@@ -32,6 +32,25 @@ TEST(HostTest, KeepsTheDesktopAwakeOnlyWhileNotPaused) {
     phone.keepAwake = false;
 }
 
+TEST(HostTest, LetsTheDesktopLockAfterHoursWithoutInput) {
+    auto& clock = Clock::Get();
+    clock.SetManual(true);
+    Host host(Host::View::Hidden);
+    Phone::Get().keepAwake = true;
+    const auto isAwakeAfter = [&](double minutes) {
+        clock.Advance(minutes * 60);
+        host.RunFrame();
+        return !SDL_IsScreenSaverEnabled();
+    };
+    EXPECT_TRUE(isAwakeAfter(60)) << "in a game, players don't press anything";
+    EXPECT_FALSE(isAwakeAfter(120));
+    SDL_Event click{.type = SDL_MOUSEBUTTONDOWN};
+    SDL_PushEvent(&click);
+    EXPECT_TRUE(isAwakeAfter(0));
+    Phone::Get().keepAwake = false;
+    clock.SetManual(false);
+}
+
 TEST(HostTest, ShowsDueNotifications) {
     Host host(Host::View::Hidden);
     auto& notifications = LocalNotifications::Get();
