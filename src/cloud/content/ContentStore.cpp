@@ -80,10 +80,14 @@ void WriteIfChanged(const fs::path& path, const std::string& text) {
         engine::WriteFile(path, text, Access::Private);
 }
 
+/// Keeps the order of the entries, so that SaveCacheManifest() writes nothing if none of them has changed.
 template <class Entry>
 void Replace(std::vector<Entry>& entries, const Entry& fresh, std::string Entry::* name) {
-    std::erase_if(entries, [&](const Entry& entry) { return entry.*name == fresh.*name; });
-    entries.push_back(fresh);
+    const auto old = std::ranges::find(entries, fresh.*name, name);
+    if (old == entries.end())
+        entries.push_back(fresh);
+    else
+        *old = fresh;
 }
 
 /// Returns the names that are in `before` or `cached`, but not in `kept`.

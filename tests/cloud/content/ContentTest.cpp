@@ -472,10 +472,14 @@ TEST_F(ContentFixture, GameIsDownloadedLoadedUpdatedAndDeleted) {
     EXPECT_EQ(state(), Installed);
 
     network.TakeAsked();
+    auto cached = ParseJson<records::CachedContentManifest>(ReadText(Cached("cached-manifest.json")));
+    std::ranges::reverse(cached.assetBundleMetadata); // as after another game was played
+    WriteFile(Cached("cached-manifest.json"), ToJson(cached));
     Start();
     ASSERT_TRUE(Ends([] { Content().LoadAllFromBuildIn(false); }));
     ASSERT_TRUE(Ends(download)); // loads the game from the cache
     EXPECT_TRUE(network.TakeAsked().empty());
+    EXPECT_EQ(ReadText(Cached("cached-manifest.json")), ToJson(cached)) << "a busy disk would stop the window";
 
     for (const auto& version : fs::directory_iterator(Cached("bundles/meadow_1.map")))
         WriteFile(version.path(), std::string_view("no bundle any more"));
