@@ -7,15 +7,17 @@
 namespace ui::shell {
 
 /// A button that shows or hides the password in an input field. When the form opens, the password is always hidden,
-/// because a different user may be signing in.
+/// unless `isVisibleAtFirst` is true, because a different user may be signing in.
 class PwdHide : public engine::Component {
 public:
     engine::Ref<widgets::InputField> input;
     engine::Ref<widgets::Image> eye;
     widgets::SpriteRef visiblePasswordSprite, hiddenPasswordSprite;
+    /// True for a new password, because a typing error in it would lock the user out of the new account.
+    bool isVisibleAtFirst = false;
 
     void OnHideClick() { Show(input->inputType == widgets::InputType::Password); }
-    void OnEnabled() override { Show(false); }
+    void OnEnabled() override { Show(isVisibleAtFirst); }
 
 private:
     void Show(bool isReadable) {
@@ -24,8 +26,9 @@ private:
         input->UpdateLabel();
     }
 
-    BOOST_DESCRIBE_CLASS(PwdHide, (Component), (input, eye, visiblePasswordSprite, hiddenPasswordSprite, OnHideClick),
-                         (), ())
+    BOOST_DESCRIBE_CLASS(PwdHide, (Component),
+                         (input, eye, visiblePasswordSprite, hiddenPasswordSprite, isVisibleAtFirst, OnHideClick), (),
+                         ())
 };
 
 } // namespace ui::shell
