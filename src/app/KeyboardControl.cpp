@@ -6,6 +6,7 @@
 #include "framework/texts/GetString.h"
 #include "game_host/session/GameInstanceUtil.h"
 #include "training/DeviceManager.h"
+#include "widgets/InputRouter.h"
 #include "widgets/UiRoot.h"
 
 namespace app {
@@ -19,27 +20,43 @@ void KeyboardControl::Create() {
 
 void KeyboardControl::OnFrame(float seconds) {
     auto& input = engine::Input::Get();
-    const int more = int(input.IsDown(engine::Key::Up)) - int(input.IsDown(engine::Key::Down));
+    const int keys = int(input.IsDown(engine::Key::Up)) - int(input.IsDown(engine::Key::Down));
+    const int more = keys != 0 ? keys : TouchedArrow();
+    if (more != 0)
+        usesTouch = keys == 0;
     // A positive `effort` makes the simulated user calmer. If the training method trains focus, the up arrow must make
     // them more tense, so it sets a negative `effort`.
     const int newEffort = more != 0 && TrainsFocus() ? -more : more;
     if (newEffort != effort)
         SetEffort(newEffort);
-    const bool isPlaying = IsGameRunning();
+    const bool isPlaying = hasSimulation && IsGameRunning();
     if (isPlaying)
         (effort != 0 ? secondsWithKeyHeld : secondsWithoutKey) += seconds;
+    if (!input.Touches().empty())
+        secondsWithoutKey = 0; // the user may be looking for the hint's arrows
     const bool isInViewer = engine::SideBySideViewer::Get().IsOn();
     if (isInViewer)
         secondsInViewer += seconds;
     const bool learnsToLook = isInViewer && secondsInViewer < maxHintSecondsInViewer;
-    hint->SetActive(learnsToLook || (isPlaying && secondsWithKeyHeld < maxHintSecondsWithKeyHeld &&
-                                     secondsWithoutKey < maxHintSecondsWithoutKey));
+    const bool learnsKeys =
+        secondsWithKeyHeld < maxHintSecondsWithKeyHeld && secondsWithoutKey < maxHintSecondsWithoutKey;
+    hint->SetActive(learnsToLook || (isPlaying && (learnsKeys || usesTouch)));
     if (!hint->IsActive())
         return;
     hintText->text = framework::GetString(learnsToLook    ? "text_person_in_viewer"
                                           : TrainsFocus() ? "text_person_focus"
                                                           : "text_person_calm");
     KeepHintOnTop();
+}
+
+/// Returns 1 while a finger or the mouse holds the hint's up arrow, -1 for its down arrow, otherwise 0.
+int KeyboardControl::TouchedArrow() const {
+    for (const auto& touch : engine::Input::Get().Touches()) {
+        const auto* object = widgets::InputRouter::ObjectAt(touch.position);
+        if (object && (object == upArrow.Get() || object == downArrow.Get()))
+            return object == upArrow.Get() ? 1 : -1;
+    }
+    return 0;
 }
 
 bool KeyboardControl::IsGameRunning() {
@@ -54,7 +71,7 @@ bool KeyboardControl::TrainsFocus() {
 
 void KeyboardControl::SetEffort(int newEffort) {
     effort = newEffort;
-    SimulatedSensors::RunCommand("live " + std::to_string(effort));
+    hasSimulation = SimulatedSensors::RunCommand("live " + std::to_string(effort));
 }
 
 /// Reactivates the hint if another UI root lies above it, because the root activated last is drawn on top.

@@ -10,7 +10,8 @@ namespace app {
 /// simulated user's state changes randomly.
 ///
 /// During games, a hint explains the keys, until the user has held them for 5 seconds or has played for a minute
-/// without them. Another hint explains how to look around and press buttons in virtual reality.
+/// without them. Its arrows can also be held with a finger, because tablets have no arrow keys. So a touch shows it
+/// again. Another hint explains how to look around and press buttons in virtual reality.
 class KeyboardControl : public engine::Component {
 public:
     /// Creates an object from the template "KeyboardControl". The object persists across scene changes.
@@ -18,6 +19,7 @@ public:
 
     engine::Ref<engine::Object> hint; ///< root object of the hint, with its own UiRoot
     engine::Ref<widgets::Label> hintText;
+    engine::Ref<engine::Object> upArrow, downArrow; ///< the parts of the hint that act as arrow keys
 
     void OnStarted() override { SetEffort(0); }
     void OnFrame(float seconds) override;
@@ -27,17 +29,20 @@ private:
     static constexpr float maxHintSecondsWithoutKey = 60;
     static constexpr float maxHintSecondsInViewer = 10;
 
+    int TouchedArrow() const;
     static bool IsGameRunning();
     static bool TrainsFocus();
     void SetEffort(int newEffort);
     void KeepHintOnTop();
 
+    bool hasSimulation = false; ///< false if the sensor library isn't the simulation; the keys then have no effect
+    bool usesTouch = false; ///< true if the user last held an arrow of the hint, not a key; the hint then stays
     int effort = 0; ///< 1 makes the simulated user calmer, -1 makes them more tense
     float secondsWithKeyHeld = 0; ///< time in games while an arrow key was held down
-    float secondsWithoutKey = 0; ///< time in games while no arrow key was held down
+    float secondsWithoutKey = 0; ///< time in games without an arrow key or a touch
     float secondsInViewer = 0; ///< time in virtual reality
 
-    BOOST_DESCRIBE_CLASS(KeyboardControl, (Component), (hint, hintText), (), ())
+    BOOST_DESCRIBE_CLASS(KeyboardControl, (Component), (hint, hintText, upArrow, downArrow), (), ())
 };
 
 } // namespace app

@@ -6,12 +6,14 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
 #include "engine/host/Input.h"
+#include "engine/host/Phone.h"
 #include "framework/texts/GetString.h"
 #include "game_host/FakeApplication.h"
 #include "game_host/session/GameInstanceUtil.h"
 #include "game_host/session/VAVGameProvider.h"
 #include "training/ApplicationFixture.h"
 #include "widgets/InputRouter.h"
+#include "widgets/UiRoot.h"
 
 #include <gtest/gtest.h>
 
@@ -57,6 +59,15 @@ protected:
         engine::World::Get().RunFrame();
         return engine::World::Get().Find<app::KeyboardControl>()->hint->IsActive();
     }
+    /// Holds a finger on the arrow for 10 seconds. Returns the same as Hold().
+    static double Touch(const engine::Object& arrow) {
+        const glm::vec2 place = widgets::UiRoot::All().back()->WorldToViewport(arrow.transform.Position());
+        const glm::vec2 pixel = place * glm::vec2(engine::Phone::Get().ScreenSize());
+        engine::Input::Get().Press(0, pixel);
+        const double calm = Hold(engine::Key::Left, 10);
+        engine::Input::Get().Release(0, pixel);
+        return calm;
+    }
     static std::string HintText() { return engine::World::Get().Find<app::KeyboardControl>()->hintText->text; }
 
     training::FakeServices services;
@@ -90,6 +101,10 @@ TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
     ShowsHint(); // runs the frame in which the game receives the new status
     EXPECT_TRUE(ShowsHint());
     EXPECT_EQ(HintText(), framework::GetString("text_person_calm"));
+    const auto& control = *engine::World::Get().Find<app::KeyboardControl>();
+    EXPECT_GT(Touch(*control.upArrow), 0.8) << "tablets have no arrow keys";
+    EXPECT_LT(Touch(*control.downArrow), 0.2);
+    EXPECT_TRUE(ShowsHint()) << "the finger needs it";
     Hold(engine::Key::Up, 10);
     EXPECT_FALSE(ShowsHint());
     engine::World::Get().Find<app::KeyboardControl>()->GetObject().Destroy();
@@ -99,6 +114,10 @@ TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
     EXPECT_EQ(HintText(), framework::GetString("text_person_focus"));
     Hold(engine::Key::Left, 70);
     EXPECT_FALSE(ShowsHint()) << "the hint must disappear even if the user has no arrow keys";
+    engine::Input::Get().Press(0, {});
+    Hold(engine::Key::Left, 1);
+    engine::Input::Get().Release(0, {});
+    EXPECT_TRUE(ShowsHint()) << "a touch must show the hint again";
     GameInstanceUtil::DeInitializeGameProvider();
     GameInstanceUtil::DeleteGameProvider();
 }
