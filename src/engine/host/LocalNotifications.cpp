@@ -27,7 +27,6 @@ LocalNotifications::LocalNotifications(std::filesystem::path file)
 void LocalNotifications::RegisterChannel(const NotificationChannel& channel) {
     std::erase_if(schedule.channels, [&](auto& each) { return each.id == channel.id; });
     schedule.channels.push_back(channel);
-    Save();
 }
 
 int LocalNotifications::Send(LocalNotification notification) {

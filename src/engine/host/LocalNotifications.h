@@ -47,6 +47,8 @@ public:
 
     explicit LocalNotifications(std::filesystem::path file);
 
+    /// Doesn't save the channel, because the application registers it at each start. On a busy disk, the first window
+    /// would otherwise stay black for half a minute.
     void RegisterChannel(const NotificationChannel& channel);
     /// Schedules the notification and returns its id. Ids start at 1 and are never reused.
     int Send(LocalNotification notification);
