@@ -126,13 +126,12 @@ LORVEX_CALL uint8_t MathLibPushDataArr(void* mathLibPtr, const double* const* sa
 /// Analyses the next window of the pushed samples, if it is complete. Read the results with the MathLibRead...()
 /// functions.
 LORVEX_CALL uint8_t MathLibProcessWindow(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// Analyses all complete windows of the pushed samples, but uses only the signal from one side of the head. NONE
-/// selects both sides.
+/// Analyses all complete windows of the pushed samples with `side` as the priority side: see MathLibSetPrioritySide().
 LORVEX_CALL uint8_t MathLibProcessData(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept;
 /// Analyses all complete windows of the pushed samples. Read the results with the MathLibRead...() functions.
 LORVEX_CALL uint8_t MathLibProcessDataArr(void* mathLibPtr, OpStatus* opResult) noexcept;
 /// Selects the side of the head whose signal is used to compute relaxation, attention and band powers, and to detect
-/// artifacts. NONE selects both sides.
+/// artifacts. While this side isn't usable, both sides are used. NONE always selects both sides.
 LORVEX_CALL uint8_t MathLibSetPrioritySide(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept;
 
 LORVEX_CALL uint8_t MathLibStartCalibration(void* mathLibPtr, OpStatus* opResult) noexcept;

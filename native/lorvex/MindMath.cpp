@@ -108,6 +108,7 @@ void MindMath::ProcessWindow() {
         bool isIgnored = IsSideIgnored(i);
         if (isIgnored)
             clean[i] = nullptr;
+        artifactedWindowCounts[i] = hemispheres[i].IsArtifactedSequence() ? artifactedWindowCounts[i] + 1 : 0;
         // Measure the gain again after half a second without contact, because the electrodes may have moved. Knocks
         // and weak signals look like lost contact too, but usually for less time.
         lostWindowCounts[i] = isIgnored || !hemispheres[i].IsWorn() ? lostWindowCounts[i] + 1 : 0;
@@ -145,12 +146,13 @@ void MindMath::DiscardUnwornWindows() {
 void MindMath::MeasureBands() {
     constexpr std::array<double, BandCount> widths{3.5, 4, 5, 17, 15};
     BandPowers bands{};
+    const int sideCount = int(IsSideInUse(0)) + int(IsSideInUse(1));
     for (int i = 0; i < 2; i++) {
         if (!IsSideInUse(i))
             continue;
         auto side = hemispheres[i].MeasureBandPowers(windowWeights);
         for (int band = 0; band < BandCount; band++)
-            bands[band] += side[band] / (priority == SideType::NONE ? 2 : 1);
+            bands[band] += side[band] / sideCount;
     }
     rawAlphaAndBeta = {bands[Alpha], bands[Beta]};
     double total = 0;
@@ -234,8 +236,13 @@ void MindMath::SetBandWeights(const BandPowers& weights) {
     bandWeights = weights;
 }
 
+/// Returns true for both sides if there is no priority side, or if the priority side isn't usable. Artifacts only count
+/// after some seconds, because the other side may be weak.
 bool MindMath::IsSideInUse(int side) const {
-    return priority == SideType::NONE || int(priority) == side;
+    constexpr int maxArtifactSeconds = 5;
+    const int other = 1 - side;
+    return int(priority) != other || IsSideIgnored(other) ||
+           artifactedWindowCounts[other] > maxArtifactSeconds * settings.lib.process_win_freq;
 }
 
 /// Returns true if one of the side's electrodes has probably lost contact, because the side picks up much more mains
@@ -244,8 +251,7 @@ bool MindMath::IsSideInUse(int side) const {
 bool MindMath::IsSideIgnored(int side) const {
     constexpr double minMicrovolts = 100, minRatio = 10;
     auto& other = hemispheres[1 - side];
-    return priority == SideType::NONE && !other.IsArtifactedSequence() &&
-           hemispheres[side].Hum() > std::max(minMicrovolts, minRatio * other.Hum());
+    return !other.IsArtifactedSequence() && hemispheres[side].Hum() > std::max(minMicrovolts, minRatio * other.Hum());
 }
 
 bool MindMath::IsArtifactedWindow(SideType side) const {

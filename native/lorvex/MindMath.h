@@ -82,6 +82,8 @@ private:
     int windowsLeftToSkip = 0;
     /// Number of successive analysis windows without contact, up to the latest one, for each side.
     std::array<int, 2> lostWindowCounts{};
+    /// Number of successive analysis windows with IsArtifactedSequence(), up to the latest one, for each side.
+    std::array<int, 2> artifactedWindowCounts{};
 
     std::deque<MindData> mindData;
     int unreadMindDataCount = 0;

@@ -96,7 +96,7 @@ TEST_F(EmotionalProvider, ReportsArtifactsOfThePrioritySideAfterCalibration) {
     Play(30, 20);
     ASSERT_TRUE(provider.IsCalibrationSuccess());
     addArtifactsOnTheRight();
-    EXPECT_EQ(artifacts, (std::vector<bool>{true}));
+    EXPECT_EQ(artifacts, (std::vector<bool>{true, false})) << "the other side replaces it after some seconds";
 }
 
 TEST_F(EmotionalProvider, InitResetsTheStatesOfThePreviousSession) {

@@ -153,7 +153,7 @@ TEST(Artifacts, AreDetectedSeparatelyForEachSide) {
     EXPECT_FALSE(Ask(session, lorvex::MathLibIsArtifactedSequence));
 
     lorvex::MathLibSetPrioritySide(session.handle, lorvex::SideType::RIGHT, &session.status);
-    EXPECT_TRUE(Ask(session, lorvex::MathLibIsArtifactedSequence)) << "a flat signal counts as an artifact";
+    EXPECT_FALSE(Ask(session, lorvex::MathLibIsArtifactedSequence)) << "the other side replaces the priority side";
     EXPECT_FALSE(Ask(session, lorvex::MathLibIsBothSidesArtifacted));
 
     brain.muscle = 80;

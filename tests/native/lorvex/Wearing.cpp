@@ -117,6 +117,8 @@ TEST(Wearing, ContactOnOneSideIsEnoughToTrain) {
                     return sample;
                 };
                 Session session;
+                if (i % 2) // the side had good contact when the application selected it
+                    lorvex::MathLibSetPrioritySide(session.handle, lorvex::SideType(bad), &session.status);
                 Reported(session, next, 3);
                 session.StartCalibration();
                 EXPECT_EQ(Reported(session, next, 20), 0);
@@ -150,6 +152,8 @@ TEST(Wearing, SideWithASingleLostElectrodeIsIgnored) {
                     return sample;
                 };
                 Session session;
+                if (i % 2)
+                    lorvex::MathLibSetPrioritySide(session.handle, lorvex::SideType(electrode % 2), &session.status);
                 Reported(session, next, 3);
                 session.StartCalibration();
                 Reported(session, next, 20);
@@ -185,7 +189,7 @@ TEST(Wearing, HumOnTheOnlySideInUseDoesNotStopTheGame) {
             hum = 300e-6;
             brain.alpha *= 2.5;
             EXPECT_EQ(Reported(session, next, 5), 0);
-            EXPECT_GT(session.Packet(next).relaxation, 70);
+            EXPECT_GT(Median(session.Run(next, 5)), 70);
         }
 }
 
