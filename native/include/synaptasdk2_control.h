@@ -19,6 +19,7 @@ extern "C" {
  *   resist ELECTRODE OHM                   sets the resistance of a headband's electrode until its next contact command
  *   battery 0..100                         sets the charge in percent, which never falls by itself
  *   range 0/1                              0 moves all sensors out of range, so connected ones are lost
+ *   stall                                  makes the connected sensor stop sending, until it is told to start again
  *   fail N                                 makes the next N attempts to connect fail
  *   pairing 0/1                            1 makes found sensors report that they must be paired; they connect anyway
  *   blink, burst, jolt                     adds an artifact now: of the eyes, of muscles, or a knock on the electrodes

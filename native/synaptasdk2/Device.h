@@ -53,6 +53,7 @@ public:
     /// Adds an artifact to all running streams, starting at their current sample.
     void AddArtifact(ArtifactKind kind);
     void SetSamplingFrequency(SensorSamplingFrequency frequency);
+    void StopStreams();
 
     /// Returns a function that reports the next event or packet that is due, or an empty function if there is none.
     std::function<void()> NextNotification(int64_t now, const SimulationState& simulationState, Callbacks& callbacks);
@@ -133,7 +134,6 @@ private:
         return Seconds(stream.start) + double(sample) / stream.rate;
     }
     void StartStream(StreamKind kind, uint64_t seed);
-    void StopStreams();
     void ExecuteNonStreamCommand(SensorCommand command);
     SensorAmpMode CurrentAmpMode() const;
     Levels LevelsAt(const Stream& stream, uint32_t sample, const SimulationState& simulationState) const;

@@ -49,6 +49,8 @@ bool Simulation::RunCommand(const std::string& line) {
             AddArtifact(ArtifactKind::MuscleBurst);
         else if (verb == "jolt")
             AddArtifact(ArtifactKind::Jolt);
+        else if (verb == "stall")
+            CurrentDevice()->StopStreams();
         else
             return false;
         return true;

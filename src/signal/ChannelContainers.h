@@ -41,6 +41,11 @@ public:
     bool IsAnySignedWithFilter() const {
         return Find([](auto& channel) { return channel.IsSigned() && channel.IsFilterCreated(); }) != nullptr;
     }
+    uint32_t PacketCount() const {
+        uint32_t count = 0;
+        ForEach([&](auto& channel) { count += channel.PacketCount(); });
+        return count;
+    }
     Item GetChannelFor(records::MethodType forMethod, const SensorPtr& sensor) const {
         auto family = sensor->SensFamily();
         return Find(

@@ -38,7 +38,29 @@ void DeviceChannels::OnDeinit() {
     gate = nullptr;
 }
 
+/// Treats the sensor as lost if it is still connected, but has stopped sending its signal.
+void DeviceChannels::CheckForPackets() {
+    constexpr double maxSecondsToFirstPacket = 10, maxSecondsBetweenPackets = 3;
+    const auto received = channelContainer.PacketCount();
+    const bool hasNewPacket = std::exchange(packetCount, received) != received;
+    if (!provider->IsConnected() || !provider->commandExecuter().SignalStarted() || !AnySignalInited()) {
+        secondsForNextPacket = maxSecondsToFirstPacket;
+    } else if (hasNewPacket) {
+        secondsForNextPacket = maxSecondsBetweenPackets;
+    } else {
+        // Count real seconds, because at a high clock speed, a busy machine may delay the sensor's thread too long.
+        // Delta() is limited, so that a frozen application or computer hardly counts.
+        const auto& clock = engine::Clock::Get();
+        secondsForNextPacket -= clock.Delta() / clock.Speed();
+        if (secondsForNextPacket < 0) {
+            Log::Error("[DeviceChannels][CheckForPackets] The sensor has stopped sending its signal");
+            provider->ForceStopDeviceConnection();
+        }
+    }
+}
+
 void DeviceChannels::OnUpdate() {
+    CheckForPackets();
     if (channelsWaitTime > 0) {
         channelsWaitTime -= engine::Clock::Get().Delta();
         return;

@@ -49,6 +49,7 @@ protected:
     void OnDeinit() override;
 
 private:
+    void CheckForPackets();
     int SensorFreq() const;
     void InitMath(records::MethodType forMethod, int additionalWindowSize);
     bool HasBaselineFor(int samplingFrequencyHz) const;
@@ -74,6 +75,8 @@ private:
     std::shared_ptr<ValueGate> gate; ///< null before Init() and after Deinit()
     int emotionalMathFreq = 0; ///< sampling rate for which emotionalMath was initialised, in hertz
     float channelsWaitTime = DefaultChannelsWaitTime; ///< seconds until a failed channel setup is retried
+    uint32_t packetCount = 0; ///< number of packets received before the latest frame
+    double secondsForNextPacket = 0; ///< real seconds until the sensor counts as lost
 };
 
 } // namespace signals

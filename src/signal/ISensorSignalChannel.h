@@ -5,6 +5,7 @@
 #include "records/MethodType.h"
 #include "signal/IChannelMathProvider.h"
 
+#include <cstdint>
 #include <memory>
 #include <string>
 
@@ -20,6 +21,7 @@ public:
 
     virtual bool IsSigned() const = 0; ///< true if the channel is subscribed to a sensor
     virtual bool IsFilterCreated() const = 0;
+    virtual uint32_t PacketCount() const = 0; ///< number of packets received so far
     virtual bool IsSensorSupported(device_sdk::SensorFamily sensor) const = 0;
     virtual bool IsMethodSupported(records::MethodType method) const = 0;
     virtual void CreateSignalFilter(records::EDeviceSignalFilterType filterType, int samplingFreq) = 0;

@@ -28,6 +28,7 @@ public:
 
     bool IsSigned() const final { return isSigned; }
     bool IsFilterCreated() const final { return isFilterCreated; }
+    uint32_t PacketCount() const final { return packetCount; }
     bool IsSensorSupported(device_sdk::SensorFamily sensor) const final {
         return sensorsSupport.IsMethodSupported(sensor);
     }
@@ -74,6 +75,7 @@ private:
     const EnumSupportChecker<records::MethodType> methodsSupport;
     bool isSigned = false;
     std::atomic<bool> isFilterCreated = false;
+    std::atomic<uint32_t> packetCount = 0;
     int filterWaitSkipCounter = 0;
     std::atomic<double> nextFailureLogTime = 0; ///< earliest time for the next log message, in seconds
 };
@@ -138,6 +140,7 @@ bool SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::ConnectTo(
 template <class TSensor, class TSensorSignal, class TOutputData>
 void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::OnReceivedSignal(const SensorPtr&,
                                                                                     const Packet& data) {
+    ++packetCount;
     try {
         TOutputData output;
         {

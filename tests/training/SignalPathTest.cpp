@@ -2,6 +2,8 @@
 
 #include "engine/core/Log.h"
 
+#include <thread>
+
 namespace training {
 
 using device_sdk::SimulatedSensors;
@@ -197,6 +199,18 @@ TEST_F(SignalPathTest, SessionContinuesAfterTheHeadbandReconnects) {
     SimulatedSensors::RunCommand("relax 0.8");
     Run(3);
     EXPECT_GT(AverageValue(3), 65);
+}
+
+TEST_F(SignalPathTest, SensorThatStopsSendingReconnects) {
+    ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
+    std::this_thread::sleep_for(std::chrono::seconds(4));
+    Run(1);
+    ASSERT_TRUE(Manager().IsConnected()) << "the application was frozen, not the sensor";
+    SimulatedSensors::RunCommand("stall");
+    ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 100));
+    ASSERT_TRUE(Until([&] { return Manager().IsConnected(); }, 60));
+    SimulatedSensors::RunCommand("relax 0.8");
+    EXPECT_TRUE(Until([&] { return Manager().ReadValue() > 65; }, 20)) << "the game continues";
 }
 
 TEST_F(SignalPathTest, SignalDuringAPauseDoesNotChangeTheBaseline) {
