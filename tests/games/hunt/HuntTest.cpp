@@ -365,6 +365,8 @@ TEST_F(ValleyTest, EachWeaponSendsAnEffectThatRemovesTheDragon) {
         EXPECT_LT(size, 1) << points;
         EXPECT_GT(sizes.size(), 4u) << "the effect must grow and shrink";
         EXPECT_EQ(angles.size() > 4, points == 60) << "only the bow's effect must rotate";
+        EXPECT_TRUE(engine::World::Get().FindObject("shot/hit")->Get<engine::AudioSource>()->IsPlaying())
+            << "the sound must last longer than the effect";
         Play(1, 0.9f, {40, 60});
         EXPECT_FALSE(bolt()) << points;
         EXPECT_FALSE(engine::World::Get().Find<CustomEffect>()) << points;

@@ -107,6 +107,7 @@ engine::Routine HitEffectControl::PlayEffectDelayRoutine(EnemyControl* enemy) {
     if (effectObject) {
         effectObject->transform.SetPosition(enemy->RootTransform().Position());
         effectObject->SetActive(true);
+        effectStarted();
     }
 }
 

@@ -68,6 +68,8 @@ private:
 /// further hits in the meantime.
 class HitEffectControl : public EffectControl {
 public:
+    engine::Event<> effectStarted; ///< raised when the effect appears at the dragon
+
     void PlayEffect(EnemyControl* enemy);
     void OnLevelStateChanged(LevelState* level) override;
 
@@ -79,7 +81,7 @@ private:
     float killingTime = 0;
     bool killing = false;
 
-    BOOST_DESCRIBE_CLASS(HitEffectControl, (EffectControl), (PlayEffect), (), ())
+    BOOST_DESCRIBE_CLASS(HitEffectControl, (EffectControl), (effectStarted, PlayEffect), (), ())
 };
 
 } // namespace games::hunt
