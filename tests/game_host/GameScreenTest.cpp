@@ -373,6 +373,8 @@ TEST_F(GameScreenTest, AsksBeforeExitAndAfterTheTimeLimit) {
     Frames(2);
     EXPECT_TRUE(Shows("timeout"));
     EXPECT_FALSE(Shows("confirmQuit"));
+    EXPECT_GT(engine::AudioListener::Volume(), 0.8f) << "sudden silence would startle players with closed eyes";
+    Seconds(2);
     EXPECT_EQ(engine::AudioListener::Volume(), 0);
     Screen().OnExit();
     EXPECT_FALSE(Shows("confirmQuit")) << "only one question is shown";
@@ -380,6 +382,10 @@ TEST_F(GameScreenTest, AsksBeforeExitAndAfterTheTimeLimit) {
     EXPECT_EQ(Seen(), "TIME’S UP. WELL DONE!\nCONTINUE | FINISH\nTime | 0:00:54");
     Screen().OnTimeoutContinue();
     EXPECT_FALSE(Shows("timeout"));
+    Frames(1);
+    EXPECT_LT(engine::AudioListener::Volume(), 0.2f);
+    Seconds(2);
+    EXPECT_EQ(engine::AudioListener::Volume(), 1);
 
     auto& player = ApplicationManager::Instance().Player().Model();
     player.SetPoints(17);

@@ -1,5 +1,7 @@
 #include "game_host/screen/GameAudioControl.h"
 
+#include "engine/sound/AudioListener.h"
+
 namespace game_host {
 
 void GameAudioControl::InitGameAudio(bool useDefaultMusic, bool soundsInCalibrationEnabled,
@@ -12,9 +14,9 @@ void GameAudioControl::InitGameAudio(bool useDefaultMusic, bool soundsInCalibrat
     SetSoundEnable(soundsInCalibrationEnabled);
 }
 
-void GameAudioControl::SetSoundEnable(bool enable) {
+void GameAudioControl::SetSoundEnable(bool enable, float volume) {
     if (gameEntry)
-        GameEntryPointBase::SetAudioListenerMute(!enable);
+        engine::AudioListener::SetVolume(enable ? volume : 0);
     if (!source || enable == source->IsPlaying())
         return;
     if (enable)

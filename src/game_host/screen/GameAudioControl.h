@@ -17,7 +17,7 @@ public:
     /// Switches the sounds on if `soundsInCalibrationEnabled` is true, otherwise off. If `useDefaultMusic` is false,
     /// also assigns `backgroundSound` to `source`.
     void InitGameAudio(bool useDefaultMusic, bool soundsInCalibrationEnabled, const SoundData& backgroundSound);
-    void SetSoundEnable(bool enable);
+    void SetSoundEnable(bool enable, float volume = 1); ///< `volume` is that of all sounds, from 0 to 1
 
 private:
     /// Entry point of the running game. If null, SetSoundEnable() affects only `source`.

@@ -132,8 +132,7 @@ void GameScreen::OnFrame(float seconds) {
     UpdateCoveredPanels();
     Status().SetMenuPaused(NeedsPause());
     sensorAlert->SetEnabled(!IsWaitingForUser());
-    if (audioController)
-        audioController->SetSoundEnable(!isSoundMuted && !gameTimeout->IsShown());
+    UpdateSound(seconds);
 }
 
 void GameScreen::UpdateObstacles() {
@@ -177,6 +176,16 @@ void GameScreen::UpdateShade(float seconds) {
     constexpr float darkness = 0.3f, fadeSeconds = 0.7f;
     const float step = darkness / fadeSeconds * seconds;
     shade->SetAlpha(std::clamp(shade->Alpha() + (NeedsPause() ? step : -step), 0.0f, darkness));
+}
+
+/// Fades the sound out when the game's time is up, and back in if the user continues, because a sudden change would
+/// startle players whose eyes are closed. The mute button takes effect at once.
+void GameScreen::UpdateSound(float seconds) {
+    constexpr float fadeSeconds = 1.5f;
+    const float step = seconds / fadeSeconds;
+    soundVolume = std::clamp(soundVolume + (gameTimeout->IsShown() ? -step : step), 0.0f, 1.0f);
+    if (audioController)
+        audioController->SetSoundEnable(!isSoundMuted && soundVolume > 0, soundVolume);
 }
 
 bool GameScreen::IsWaitingForUser() const {

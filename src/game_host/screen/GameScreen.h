@@ -72,6 +72,7 @@ private:
     bool IsDialogOpen() const { return confirmQuit->IsShown() || gameTimeout->IsShown() || error->IsShown(); }
     void UpdateCoveredPanels();
     void UpdateShade(float seconds);
+    void UpdateSound(float seconds);
     bool IsWaitingForUser() const;
     bool NeedsPause() const { return IsWaitingForUser() || calibrate->IsShown(); }
 
@@ -84,6 +85,7 @@ private:
     std::string calibrationText; ///< text that the calibration panel shows in this game
     bool isInited = false;
     bool isSoundMuted = false;
+    float soundVolume = 1; ///< volume of all sounds while they aren't muted; 0 while the time-out panel is shown
     bool isQuitting = false;
 
     BOOST_DESCRIBE_CLASS(GameScreen, (Component),
