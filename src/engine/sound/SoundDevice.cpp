@@ -48,6 +48,14 @@ void SoundDevice::Render(std::span<float> leftAndRight) {
         return;
     const auto render = GetExtensionFunction<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT");
     render(device, leftAndRight.data(), ALCsizei(leftAndRight.size() / 2));
+
+    constexpr float fadeSeconds = 1.5f;
+    if (isFadeInPending.exchange(false))
+        fadeInVolume = 0;
+    for (size_t i = 0; i < leftAndRight.size() && fadeInVolume < 1; ++i) {
+        leftAndRight[i] *= fadeInVolume;
+        fadeInVolume += 1 / (fadeSeconds * rate * 2);
+    }
 }
 
 static void IgnoreAlsaError(const char*, int, const char*, int, const char*, ...) {}
@@ -101,7 +109,11 @@ void SoundDevice::RunAudioOutputThread(double timeout) {
 }
 
 void SoundDevice::SetPaused(bool on) {
+    if (on)
+        isFadeInPending = isOutputOn.load();
     isPaused = on;
+    if (isFadeInPending)
+        KeepOutputOn(); // so that the fade also ends if the sound has ended. Otherwise, the next sound would fade in
     UpdateOutputState();
 }
 

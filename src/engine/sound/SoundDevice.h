@@ -25,7 +25,8 @@ public:
     static constexpr int rate = 44100;
     void Render(std::span<float> leftAndRight); ///< mixes the next samples; thread-safe
 
-    static void SetPaused(bool on); ///< silences all sound, for example while the application is paused
+    /// Silences all sound, for example while the application is paused. Afterwards, the sound fades in.
+    static void SetPaused(bool on);
     /// Turns on the audio output for a few seconds. Call this every frame while a sound is playing.
     static void KeepOutputOn();
     static unsigned MakeBuffer(const Samples& samples);
@@ -40,10 +41,13 @@ private:
     /// Time of the last KeepOutputOn(), in seconds.
     static inline double lastSoundTime = -std::numeric_limits<double>::infinity();
     static inline std::atomic<bool> isOutputOn = false;
+    /// Set by a pause that interrupts sound, cleared by Render().
+    static inline std::atomic<bool> isFadeInPending = false;
 
     std::mutex rendering; ///< locked while samples are rendered, and while the device is being closed
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
+    float fadeInVolume = 1; ///< rises from 0 to 1 after a pause
 };
 
 } // namespace engine

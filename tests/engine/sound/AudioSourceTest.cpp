@@ -121,6 +121,26 @@ TEST_F(AudioSourceTest, PlaybackStartsOnceTheClipIsDecoded) {
     EXPECT_FALSE(source.IsPlaying()) << "an inactive object can't play";
 }
 
+TEST_F(AudioSourceTest, SoundFadesInAfterAPause) {
+    const auto pauseAndResume = [] {
+        SoundDevice::SetPaused(true);
+        SoundDevice::SetPaused(false);
+    };
+    Give(Tone(20));
+    source.Play();
+    EXPECT_GT(Listen(0.2).left, full * 0.9);
+    for (int i = 0; i < 2; ++i) { // the second pause interrupts the fade
+        pauseAndResume();
+        EXPECT_LT(Listen(0.2).left, full * 0.2);
+    }
+    EXPECT_GT(Listen(4).left, full * 0.9);
+    source.Stop();
+    Listen(4);
+    pauseAndResume();
+    source.Play();
+    EXPECT_GT(Listen(0.2).left, full * 0.9) << "only sound that was interrupted may fade in";
+}
+
 TEST_F(AudioSourceTest, StreamDiscardsQueuedSoundAfterSeeking) {
     StreamVoice voice;
     voice.Apply({});
