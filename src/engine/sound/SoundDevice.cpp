@@ -50,12 +50,31 @@ void SoundDevice::Render(std::span<float> leftAndRight) {
     render(device, leftAndRight.data(), ALCsizei(leftAndRight.size() / 2));
 
     constexpr float fadeSeconds = 1.5f;
-    if (isFadeInPending.exchange(false))
+    if (isFadeInPending.exchange(false)) {
         fadeInVolume = 0;
+        lastSamples = {};
+    }
     for (size_t i = 0; i < leftAndRight.size() && fadeInVolume < 1; ++i) {
         leftAndRight[i] *= fadeInVolume;
         fadeInVolume += 1 / (fadeSeconds * rate * 2);
     }
+    SmoothJump(leftAndRight);
+}
+
+/// If a sound has ended abruptly, adds an offset to the new samples, so that they continue the previous ones. The
+/// offset disappears within a few milliseconds.
+void SoundDevice::SmoothJump(std::span<float> leftAndRight) {
+    if (leftAndRight.size() < lastSamples.size())
+        return;
+    const size_t fadeLength = std::min(leftAndRight.size(), size_t(rate / 50)); // at most 10 ms of both channels
+    if (hasAbruptEnd.exchange(false))
+        for (size_t channel : {0, 1}) {
+            const float expected = 2 * lastSamples[channel + 2] - lastSamples[channel];
+            const float offset = expected - leftAndRight[channel];
+            for (size_t i = channel; i < fadeLength; i += 2)
+                leftAndRight[i] += offset * (1 - float(i) / float(fadeLength));
+        }
+    std::ranges::copy(leftAndRight.last(lastSamples.size()), lastSamples.begin());
 }
 
 static void IgnoreAlsaError(const char*, int, const char*, int, const char*, ...) {}

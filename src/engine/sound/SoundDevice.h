@@ -5,6 +5,7 @@
 
 #include <alc.h>
 
+#include <array>
 #include <atomic>
 #include <limits>
 #include <mutex>
@@ -29,12 +30,15 @@ public:
     static void SetPaused(bool on);
     /// Turns on the audio output for a few seconds. Call this every frame while a sound is playing.
     static void KeepOutputOn();
+    /// Call this after pausing a source. Its last sample would otherwise leave a jump in the mix, which clicks.
+    static void SmoothAbruptEnd() { hasAbruptEnd = true; }
     static unsigned MakeBuffer(const Samples& samples);
     static void DeleteBuffer(unsigned buffer);
 
 private:
     SoundDevice();
     void Close();
+    void SmoothJump(std::span<float> leftAndRight);
     static void UpdateOutputState();
     static void RunAudioOutputThread(double timeout);
     static inline bool isPaused = false;
@@ -43,11 +47,13 @@ private:
     static inline std::atomic<bool> isOutputOn = false;
     /// Set by a pause that interrupts sound, cleared by Render().
     static inline std::atomic<bool> isFadeInPending = false;
+    static inline std::atomic<bool> hasAbruptEnd = false; ///< set by SmoothAbruptEnd(), cleared by Render()
 
     std::mutex rendering; ///< locked while samples are rendered, and while the device is being closed
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     float fadeInVolume = 1; ///< rises from 0 to 1 after a pause
+    std::array<float, 4> lastSamples{}; ///< the last two samples of the left and the right channel, interleaved
 };
 
 } // namespace engine

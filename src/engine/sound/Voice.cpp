@@ -26,6 +26,7 @@ Voice::Voice() {
 }
 
 Voice::~Voice() {
+    Pause();
     if (source)
         alDeleteSources(1, &source);
 }
@@ -76,9 +77,12 @@ void Voice::SyncTo(const AudioClip& clip, double time, bool loop) {
         alSourcePlay(source);
 }
 
+/// Ends the sound without a click. Call this before stopping or deleting the source.
 void Voice::Pause() {
-    if (source)
-        alSourcePause(source);
+    if (!source || State(source) != AL_PLAYING)
+        return;
+    alSourcePause(source);
+    SoundDevice::SmoothAbruptEnd();
 }
 
 void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
@@ -117,6 +121,7 @@ void StreamVoice::RemovePlayedBuffers() {
 void StreamVoice::Clear() {
     if (!source)
         return;
+    Pause();
     alSourceStop(source);
     alSourcei(source, AL_BUFFER, 0); // removes all buffers, even unplayed ones
     for (const Piece& piece : pieces)

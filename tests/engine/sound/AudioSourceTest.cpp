@@ -121,6 +121,22 @@ TEST_F(AudioSourceTest, PlaybackStartsOnceTheClipIsDecoded) {
     EXPECT_FALSE(source.IsPlaying()) << "an inactive object can't play";
 }
 
+TEST_F(AudioSourceTest, StoppedSoundEndsWithoutAClick) {
+    Give(Tone(3));
+    for (const bool pauses : {false, true}) {
+        source.Play();
+        const double usual = Listen(0.2).step;
+        std::vector<float> sound(2 * 20); // ends near the peak of a wave
+        while (std::abs(sound[38]) < full)
+            SoundDevice::Get().Render(sound);
+        const float last = sound[38];
+        pauses ? source.Pause() : source.Stop();
+        SoundDevice::Get().Render(sound);
+        EXPECT_NEAR(sound[0], last, usual);
+        EXPECT_NEAR(Listen(0.1).left, 0, 1e-3);
+    }
+}
+
 TEST_F(AudioSourceTest, SoundFadesInAfterAPause) {
     const auto pauseAndResume = [] {
         SoundDevice::SetPaused(true);
