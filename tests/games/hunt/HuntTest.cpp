@@ -305,7 +305,7 @@ TEST_F(ValleyTest, ScopeFollowsTheValueAndShootsWhenCharged) {
         const glm::vec3 before = eye.Forward();
         Play(frameTime, 0.5f, {40, 60});
         const float turned = glm::degrees(std::acos(std::min(glm::dot(before, eye.Forward()), 1.f)));
-        EXPECT_LT(turned, 27 * frameTime) << "the view must rotate smoothly";
+        EXPECT_LT(turned, 16 * frameTime) << "a faster view makes some players feel sick";
         colours[0].insert(The<CircleScopeColor>().leftScopeRenderer->texture.get());
         colours[1].insert(The<CircleScopeColor>().topScopeRenderer->texture.get());
         EXPECT_LT(std::abs(roll() - last), 5) << "the scope must rotate smoothly";
