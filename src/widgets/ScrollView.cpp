@@ -18,7 +18,7 @@ void ScrollView::OnCreated() {
 }
 
 void ScrollView::OnDisabled() {
-    isDragging = false;
+    OnDragEnd();
     velocity = 0;
 }
 
@@ -92,11 +92,6 @@ bool ScrollView::OnTouch() {
     return std::abs(std::exchange(velocity, 0.f)) > touchStopSpeed;
 }
 
-void ScrollView::OnDragStart() {
-    isDragging = true;
-    velocity = dragged = 0;
-}
-
 void ScrollView::OnDrag(glm::vec3 from, glm::vec3 to) {
     auto* parent = GetObject().Parent();
     if (parent) {
@@ -122,14 +117,9 @@ bool ScrollView::OnScroll(float notches) {
 void ScrollView::OnFrame(float seconds) {
     if (seconds <= 0)
         return;
-    if (isDragging) {
-        // Average the velocity over the last few frames. While the finger pauses, the average falls to 0, so that the
-        // content doesn't keep moving after the finger is lifted.
-        velocity = (velocity + dragged / seconds) * 0.5f;
-        dragged = 0;
-    } else if (!isPinnedToBeginning) {
+    MeasureVelocity(seconds);
+    if (!IsDragging() && !isPinnedToBeginning)
         ApplyMomentum(seconds);
-    }
 }
 
 /// Updates the scroll position in OnLateFrame(), because tables and grids place the content in OnFrame().

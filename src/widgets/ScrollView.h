@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "widgets/InputListener.h"
+#include "widgets/FlickListener.h"
 #include "widgets/Panel.h"
 #include "widgets/ProgressBar.h"
 
@@ -12,13 +12,12 @@ namespace widgets {
 /// direction, so that the visible rectangle stays in place.
 ///
 /// Shows the beginning of the content until it is scrolled, even if the content changes.
-class ScrollView : public engine::Component, public InputListener {
+class ScrollView : public engine::Component, public FlickListener {
 public:
     engine::Ref<ProgressBar> verticalBar; ///< optional scroll bar; 0 is the beginning of the content, 1 its end
     engine::Event<> onMomentumMove; ///< raised in each frame in which the content moves by momentum or springs back
 
     Panel& GetPanel() const { return *Get<Panel>(); }
-    bool IsDragging() const { return isDragging; }
     void ResetPosition(); ///< scrolls to the beginning of the content
     /// Moves the content back at once if it is scrolled beyond its ends. Call this after the content has changed.
     void UpdatePosition();
@@ -31,9 +30,7 @@ public:
     void OnDisabled() override;
     bool OnTouch() override;
     bool WantsDrag(glm::vec2 direction) const override;
-    void OnDragStart() override;
     void OnDrag(glm::vec3 from, glm::vec3 to) override;
-    void OnDragEnd() override { isDragging = false; }
     bool OnScroll(float notches) override;
 
 private:
@@ -46,9 +43,6 @@ private:
 
     bool wasJustEnabled = false; ///< true from OnEnabled() until the next OnLateFrame()
     bool isPinnedToBeginning = true;
-    bool isDragging = false;
-    float velocity = 0; ///< layout units per second; positive if the content moves up
-    float dragged = 0; ///< distance dragged since the last frame, in layout units
     float lastBarValue = 0;
 
     BOOST_DESCRIBE_CLASS(ScrollView, (Component), (verticalBar, onMomentumMove), (), ())

@@ -90,11 +90,6 @@ bool WheelPicker::WantsDrag(glm::vec2 direction) const {
     return IsActiveAndEnabled() && std::abs(direction.y) > std::abs(direction.x);
 }
 
-void WheelPicker::OnDragStart() {
-    isDragging = true;
-    velocity = dragged = 0;
-}
-
 void WheelPicker::OnDrag(glm::vec3 from, glm::vec3 to) {
     auto& transform = GetTransform();
     float by = (transform.PointToLocal(to).y - transform.PointToLocal(from).y) / rowHeight;
@@ -113,11 +108,9 @@ bool WheelPicker::OnScroll(float notches) {
 void WheelPicker::OnFrame(float seconds) {
     if (seconds <= 0)
         return;
-    if (isDragging) {
-        velocity = (velocity + dragged / seconds) * 0.5f;
-        dragged = 0;
+    MeasureVelocity(seconds);
+    if (IsDragging())
         return;
-    }
     if (std::abs(velocity) > snapSpeed) {
         Rotate(velocity * seconds);
         velocity *= std::exp(-wheelDecayRate * seconds);

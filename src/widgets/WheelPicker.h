@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "widgets/InputListener.h"
+#include "widgets/FlickListener.h"
 #include "widgets/Label.h"
 #include "widgets/Palette.h"
 
 namespace widgets {
 
 /// A wheel of numbers that the user spins. The number in the middle is the value.
-class WheelPicker : public engine::Component, public InputListener {
+class WheelPicker : public engine::Component, public FlickListener {
 public:
     int minValue = 0, maxValue = 59;
     bool wraps = true;
@@ -24,7 +24,7 @@ public:
     void Setup();
     void SetValueSilently(int value);
     int CurrentValue() const;
-    bool IsMoving() const { return isDragging || velocity != 0 || middleRow != std::round(middleRow); }
+    bool IsMoving() const { return IsDragging() || velocity != 0 || middleRow != std::round(middleRow); }
     void SetFont(FontRef value);
     void SetFontSize(int size);
 
@@ -32,9 +32,7 @@ public:
     void OnFrame(float seconds) override;
     void OnPress(bool down) override;
     bool WantsDrag(glm::vec2 direction) const override;
-    void OnDragStart() override;
     void OnDrag(glm::vec3 from, glm::vec3 to) override;
-    void OnDragEnd() override { isDragging = false; }
     bool OnScroll(float notches) override;
 
 private:
@@ -44,10 +42,7 @@ private:
 
     std::vector<engine::Ref<Label>> rows;
     float middleRow = 0; ///< index; fractional while the wheel moves
-    float velocity = 0; ///< rows per second
-    float dragged = 0;
     float scrolled = 0; ///< scrolled part of a row, -1..1; touchpads scroll by less than a row at a time
-    bool isDragging = false;
     int lastNotifiedValue = 0;
 
     BOOST_DESCRIBE_CLASS(WheelPicker, (Component),

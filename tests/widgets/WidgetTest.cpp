@@ -278,16 +278,36 @@ TEST_F(ListTest, HidingTheListEndsItsMomentum) {
     EXPECT_EQ(TopOf("1"), place);
 }
 
+TEST_F(ListTest, FlickScrollsEquallyFarAtAnyFrameRate) {
+    constexpr float flick = 0.1f; // seconds
+    for (float frame : {1 / 60.f, 1 / 30.f, 1 / 15.f, flick}) {
+        List().ResetPosition();
+        const float start = TopOf("1");
+        Touch(TouchPhase::Began, {0, 20});
+        Frame(frame);
+        for (float time = frame; time < flick - 0.001f; time += frame) {
+            Touch(TouchPhase::Moved, {0, 20 + 60 * time / flick});
+            Frame(frame);
+        }
+        Touch(TouchPhase::Ended, {0, 80});
+        for (float time = 0; time < 3; time += frame)
+            Frame(frame);
+        EXPECT_NEAR(TopOf("1") - start, 300, 70) << frame;
+    }
+}
+
 TEST_F(ListTest, PausingBeforeReleaseLeavesNoMomentum) {
-    Touch(TouchPhase::Began, {0, 20});
-    Touch(TouchPhase::Moved, {0, 120});
-    for (int i = 0; i < 20; ++i)
-        Frame();
-    const float place = TopOf("1");
-    Touch(TouchPhase::Ended, {0, 120});
-    for (int i = 0; i < 20; ++i)
-        Frame();
-    EXPECT_NEAR(TopOf("1"), place, 1);
+    for (float frame : {1 / 60.f, 1 / 15.f}) {
+        Touch(TouchPhase::Began, {0, 20});
+        Touch(TouchPhase::Moved, {0, 120});
+        for (float time = 0; time < 0.3f; time += frame)
+            Frame(frame);
+        Touch(TouchPhase::Ended, {0, 123}); // fingers move slightly when they are lifted
+        const float place = TopOf("1");
+        for (int i = 0; i < 20; ++i)
+            Frame(frame);
+        EXPECT_NEAR(TopOf("1"), place, 1) << frame;
+    }
 }
 
 TEST_F(ListTest, DragThatBeginsOnATextFieldDoesNotSelectIt) {
@@ -295,6 +315,8 @@ TEST_F(ListTest, DragThatBeginsOnATextFieldDoesNotSelectIt) {
     Touch(TouchPhase::Began, {0, 50});
     Touch(TouchPhase::Moved, {0, 10});
     EXPECT_TRUE(List().IsDragging());
+    for (int i = 0; i < 20; ++i)
+        Frame(); // the finger pauses, so that the list doesn't scroll on
     Touch(TouchPhase::Ended, {0, 10});
     EXPECT_FALSE(Get<InputField>("screen/list/rows/6").IsSelected());
     Tap({0, 20});
