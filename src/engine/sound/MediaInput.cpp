@@ -78,6 +78,12 @@ MediaInput::MediaInput(const std::filesystem::path& file) : name(file.string()) 
     Open("file:" + name);
 }
 
+MediaInput::MediaInput(const MediaInput& other) : name(other.name) {
+    if (other.memory)
+        memory = std::make_unique<MemoryReader>(other.memory->bytes);
+    Open(memory ? "" : "file:" + name);
+}
+
 void MediaInput::Open(const std::string& url) {
     av_log_set_level(AV_LOG_QUIET);
     format = avformat_alloc_context();

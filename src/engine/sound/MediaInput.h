@@ -37,8 +37,8 @@ public:
     /// Reads the file from memory. `name` is only used in error messages.
     MediaInput(std::string name, std::shared_ptr<const std::string> bytes);
     explicit MediaInput(const std::filesystem::path& file);
+    explicit MediaInput(const MediaInput& other); ///< opens the same file again, at its start
     ~MediaInput();
-    MediaInput(const MediaInput&) = delete;
 
     double Length() const; ///< seconds; 0 if unknown
     double TimeOf(const AVPacket& packet) const; ///< timestamp of the packet, in seconds since the start

@@ -57,8 +57,8 @@ void VideoDecoder::SyncTo(double playerTime, double playerRate, bool repeats) {
 
 void VideoDecoder::Restart() {
     Lock lock(mutex);
-    time = bufferEndTime = 0;
-    isAtEnd = isFirstPictureDecoded = isFirstPictureTaken = false;
+    time = soundReader.bufferEndTime = pictureReader.bufferEndTime = 0;
+    soundReader.isAtEnd = pictureReader.isAtEnd = isFirstPictureDecoded = isFirstPictureTaken = false;
     picture.reset();
     for (auto& sound : sounds)
         sound.clear();
@@ -73,7 +73,7 @@ bool VideoDecoder::IsFirstPictureDecoded() {
 
 bool VideoDecoder::IsBufferFull() {
     Lock lock(mutex);
-    return !isRestartRequested && !MustConvert() && !MustRead();
+    return !HasWork();
 }
 
 bool VideoDecoder::TakePicture(Picture& to) {
@@ -108,27 +108,29 @@ void VideoDecoder::Run(std::stop_token stop) {
         return;
     }
     Lock lock(mutex);
-    while (changed.wait(lock, stop, [&] { return isRestartRequested || MustConvert() || MustRead(); })) {
+    while (changed.wait(lock, stop, [&] { return HasWork(); })) {
         if (stop.stop_requested())
             return;
         if (isRestartRequested) {
             frames.clear();
             lock.unlock();
-            repeatStart = lastPacketTime = earliestJumpTime = 0;
-            input->Seek(0);
-            RestartDecoders();
+            earliestJumpTime = 0;
+            GoToStart(soundReader, 0);
+            GoToStart(pictureReader, 0);
             lock.lock();
             isRestartRequested = false;
+        } else if (MustRead(soundReader)) { // first, because users notice gaps in the sound more than a late picture
+            Read(soundReader, lock);
         } else if (MustConvert()) {
             Convert(lock);
         } else {
-            Read(lock);
+            Read(pictureReader, lock);
         }
     }
 }
 
 void VideoDecoder::Open() {
-    input = OpenMedia(source);
+    auto& input = pictureReader.input = OpenMedia(source);
     auto videos = input->Streams(AVMEDIA_TYPE_VIDEO);
     length = input->Length();
     if (videos.empty() || length <= 0)
@@ -143,16 +145,22 @@ void VideoDecoder::Open() {
     info = VideoInfo{pictures->Codec().width, pictures->Codec().height, length, int(tracks.size())};
     sounds.resize(tracks.size());
     changed.notify_all();
+    lock.unlock(); // so that WaitForInfo() can return
+    soundReader.input = std::make_unique<MediaInput>(*input);
 }
 
-bool VideoDecoder::MustRead() const {
-    if (isAtEnd)
+bool VideoDecoder::MustRead(const Reader& reader) const {
+    if (reader.isAtEnd)
         return loop;
-    return !isFirstPictureDecoded || bufferEndTime < time + decodeAheadSeconds * std::max(rate, 1.);
+    return (&reader == &pictureReader && !isFirstPictureDecoded) ||
+           reader.bufferEndTime < time + decodeAheadSeconds * std::max(rate, 1.);
 }
 
-void VideoDecoder::RestartDecoders() {
-    pictures->Restart();
+void VideoDecoder::GoToStart(Reader& reader, double repeatStart) {
+    reader.repeatStart = reader.lastPacketTime = repeatStart;
+    reader.input->Seek(0);
+    if (&reader == &pictureReader)
+        return pictures->Restart();
     for (auto& track : tracks) {
         track->decoder.Restart();
         track->isFirstBlock = true;
@@ -161,63 +169,63 @@ void VideoDecoder::RestartDecoders() {
 }
 
 /// Goes back to the start of the video for the next repeat. Skips repeats that the video player has already passed.
-void VideoDecoder::BeginRepeat(double playerTime) {
-    repeatStart += length;
+void VideoDecoder::BeginRepeat(Reader& reader, double playerTime) {
+    double repeatStart = reader.repeatStart + length;
     if (playerTime > repeatStart)
         repeatStart += std::floor((playerTime - repeatStart) / length) * length;
-    lastPacketTime = repeatStart;
-    input->Seek(0);
-    RestartDecoders();
+    GoToStart(reader, repeatStart);
 }
 
-/// Skips frames if decoding lags behind the video player.
+/// Skips frames if decoding the pictures lags behind the video player.
 void VideoDecoder::CatchUp(double playerTime, double playerRate, bool repeats) {
     // Delays in seconds of real time: the first skips individual frames, the second jumps to a later key frame.
     constexpr double skipThreshold = 0.1, jumpThreshold = 0.5;
-    auto isLate = [&](double seconds) { return playerTime - lastPacketTime > seconds * playerRate; };
-    if (isLate(jumpThreshold) && repeats && playerTime >= repeatStart + length)
-        BeginRepeat(playerTime);
+    auto& reader = pictureReader;
+    auto isLate = [&](double seconds) { return playerTime - reader.lastPacketTime > seconds * playerRate; };
+    if (isLate(jumpThreshold) && repeats && playerTime >= reader.repeatStart + length)
+        BeginRepeat(reader, playerTime);
     pictures->SkipNonReferenceFrames(isLate(skipThreshold));
     if (!isLate(jumpThreshold) || playerTime < earliestJumpTime)
         return;
     earliestJumpTime = playerTime + playerRate;
-    if (input->SeekToNextKeyFrame(playerTime - repeatStart))
-        RestartDecoders();
+    if (reader.input->SeekToNextKeyFrame(playerTime - reader.repeatStart))
+        pictures->Restart();
 }
 
-void VideoDecoder::Read(Lock& lock) {
+void VideoDecoder::Read(Reader& reader, Lock& lock) {
+    const bool isSound = &reader == &soundReader;
     const double playerTime = time;
     const double playerRate = std::max(rate, 1.);
     const bool repeats = loop;
-    const bool startsRepeat = isAtEnd;
+    const bool startsRepeat = reader.isAtEnd;
     lock.unlock();
     if (startsRepeat)
-        BeginRepeat(playerTime);
-    else
+        BeginRepeat(reader, playerTime);
+    else if (!isSound)
         CatchUp(playerTime, playerRate, repeats);
 
-    bool more = input->Read(*packet);
-    for (size_t i = 0; i < tracks.size(); ++i)
+    bool more = reader.input->Read(*packet);
+    for (size_t i = 0; isSound && i < tracks.size(); ++i)
         if (!more || packet->stream_index == tracks[i]->streamIndex)
             DecodeSound(i, more ? packet.get() : nullptr);
-    if (!more || packet->stream_index == pictureStreamIndex)
+    if (!isSound && (!more || packet->stream_index == pictureStreamIndex))
         DecodePicture(more ? packet.get() : nullptr);
     if (!more)
-        lastPacketTime = repeatStart + length;
+        reader.lastPacketTime = reader.repeatStart + length;
     else if (packet->dts != AV_NOPTS_VALUE)
-        lastPacketTime = repeatStart + input->TimeOf(*packet);
+        reader.lastPacketTime = reader.repeatStart + reader.input->TimeOf(*packet);
 
     lock.lock();
     if (isRestartRequested)
         return;
-    isAtEnd = !more;
-    bufferEndTime = lastPacketTime;
+    reader.isAtEnd = !more;
+    reader.bufferEndTime = reader.lastPacketTime;
 }
 
 void VideoDecoder::DecodePicture(const AVPacket* data) {
     pictures->Send(data);
     for (auto frame = NewFrame(); pictures->Receive(*frame); frame = NewFrame()) {
-        double frameTime = repeatStart + pictures->TimeOf(*frame) - input->StartTime();
+        double frameTime = pictureReader.repeatStart + pictures->TimeOf(*frame) - pictureReader.input->StartTime();
         Lock lock(mutex);
         if (isRestartRequested)
             continue;
@@ -244,7 +252,7 @@ void VideoDecoder::DecodeSound(size_t index, const AVPacket* data) {
     auto& track = *tracks[index];
     track.decoder.Send(data);
     for (auto frame = NewFrame(); track.decoder.Receive(*frame);) {
-        Sound sound{repeatStart + track.decoder.TimeOf(*frame) - input->StartTime(),
+        Sound sound{soundReader.repeatStart + track.decoder.TimeOf(*frame) - soundReader.input->StartTime(),
                     track.sampleConverter.MakeEmptySamples()};
         track.sampleConverter.Append(*frame, sound.samples);
         if (std::exchange(track.isFirstBlock, false))

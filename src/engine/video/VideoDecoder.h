@@ -56,6 +56,15 @@ private:
         double time;
         FramePointer content;
     };
+    /// A position in the file. The sound has its own, so that slow decoding of the pictures doesn't interrupt it.
+    struct Reader {
+        std::unique_ptr<MediaInput> input{};
+        double repeatStart = 0; ///< total playback time before the current repeat, in seconds
+        double lastPacketTime = 0;
+        // The following members are protected by the mutex.
+        double bufferEndTime = 0;
+        bool isAtEnd = false;
+    };
     struct Track {
         int streamIndex;
         MediaDecoder decoder;
@@ -70,26 +79,27 @@ private:
     void Run(std::stop_token stop);
     void Open();
     bool MustConvert() const { return !picture && !frames.empty(); }
-    bool MustRead() const;
+    bool MustRead(const Reader& reader) const;
+    bool HasWork() const {
+        return isRestartRequested || MustConvert() || MustRead(soundReader) || MustRead(pictureReader);
+    }
     void Convert(Lock& lock);
-    void Read(Lock& lock);
+    void Read(Reader& reader, Lock& lock);
     void CatchUp(double playerTime, double playerRate, bool repeats);
-    void BeginRepeat(double playerTime);
-    void RestartDecoders();
+    void BeginRepeat(Reader& reader, double playerTime);
+    void GoToStart(Reader& reader, double repeatStart);
     void DecodePicture(const AVPacket* packet);
     void DecodeSound(size_t track, const AVPacket* packet);
     void PublishSound(size_t track); ///< makes the track's `pendingSound` available to TakeSound()
 
     const std::string source;
-    std::unique_ptr<MediaInput> input;
+    Reader soundReader, pictureReader;
     std::unique_ptr<MediaDecoder> pictures;
     int pictureStreamIndex = -1;
     std::vector<std::unique_ptr<Track>> tracks;
     SwsContext* converter = nullptr;
     PacketPointer packet = NewPacket();
     double length = 0;
-    double repeatStart = 0; ///< total playback time before the current repeat, in seconds
-    double lastPacketTime = 0;
     double earliestJumpTime = 0; ///< decoding doesn't jump ahead again until the video player reaches this time
 
     // The following members are used by the main thread and the worker thread, and are protected by the mutex.
@@ -103,8 +113,6 @@ private:
     /// True from Restart() until the worker thread has gone back to the start. Decoded data is discarded in the
     /// meantime.
     bool isRestartRequested = false;
-    double bufferEndTime = 0;
-    bool isAtEnd = false;
     bool isFirstPictureDecoded = false;
     bool isFirstPictureTaken = false;
     std::deque<Frame> frames;

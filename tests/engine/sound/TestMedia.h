@@ -20,6 +20,7 @@ struct TestMedia {
     std::string soundCodec = "pcm_s16le";
     int width = 0;
     int height = 0;
+    int keyFrameInterval = 10; ///< in frames
 
     static constexpr int rate = 48000;
 
@@ -85,7 +86,7 @@ private:
         codec->height = height;
         codec->pix_fmt = AV_PIX_FMT_YUV420P;
         codec->time_base = {1, 25};
-        codec->gop_size = 10;
+        codec->gop_size = keyFrameInterval;
         codec->flags |= AV_CODEC_FLAG_QSCALE;
         codec->global_quality = FF_QP2LAMBDA * 2;
         return Open(file, codec, 0);

@@ -137,6 +137,16 @@ TEST_F(VideoPlayerTest, SkipsFramesInsteadOfFallingBehind) {
     EXPECT_TRUE(Settles([&] { return Shown() == int(player.Time() * 25) % 32; })) << Shown();
 }
 
+TEST_F(VideoPlayerTest, SkippedFramesDoNotInterruptTheSound) {
+    videos->files["sound"] = TestMedia{"matroska", 20, {400}, "pcm_s16le", 64, 48, 250}.Make();
+    player.source = "sound";
+    player.Play();
+    ASSERT_TRUE(Eventually([&] { return Listen(0.1).left > full * 0.9; }));
+    Frame(2); // the decoder is late now, and the next key frame is several seconds away
+    ListenAhead(0.1);
+    EXPECT_GT(ListenAhead(0.1).left, full * 0.9);
+}
+
 TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnVolumeAndOutput) {
     videos->files["sounds"] = TestMedia{"mp4", 20, {400, 900}, "aac", 64, 48}.Make();
     player.source = "sounds";
