@@ -13,8 +13,8 @@ extern "C" {
 
 namespace engine {
 
-/// Decoding stays ahead of the video player by this many seconds of real time.
-static constexpr double decodeAheadSeconds = 0.3;
+// Decoding stays ahead of the video player by this many seconds of real time. Decoded pictures need much memory.
+static constexpr double picturesAheadSeconds = 0.3, soundAheadSeconds = 0.4;
 
 static std::unique_ptr<MediaInput> OpenMedia(const std::string& source) {
     constexpr std::string_view fileUrlPrefix = "file://";
@@ -152,8 +152,9 @@ void VideoDecoder::Open() {
 bool VideoDecoder::MustRead(const Reader& reader) const {
     if (reader.isAtEnd)
         return loop;
-    return (&reader == &pictureReader && !isFirstPictureDecoded) ||
-           reader.bufferEndTime < time + decodeAheadSeconds * std::max(rate, 1.);
+    const bool isSound = &reader == &soundReader;
+    const double aheadSeconds = isSound ? soundAheadSeconds : picturesAheadSeconds;
+    return (!isSound && !isFirstPictureDecoded) || reader.bufferEndTime < time + aheadSeconds * std::max(rate, 1.);
 }
 
 void VideoDecoder::GoToStart(Reader& reader, double repeatStart) {

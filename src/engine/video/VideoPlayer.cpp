@@ -169,7 +169,7 @@ void VideoPlayer::UpdateTrackSound(size_t index) {
     if (!track.voice)
         track.voice = std::make_unique<StreamVoice>();
     // Queue sound for this many seconds of real time in advance, so that slow frames don't interrupt it.
-    constexpr double queueAheadSeconds = 0.15;
+    constexpr double queueAheadSeconds = 0.2;
     constexpr double stretchDelay = 0.15; // seconds of the video that TimeStretch holds back while changing the tempo
     while (auto next = decoder->TakeSound(index, time + queueAheadSeconds * RealTimeSpeed() + stretchDelay))
         if (next->time + next->samples.Seconds() > time)
