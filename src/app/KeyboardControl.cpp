@@ -26,7 +26,7 @@ void KeyboardControl::OnFrame(float seconds) {
         usesTouch = keys == 0;
     // A positive `effort` makes the simulated user calmer. If the training method trains focus, the up arrow must make
     // them more tense, so it sets a negative `effort`.
-    const int newEffort = more != 0 && TrainsFocus() ? -more : more;
+    const int newEffort = IsCalibrating() ? 0 : TrainsFocus() ? -more : more;
     if (newEffort != effort)
         SetEffort(newEffort);
     const bool isPlaying = hasSimulation && IsGameRunning();
@@ -62,6 +62,12 @@ int KeyboardControl::TouchedArrow() const {
 bool KeyboardControl::IsGameRunning() {
     auto* game = game_host::GameInstanceUtil::Game();
     return game && game->Status().IsGameEntered() && game->Status().IsDevicesReady();
+}
+
+bool KeyboardControl::IsCalibrating() {
+    auto* game = game_host::GameInstanceUtil::Game();
+    const auto* device = game ? game->GetDeviceFor(0) : nullptr;
+    return device && device->CalibrationState() != records::EDeviceCalibrationState::READY;
 }
 
 bool KeyboardControl::TrainsFocus() {

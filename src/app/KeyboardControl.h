@@ -7,7 +7,8 @@ namespace app {
 
 /// Lets the user control the simulated sensors with the keyboard. The up arrow makes the simulated user calmer, or more
 /// tense if the training method trains focus. The down arrow does the opposite. While neither key is pressed, the
-/// simulated user's state changes randomly.
+/// simulated user's state changes randomly. During the calibration, the keys have no effect. Otherwise, the effort of a
+/// user who already holds one would become their baseline, and they could hardly do better.
 ///
 /// During games, a hint explains the keys, until the user has held them for 5 seconds or has played for a minute
 /// without them. Its arrows can also be held with a finger, because tablets have no arrow keys. So a touch shows it
@@ -31,6 +32,7 @@ private:
 
     int TouchedArrow() const;
     static bool IsGameRunning();
+    static bool IsCalibrating(); ///< true from the start of a game until it has calibrated the sensor
     static bool TrainsFocus();
     void SetEffort(int newEffort);
     void KeepHintOnTop();

@@ -118,6 +118,8 @@ TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
     Hold(engine::Key::Left, 1);
     engine::Input::Get().Release(0, {});
     EXPECT_TRUE(ShowsHint()) << "a touch must show the hint again";
+    session.device.calibration = records::EDeviceCalibrationState::RUNNING;
+    EXPECT_GT(Hold(engine::Key::Up, 10), 0.2) << "effort during the calibration would become the baseline";
     GameInstanceUtil::DeInitializeGameProvider();
     GameInstanceUtil::DeleteGameProvider();
 }
