@@ -71,7 +71,7 @@ TEST_F(StatisticsTest, ShowStoredSessions) {
     EXPECT_EQ(SeenAt("trend"), R"(You’re making progress
 48%
 In the light: 48% in your last 6 sessions, 25% in the 6 before.)");
-    EXPECT_EQ(SeenAt("bars"), "19/12 | 20/12 | 21/12 | 22/12 | 23/12 | 24/12") << "each day must have one label";
+    EXPECT_EQ(SeenAt("bars"), "19 Dec | 20 Dec | 21 Dec | 22 Dec | 23 Dec | 24 Dec") << "each day must have one label";
     EXPECT_EQ(SeenAt("scroll/session"), R"(24 Dec 2026
 <icon-right> | <icon-right> | <icon-right> | <icon-right> | <icon-right> | <icon-right>
 Gliding light
