@@ -236,10 +236,10 @@ TEST_F(StatisticsTest, DescribeTrend) {
     EXPECT_EQ(sentence({20, 30, 40}), "You have begun 30%");
     EXPECT_EQ(sentence({20, 20, 20, 30, 30, 30}), "You’re making progress 30%");
     EXPECT_EQ(TextAt("comparison"), "In the light: 30% in your last 3 sessions, 20% in the 3 before.");
-    EXPECT_EQ(sentence({40, 40, 40, 42, 42, 42}), "You are holding your level 42%")
+    EXPECT_EQ(sentence({40, 40, 40, 42, 42, 42}), "Your results are steady 42%")
         << "a change of 2% is too small to count as progress";
-    EXPECT_EQ(sentence({70, 70, 70, 70, 70, 70}), "You are holding your level 70%");
-    EXPECT_EQ(sentence({20, 60, 40, 70, 30, 80}), "Your level still varies 60%")
+    EXPECT_EQ(sentence({70, 70, 70, 70, 70, 70}), "Your results are steady 70%");
+    EXPECT_EQ(sentence({20, 60, 40, 70, 30, 80}), "Your results still vary 60%")
         << "the difference may be due to chance";
     EXPECT_EQ(sentence({0, 50, 50, 50, 50, 50, 40, 40, 40, 40, 40}), "A harder stretch 40%");
 }

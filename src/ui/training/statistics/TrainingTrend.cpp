@@ -32,7 +32,7 @@ static double MarginOfError(std::span<const int> sessions) {
 void TrainingTrend::Show(const std::vector<int>& greenPercents) {
     constexpr size_t minSessions = 6; ///< for a trend
     constexpr double minChange = 3; ///< in percentage points
-    /// In percentage points. A larger change contradicts "You are holding your level", even if it may be due to chance.
+    /// In percentage points. A larger change contradicts "Your results are steady", even if it may be due to chance.
     constexpr int visibleChange = 10;
     const std::span all(greenPercents);
     const size_t compared = all.size() < minSessions ? all.size() : std::min(maxComparedSessions, all.size() / 2);
