@@ -24,7 +24,7 @@ TEST_F(LanguageTest, LoadedStatisticsSurviveALanguageChange) {
     ASSERT_TRUE(WaitUntil([] { return TextAt("records/sums/count") == "3"; }));
     EXPECT_EQ(SeenAt("records"), R"(YOUR PROGRESS
 Level 1 | 49%
-Points to the next level: 250
+Points to go: 250. Time and achievements count.
 3 | 00:18:00 | 57
 Sessions | Total time | Best result, %)");
     Speak("Russian");

@@ -79,7 +79,7 @@ In the light | 58%
 Nearly there | 25%
 Outside | 17%
 19:16 | 00:08:00 | 233
-started at | duration | level points)");
+started at | duration | points for time)");
     Tap("next");
     ExpectSelected(0);
     Tap("previous");
