@@ -128,17 +128,19 @@ bool WindowEvents::IsMinimised() const {
     return SDL_GetWindowFlags(display.Window()) & SDL_WINDOW_MINIMIZED;
 }
 
-/// When the VR viewer is turned on, hides the mouse cursor and centres it, because its position determines where the
-/// user looks.
+/// Hides the mouse cursor during games while the mouse isn't used, because it would cover the middle of the screen,
+/// where the user has clicked "Start". Also hides it while the VR viewer is on, and centres it when the viewer is
+/// turned on, because its position determines where the user looks.
 void WindowEvents::UpdateMouseCursor() {
-    const bool isOn = SideBySideViewer::Get().IsOn();
-    if (std::exchange(wasViewerOn, isOn) == isOn || !display.HasWindow())
+    constexpr double maxIdleSeconds = 3;
+    const bool isViewerOn = SideBySideViewer::Get().IsOn();
+    const bool isIdle = Clock::Get().Seconds() - lastMouseTime > maxIdleSeconds;
+    SDL_ShowCursor(isViewerOn || (isIdle && Phone::Get().keepAwake) ? SDL_DISABLE : SDL_ENABLE);
+    if (std::exchange(wasViewerOn, isViewerOn) || !isViewerOn || !display.HasWindow())
         return;
     glm::ivec2 size;
     SDL_GetWindowSize(display.Window(), &size.x, &size.y);
-    SDL_ShowCursor(isOn ? SDL_DISABLE : SDL_ENABLE);
-    if (isOn)
-        SDL_WarpMouseInWindow(display.Window(), size.x / 2, size.y / 2);
+    SDL_WarpMouseInWindow(display.Window(), size.x / 2, size.y / 2);
 }
 
 /// Converts a mouse or touch position in the window to a position on the simulated phone's screen. While the VR viewer
@@ -168,6 +170,8 @@ void WindowEvents::ProcessEvent(const SDL_Event& event) {
     auto& input = Input::Get();
     if (IsUserInput(event))
         lastInputTime = Clock::Get().Seconds();
+    if (event.type == SDL_MOUSEMOTION || event.type == SDL_MOUSEBUTTONDOWN)
+        lastMouseTime = Clock::Get().Seconds();
     // Resume a paused application on user input. While the screen is locked, ignore mouse movement, because the window
     // may still receive it just after locking. Any other input means that the lock screen has closed or crashed.
     if (IsUserInput(event) && !IsMinimised() && !(isScreenLocked && event.type == SDL_MOUSEMOTION))

@@ -49,6 +49,7 @@ private:
     /// Seconds that the machine had slept by the last HandleMachineSleep().
     double handledSleepSeconds = Clock::TotalMachineSleepSeconds();
     double lastInputTime = Clock::Get().Seconds();
+    double lastMouseTime = 0; ///< value of Clock::Seconds() when the mouse was last moved or clicked
     bool isScreenLocked = false; ///< true if the screen was locked at the last HandleScreenLock()
 };
 

@@ -106,6 +106,27 @@ TEST_F(WindowTest, MouseSimulatesOneTouchOrThreeWhileAltIsHeld) {
     EXPECT_EQ(Touches(), Places()) << "all touches end even if Alt is released first";
 }
 
+TEST_F(WindowTest, CursorHidesDuringAGameWhileTheMouseRests) {
+    Clock::Get().SetManual(true);
+    const auto isVisibleAfter = [&](double seconds) {
+        Clock::Get().Advance(seconds);
+        windowEvents.ProcessEvents();
+        return SDL_ShowCursor(SDL_QUERY) == SDL_ENABLE;
+    };
+    EXPECT_TRUE(isVisibleAfter(10)) << "in the menus";
+    Phone::Get().keepAwake = true;
+    Frame({Mouse(SDL_MOUSEMOTION, 100, 300)});
+    EXPECT_TRUE(isVisibleAfter(1));
+    Frame({Press(SDLK_UP)});
+    EXPECT_FALSE(isVisibleAfter(3)) << "the user holds an arrow key, not the mouse";
+    Frame({Mouse(SDL_MOUSEMOTION, 101, 300)});
+    EXPECT_TRUE(isVisibleAfter(0));
+    EXPECT_FALSE(isVisibleAfter(4));
+    Phone::Get().keepAwake = false;
+    EXPECT_TRUE(isVisibleAfter(0)) << "after the game";
+    Clock::Get().SetManual(false);
+}
+
 /// The system's finger ids are arbitrary. Each touch gets a small id, and keeps it while others begin and end.
 TEST_F(WindowTest, EachFingerKeepsItsTouchId) {
     Frame({Finger(SDL_FINGERDOWN, 700, 0.25f, 0.25f)});
