@@ -1,8 +1,11 @@
 #include "app/WidgetInput.h"
 
 #include "engine/host/Desktop.h"
+#include "engine/host/Phone.h"
 #include "engine/scene/World.h"
 #include "widgets/InputRouter.h"
+
+#include <glm/common.hpp>
 
 namespace app {
 
@@ -33,8 +36,10 @@ void WidgetInput::ForwardTouches() {
         router.Touch(touch.id, touch.phase, touch.position);
     if (input.IsMouseHovering())
         router.Hover(input.PointerPosition());
+    // In a wide window, the mouse wheel also scrolls a page while the mouse is beside the phone's screen.
+    const glm::vec2 lastPixel = glm::vec2(engine::Phone::Get().ScreenSize()) - 1.f;
     if (input.Scroll().y != 0)
-        router.Scroll(input.PointerPosition(), input.Scroll().y);
+        router.Scroll(glm::clamp(input.PointerPosition(), glm::vec2(0), lastPixel), input.Scroll().y);
 }
 
 void WidgetInput::ForwardKeys() {

@@ -1,6 +1,8 @@
 #include "app/WidgetInput.h"
 
+#include "engine/scene/World.h"
 #include "widgets/InputRouter.h"
+#include "widgets/UiRoot.h"
 
 #include <gtest/gtest.h>
 
@@ -20,5 +22,25 @@ TEST(WidgetInput, HeldBackKeyCallsOnlyOneHandler) {
     change(true);
     EXPECT_EQ(calls, 2);
     widgets::InputRouter::Get().Reset();
+    engine::Input::Get().Reset();
+}
+
+/// In a maximised window, the simulated phone's screen is only a narrow column.
+TEST(WidgetInput, WheelScrollsThePageFromBesideTheScreen) {
+    struct Page : engine::Component, widgets::InputListener {
+        float notches = 0;
+        bool OnScroll(float turned) override { return notches += turned; }
+    };
+    const app::WidgetInput forwarding;
+    auto& screen = engine::World::Get().AddEmptyScene("test").Add("screen");
+    screen.Add<widgets::UiRoot>().collider = true;
+    const auto& page = screen.Add<Page>();
+    for (const glm::vec2 beside : {glm::vec2(-500, 300), glm::vec2(9000, 300)}) {
+        engine::Input::Get().Move(0, beside);
+        engine::Input::Get().TurnWheel({0, 1});
+        engine::Input::Get().BeginFrame();
+    }
+    EXPECT_EQ(page.notches, 2);
+    engine::World::Get().UnloadAll();
     engine::Input::Get().Reset();
 }
