@@ -21,6 +21,7 @@ public:
     int32_t SelectedMethodologyIndex = 0;
     int32_t SelectedGroupMethodologyTypeIndex = -1;
     uint32_t SelectedGameInfoId = 0;
+    float MethodPageScroll = 0; ///< distance by which the page of the last method was scrolled, in layout units
     int32_t SelectedGameTime = 0; ///< minutes; 0 if the game has no time limit, -1 if not selected
     /// Scene that opens after a game and its results.
     std::string HomeScene = ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW;

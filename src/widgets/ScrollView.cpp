@@ -64,14 +64,14 @@ float ScrollView::Overshoot() const {
     return std::min(toEnd, 0.f);
 }
 
-float ScrollView::DistanceToBeginning() const {
-    return GetPanel().LocalRect().max.y - ContentRect().max.y;
+float ScrollView::ScrolledDistance() const {
+    return ContentRect().max.y - GetPanel().LocalRect().max.y;
 }
 
 void ScrollView::ResetPosition() {
     GetPanel().UpdateAnchors();
     velocity = 0;
-    Shift(DistanceToBeginning());
+    Shift(-ScrolledDistance());
     isPinnedToBeginning = true;
 }
 
@@ -130,7 +130,7 @@ void ScrollView::OnLateFrame(float) {
         UpdatePosition();
     }
     if (isPinnedToBeginning)
-        Shift(DistanceToBeginning());
+        Shift(-ScrolledDistance());
     SyncScrollBar();
 }
 

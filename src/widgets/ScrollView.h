@@ -19,6 +19,7 @@ public:
 
     Panel& GetPanel() const { return *Get<Panel>(); }
     void ResetPosition(); ///< scrolls to the beginning of the content
+    float ScrolledDistance() const; ///< returns the distance from the beginning of the content, in layout units
     /// Moves the content back at once if it is scrolled beyond its ends. Call this after the content has changed.
     void UpdatePosition();
     void MoveRelative(float delta); ///< moves the content up by this distance, in layout units
@@ -36,7 +37,6 @@ public:
 private:
     engine::Rect ContentRect() const;
     void Shift(float delta);
-    float DistanceToBeginning() const;
     float Overshoot() const; ///< distance to move the content back after scrolling beyond its ends
     void ApplyMomentum(float seconds);
     void SyncScrollBar();

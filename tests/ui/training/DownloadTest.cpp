@@ -101,6 +101,12 @@ TEST_F(DownloadTest, GoingBackKeepsScrollPosition) {
     EXPECT_EQ(place(), scrolled);
     GoTo({"MDS_BackToSelectionTwoButtonPressed", "MSS_MethodEntryToDetailPressed"});
     EXPECT_EQ(place(), beginning) << "if opened from the menu, the page must start at the top";
+
+    page.MoveRelative(300);
+    GoTo({"MDS_DownloadButtonPressed"});
+    ToastAfterFailure(); // loads the scene again, as after a game
+    GoTo({"AppBack"});
+    EXPECT_NEAR(At("MethodsDetailsScreen/page").Get<widgets::ScrollView>()->ScrolledDistance(), 300, 1);
 }
 
 /// During a download, the back button opens a dialog that asks whether to stop it. When the download is complete, the

@@ -5,6 +5,7 @@
 #include "engine/core/Format.h"
 #include "engine/core/Text.h"
 #include "engine/scene/World.h"
+#include "framework/RuntimeAppContext.h"
 #include "ui/shell/texts/Texts.h"
 #include "ui/training/method_details/MethodProgress.h"
 #include "ui/training/page_parts/TableHeight.h"
@@ -42,6 +43,16 @@ void MethodsDetailScreenUIManager::OnPreHide() {
     for (auto& tile : gameInfoUIs)
         if (tile)
             tile->OnHide();
+}
+
+void MethodsDetailScreenUIManager::SaveScrollPosition() {
+    framework::RuntimeAppContext::Instance().MethodPageScroll = uiScrollView->ScrolledDistance();
+}
+
+void MethodsDetailScreenUIManager::RestoreScrollPosition() {
+    const float savedDistance = framework::RuntimeAppContext::Instance().MethodPageScroll;
+    // Round the movement, because even the smallest one ends the page's alignment with its beginning.
+    uiScrollView->MoveRelative(std::round(savedDistance - uiScrollView->ScrolledDistance()));
 }
 
 void MethodsDetailScreenUIManager::SetInfo(const records::ScoreMethod& score) {

@@ -17,6 +17,8 @@ public:
 
     void OnPreShow(); ///< shows the selected method, but not the user's progress yet
     void OnPreHide();
+    void SaveScrollPosition(); ///< until RestoreScrollPosition(), even if a game replaces the scene in the meantime
+    void RestoreScrollPosition();
     void SetInfo(const records::ScoreMethod& score);
     void SetInfoUpdating(bool updating) { recordsLoadingBackground->SetActive(updating); }
     void ResetScreenValues(); ///< shows the user's progress as unknown, not as 0

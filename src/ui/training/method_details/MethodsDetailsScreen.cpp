@@ -31,7 +31,15 @@ void MethodsDetailsScreen::UpdateMethodInfo() {
         });
 }
 
+void MethodsDetailsScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
+    TrainingScreen::Show(moveFromScreenSide);
+    if (IsGoingBack(moveFromScreenSide))
+        methodsDetailScreenUIManager->RestoreScrollPosition();
+}
+
 void MethodsDetailsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    if (State == framework::ScreenState::Showing) // false when the scene is loaded, which hides all screens
+        methodsDetailScreenUIManager->SaveScrollPosition();
     scores.Stop();
     methodsDetailScreenUIManager->OnPreHide();
     TrainingScreen::Hide(moveToScreenSide);

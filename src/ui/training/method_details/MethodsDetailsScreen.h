@@ -6,11 +6,13 @@
 
 namespace ui::training {
 
-/// The page of the selected training method: its description, its games and the user's progress.
+/// The page of the selected training method: its description, its games and the user's progress. Keeps its scroll
+/// position during a game, so that users needn't scroll to the next one.
 class MethodsDetailsScreen : public TrainingScreen {
 public:
     engine::Ref<MethodsDetailScreenUIManager> methodsDetailScreenUIManager;
 
+    void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnStatisticPressed();
 
