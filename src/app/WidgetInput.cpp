@@ -66,8 +66,10 @@ void WidgetInput::ForwardKeys() {
 
 void WidgetInput::ForwardKey(engine::Key key, widgets::Key meaning) {
     auto& input = Input::Get();
-    // Ignore repeats of a held back key. Otherwise, it would leave a text field, and then also close the dialog.
-    const bool isPressed = key == engine::Key::Back ? input.WentDown(key) : input.Typed(key);
+    // Ignore repeats of these keys while they are held. Otherwise, they would leave a text field, and then also the
+    // dialog or the page.
+    const bool isOnce = key == engine::Key::Back || key == engine::Key::Enter;
+    const bool isPressed = isOnce ? input.WentDown(key) : input.Typed(key);
     if (isPressed && InputRouter::Get().PressKey(meaning, input.IsDown(engine::Key::Shift)))
         input.Consume(key);
 }

@@ -25,6 +25,7 @@ public:
     float duration = 0.12f; ///< duration of a colour change, in seconds
     /// Ignores the second click of a double tap. Set this if a second click would undo the first one, or skip a page.
     bool countsDoubleTapOnce = false;
+    bool clicksOnEnter = false; ///< if true, the Enter key clicks this button unless there are several of this kind
     engine::Event<> onClick;
 
     ButtonState State() const { return state; }
@@ -56,7 +57,8 @@ private:
     float progress = 1; ///< progress of the colour change from `from` to `to`, 0..1
 
     BOOST_DESCRIBE_CLASS(Button, (Component),
-                         (target, defaultColor, hover, pressed, disabledColor, duration, countsDoubleTapOnce, onClick),
+                         (target, defaultColor, hover, pressed, disabledColor, duration, countsDoubleTapOnce,
+                          clicksOnEnter, onClick),
                          (), ())
 };
 

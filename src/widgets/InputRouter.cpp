@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "widgets/Button.h"
 #include "widgets/UiRoot.h"
 
 namespace widgets {
@@ -195,9 +196,28 @@ void InputRouter::PushBackHandler(engine::Callback<> close) {
     backHandlers.push_back(std::move(close));
 }
 
+/// Clicks the only button with `clicksOnEnter` that a tap could reach. Returns false if there is none, or several.
+bool InputRouter::ClickMainButton() const {
+    std::vector<Button*> found;
+    for (auto* root : UiRoot::All())
+        root->GetObject().ForEachActiveInSubtree<Button>([&](Button& button) {
+            if (!button.clicksOnEnter || !button.IsEnabled())
+                return;
+            auto& widget = *button.Get<Widget>();
+            if (FindObject(widget.GetTransform().PointToWorld({widget.LocalCenter(), 0})) == &button.GetObject())
+                found.push_back(&button);
+        });
+    if (found.size() != 1 || ignorePointerInput)
+        return false;
+    found.front()->OnClick();
+    return true;
+}
+
 bool InputRouter::PressKey(Key key, bool shift) {
     bool used = false;
     CallListeners(selected, "OnKey", [&](auto& each) { used |= each.OnKey(key, shift); });
+    if (!used && key == Key::Enter)
+        return ClickMainButton();
     if (used || key != Key::Back)
         return used;
     std::erase_if(backHandlers, [](auto& each) { return !each.IsAlive(); });

@@ -18,8 +18,8 @@ public:
     void Touch(int id, engine::TouchPhase phase, glm::vec2 position);
     void Hover(glm::vec2 position); ///< call when the pointer moves without a press
     void Scroll(glm::vec2 position, float notches); ///< notches of the mouse wheel; up is positive
-    /// Passes the key to the selected object. If this is the back key and the object doesn't use it, calls the back
-    /// handler that was added last. Returns true if the key was used.
+    /// Passes the key to the selected object. If the object doesn't use it, the back key calls the back handler that
+    /// was added last, and Enter clicks the button that has `clicksOnEnter`. Returns true if the key was used.
     bool PressKey(Key key, bool shift = false);
     void Text(const std::string& typed);
 
@@ -68,6 +68,7 @@ private:
     void Move(Press& press, glm::vec3 position);
     void End(Press& press, glm::vec3 position, bool cancelled);
     static void Release(Press& press);
+    bool ClickMainButton() const;
     void SetHovered(engine::Object* object);
 
     std::map<int, Press> presses;

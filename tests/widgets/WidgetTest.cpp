@@ -387,6 +387,28 @@ TEST_F(WidgetTest, TextFieldUsesTheBackKeyOnlyWhileSelected) {
     EXPECT_EQ(field.Value(), "-12");
 }
 
+TEST_F(WidgetTest, EnterClicksTheMainButtonIfItIsTheOnlyOne) {
+    Load(
+        R"(<object name="start" template="widgets/Button"/><object name="other" template="widgets/Button" position="0 200"/>
+            <object name="dialog" active="false"><Panel depth="1"/><Image inset="0" sprite="plain" collider="true"/>
+              <object name="yes" template="widgets/SecondButton"/>
+              <object name="no" template="widgets/Button" position="0 200"/></object>)");
+    std::string clicked;
+    for (const std::string name : {"start", "other", "dialog/yes", "dialog/no"})
+        Get<Button>(name).onClick.Add(engine::Callback<>([&clicked, name] { clicked += name + " "; }));
+    auto& router = InputRouter::Get();
+    EXPECT_FALSE(router.PressKey(Key::Enter)) << "the user has to choose a button";
+    At("dialog").SetActive(true);
+    EXPECT_TRUE(router.PressKey(Key::Enter)) << "the dialog covers the other buttons";
+    At("dialog").SetActive(false);
+    At("other").SetActive(false);
+    router.ignorePointerInput = true;
+    EXPECT_FALSE(router.PressKey(Key::Enter)) << "the page is still sliding in";
+    router.ignorePointerInput = false;
+    EXPECT_TRUE(router.PressKey(Key::Enter));
+    EXPECT_EQ(clicked, "dialog/no start ");
+}
+
 TEST_F(WidgetTest, TextFieldSupportsTheUsualEditingKeys) {
     Load(R"(<object name="field" size="100 40"><Label fontSize="20" alignment="Left"/><InputField/></object>)");
     auto& field = Get<InputField>("field");
