@@ -8,6 +8,7 @@
 #include "widgets/PlayTween.h"
 #include "widgets/PopupList.h"
 #include "widgets/ProductLineGradient.h"
+#include "widgets/ReadingPause.h"
 #include "widgets/ScrollView.h"
 #include "widgets/Slider.h"
 #include "widgets/Table.h"
@@ -24,7 +25,7 @@ void RegisterWidgets() {
     engine::RegisterComponents<UiRoot, Panel, Widget, Label, Image, VideoImage, Button, Toggle, ProgressBar, Slider,
                                InputField, PopupList, WheelPicker, ScrollView, Grid, Table, LineSizer,
                                ProductLineGradient, TweenPosition, TweenRotation, TweenScale, TweenAlpha, TweenFill,
-                               PlayTween>();
+                               PlayTween, ReadingPause>();
 }
 
 } // namespace widgets

@@ -373,6 +373,7 @@ TEST_F(GameScreenTest, AsksBeforeExitAndAfterTheTimeLimit) {
     Frames(2);
     EXPECT_TRUE(Shows("timeout"));
     EXPECT_FALSE(Shows("confirmQuit"));
+    EXPECT_FALSE(widgets::InputRouter::Get().PressKey(widgets::Key::Enter)) << "the user hasn't read the question yet";
     EXPECT_GT(engine::AudioListener::Volume(), 0.8f) << "sudden silence would startle players with closed eyes";
     Seconds(2);
     EXPECT_EQ(engine::AudioListener::Volume(), 0);

@@ -3,6 +3,7 @@
 #include "engine/host/Phone.h"
 #include "framework/texts/GetString.h"
 #include "games/relax/pictures/RelaxImageGameMode.h"
+#include "widgets/InputRouter.h"
 
 namespace games::relax {
 
@@ -40,6 +41,8 @@ protected:
             Done();
         }
     }
+
+    static bool PressEnter() { return widgets::InputRouter::Get().PressKey(widgets::Key::Enter); }
 
     static constexpr int comes = 12; ///< frames until the next picture is visible
     RelaxImageGameMode* mode = nullptr;
@@ -258,7 +261,7 @@ TEST_F(PictureGameTest, GameContinuesAfterSettingsAndCancelledExit) {
     question->closeButton->onClick();
     screen.exitBtn->onClick();
     EXPECT_EQ(question->declineButton->Get<widgets::Label>()->text, framework::GetString("btn_image_no"));
-    question->declineButton->onClick();
+    EXPECT_TRUE(PressEnter()) << "the user has opened this question, and may answer it at once";
     Frames(comes);
     EXPECT_FALSE(Status().IsMenuPaused());
     EXPECT_FALSE(hud->fader->GetObject().IsActive());
@@ -324,6 +327,7 @@ TEST_F(PictureGameTest, LeavingAtTheTimeLimitEndsTheGameOnce) {
     mode->EntryPoint()->StartGameTimeOut();
     Frames(1);
     EXPECT_TRUE(hud->levelCompleteMenu->IsShown());
+    EXPECT_FALSE(PressEnter()) << "the user hasn't read the question yet";
     hud->levelCompleteMenu->acceptButton->onClick();
     EXPECT_FALSE(Status().IsMenuPaused());
     hud->OnMenuButton();

@@ -6,6 +6,7 @@
 #include "framework/texts/GetString.h"
 #include "game_host/screen/QuitNoteText.h"
 #include "games/relax/pictures/RelaxImageGameMode.h"
+#include "widgets/ReadingPause.h"
 
 namespace games::relax {
 
@@ -107,6 +108,8 @@ void ImageGameScreen::ShowSoundState() {
 
 void ImageGameScreen::Ask(bool mustBeAnswered) {
     needsAnswer = mustBeAnswered;
+    // These questions open by themselves, while the user may be clicking on the pictures.
+    gameSettingsDialog->Get<widgets::ReadingPause>()->SetEnabled(mustBeAnswered);
     gameMode->SetMenuPaused(true);
 }
 
