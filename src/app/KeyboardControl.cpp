@@ -42,6 +42,9 @@ void KeyboardControl::OnFrame(float seconds) {
         secondsWithKeyHeld < maxHintSecondsWithKeyHeld && secondsWithoutKey < maxHintSecondsWithoutKey;
     hint->SetActive(learnsToLook || (isPlaying && (learnsKeys || usesTouch)));
     if (!hint->IsActive())
+    // While the hint explains how to press buttons, a press must reach a button behind its arrows.
+    upArrow->SetActive(!learnsToLook);
+    downArrow->SetActive(!learnsToLook);
         return;
     hintText->text = framework::GetString(learnsToLook    ? "text_person_in_viewer"
                                           : TrainsFocus() ? "text_person_focus"
