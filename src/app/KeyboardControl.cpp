@@ -35,17 +35,16 @@ void KeyboardControl::OnFrame(float seconds) {
     if (!input.Touches().empty())
         secondsWithoutKey = 0; // the user may be looking for the hint's arrows
     const bool isInViewer = engine::SideBySideViewer::Get().IsOn();
-    if (isInViewer)
-        secondsInViewer += seconds;
+    secondsInViewer = isInViewer ? secondsInViewer + seconds : 0;
     const bool learnsToLook = isInViewer && secondsInViewer < maxHintSecondsInViewer;
     const bool learnsKeys =
         secondsWithKeyHeld < maxHintSecondsWithKeyHeld && secondsWithoutKey < maxHintSecondsWithoutKey;
     hint->SetActive(learnsToLook || (isPlaying && (learnsKeys || usesTouch)));
     if (!hint->IsActive())
+        return;
     // While the hint explains how to press buttons, a press must reach a button behind its arrows.
     upArrow->SetActive(!learnsToLook);
     downArrow->SetActive(!learnsToLook);
-        return;
     hintText->text = framework::GetString(learnsToLook    ? "text_person_in_viewer"
                                           : TrainsFocus() ? "text_person_focus"
                                                           : "text_person_calm");

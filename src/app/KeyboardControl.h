@@ -42,7 +42,7 @@ private:
     int effort = 0; ///< 1 makes the simulated user calmer, -1 makes them more tense
     float secondsWithKeyHeld = 0; ///< time in games while an arrow key was held down
     float secondsWithoutKey = 0; ///< time in games without an arrow key or a touch
-    float secondsInViewer = 0; ///< time in virtual reality
+    float secondsInViewer = 0; ///< time since the VR viewer was turned on
 
     BOOST_DESCRIBE_CLASS(KeyboardControl, (Component), (hint, hintText, upArrow, downArrow), (), ())
 };

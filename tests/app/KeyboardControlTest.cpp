@@ -7,6 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
+#include "engine/host/SideBySideViewer.h"
 #include "framework/texts/GetString.h"
 #include "game_host/FakeApplication.h"
 #include "game_host/session/GameInstanceUtil.h"
@@ -122,6 +123,22 @@ TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
     EXPECT_GT(Hold(engine::Key::Up, 10), 0.2) << "effort during the calibration would become the baseline";
     GameInstanceUtil::DeInitializeGameProvider();
     GameInstanceUtil::DeleteGameProvider();
+}
+
+/// Users who have pressed F2 by chance must learn each time how to leave the VR viewer.
+TEST_F(KeyboardControlTest, HintShowsWheneverTheViewerIsTurnedOn) {
+    engine::Clock::Get().SetManual(true);
+    engine::World::Get().AddEmptyScene("film").Add("camera").Add<engine::Camera>();
+    auto& viewer = engine::SideBySideViewer::Get();
+    for (int i = 0; i < 2; ++i) {
+        viewer.Start();
+        EXPECT_TRUE(ShowsHint());
+        EXPECT_FALSE(engine::World::Get().Find<app::KeyboardControl>()->upArrow->IsActive()) << "it would catch clicks";
+        Hold(engine::Key::Left, 11);
+        EXPECT_FALSE(ShowsHint());
+        viewer.Stop();
+        ShowsHint();
+    }
 }
 
 /// Each game replaces the scene with which the application has started.
