@@ -40,7 +40,7 @@ private:
     float shown = 0; ///< the displayed state: 0 is off, 1 is on; during the animation, a value in between
     std::optional<glm::vec3> thumbPositionWhenOff; ///< nullopt until the first Show()
 
-    BOOST_DESCRIBE_CLASS(Toggle, (Component), (mark, thumb, travel, duration, group, onChange), (), (value))
+    BOOST_DESCRIBE_CLASS(Toggle, (Component), (mark, thumb, travel, duration, group, onChange, OnClick), (), (value))
 };
 
 } // namespace widgets

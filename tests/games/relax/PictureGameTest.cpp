@@ -193,7 +193,8 @@ TEST_F(PictureGameTest, MuteButtonsAndSoundSwitchAgree) {
     expectSound(false, "in the first level");
     screen.muteButton->onClick();
     expectSound(true, "unmuted in the game");
-    question->MusicToggle->SetValue(false);
+    screen.settingsBtn->onClick();
+    question->musicPanel->Get<widgets::Button>()->onClick(); // a click on the word "Sound"
     expectSound(false, "switched off in the settings");
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
     Frames(1);
