@@ -177,16 +177,11 @@ TEST_F(FilmTest, ExitButtonIsClearDuringTextsAndFaintDuringFilm) {
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
     Play(9);
     EXPECT_FALSE(menu.IsActive()) << "hidden during the film";
-    auto& input = engine::Input::Get();
-    for (int frames : {2, 8}) {
-        input.Press(0, {500, 500});
-        for (int i = 0; i < frames + 2; ++i) {
-            if (i == frames)
-                input.Release(0, {500, 500});
-            input.BeginFrame();
-            Frames(1);
-        }
-        EXPECT_EQ(hud->inGameMenu->IsActive(), frames == 8) << "a long touch shows the clock";
+    const auto &button = hud->idleMenuButton->GetObject(), &picture = *World::Get().FindObject("display");
+    for (const auto& [touched, frames, showsClock] :
+         {std::tuple(&picture, 2, false), std::tuple(&button, 8, false), std::tuple(&picture, 8, true)}) {
+        Touch(*touched, frames);
+        EXPECT_EQ(hud->inGameMenu->IsActive(), showsClock) << "only a long touch on the film shows the clock";
     }
     EXPECT_TRUE(menu.IsActive());
     Play(9);

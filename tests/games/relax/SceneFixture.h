@@ -4,12 +4,14 @@
 
 #include "engine/assets/AssetFiles.h"
 #include "engine/render/RenderComponents.h"
+#include "engine/render/RenderRegistry.h"
 #include "engine/video/VideoPlayer.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "game_host/RegisterGameHost.h"
 #include "games/relax/hud/RelaxGameHUD.h"
 #include "games/relax/RegisterRelax.h"
 #include "widgets/RegisterWidgets.h"
+#include "widgets/UiRoot.h"
 
 namespace games::relax {
 
@@ -30,6 +32,20 @@ protected:
     void Accept() {
         hud = engine::World::Get().Find<RelaxGameHUD>();
         hud->IntroduceDialog->dialog->acceptButton->onClick();
+    }
+
+    /// Holds a finger on the object for this number of frames, then runs two more frames.
+    void Touch(const engine::Object& object, int frames) {
+        const glm::vec2 pixel = widgets::UiRoot::All().back()->WorldToViewport(object.transform.Position()) *
+                                glm::vec2(engine::RenderRegistry::Get().ScreenSize());
+        auto& input = engine::Input::Get();
+        input.Press(0, pixel);
+        for (int i = 0; i < frames + 2; ++i) {
+            if (i == frames)
+                input.Release(0, pixel);
+            input.BeginFrame();
+            Frames(1);
+        }
     }
 
     RelaxGameHUD* hud = nullptr;

@@ -7,6 +7,7 @@
 #include "framework/screens/GameLoadUtil.h"
 #include "framework/texts/GetString.h"
 #include "game_host/screen/QuitNoteText.h"
+#include "widgets/InputRouter.h"
 
 namespace games::relax {
 
@@ -206,11 +207,13 @@ bool RelaxGameHUD::IsInstructionShown() const {
 
 void RelaxGameHUD::OnTouch(const engine::Touch& touch) {
     const double now = engine::Clock::Get().Time();
-    if (touch.phase == engine::TouchPhase::Began)
+    if (touch.phase == engine::TouchPhase::Began) {
         touchTime = now;
+        isControlTouched = widgets::InputRouter::ObjectAt(touch.position);
+    }
     if (touch.phase != engine::TouchPhase::Ended && touch.phase != engine::TouchPhase::Cancelled)
         return;
-    if (inGameMenu && now - touchTime > longTouchTime)
+    if (inGameMenu && !isControlTouched && now - touchTime > longTouchTime)
         inGameMenu->SetActive(!inGameMenu->IsActive());
     if (menuTimeLeft <= menuFadeTime)
         ShowMenu(true);

@@ -92,6 +92,7 @@ private:
     bool isMenuButtonAllowed = true; ///< if true, a tap shows the menu button
     float menuTimeLeft = 0; ///< seconds until the menu button disappears
     double touchTime = 0; ///< time at which the last touch began, in seconds
+    bool isControlTouched = false; ///< true if the last touch began on a button or an arrow of the keyboard hint
     /// Texts for the next and the current calibration. If a text is empty, the standard text is shown instead.
     widgets::LocalizedText nextCalibrationText, currentCalibrationText;
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< state of the calibration at the last poll
