@@ -148,6 +148,22 @@ TEST_F(PictureGameTest, RepeatedTapsCountOnce) {
     EXPECT_EQ(mode->CurrentLevel().CountDone(), 2);
 }
 
+/// Only the Done button counts, but many users first tap what they have found.
+TEST_F(PictureGameTest, TapOnThePicturePointsOutTheDoneButton) {
+    Start(0);
+    const auto& screen = *mode->gameScreen;
+    const auto enlargesDoneButton = [&](const widgets::Widget& touched) {
+        Touch(touched.GetObject(), 1);
+        const bool isEnlarged = screen.doneBtn->GetTransform().LocalScale().x > 1;
+        Frames(comes);
+        return isEnlarged;
+    };
+    EXPECT_TRUE(enlargesDoneButton(*screen.pictures));
+    EXPECT_FALSE(enlargesDoneButton(*screen.skipBtn->Get<widgets::Widget>()));
+    screen.settingsBtn->onClick();
+    EXPECT_FALSE(enlargesDoneButton(*screen.pictures)) << "a dialog covers the picture";
+}
+
 TEST_F(PictureGameTest, SkippedOrMissedPictureEndsTheSeries) {
     std::vector<int> rows;
     Game().Managers().Achieves().OnCustomTriggerPointsSet.Add({mode, [&](int points, int) { rows.push_back(points); }});

@@ -3,9 +3,11 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
+#include "engine/host/Input.h"
 #include "framework/texts/GetString.h"
 #include "game_host/screen/QuitNoteText.h"
 #include "games/relax/pictures/RelaxImageGameMode.h"
+#include "widgets/InputRouter.h"
 #include "widgets/ReadingPause.h"
 
 namespace games::relax {
@@ -43,6 +45,14 @@ void ImageGameScreen::Subscribe() {
 void ImageGameScreen::SetTimerValue(float percent, float colorPercent) {
     timeSliderForeground->color = engine::Lerp(timeMinColor, timeMaxColor, std::clamp(colorPercent, 0.f, 1.f));
     timeSlider->SetValue(percent);
+}
+
+void ImageGameScreen::OnFrame(float) {
+    if (!gameMode || gameMode->IsMenuPaused() || !gamePanel->IsActive())
+        return;
+    for (const auto& touch : engine::Input::Get().Touches())
+        if (touch.phase == engine::TouchPhase::Began && !widgets::InputRouter::ObjectAt(touch.position))
+            RaiseUnlessChangingPictures(onTapBesideButtons);
 }
 
 /// Ignores taps while the picture changes, because the user hasn't seen the new one yet.

@@ -16,6 +16,9 @@ public:
     engine::Event<> OnSkipClicked, OnDoneClicked, OnGameRestartClick, OnGameExitClick;
     engine::Event<bool> OnMusicSelectedChanged;
     engine::Event<int> OnNewLevelSelected;
+    /// Raised when the user taps the game, but no button. They may have tapped what they have found in the picture, so
+    /// the scene can point out the Done button.
+    engine::Event<> onTapBesideButtons;
 
     engine::Ref<engine::Object> gamePanel;
     engine::Ref<widgets::ProgressBar> timeSlider;
@@ -52,6 +55,8 @@ public:
     /// Closes the open dialog. Returns false if there is none, or if the user must choose one of its buttons.
     bool CloseDialog();
 
+    void OnFrame(float) override;
+
 private:
     void Ask(bool mustBeAnswered);
     void Subscribe();
@@ -76,7 +81,7 @@ private:
     BOOST_DESCRIBE_CLASS(ImageGameScreen, (Component),
                          (gamePanel, timeSlider, timeSliderForeground, timeMinColor, timeMaxColor, leftImg, centerImg,
                           rightImg, pictures, exitBtn, settingsBtn, skipBtn, doneBtn, muteButton, muteImage,
-                          muteOnSprite, muteOffSprite, gameSettingsDialog),
+                          muteOnSprite, muteOffSprite, gameSettingsDialog, onTapBesideButtons),
                          (), ())
 };
 
