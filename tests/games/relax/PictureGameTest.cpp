@@ -263,6 +263,8 @@ TEST_F(PictureGameTest, FinishedLevelSelectsTheNextUnfinishedOne) {
     Frames(comes);
     FinishLevel();
     EXPECT_FALSE(question->levelPanel->IsActive()) << "no unfinished level is left";
+    EXPECT_TRUE(question->ContentText->text.starts_with("Found: 28 of 28\n"))
+        << "counts each level once: " << question->ContentText->text;
     question->acceptButton->onClick();
     Frames(2);
     EXPECT_TRUE(question->levelPanel->IsActive());

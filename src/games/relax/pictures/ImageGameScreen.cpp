@@ -156,10 +156,14 @@ void ImageGameScreen::ShowSetLevelDialog(engine::Callback<> onAccept) {
                                      {GetString("btn_image_continue"), std::move(onAccept)}, {});
 }
 
+static std::string FoundText(int done, int all) {
+    return engine::Format(GetString("image_level_found"), done, all);
+}
+
 void ImageGameScreen::ShowLevelEndDialog() {
     Ask(true);
     const auto found = [done = gameMode->CurrentLevel().CountDone(), all = gameMode->CurrentLevel().CountAll()] {
-        return engine::Format(GetString("image_level_found"), done, all);
+        return FoundText(done, all);
     };
     gameSettingsDialog->ShowSetLevel(GetString("level_complete_header"),
                                      {GetString("btn_image_start"), {this, &ImageGameScreen::StartSelectedLevel}},
@@ -168,7 +172,15 @@ void ImageGameScreen::ShowLevelEndDialog() {
 
 void ImageGameScreen::ShowGameEndDialog() {
     Ask(true);
-    gameSettingsDialog->ShowText(GetString("game_complete_header"), GetString("game_complete_text"),
+    int done = 0, all = 0;
+    for (const auto& level : gameMode->Levels()) {
+        done += level.CountDone();
+        all += level.CountAll();
+    }
+    const auto text = [done, all] {
+        return FoundText(done, all) + "\n" + std::string(GetString("game_complete_text"));
+    };
+    gameSettingsDialog->ShowText(GetString("game_complete_header"), text,
                                  {GetString("btn_image_restart"), {this, [this] { OnGameRestartClick(); }}},
                                  {GetString("btn_image_exit"), {this, [this] { OnGameExitClick(); }}});
 }

@@ -43,6 +43,7 @@ public:
     /// Returns TargetTimer() as a fraction: 0 is the shortest time of the level, 1 the longest.
     float TimerMultiplier() const { return timerMultiplier; }
     bool CanSelectLevelAt(int index) const;
+    const std::vector<ImageGameLevel<FImageGameItem>>& Levels() const { return gameLevels; }
     const ImageGameLevel<FImageGameItem>& CurrentLevel() const { return gameLevels.at(size_t(currentLevelIndex)); }
 
     bool IsDialogOpen() const override { return gameScreen->IsDialogOpen(); }
