@@ -10,7 +10,7 @@ public:
     /// Sets the volume of all AudioSources, from 0 to 1.
     static void SetVolume(float value) { volume = value; }
     static float Volume() { return volume; }
-    /// Sets an additional volume factor for all AudioSources, from 0 to 1, to fade the sound together with the screen.
+    /// Sets an additional volume factor for all sounds, from 0 to 1, to fade them together with the screen.
     static void SetFadeVolume(float value) { fadeVolume = value; }
     static float FadeVolume() { return fadeVolume; }
 

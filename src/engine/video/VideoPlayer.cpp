@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/scene/Object.h"
+#include "engine/sound/AudioListener.h"
 
 namespace engine {
 
@@ -155,7 +156,7 @@ void VideoPlayer::ShowPicture() {
 Voice::Settings VideoPlayer::SettingsOf(const Track& track) const {
     Voice::Settings settings;
     if (sound == VideoSound::Direct)
-        settings.volume = track.muted ? 0 : track.volume;
+        settings.volume = track.muted ? 0 : track.volume * AudioListener::FadeVolume();
     else if (track.audioSource && track.audioSource->IsActiveAndEnabled())
         settings = track.audioSource->VoiceSettings();
     else

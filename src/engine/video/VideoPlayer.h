@@ -8,7 +8,9 @@
 namespace engine {
 
 enum class VideoSound {
-    Direct, ///< each track uses its own volume and mute setting; the listener's volume doesn't apply
+    /// Each track uses its own volume and mute setting. AudioListener::SetVolume() doesn't apply to it, but
+    /// SetFadeVolume() does.
+    Direct,
     AudioSource, ///< each track uses the settings of its AudioSource, and is silent if it has none
 };
 BOOST_DESCRIBE_ENUM(VideoSound, Direct, AudioSource)

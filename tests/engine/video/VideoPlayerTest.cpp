@@ -165,6 +165,9 @@ TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnVolumeAndOutput) {
         });
     };
     EXPECT_TRUE(hears(900, full / 2)) << heard.tone << " " << heard.left << ": the listener's volume must not matter";
+    AudioListener::SetFadeVolume(0.5f);
+    EXPECT_TRUE(hears(900, full / 4)) << heard.left << ": the sound must fade together with the screen";
+    AudioListener::SetFadeVolume(1);
     for (float speed : {1.5f, 2.f, 0.5f}) {
         player.speed = speed;
         EXPECT_TRUE(hears(900, full / 2))
