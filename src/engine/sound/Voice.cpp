@@ -18,6 +18,21 @@ static ALint State(ALuint source) {
     return state;
 }
 
+/// Plays the source unless it is already playing. Resuming a paused source in the middle of a wave would click. So this
+/// function starts the source again at the same position: OpenAL then fades it in within a few milliseconds.
+static void Play(ALuint source) {
+    const ALint state = State(source);
+    if (state == AL_PLAYING)
+        return;
+    if (state == AL_PAUSED) {
+        ALint position = 0;
+        alGetSourcei(source, AL_SAMPLE_OFFSET, &position);
+        alSourceRewind(source);
+        alSourcei(source, AL_SAMPLE_OFFSET, position);
+    }
+    alSourcePlay(source);
+}
+
 Voice::Voice() {
     SoundDevice::Get();
     alGenSources(1, &source);
@@ -73,8 +88,7 @@ void Voice::SyncTo(const AudioClip& clip, double time, bool loop) {
         alSourcef(source, AL_SEC_OFFSET, float(time));
     else if (state == AL_STOPPED)
         return;
-    if (State(source) != AL_PLAYING)
-        alSourcePlay(source);
+    Play(source);
 }
 
 /// Ends the sound without a click. Call this before stopping or deleting the source.
@@ -147,8 +161,7 @@ void StreamVoice::SyncTo(double time) {
         return; // wait until the next piece is due
     if (std::abs(lag) > maxSyncError * pitch * std::max(playing.tempo, 1.))
         return Clear();
-    if (State(source) != AL_PLAYING)
-        alSourcePlay(source);
+    Play(source);
 }
 
 } // namespace engine

@@ -121,7 +121,7 @@ TEST_F(AudioSourceTest, PlaybackStartsOnceTheClipIsDecoded) {
     EXPECT_FALSE(source.IsPlaying()) << "an inactive object can't play";
 }
 
-TEST_F(AudioSourceTest, StoppedSoundEndsWithoutAClick) {
+TEST_F(AudioSourceTest, SoundStopsAndResumesWithoutAClick) {
     Give(Tone(3));
     for (const bool pauses : {false, true}) {
         source.Play();
@@ -134,6 +134,13 @@ TEST_F(AudioSourceTest, StoppedSoundEndsWithoutAClick) {
         SoundDevice::Get().Render(sound);
         EXPECT_NEAR(sound[0], last, usual);
         EXPECT_NEAR(Listen(0.1).left, 0, 1e-3);
+        if (!pauses)
+            continue;
+        source.Play();
+        std::vector<float> wave(2 * 88); // the duration of one wave
+        SoundDevice::Get().Render(wave);
+        EXPECT_NEAR(wave[0], 0, usual);
+        EXPECT_NEAR(wave[2 * 87], last, usual) << "must resume at the same position";
     }
 }
 
