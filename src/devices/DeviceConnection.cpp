@@ -130,6 +130,7 @@ void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskResult& 
     if (SensorUtils::CheckSensorInRange(LastConnected())) {
         Log::Info("[DeviceConnection][StartConnecting] End connecting");
         StopReConnect(true); // otherwise a reconnection would release the sensor before it is set up
+        provider->scanner().Stop(); // otherwise no new search would start if the sensor is lost again
         return EndConnecting(attempt);
     }
     if (!failed) {

@@ -7,6 +7,7 @@
 #include "engine/host/Phone.h"
 
 #include <cstdlib>
+#include <thread>
 
 namespace devices {
 
@@ -274,6 +275,19 @@ TEST_F(ConnectionFlow, LostSensorReconnectsEvenIfConnectingIsSlow) {
     SimulatedSensors::RunCommand("range 1");
     EXPECT_TRUE(Until([&] { return provider->IsConnected(); }, 90));
     api.secondsToConnect = 0;
+}
+
+TEST_F(ConnectionFlow, SensorLostAgainBeforeItsSetupReconnects) {
+    ASSERT_NO_FATAL_FAILURE(Connect(Search().at(0)));
+    SimulatedSensors::RunCommand("range 0");
+    ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 2));
+    SimulatedSensors::RunCommand("range 1");
+    auto& pending = provider->deviceToAppStateList();
+    ASSERT_TRUE(Until([&] { return !pending.Contains(DeviceToAppState::NeedReconnect); }, 60));
+    // Simulate a nearly empty battery. Only worker threads may call Disconnect().
+    std::thread([&] { provider->currentSensor()->Disconnect(); }).join();
+    ASSERT_FALSE(provider->IsConnected()) << "the sensor wasn't lost before its setup";
+    EXPECT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
 }
 
 TEST_F(ConnectionFlow, DisconnectingALostSensorEndsTheSearchForIt) {
