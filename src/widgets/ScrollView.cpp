@@ -117,7 +117,7 @@ bool ScrollView::OnScroll(float notches) {
 void ScrollView::OnFrame(float seconds) {
     if (seconds <= 0)
         return;
-    MeasureVelocity(seconds);
+    MeasureVelocity();
     if (!IsDragging() && !isPinnedToBeginning)
         ApplyMomentum(seconds);
 }

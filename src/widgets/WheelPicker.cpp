@@ -108,7 +108,7 @@ bool WheelPicker::OnScroll(float notches) {
 void WheelPicker::OnFrame(float seconds) {
     if (seconds <= 0)
         return;
-    MeasureVelocity(seconds);
+    MeasureVelocity();
     if (IsDragging())
         return;
     if (std::abs(velocity) > snapSpeed) {

@@ -310,6 +310,24 @@ TEST_F(ListTest, PausingBeforeReleaseLeavesNoMomentum) {
     }
 }
 
+TEST_F(ListTest, SlowDragStaysSlowWhileTheApplicationIsBusy) {
+    const auto frame = [](float seconds, TouchPhase phase, float y) {
+        engine::Clock::Get().Advance(seconds);
+        engine::Clock::Get().BeginFrame();
+        Touch(phase, {0, y});
+        engine::World::Get().RunFrame();
+    };
+    for (auto phase : {TouchPhase::Moved, TouchPhase::Ended}) {
+        frame(1, TouchPhase::Began, 20);
+        frame(1 / 60.f, phase, 80); // all movements since the touch arrive together
+        const float place = TopOf("1");
+        frame(1 / 60.f, TouchPhase::Ended, 80);
+        for (int i = 0; i < 200; ++i)
+            Frame();
+        EXPECT_NEAR(TopOf("1"), place, 30);
+    }
+}
+
 TEST_F(ListTest, DragThatBeginsOnATextFieldDoesNotSelectIt) {
     List().MoveRelative(400);
     Touch(TouchPhase::Began, {0, 50});

@@ -135,11 +135,10 @@ int64_t Clock::NowAndExtendLimit() {
 void Clock::BeginFrame() {
     std::lock_guard lock(mutex);
     int64_t now = NowAndExtendLimit();
-    constexpr double maxDelta = 0.1;
-    delta = frameCount == 0 ? 0.f : float(std::min(double(now - frameStart) / second, maxDelta));
+    unlimitedDelta = frameCount == 0 ? 0.f : float(double(now - frameStart) / second);
     frameStart = now;
     ++frameCount;
-    totalDelta += delta;
+    totalDelta += Delta();
 }
 
 void Clock::WaitForNextFrame(bool (*isFrameWanted)()) const {

@@ -61,7 +61,8 @@ public:
     void RequestFullFrameRate() { lastFullRateRequest = totalDelta; }
     void SleepPausedFrame(); ///< sleeps for 1/30 s; doesn't call BeginFrame()
 
-    float Delta() const { return delta; } ///< seconds since the previous frame, at most 0.1
+    float Delta() const { return std::min(unlimitedDelta, 0.1f); } ///< seconds since the previous frame, at most 0.1
+    float UnlimitedDelta() const { return unlimitedDelta; } ///< seconds since the previous frame
     double Time() const { return totalDelta; } ///< the sum of all Delta() values so far, in seconds
     uint64_t FrameCount() const { return frameCount; }
 
@@ -85,7 +86,7 @@ private:
     int64_t wallTimeOffset = 0; ///< milliseconds that SetUnixMilliseconds() added to the system's wall time
 
     int64_t frameStart = 0;
-    float delta = 0;
+    float unlimitedDelta = 0;
     double totalDelta = 0;
     uint64_t frameCount = 0;
     int frameRate = 60;
