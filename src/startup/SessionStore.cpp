@@ -16,7 +16,7 @@ void SessionStore::ReadScoreGameList(std::function<void(const ScoreList&)> onRea
     auto& database = RealtimeDatabaseManager::Instance();
     database.ReadScoreGameListOnCompleted.AddUnique({this, &SessionStore::OnScoreGameListRead});
     database.ReadScoreGameListOnFaulted.AddUnique({this, &SessionStore::OnFaulted});
-    database.ReadScoreGameList();
+    database.ReadNewestScoreGameList();
 }
 
 void SessionStore::Answer(const ScoreList& list) {

@@ -100,13 +100,13 @@ bool RealtimeDatabaseManager::HandleReplyError(const backend::Error& error, cons
 /// records on the main thread would interrupt rendering.
 template <class T>
 void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<backend::FieldEquals>& filter,
-                                       std::function<void(const Items<T>&)> completed) {
+                                       std::function<void(const Items<T>&)> completed, std::function<void()> faulted) {
     std::string user = UserId();
     auto items = std::make_shared<std::vector<T>>();
     auto decode = [items](const std::vector<backend::Node>& nodes) { *items = Decode<T>(nodes); };
-    auto onReply = [this, &list, completed, user, items](const backend::Error& error) {
+    auto onReply = [this, &list, completed, faulted, user, items](const backend::Error& error) {
         if (HandleReplyError(error, user, "Read" + std::string(list.name) + "List"))
-            return list.faulted.Raise();
+            return faulted();
         completed(items);
     };
     Backend::Get().records->ReadChildren(user + list.node, filter, decode, {this, onReply});
@@ -114,7 +114,7 @@ void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<
 
 template <class T>
 void RealtimeDatabaseManager::ReadUncached(const List<T>& list, const std::optional<backend::FieldEquals>& filter) {
-    ReadList<T>(list, filter, [&list](const Items<T>& items) { list.completed.Raise(*items); });
+    ReadList<T>(list, filter, [&list](const Items<T>& items) { list.completed.Raise(*items); }, std::ref(list.faulted));
 }
 
 template <class T>
@@ -131,13 +131,18 @@ void RealtimeDatabaseManager::ReadThroughCache(List<T>& list) {
         return LogInfo(tag + "Not signed, skip download");
     }
     LogInfo(tag + "download " + name + " from network");
+    ReadIntoCache(list, std::ref(list.faulted));
+}
+
+template <class T>
+void RealtimeDatabaseManager::ReadIntoCache(List<T>& list, std::function<void()> faulted) {
     auto store = [&list, writeCount = list.writeCount](const Items<T>& items) {
         list.cache.ReSave(items);
         if (writeCount != list.writeCount)
             list.cache.SetDirty(true);
         list.completed.Raise(*items);
     };
-    ReadList<T>(list, {}, store);
+    ReadList<T>(list, {}, store, std::move(faulted));
 }
 
 template <class T>
@@ -174,6 +179,10 @@ void RealtimeDatabaseManager::ReadStatisticList() {
 
 void RealtimeDatabaseManager::ReadScoreGameList() {
     ReadThroughCache(scores);
+}
+
+void RealtimeDatabaseManager::ReadNewestScoreGameList() {
+    ReadIntoCache(scores, [this] { ReadScoreGameList(); });
 }
 
 void RealtimeDatabaseManager::ReadStatisticList(const std::string& ChildName, const engine::Json& value) {

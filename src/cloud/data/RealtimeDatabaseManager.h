@@ -54,6 +54,11 @@ public:
     void ReadStatisticChartItem(const std::string& IdChartItem); ///< uses the cache if it contains the chart
     std::optional<records::StatisticChart> GetStatisticChartItemFromCache(const std::string& IdChartItem) const;
 
+    /// Like ReadScoreGameList(), but uses the cache only if the backend can't be read. Call this before changing a
+    /// score, because the user may have replaced the data folder in the meantime, for example with one from another
+    /// computer.
+    void ReadNewestScoreGameList();
+
     // These functions always read from the backend. If `ChildName` and `value` are given, they read only records whose
     // field `ChildName` equals `value` (a string, number or Boolean).
 
@@ -121,8 +126,10 @@ private:
     template <class T>
     void ReadThroughCache(List<T>& list);
     template <class T>
+    void ReadIntoCache(List<T>& list, std::function<void()> faulted);
+    template <class T>
     void ReadList(const List<T>& list, const std::optional<backend::FieldEquals>& filter,
-                  std::function<void(const Items<T>&)> completed);
+                  std::function<void(const Items<T>&)> completed, std::function<void()> faulted);
     template <class T>
     void ReadUncached(const List<T>& list, const std::optional<backend::FieldEquals>& filter);
     template <class T>

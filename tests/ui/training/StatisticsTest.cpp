@@ -1,8 +1,10 @@
 #include "ProgressFixture.h"
 
 #include "backend/NetworkModel.h"
+#include "cloud/auth/AuthManager.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "engine/core/DateTime.h"
+#include "engine/core/Json.h"
 #include "startup/SessionStore.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/training/statistics/StatisticScreenUIManager.h"
@@ -223,6 +225,33 @@ Sessions | Total time | Best result, %)")
     startup::SessionStore store;
     store.ReadScoreGameList([&](const auto&) { isAnswered = true; });
     EXPECT_TRUE(WaitUntil([&] { return isAnswered; })) << "the end of a session waits for this callback";
+    backend::Backend::Use(services);
+}
+
+/// The user copies the data folder from another computer while the application is open, and then plays again.
+TEST_F(StatisticsTest, NextGameKeepsSessionsFromAnotherComputer) {
+    SignIn();
+    Train(1);
+    auto& database = cloud::RealtimeDatabaseManager::Instance();
+    database.ReadScoreGameList();
+    ASSERT_TRUE(WaitUntil([&] { return database.ScoreGameCacheLoaded(); }));
+    score.gameScoreLst.push_back({.sessionId = "from another computer"});
+    const auto services = backend::Backend::Get();
+    services.records->Write(cloud::AuthManager::Instance()->UserId() + "/ScoreGame/" + score.id,
+                            [&] { return engine::ToJson(score); }, {});
+    startup::SessionStore store;
+    const auto countSessions = [&] {
+        std::optional<size_t> count;
+        store.ReadScoreGameList([&](const auto& scores) { count = scores ? scores->at(0).gameScoreLst.size() : 0; });
+        EXPECT_TRUE(WaitUntil([&] { return count.has_value(); }));
+        return count;
+    };
+    EXPECT_EQ(countSessions(), 2) << "the next game would overwrite the other computer's session";
+
+    backend::Backend::Use(backend::WithNetworkModel(services, [](const std::string&) {
+        return backend::NetworkConditions{.error = {backend::ErrorCode::StorageFailed, "the database is locked"}};
+    }));
+    EXPECT_EQ(countSessions(), 2) << "without cached scores, the next game's points would be lost";
     backend::Backend::Use(services);
 }
 
