@@ -6,6 +6,7 @@
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/core/SetSubscribed.h"
+#include "engine/core/Worker.h"
 #include "framework/ApplicationSignals.h"
 #include "framework/texts/GetString.h"
 
@@ -137,7 +138,9 @@ void RealtimeDatabaseManager::ReadThroughCache(List<T>& list) {
 template <class T>
 void RealtimeDatabaseManager::ReadIntoCache(List<T>& list, std::function<void()> faulted) {
     auto store = [&list, writeCount = list.writeCount](const Items<T>& items) {
+        auto old = list.cache.Data();
         list.cache.ReSave(items);
+        engine::RunInBackground([old = std::move(old)] {}); // freeing years of records would interrupt rendering
         if (writeCount != list.writeCount)
             list.cache.SetDirty(true);
         list.completed.Raise(*items);
