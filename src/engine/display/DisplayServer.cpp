@@ -7,6 +7,7 @@
 #include <SDL2/SDL_syswm.h>
 #include <X11/extensions/scrnsaver.h>
 #include <X11/extensions/Xrandr.h>
+#include <X11/Xutil.h>
 
 #include <algorithm>
 #include <optional>
@@ -49,12 +50,19 @@ PixelArea GetWindowArea(SDL_Window* window) {
     return {corner, corner + size};
 }
 
-bool TrySetWindowArea(SDL_Window* window, const PixelArea& area) {
+bool TrySetWindowArea(SDL_Window* window, const PixelArea& area, bool isContentPosition) {
     const glm::ivec2 corner = area.min, wished = area.Size();
     if (const auto x11 = GetX11Window(window)) {
         // Newer versions of SDL 2 use SDL 3, which shows a new window at the position that was set with this function.
         if (!(SDL_GetWindowFlags(window) & SDL_WINDOW_SHOWN))
             SDL_SetWindowPosition(window, corner.x, corner.y);
+        // The gravity determines whether the position is that of the content or of the window manager's frame.
+        XSizeHints hints{};
+        long supplied = 0;
+        XGetWMNormalHints(x11->display, x11->window, &hints, &supplied);
+        hints.flags |= PWinGravity;
+        hints.win_gravity = isContentPosition ? StaticGravity : NorthWestGravity;
+        XSetWMNormalHints(x11->display, x11->window, &hints);
         // Calls Xlib directly. SDL would assume that the desktop granted the size even if it refused, and would then
         // draw and report clicks at the wrong positions.
         XMoveResizeWindow(x11->display, x11->window, corner.x, corner.y, unsigned(wished.x), unsigned(wished.y));

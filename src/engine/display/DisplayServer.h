@@ -29,8 +29,9 @@ std::vector<PixelArea> GetMonitors(SDL_Window* window);
 /// its monitor, because the desktop doesn't reveal more.
 PixelArea GetWindowArea(SDL_Window* window);
 /// Asks the desktop to move and resize the window. Returns false if the desktop refuses, for example because the window
-/// is tiled or maximised. On X11, always returns true, because the result isn't known yet.
-bool TrySetWindowArea(SDL_Window* window, const PixelArea& area);
+/// is tiled or maximised. On X11, always returns true, because the result isn't known yet. The window manager puts the
+/// frame that it adds to the window at this position or, if `isContentPosition` is true, the content.
+bool TrySetWindowArea(SDL_Window* window, const PixelArea& area, bool isContentPosition = false);
 /// Sets whether the X server makes the window black when it is resized or uncovered, until the next frame is shown. By
 /// default, the window keeps what was on the screen there. Has no effect on Wayland.
 void SetBackgroundBlack(SDL_Window* window, bool on);

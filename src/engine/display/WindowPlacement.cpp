@@ -19,6 +19,15 @@ static PixelArea MonitorOf(const PixelArea& window, const std::vector<PixelArea>
     return *std::ranges::max_element(monitors, {}, [&](auto& monitor) { return monitor.Intersection(window).Count(); });
 }
 
+static bool IsWide(glm::ivec2 size) {
+    return size.x > size.y;
+}
+
+/// Returns true if the window is maximised or in full screen.
+static bool IsMaximised(SDL_Window* window) {
+    return SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN);
+}
+
 PixelArea WindowPlacement::DefaultArea(const PixelArea& monitor, glm::vec2 phoneSize) {
     // Fraction of the monitor that the window may fill. The title bar and the desktop's panels need the rest.
     constexpr float maxFraction = 0.85f;
@@ -33,7 +42,7 @@ PixelArea WindowPlacement::DefaultArea(const PixelArea& monitor, glm::vec2 phone
 WindowPlacement::WindowPlacement(SDL_Window* window, glm::ivec2 phoneSize)
     : window(window), phoneSize(phoneSize), monitors(GetMonitors(window)) {
     Resize();
-    lastSize = requestedSize;
+    lastArea.max = requestedSize;
 }
 
 void WindowPlacement::SetPhoneSize(glm::ivec2 pixels) {
@@ -48,9 +57,11 @@ void WindowPlacement::Resize() {
     // At the start, the window appears on the primary monitor.
     const bool isShown = SDL_GetWindowFlags(window) & SDL_WINDOW_SHOWN;
     const PixelArea monitor = isShown ? MonitorOf(GetWindowArea(window), monitors) : monitors.front();
-    const PixelArea area = DefaultArea(monitor, phoneSize);
+    const PixelArea& userArea = userAreas[IsWide(phoneSize)];
+    const bool canReturn = !userArea.IsEmpty() && monitor.Contains((userArea.min + userArea.max) / 2);
+    const PixelArea area = canReturn ? userArea : DefaultArea(monitor, phoneSize);
     requestedSize = area.Size();
-    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
+    if (IsMaximised(window))
         return; // keep the size that the user chose
     if (isShown) {
         // The screen is black when the phone rotates for a game. Until the next frame is drawn, the new part of the
@@ -58,7 +69,7 @@ void WindowPlacement::Resize() {
         SetBackgroundBlack(window, true);
         nextMonitorCheck = SDL_GetTicks64() + pollInterval; // Refit() then turns it off
     }
-    if (!TrySetWindowArea(window, area))
+    if (!TrySetWindowArea(window, area, canReturn))
         requestedSize = {0, 0};
 }
 
@@ -67,8 +78,7 @@ void WindowPlacement::OnWindowChanged() {
         return; // Refit() will resize the window later if necessary
     glm::ivec2 size;
     SDL_GetWindowSize(window, &size.x, &size.y);
-    const bool hasPhoneOrientation = (size.x > size.y) == (phoneSize.x > phoneSize.y);
-    if (!hasPhoneOrientation)
+    if (IsWide(size) != IsWide(phoneSize))
         Resize();
     else if (glm::all(glm::lessThanEqual(size, requestedSize + 1))) // + 1 because some desktops round sizes
         requestedSize = {0, 0};
@@ -84,9 +94,12 @@ void WindowPlacement::Refit() {
     const bool wereChanging = std::exchange(areMonitorsChanging, monitors != before);
     if (areMonitorsChanging || monitors.empty())
         return; // wait, because the window manager may move the window itself
+    if (std::exchange(userMonitors, monitors) != monitors)
+        userAreas = {}; // they may be outside the new monitors, or very small on them
     SetBackgroundBlack(window, false); // otherwise, light pages would flash black when other windows move past
     const PixelArea area = GetWindowArea(window), monitor = MonitorOf(area, monitors);
-    const bool wasResized = std::exchange(lastSize, area.Size()) != area.Size();
+    const PixelArea previous = std::exchange(lastArea, area);
+    const bool wasResized = previous.Size() != area.Size();
     // The window is too large after the user has moved it to a smaller monitor.
     const bool isTooLarge = glm::any(glm::greaterThan(area.Size(), monitor.Size()));
     // If a monitor is unplugged while the window is maximised, in full screen or tiled, some window managers later
@@ -101,6 +114,11 @@ void WindowPlacement::Refit() {
     if (isTooLarge || isLost ||
         (wereChanging && (requestedSize.x != 0 || isTooSmall || area.Intersection(monitor) != area)))
         Resize();
+    // The first check after a rotation finds where the window manager has put the window. Don't store this area,
+    // because some window managers put it a little beside the requested one, and it would move further with each game.
+    else if (area != previous && !wereChanging && !IsMaximised(window) &&
+             IsWide(previous.Size()) == IsWide(phoneSize) && IsWide(area.Size()) == IsWide(phoneSize))
+        userAreas[IsWide(phoneSize)] = area;
 }
 
 } // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/render/PixelArea.h"
 
+#include <array>
 #include <cstdint>
 #include <vector>
 
@@ -11,7 +12,8 @@ namespace engine {
 
 /// Controls the size and position of the application's window. The window opens in the shape of the simulated phone's
 /// screen. After that, the user decides where it is and how large. The application only moves and resizes it
-/// - when the simulated phone rotates, or later if the window is maximised or tiled at that time;
+/// - when the simulated phone rotates, or later if the window is maximised or tiled at that time. The window returns to
+///   where the user last had it in this orientation, unless this was on another monitor;
 /// - if it is larger than its monitor;
 /// - if it was resized, and its middle is outside all monitors;
 /// - after the monitors have changed, if any part of it is outside the monitor or it is very small.
@@ -40,7 +42,10 @@ private:
     SDL_Window* window;
     glm::ivec2 phoneSize; ///< size of the simulated phone's screen in pixels
     glm::ivec2 requestedSize{0}; ///< 0 once the window has this size
-    glm::ivec2 lastSize{0}; ///< the window's size at the last check
+    PixelArea lastArea; ///< the window's area at the last check
+    /// Areas to which the window returns in portrait and in landscape. An empty area stands for the default area.
+    std::array<PixelArea, 2> userAreas;
+    std::vector<PixelArea> userMonitors; ///< the monitors for which `userAreas` is valid
     std::vector<PixelArea> monitors; ///< areas of all monitors at the last check; empty if none was on
     bool areMonitorsChanging = false; ///< true if the last two checks found different monitors
     uint64_t nextMonitorCheck = 0; ///< in milliseconds, by SDL_GetTicks64()

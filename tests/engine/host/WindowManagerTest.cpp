@@ -29,9 +29,11 @@ constexpr Place desk{0, 0, 1280, 800}, leftHalf{0, 0, 640, 800};
 /// requests. A maximised or tiled window can't change its size, and gets its previous size back when it is restored.
 class WindowManager {
 public:
-    /// If `host` isn't empty, connects over TCP.
-    explicit WindowManager(const char* size = "1280x800x24", const std::string& host = "")
-        : screen({"Xvfb", "-displayfd", "1", "-screen", "0", size, host.empty() ? "-nolisten" : "-listen", "tcp"}) {
+    /// If `host` isn't empty, connects over TCP. `frame` contains the widths of the left and the top edge of the
+    /// window's frame.
+    explicit WindowManager(const char* size = "1280x800x24", const std::string& host = "", const Place& frame = {})
+        : frame(frame),
+          screen({"Xvfb", "-displayfd", "1", "-screen", "0", size, host.empty() ? "-nolisten" : "-listen", "tcp"}) {
         SetEnvironment("DISPLAY", host + ":" + screen.FirstLine());
         // Overrides a video driver that is set in the environment.
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
@@ -61,6 +63,12 @@ public:
         const std::lock_guard lock(mutex);
         held = place;
         Put(held.value_or(own));
+    }
+
+    /// Moves and resizes the window's content to this position and size, as the user does with the mouse.
+    void Move(const Place& place) {
+        const std::lock_guard lock(mutex);
+        Put(own = place);
     }
 
     /// Returns the bounding box of all pixels of this colour, in pixels from the desktop's top left corner.
@@ -108,11 +116,27 @@ private:
             const auto& wish = reinterpret_cast<const xcb_configure_request_event_t&>(event);
             const Place wished{uint32_t(wish.x), uint32_t(wish.y), wish.width, wish.height};
             const bool isNew = std::exchange(window, wish.window) != wish.window;
+            const Place offset = IsGravityStatic() ? Place{1, 1} : frame; // some window managers are off by one
             for (size_t i = 0; i < wished.size(); ++i)
                 if (isNew || (wish.value_mask & (XCB_CONFIG_WINDOW_X << i)))
-                    own[i] = wished[i];
+                    own[i] = wished[i] + offset[i];
             Put(own);
         }
+    }
+
+    /// Returns true if the application requests positions of the window's content, not of its frame.
+    bool IsGravityStatic() const {
+        constexpr uint32_t length = 18; // of the property, which ends with the gravity
+        auto* reply = xcb_get_property_reply(
+            connection,
+            xcb_get_property(connection, false, window, XCB_ATOM_WM_NORMAL_HINTS, XCB_ATOM_WM_SIZE_HINTS, 0, length),
+            nullptr);
+        // The reply is null if the X server has ended.
+        const bool isStatic =
+            reply && reply->value_len == length &&
+            static_cast<const uint32_t*>(xcb_get_property_value(reply))[length - 1] == XCB_GRAVITY_STATIC;
+        std::free(reply);
+        return isStatic;
     }
 
     void Put(const Place& place) {
@@ -122,6 +146,7 @@ private:
         xcb_flush(connection);
     }
 
+    const Place frame;
     Companion screen;
     xcb_connection_t* connection = nullptr;
     xcb_window_t root = 0, window = 0;
@@ -285,6 +310,51 @@ TEST(WindowManagerTest, WindowStaysOnAMonitor) {
         // Wait for two checks of the monitors, which are 500 ms apart. The second one may still move the window.
         const auto isRight = [&, later = SDL_GetTicks64() + 1200] {
             return SDL_GetTicks64() > later && area == step.window;
+        };
+        EXPECT_TRUE(Eventually(isRight, frame)) << "step " << &step - steps << ": " << area.min.x << " " << area.min.y
+                                                << " " << area.max.x << " " << area.max.y;
+    }
+}
+
+/// A user who has made room for a video call beside the window doesn't have to do so again for each game.
+TEST(WindowManagerTest, WindowReturnsToItsPositionWhenThePhoneRotates) {
+    WindowManager manager("1280x800x24", "", {5, 30});
+    Display display({1080, 1920}, "Phone");
+    WindowEvents events(display);
+    const std::vector<PixelArea> two{{{1280, 0}, {2560, 800}}, {{0, 0}, {1280, 800}}}, small{{{0, 0}, {1200, 600}}};
+    const struct {
+        const std::vector<PixelArea>& monitors;
+        bool isTurned;
+        std::optional<Place> moved; ///< where the user puts the window
+        Place window; ///< expected position and size
+    } steps[] = {
+        {two, false, {}, {453, 70, 383, 680}},
+        {two, false, Place{700, 60, 300, 533}, {700, 60, 300, 533}},
+        {two, true, {}, {101, 92, 1088, 612}},
+        {two, true, Place{800, 100, 600, 338}, {800, 100, 600, 338}},
+        {two, false, {}, {701, 61, 300, 533}},
+        {two, true, {}, {801, 101, 600, 338}},
+        {two, false, {}, {701, 61, 300, 533}},
+        // The game appears on the monitor to which the user has moved the menus.
+        {two, false, Place{1500, 60, 300, 533}, {1500, 60, 300, 533}},
+        {two, true, {}, {1381, 92, 1088, 612}},
+        // This monitor was unplugged, and the other one has changed its resolution.
+        {small, true, {}, {151, 60, 907, 510}},
+    };
+    for (const auto& step : steps) {
+        SetMonitors(display.Window(), step.monitors);
+        display.SetResolution(step.isTurned ? glm::ivec2(1920, 1080) : glm::ivec2(1080, 1920));
+        if (step.moved)
+            manager.Move(*step.moved);
+        PixelArea area;
+        const auto frame = [&] {
+            events.ProcessEvents();
+            area = GetWindowArea(display.Window());
+        };
+        const glm::ivec2 corner(step.window[0], step.window[1]), size(step.window[2], step.window[3]);
+        // Wait for two checks of the window, which are 500 ms apart.
+        const auto isRight = [&, later = SDL_GetTicks64() + 1200] {
+            return SDL_GetTicks64() > later && area == PixelArea{corner, corner + size};
         };
         EXPECT_TRUE(Eventually(isRight, frame)) << "step " << &step - steps << ": " << area.min.x << " " << area.min.y
                                                 << " " << area.max.x << " " << area.max.y;
