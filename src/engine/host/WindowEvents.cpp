@@ -134,6 +134,8 @@ bool WindowEvents::IsMinimised() const {
 void WindowEvents::UpdateMouseCursor() {
     constexpr double maxIdleSeconds = 3;
     const bool isViewerOn = SideBySideViewer::Get().IsOn();
+    if (isViewerOn)
+        lastMouseTime = Clock::Get().Seconds(); // shows the cursor when the viewer is turned off
     const bool isIdle = Clock::Get().Seconds() - lastMouseTime > maxIdleSeconds;
     SDL_ShowCursor(isViewerOn || (isIdle && Phone::Get().keepAwake) ? SDL_DISABLE : SDL_ENABLE);
     if (std::exchange(wasViewerOn, isViewerOn) || !isViewerOn || !display.HasWindow())
