@@ -1,5 +1,7 @@
 #include "widgets/Button.h"
 
+#include "engine/core/Clock.h"
+
 namespace widgets {
 
 using engine::Color;
@@ -21,6 +23,7 @@ void Button::OnCreated() {
 
 void Button::OnEnabled() {
     isOver = isDown = false;
+    appearanceTime = engine::Clock::Get().Time();
     SetState(ButtonState::Normal, true);
 }
 

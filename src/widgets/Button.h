@@ -36,6 +36,7 @@ public:
 
     /// Returns the button whose onClick is being raised, or null.
     static Button* Current();
+    double AppearanceTime() const { return appearanceTime; } ///< value of Clock::Time() when the button appeared
 
     void OnCreated() override;
     void OnEnabled() override;
@@ -52,6 +53,7 @@ private:
 
     ButtonState state = ButtonState::Normal;
     bool isOver = false, isDown = false;
+    double appearanceTime = 0;
     engine::Color targetNormalColor{1}; ///< colour of the `target` widget in ButtonState::Normal
     engine::Color from{1}, to{1};
     float progress = 1; ///< progress of the colour change from `from` to `to`, 0..1

@@ -196,8 +196,11 @@ void InputRouter::PushBackHandler(engine::Callback<> close) {
     backHandlers.push_back(std::move(close));
 }
 
-/// Clicks the only button with `clicksOnEnter` that a tap could reach. Returns false if there is none, or several.
-bool InputRouter::ClickMainButton() const {
+/// Clicks the only button with `clicksOnEnter` that a tap could reach. Returns false if there is none, or several. Also
+/// returns false for a second after the button has appeared or Enter has clicked one. Otherwise, users who impatiently
+/// press Enter again would skip a page that they haven't read.
+bool InputRouter::ClickMainButton() {
+    constexpr double readingTime = 1;
     std::vector<Button*> found;
     for (auto* root : UiRoot::All())
         root->GetObject().ForEachActiveInSubtree<Button>([&](Button& button) {
@@ -207,8 +210,11 @@ bool InputRouter::ClickMainButton() const {
             if (FindObject(widget.GetTransform().PointToWorld({widget.LocalCenter(), 0})) == &button.GetObject())
                 found.push_back(&button);
         });
-    if (found.size() != 1 || ignorePointerInput)
+    const double now = engine::Clock::Get().Time();
+    if (found.size() != 1 || ignorePointerInput ||
+        now - std::max(found.front()->AppearanceTime(), lastEnterClick) < readingTime)
         return false;
+    lastEnterClick = now;
     found.front()->OnClick();
     return true;
 }
@@ -236,6 +242,7 @@ void InputRouter::Text(const std::string& typed) {
 void InputRouter::Reset() {
     presses.clear();
     lastTap = {};
+    lastEnterClick = -1;
     selected = hovered = nullptr;
     backHandlers.clear();
     ignorePointerInput = false;

@@ -68,12 +68,13 @@ private:
     void Move(Press& press, glm::vec3 position);
     void End(Press& press, glm::vec3 position, bool cancelled);
     static void Release(Press& press);
-    bool ClickMainButton() const;
+    bool ClickMainButton();
     void SetHovered(engine::Object* object);
 
     std::map<int, Press> presses;
     std::vector<engine::Callback<>> backHandlers; ///< only the last one is called
     LastTap lastTap;
+    double lastEnterClick = -1; ///< value of Clock::Time() when Enter last clicked a button; -1 before the first time
     engine::Ref<engine::Object> selected, hovered;
     glm::vec3 lastWorldPosition{0};
 };

@@ -373,7 +373,8 @@ TEST_F(GameScreenTest, AsksBeforeExitAndAfterTheTimeLimit) {
     Frames(2);
     EXPECT_TRUE(Shows("timeout"));
     EXPECT_FALSE(Shows("confirmQuit"));
-    EXPECT_FALSE(widgets::InputRouter::Get().PressKey(widgets::Key::Enter)) << "the user hasn't read the question yet";
+    const glm::vec2 middle = engine::Phone::Get().ScreenSize() / 2;
+    EXPECT_FALSE(widgets::InputRouter::ObjectAt(middle)) << "the user may be tapping the game";
     EXPECT_GT(engine::AudioListener::Volume(), 0.8f) << "sudden silence would startle players with closed eyes";
     Seconds(2);
     EXPECT_EQ(engine::AudioListener::Volume(), 0);

@@ -415,11 +415,20 @@ TEST_F(WidgetTest, EnterClicksTheMainButtonIfItIsTheOnlyOne) {
     for (const std::string name : {"start", "other", "dialog/yes", "dialog/no"})
         Get<Button>(name).onClick.Add(engine::Callback<>([&clicked, name] { clicked += name + " "; }));
     auto& router = InputRouter::Get();
+    const auto wait = [] {
+        for (int i = 0; i < 11; ++i)
+            Frame(0.1f);
+    };
+    wait();
     EXPECT_FALSE(router.PressKey(Key::Enter)) << "the user has to choose a button";
     At("dialog").SetActive(true);
+    EXPECT_FALSE(router.PressKey(Key::Enter)) << "the user hasn't read the dialog yet";
+    wait();
     EXPECT_TRUE(router.PressKey(Key::Enter)) << "the dialog covers the other buttons";
     At("dialog").SetActive(false);
     At("other").SetActive(false);
+    EXPECT_FALSE(router.PressKey(Key::Enter)) << "the user has pressed Enter twice by mistake";
+    wait();
     router.ignorePointerInput = true;
     EXPECT_FALSE(router.PressKey(Key::Enter)) << "the page is still sliding in";
     router.ignorePointerInput = false;

@@ -42,7 +42,10 @@ protected:
         }
     }
 
-    static bool PressEnter() { return widgets::InputRouter::Get().PressKey(widgets::Key::Enter); }
+    /// Returns true if a tap in the middle of the screen would reach the open dialog.
+    static bool DialogTakesTaps() {
+        return widgets::InputRouter::ObjectAt(engine::RenderRegistry::Get().ScreenSize() / 2);
+    }
 
     static constexpr int comes = 12; ///< frames until the next picture is visible
     RelaxImageGameMode* mode = nullptr;
@@ -280,7 +283,8 @@ TEST_F(PictureGameTest, GameContinuesAfterSettingsAndCancelledExit) {
     question->closeButton->onClick();
     screen.exitBtn->onClick();
     EXPECT_EQ(question->declineButton->Get<widgets::Label>()->text, framework::GetString("btn_image_no"));
-    EXPECT_TRUE(PressEnter()) << "the user has opened this question, and may answer it at once";
+    EXPECT_TRUE(DialogTakesTaps()) << "the user has opened this question, and may answer it at once";
+    question->declineButton->onClick();
     Frames(comes);
     EXPECT_FALSE(Status().IsMenuPaused());
     EXPECT_FALSE(hud->fader->GetObject().IsActive());
@@ -346,7 +350,7 @@ TEST_F(PictureGameTest, LeavingAtTheTimeLimitEndsTheGameOnce) {
     mode->EntryPoint()->StartGameTimeOut();
     Frames(1);
     EXPECT_TRUE(hud->levelCompleteMenu->IsShown());
-    EXPECT_FALSE(PressEnter()) << "the user hasn't read the question yet";
+    EXPECT_FALSE(DialogTakesTaps()) << "the user may be tapping the picture, and hasn't read the question yet";
     hud->levelCompleteMenu->acceptButton->onClick();
     EXPECT_FALSE(Status().IsMenuPaused());
     hud->OnMenuButton();
