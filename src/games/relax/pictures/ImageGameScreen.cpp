@@ -118,7 +118,7 @@ void ImageGameScreen::ShowSoundState() {
 
 void ImageGameScreen::Ask(bool mustBeAnswered) {
     needsAnswer = mustBeAnswered;
-    // These questions open by themselves, while the user may be clicking on the pictures.
+    // Questions that must be answered open by themselves, while the user may be clicking on the pictures.
     gameSettingsDialog->Get<widgets::ReadingPause>()->SetEnabled(mustBeAnswered);
     gameMode->SetMenuPaused(true);
 }
