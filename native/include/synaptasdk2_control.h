@@ -15,6 +15,7 @@ extern "C" {
  *   script                                 returns to the script: a user who slowly improves
  *   live -1..1                             simulates a user whose mood drifts, and who slowly grows calmer (1) or more
  *                                          tense (-1) by effort; replaces relax, focus and tension
+ *   steady                                 simulates a user whose mood stays halfway between calm and tense
  *   contact ELECTRODE 0/1                  sets the contact of O1, Fp2, Cz ..., of "body" (the body sensor) or of "all"
  *   resist ELECTRODE OHM                   sets the resistance of a headband's electrode until its next contact command
  *   battery 0..100                         sets the charge in percent, which never falls by itself

@@ -12,6 +12,7 @@ static double Seconds(int64_t time) {
 }
 
 void Mood::SetEffort(double value, int64_t now) {
+    isSteady = false;
     calmAtEffortStart = CalmWithoutDriftAt(now);
     effort = value;
     since = now;
@@ -30,6 +31,8 @@ double Mood::CalmWithoutDriftAt(int64_t time) const {
 double Mood::CalmWithDriftAt(int64_t time, uint64_t seed) const {
     constexpr uint64_t noiseId = 50;
     double settled = CalmWithoutDriftAt(time);
+    if (isSteady)
+        return settled;
     double driftRange = std::min(settled, 1 - settled) + 0.1;
     double drift = 0.5 * SmoothNoise(Hash(seed, noiseId), Seconds(time) / 6) +
                    0.2 * SmoothNoise(Hash(seed, noiseId + 1), Seconds(time) / 2);

@@ -77,6 +77,7 @@ private:
     std::function<void()> NextDiscoveryNotification(SdkHandle id, Scanner& scanner, int64_t now);
 
     void ResumeScriptedLevels();
+    void SetMood(const Mood& mood);
     bool SetMoodEffort(const std::string& text);
     bool SetResistance(const std::string& electrode, const std::string& text);
     bool SetValue(const std::string& word, const std::string& text);

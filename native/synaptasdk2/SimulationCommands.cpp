@@ -43,6 +43,8 @@ bool Simulation::RunCommand(const std::string& line) {
             Reset();
         else if (verb == "script")
             ResumeScriptedLevels();
+        else if (verb == "steady")
+            SetMood(Mood());
         else if (verb == "blink")
             AddArtifact(ArtifactKind::Blink);
         else if (verb == "burst")
@@ -107,10 +109,14 @@ bool Simulation::SetMoodEffort(const std::string& text) {
     if (!effort || std::abs(*effort) > 1)
         return false;
     auto mood = simulationState.mood.value_or(Mood());
-    ResumeScriptedLevels();
     mood.SetEffort(*effort, clock.now(clock.user));
-    simulationState.mood = mood;
+    SetMood(mood);
     return true;
+}
+
+void Simulation::SetMood(const Mood& mood) {
+    ResumeScriptedLevels();
+    simulationState.mood = mood;
 }
 
 bool Simulation::SetResistance(const std::string& electrode, const std::string& text) {

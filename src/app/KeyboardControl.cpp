@@ -25,10 +25,12 @@ void KeyboardControl::OnFrame(float seconds) {
     if (more != 0)
         usesTouch = keys == 0;
     // A positive `effort` makes the simulated user calmer. If the training method trains focus, the up arrow must make
-    // them more tense, so it sets a negative `effort`.
-    const int newEffort = IsCalibrating() ? 0 : TrainsFocus() ? -more : more;
-    if (newEffort != effort)
-        SetEffort(newEffort);
+    // them more tense, so it makes `effort` negative.
+    const bool isCalibrating = IsCalibrating();
+    const int effort = isCalibrating ? 0 : TrainsFocus() ? -more : more;
+    const std::string command = isCalibrating ? "steady" : "live " + std::to_string(effort);
+    if (std::exchange(lastCommand, command) != command)
+        hasSimulation = SimulatedSensors::RunCommand(command);
     const bool isPlaying = hasSimulation && IsGameRunning();
     if (isPlaying)
         (effort != 0 ? secondsWithKeyHeld : secondsWithoutKey) += seconds;
@@ -75,11 +77,6 @@ bool KeyboardControl::IsCalibrating() {
 bool KeyboardControl::TrainsFocus() {
     const auto* devices = training::DeviceManager::Instance();
     return devices && devices->TrainsFocus();
-}
-
-void KeyboardControl::SetEffort(int newEffort) {
-    effort = newEffort;
-    hasSimulation = SimulatedSensors::RunCommand("live " + std::to_string(effort));
 }
 
 /// Reactivates the hint if another UI root lies above it, because the root activated last is drawn on top.

@@ -120,7 +120,10 @@ TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
     engine::Input::Get().Release(0, {});
     EXPECT_TRUE(ShowsHint()) << "a touch must show the hint again";
     session.device.calibration = records::EDeviceCalibrationState::RUNNING;
-    EXPECT_GT(Hold(engine::Key::Up, 10), 0.2) << "effort during the calibration would become the baseline";
+    const double steady = Hold(engine::Key::Up, 10);
+    EXPECT_EQ(Hold(engine::Key::Left, 5), steady) << "the result of the same effort would depend on chance";
+    session.device.calibration = records::EDeviceCalibrationState::READY;
+    EXPECT_NE(Hold(engine::Key::Left, 5), steady) << "after the calibration, the signal must drift again";
     GameInstanceUtil::DeInitializeGameProvider();
     GameInstanceUtil::DeleteGameProvider();
 }

@@ -301,6 +301,8 @@ TEST_F(SignalTest, SimulatedMoodDriftsAndFollowsLiveCommandsWithinSeconds) {
     EXPECT_LT(relaxAfter("live 1", 0.2), 0.85);
     EXPECT_GT(relaxAfter("live 1", 8), 0.8);
     EXPECT_LT(relaxAfter("live -1", 10), 0.2);
+    EXPECT_EQ(relaxAfter("steady", 0), relaxAfter("steady", 5))
+        << "the user's state must be the same at once, and stay so";
     EXPECT_FALSE(runSimulationCommand("live 2"));
 }
 
