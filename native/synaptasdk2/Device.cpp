@@ -227,8 +227,10 @@ Levels Device::LevelsAt(const Stream& stream, uint32_t sample, const SimulationS
 
 Levels Device::CurrentUserActivity(int64_t time, const SimulationState& simulationState) const {
     auto stream = streams[Signal];
-    if (!stream.on)
+    if (!stream.on) {
         stream.start = time;
+        stream.seed = simulationState.seed;
+    }
     return LevelsAt(stream, stream.on ? stream.sent : 0, simulationState);
 }
 

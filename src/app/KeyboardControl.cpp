@@ -9,6 +9,8 @@
 #include "widgets/InputRouter.h"
 #include "widgets/UiRoot.h"
 
+#include <random>
+
 namespace app {
 
 using device_sdk::SimulatedSensors;
@@ -16,6 +18,12 @@ using device_sdk::SimulatedSensors;
 void KeyboardControl::Create() {
     auto& world = engine::World::Get();
     world.KeepAcrossScenes(world.Instantiate(world.Template("KeyboardControl")));
+}
+
+void KeyboardControl::OnStarted() {
+    // With the default seed, the simulated user's state would change in the same way after each start. So the results
+    // would depend on how long after the start the user begins a game.
+    SimulatedSensors::RunCommand("seed " + std::to_string(std::random_device()()));
 }
 
 void KeyboardControl::OnFrame(float seconds) {

@@ -22,6 +22,7 @@ public:
     engine::Ref<widgets::Label> hintText;
     engine::Ref<engine::Object> upArrow, downArrow; ///< the parts of the hint that act as arrow keys
 
+    void OnStarted() override;
     void OnFrame(float seconds) override;
 
 private:

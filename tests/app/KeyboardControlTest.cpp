@@ -87,6 +87,15 @@ TEST_F(KeyboardControlTest, ArrowKeysChangeTheTrainedValue) {
     EXPECT_GT(Hold(engine::Key::Down, 10), 0.8);
 }
 
+TEST_F(KeyboardControlTest, SimulatedUserDriftsDifferentlyAfterEachStart) {
+    engine::Clock::Get().SetManual(true);
+    const double relaxation = Hold(engine::Key::Left, 1);
+    engine::World::Get().Find<app::KeyboardControl>()->GetObject().Destroy();
+    app::KeyboardControl::Create(); // simulates a restart
+    engine::World::Get().RunFrame();
+    EXPECT_NE(SimulatedSensors::Read("relax"), relaxation) << "results would depend on when the user begins a game";
+}
+
 TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
     engine::Clock::Get().SetManual(true);
     EXPECT_FALSE(ShowsHint());
