@@ -19,12 +19,10 @@ void Mood::SetEffort(double value, int64_t now) {
 }
 
 double Mood::CalmWithoutDriftAt(int64_t time) const {
-    // Time constants of mood changes, in seconds. `trying` applies while the user tries to relax or to become tense,
-    // `lettingGo` at other times.
-    constexpr double trying = 2.5, lettingGo = 6;
+    constexpr double timeConstant = 2.5; // seconds
     double goal = 0.5 + 0.5 * effort;
     double passed = std::max(0.0, Seconds(time - since));
-    return goal + (calmAtEffortStart - goal) * std::exp(-passed / (effort == 0 ? lettingGo : trying));
+    return goal + (calmAtEffortStart - goal) * std::exp(-passed / timeConstant);
 }
 
 /// Returns how calm the user is, 0..1. The drift is strongest halfway between calm and tense.
