@@ -271,6 +271,10 @@ TEST_F(StatisticsTest, DescribeTrend) {
     EXPECT_EQ(sentence({20, 60, 40, 70, 30, 80}), "Your results still vary 60%")
         << "the difference may be due to chance";
     EXPECT_EQ(sentence({0, 50, 50, 50, 50, 50, 40, 40, 40, 40, 40}), "A harder stretch 40%");
+    EXPECT_EQ(sentence({64, 89, 93, 55, 88, 100, 99, 100, 100, 100}), "You’re making progress 100%")
+        << "the user has found out what helps";
+    EXPECT_EQ(sentence({100, 100, 100, 100, 100, 100, 100, 100, 100, 40}), "Your results still vary 88%")
+        << "one spoilt session isn't a trend";
 }
 
 /// Simulates a hundred users with daily sessions for six weeks, and checks the trend after each session. Random good

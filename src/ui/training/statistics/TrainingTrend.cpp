@@ -18,15 +18,15 @@ static int Average(std::span<const int> values) {
                                                   double(values.size()));
 }
 
-/// Returns how much the averages of the two halves of `sessions` may differ by chance. Assumes that each average is off
-/// by at most two standard errors. The variance is estimated from the differences between successive sessions, because
-/// steady progress hardly affects these.
+/// Returns by how much the average of `sessions` may be off by chance: two standard errors. The variance is estimated
+/// from the differences between successive sessions, because steady progress hardly affects these.
 static double MarginOfError(std::span<const int> sessions) {
     double squares = 0;
     for (size_t i = 1; i < sessions.size(); ++i)
         squares += std::pow(sessions[i] - sessions[i - 1], 2);
-    const double variance = squares / double(2 * (sessions.size() - 1));
-    return 2 * 2 * std::sqrt(variance / (double(sessions.size()) / 2));
+    // Divide by one less than the number of differences, because a few differences are often all small by chance.
+    const double variance = squares / double(2 * (sessions.size() - 2));
+    return 2 * std::sqrt(variance / double(sessions.size()));
 }
 
 void TrainingTrend::Show(const std::vector<int>& greenPercents) {
@@ -43,10 +43,11 @@ void TrainingTrend::Show(const std::vector<int>& greenPercents) {
         comparison->SetTextKey("text_stat_trend_few");
         return;
     }
-    const auto both = all.last(2 * compared);
-    const int before = Average(both.first(compared));
+    const auto latest = all.last(compared), earlier = all.last(2 * compared).first(compared);
+    const int before = Average(earlier);
     const int change = std::abs(now - before);
-    const bool isSame = change < std::max(minChange, MarginOfError(both));
+    // Each half has its own margin, because users who are still finding out what helps vary more than afterwards.
+    const bool isSame = change < std::max(minChange, MarginOfError(earlier) + MarginOfError(latest));
     const char* sameTitleKey = change < visibleChange ? "title_stat_trend_same" : "title_stat_trend_varies";
     const auto [titleKey, textKey] = isSame         ? std::pair(sameTitleKey, "text_stat_trend_same")
                                      : now > before ? std::pair("title_stat_trend_up", "text_stat_trend_up")
