@@ -275,6 +275,11 @@ TEST_F(StatisticsTest, DescribeTrend) {
         << "the user has found out what helps";
     EXPECT_EQ(sentence({100, 100, 100, 100, 100, 100, 100, 100, 100, 40}), "Your results still vary 88%")
         << "one spoilt session isn't a trend";
+    std::vector<int> months(42, 60);
+    std::fill_n(months.begin(), 14, 40);
+    engine::World::Get().Find<TrainingTrend>(true)->Show(months);
+    EXPECT_EQ(TextAt("comparison"),
+              "In the light: 60% in your last 14 sessions, 60% in the 14 before, 40% in your first 14.");
 }
 
 /// Simulates a hundred users with daily sessions for six weeks, and checks the trend after each session. Random good

@@ -53,7 +53,11 @@ void TrainingTrend::Show(const std::vector<int>& greenPercents) {
                                      : now > before ? std::pair("title_stat_trend_up", "text_stat_trend_up")
                                                     : std::pair("title_stat_trend_down", "text_stat_trend_down");
     sentence->SetTextKey(titleKey);
-    comparison->text = engine::Format(GetString(textKey), compared, now, before);
+    // Slow progress over months often doesn't show in the latest sessions, so compare them with the first ones, too.
+    const int first = Average(all.first(compared));
+    const bool hasLongProgress = all.size() >= 3 * maxComparedSessions && now - first >= visibleChange;
+    comparison->text =
+        engine::Format(GetString(hasLongProgress ? "text_stat_trend_long" : textKey), compared, now, before, first);
 }
 
 } // namespace ui::training

@@ -7,7 +7,8 @@
 namespace ui::training {
 
 /// Shows whether the user is improving. Compares the latest sessions with the same number of sessions before them.
-/// Differences that may be due to chance count as no change.
+/// Differences that may be due to chance count as no change. After months, also shows how much better the user has
+/// become since the first sessions.
 class TrainingTrend : public engine::Component {
 public:
     static constexpr size_t maxComparedSessions = 14;
