@@ -25,6 +25,7 @@ public:
     int32_t SelectedGameTime = 0; ///< minutes; 0 if the game has no time limit, -1 if not selected
     /// Scene that opens after a game and its results.
     std::string HomeScene = ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW;
+    bool IsSoundMuted = false; ///< true if the user muted the last game. This also mutes its results and the next game
     bool IsLoadFromGame = false; ///< true if the main scene was opened from a game
     bool HasGameStartFailed = false;
 

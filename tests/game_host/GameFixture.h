@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "framework/ApplicationSignals.h"
+#include "framework/RuntimeAppContext.h"
 #include "framework/TimeUtils.h"
 #include "game_host/session/GameInstanceUtil.h"
 #include "game_host/session/VAVGameProvider.h"
@@ -26,6 +27,7 @@ protected:
         framework::TimeUtils::Init(); // otherwise, game times would depend on the system's clock
         engine::Log::SetPrintingEnabled(false);
         GameInstanceUtil::ConnectApplication(session, content);
+        framework::RuntimeAppContext::Instance().IsSoundMuted = false;
         engine::World::Get().AddEmptyScene("test");
     }
     void TearDown() override {

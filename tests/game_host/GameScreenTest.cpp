@@ -342,6 +342,22 @@ TEST_F(GameScreenTest, ShowsThePausePanelAfterTheBackground) {
     EXPECT_FALSE(Status().IsPaused());
 }
 
+/// Users who play beside a sleeper turn the sound off once.
+TEST_F(GameScreenTest, SoundStaysOffAfterTheGameAndInTheNextOne) {
+    Enter(scene);
+    Screen().OnMute();
+    Screen().OnQuitYes();
+    ExpectLeadBack();
+    EXPECT_TRUE(GameEntryPointBase::IsAudioListenerMuted()) << "the results have a chime";
+    Enter(scene);
+    for (int frame = 0; frame < 100; ++frame, Frames(1))
+        ASSERT_TRUE(GameEntryPointBase::IsAudioListenerMuted());
+    EXPECT_EQ(Screen().muteImage->sprite, Screen().muteOnSprite);
+    Screen().OnMute();
+    Frames(1);
+    EXPECT_FALSE(GameEntryPointBase::IsAudioListenerMuted());
+}
+
 TEST_F(GameScreenTest, AsksBeforeExitAndAfterTheTimeLimit) {
     content.user = "eve";
     session.timeoutMin = 1;

@@ -132,7 +132,7 @@ void GameLoadUtil::OnAppSceneExit(engine::Scene*, engine::Scene*) {
 
 void GameLoadUtil::OnGameSceneExit(engine::Scene*, engine::Scene*) {
     World::Get().onActiveSceneChanged.Remove(&OnGameSceneExit);
-    SetAudioMute(false);
+    SetAudioMute(RuntimeAppContext::Instance().IsSoundMuted);
     engine::AudioListener::SetFadeVolume(1);
 }
 

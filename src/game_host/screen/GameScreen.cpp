@@ -19,6 +19,7 @@ namespace game_host {
 
 namespace Log = engine::Log;
 using engine::World;
+using framework::RuntimeAppContext;
 using records::EDeviceCalibrationState;
 
 static IGameStatus& Status() {
@@ -53,6 +54,7 @@ void GameScreen::Init() {
     framework::ApplicationSignals::Instance().AppPause.AddUnique({this, &GameScreen::OnApplicationPause});
     engine::Phone::Get().onLanguageChanged.AddUnique({this, &GameScreen::SetCalibrationTexts});
     SetCalibrationTexts();
+    UpdateMuteImage();
     for (auto* panel : {&pause, &calibrate, &calibrateRequired, &gameTimeout, &confirmQuit, &error})
         (*panel)->Show(false);
     if (Device().SignalWindowFilled())
@@ -185,7 +187,7 @@ void GameScreen::UpdateSound(float seconds) {
     const float step = seconds / fadeSeconds;
     soundVolume = std::clamp(soundVolume + (gameTimeout->IsShown() ? -step : step), 0.0f, 1.0f);
     if (audioController)
-        audioController->SetSoundEnable(!isSoundMuted && soundVolume > 0, soundVolume);
+        audioController->SetSoundEnable(!RuntimeAppContext::Instance().IsSoundMuted && soundVolume > 0, soundVolume);
 }
 
 bool GameScreen::IsWaitingForUser() const {
@@ -193,8 +195,13 @@ bool GameScreen::IsWaitingForUser() const {
 }
 
 void GameScreen::OnMute() {
-    isSoundMuted = !isSoundMuted;
-    muteImage->SetSprite(isSoundMuted ? muteOnSprite : muteOffSprite);
+    auto& isMuted = RuntimeAppContext::Instance().IsSoundMuted;
+    isMuted = !isMuted;
+    UpdateMuteImage();
+}
+
+void GameScreen::UpdateMuteImage() {
+    muteImage->SetSprite(RuntimeAppContext::Instance().IsSoundMuted ? muteOnSprite : muteOffSprite);
 }
 
 void GameScreen::OnApplicationPause(framework::AppStatus status) {
@@ -211,7 +218,7 @@ void GameScreen::OnPauseEnd() {
 }
 
 void GameScreen::ShowError() {
-    framework::RuntimeAppContext::Instance().HasGameStartFailed = true;
+    RuntimeAppContext::Instance().HasGameStartFailed = true;
     error->Show(true);
 }
 

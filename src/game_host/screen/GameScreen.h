@@ -38,7 +38,6 @@ public:
     void Init();
     void Uninit();
     bool IsInited() const { return isInited; }
-    bool IsSoundMuted() const { return isSoundMuted; }
     bool GameTimeoutOverlayEnabled() const { return gameTimeout->IsShown(); }
     bool ConfirmQuitOverlayEnabled() const { return confirmQuit->IsShown(); }
     bool IntroOverlayEnabled() const { return intro->IsShown(); }
@@ -72,6 +71,7 @@ private:
     bool IsDialogOpen() const { return confirmQuit->IsShown() || gameTimeout->IsShown() || error->IsShown(); }
     void UpdateCoveredPanels();
     void UpdateShade(float seconds);
+    void UpdateMuteImage();
     void UpdateSound(float seconds);
     bool IsWaitingForUser() const;
     bool NeedsPause() const { return IsWaitingForUser() || calibrate->IsShown(); }
@@ -84,7 +84,6 @@ private:
     engine::RoutineHandle fadeIn;
     std::string calibrationText; ///< text that the calibration panel shows in this game
     bool isInited = false;
-    bool isSoundMuted = false;
     float soundVolume = 1; ///< volume of all sounds while they aren't muted; 0 while the time-out panel is shown
     bool isQuitting = false;
 

@@ -363,6 +363,15 @@ TEST_F(FilmTest, PlaysFirstTrackIfTheChosenOneIsMissing) {
     EXPECT_LT(Ear::Listen(2).left, 1e-3) << "the film stays muted";
 }
 
+TEST_F(FilmTest, StaysSilentIfTheUserMutedTheLastGame) {
+    framework::RuntimeAppContext::Instance().IsSoundMuted = true;
+    Begin();
+    EXPECT_LT(Ear::Listen(2).left, 1e-3);
+    EXPECT_EQ(hud->MuteImage->sprite, hud->MuteOnSprite);
+    hud->ClickMuteHandler();
+    EXPECT_GT(Ear::Listen(2).left, 1e-2);
+}
+
 TEST_F(FilmTest, ArtifactMutesTheFilm) {
     settings.EnableAudioMuteFromDevice = true;
     settings.VideoSoundTrackIndexEN = 1;

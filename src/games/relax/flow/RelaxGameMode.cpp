@@ -158,11 +158,11 @@ void RelaxGameMode::SetAudioMute(bool isMuted) {
     isAudioMuteSet = isMuted;
     if (enabledAudioMuteFromDevice)
         isMuted = isMuted || Device().ArtifactIsActive();
-    game_host::GameEntryPointBase::SetAudioListenerMute(isMuted || isMutedByUser);
+    game_host::GameEntryPointBase::SetAudioListenerMute(isMuted || IsMutedByUser());
 }
 
 void RelaxGameMode::SetMutedByUser(bool isMuted) {
-    isMutedByUser = isMuted;
+    framework::RuntimeAppContext::Instance().IsSoundMuted = isMuted;
     SetAudioMute(isMuted);
     MenuPauseChanged(); // lets derived classes mute sounds that bypass the audio listener
     onMutedByUserChanged();

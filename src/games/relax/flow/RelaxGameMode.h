@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/ApplicationSignals.h"
+#include "framework/RuntimeAppContext.h"
 #include "game_host/hud/IDebugRows.h"
 #include "games/relax/flow/RelaxGameEntryPoint.h"
 #include "records/RelaxSettings.h"
@@ -32,7 +33,7 @@ public:
     void SetAudioMute(bool isMuted);
     /// SetAudioMute() can't unmute a game that the user has muted.
     void SetMutedByUser(bool isMuted);
-    bool IsMutedByUser() const { return isMutedByUser; }
+    static bool IsMutedByUser() { return framework::RuntimeAppContext::Instance().IsSoundMuted; }
     engine::Event<> onMutedByUserChanged; ///< for the buttons and switches that show IsMutedByUser()
     /// Returns the last value passed to SetAudioMute(). Even if this is false, the game may be muted by the user, or
     /// because of an artifact (a disturbance) in the sensor's signal.
@@ -110,7 +111,6 @@ private:
     engine::Ref<RelaxGameEntryPoint> entryPoint;
     bool isInitialized = false;
     bool enabledAudioMuteFromDevice = false;
-    bool isMutedByUser = false;
     bool isAudioMuteSet = false;
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< state of the calibration at the last poll
     bool hadArtifact = false; ///< true if there was an artifact at the last poll

@@ -39,6 +39,7 @@ void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
     entry.GameStatus().OnGameEndTimeOut.Add({this, &RelaxGameHUD::OnGameTimeOut});
     entry.GameStatus().OnCalibrationStatusChanged.Add({this, &RelaxGameHUD::OnCalibrationStatus});
     entry.gameMode->onMutedByUserChanged.Add({this, &RelaxGameHUD::UpdateMuteImage});
+    UpdateMuteImage();
     framework::ApplicationSignals::Instance().AppPause.Add({this, &RelaxGameHUD::OnApplicationPause});
     if (DeviceValueProgressBar)
         DeviceValueProgressBar->Initialize();
