@@ -16,7 +16,7 @@ import xml.etree.ElementTree as xml
 
 SINGLE, HALF = (1840, 800), (920, 805)  # pixels
 EYE, PITCH, FIELD = (0, 5.6, -13), 11, 31
-KIT, RACE, CASTLE = "kit/models/%s.obj", "models/race/%s.obj", "models/castle/%s.obj"
+KIT, RACE, CASTLE, CORAL = "kit/models/%s.obj", "models/race/%s.obj", "models/castle/%s.obj", "models/coral.obj"
 
 # The models of each landscape, with their size. Tall models stand in the background. The others are small enough to
 # hide little of the objects behind them.
@@ -32,8 +32,8 @@ PLACES = {
                    low=[(RACE % "crates", .8), (KIT % "bush", 2.2), (CASTLE % "merlon", .8), (KIT % "rock-1", 1.4), (RACE % "bale", .8), (KIT % "mushroom", 2.2)]),
     "night": dict(grass=("grass", "flower-1"), haze="#454590", ground=("#4E7F74", "#456F78", "#5E8F78"), light="#B4B4FF", high=PINES + [(KIT % "tree-2", 2.6), (RACE % "cottage", 1.2)], low=[(KIT % "crystal", 1.5), (KIT % "mushroom", 2.6), (KIT % "rock-1", 1.4), (KIT % "bush", 2.2), (KIT % "crystal", 1.1), (KIT % "mushroom", 1.9)]),
     "sea": dict(grass=("rock-3", "grass", "grass"), haze="#3E93AE", ground=("#9CCBB8", "#8CBFB4", "#BFDDBE"), light="#D6F4FF",
-                high=[(KIT % "blossom-1", 2), (KIT % "rock-1", 2.6), (KIT % "grass", 8), (KIT % "blossom-2", 2.3, "#FFC0A0"), (KIT % "grass", 9)],
-                low=[(KIT % "blossom-2", 1.1, "#FFC0A0"), (KIT % "rock-2", 2), ("models/submarine/pearl.obj", 1.8), (KIT % "grass", 4.5), (KIT % "rock-1", 1.3), (KIT % "blossom-1", 1)]),
+                high=[(CORAL, 3), (KIT % "rock-1", 2.6), (KIT % "grass", 8), (CORAL, 3, "#FFA890"), (KIT % "grass", 9)],
+                low=[(CORAL, 1.5, "#FFA890"), (KIT % "rock-2", 2), ("models/submarine/pearl.obj", 1.8), (KIT % "grass", 4.5), (KIT % "rock-1", 1.3), (CORAL, 2)]),
 }
 
 
@@ -177,6 +177,7 @@ def main(folder, names):
     for bundle in ("aerostat", "bee", "castle", "forest", "hunt", "race", "submarine"):
         for part in ("models", "scenes"):
             shutil.copytree("content/bundles/%s.assets/%s" % (bundle, part), os.path.join(WORK, part), dirs_exist_ok=True)
+    subprocess.run(["blender", "-b", "--factory-startup", "--python-exit-code", "1", "-P", "tools/workshop/lowpoly.py", "--", WORK, "tools/workshop/coral.py"], check=True)
     for k, (place, look) in enumerate(PLACES.items()):
         write_ground(os.path.join(WORK, "models/ground-%s.obj" % place), look["ground"], k + 1)
     shots = []
