@@ -151,6 +151,18 @@ TEST_F(PictureGameTest, RepeatedTapsCountOnce) {
     EXPECT_EQ(mode->CurrentLevel().CountDone(), 2);
 }
 
+TEST_F(PictureGameTest, StarAppearsOnEachFoundPicture) {
+    Start(0);
+    const auto& screen = *mode->gameScreen;
+    const auto& star = *World::Get().FindObject("display/panel/star");
+    for (auto& button : {screen.doneBtn, screen.doneBtn, screen.skipBtn}) {
+        button->onClick();
+        EXPECT_EQ(star.IsActive(), button == screen.doneBtn);
+        Frames(comes);
+        EXPECT_FALSE(star.IsActive()) << "the next picture is visible";
+    }
+}
+
 /// Only the Done button counts, but many users first tap what they have found.
 TEST_F(PictureGameTest, TapOnThePicturePointsOutTheDoneButton) {
     Start(0);
