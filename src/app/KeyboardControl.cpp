@@ -42,8 +42,10 @@ void KeyboardControl::OnFrame(float seconds) {
     const bool isPlaying = hasSimulation && IsGameRunning();
     if (isPlaying)
         (effort != 0 ? secondsWithKeyHeld : secondsWithoutKey) += seconds;
-    if (!input.Touches().empty())
-        secondsWithoutKey = 0; // the user may be looking for the hint's arrows
+    // A user who touches the screen beside the buttons may be looking for the hint's arrows.
+    for (const auto& touch : input.Touches())
+        if (touch.phase == engine::TouchPhase::Began && !widgets::InputRouter::ObjectAt(touch.position))
+            secondsWithoutKey = 0;
     const bool isInViewer = engine::SideBySideViewer::Get().IsOn();
     secondsInViewer = isInViewer ? secondsInViewer + seconds : 0;
     const bool learnsToLook = isInViewer && secondsInViewer < maxHintSecondsInViewer;

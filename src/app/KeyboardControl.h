@@ -11,8 +11,8 @@ namespace app {
 /// would depend on chance or on a key that is already held, and so would the result of the same effort.
 ///
 /// During games, a hint explains the keys, until the user has held them for 5 seconds or has played for a minute
-/// without them. Its arrows can also be held with a finger, because tablets have no arrow keys. So a touch shows it
-/// again. Another hint explains how to look around and press buttons in virtual reality.
+/// without them. Its arrows can also be held with a finger, because tablets have no arrow keys. So a touch beside the
+/// buttons shows it again. Another hint explains how to look around and press buttons in virtual reality.
 class KeyboardControl : public engine::Component {
 public:
     /// Creates an object from the template "KeyboardControl". The object persists across scene changes.
@@ -40,7 +40,7 @@ private:
     bool usesTouch = false; ///< true if the user last held an arrow of the hint, not a key; the hint then stays
     std::string lastCommand; ///< the last command that set the simulated user's state
     float secondsWithKeyHeld = 0; ///< time in games while an arrow key was held down
-    float secondsWithoutKey = 0; ///< time in games without an arrow key or a touch
+    float secondsWithoutKey = 0; ///< time in games without an arrow key or a touch beside the buttons
     float secondsInViewer = 0; ///< time since the VR viewer was turned on
 
     BOOST_DESCRIBE_CLASS(KeyboardControl, (Component), (hint, hintText, upArrow, downArrow), (), ())

@@ -124,10 +124,17 @@ TEST_F(KeyboardControlTest, HintShowsInAGameUntilTheUserHasSteered) {
     EXPECT_EQ(HintText(), framework::GetString("text_person_focus"));
     Hold(engine::Key::Left, 70);
     EXPECT_FALSE(ShowsHint()) << "the hint must disappear even if the user has no arrow keys";
-    engine::Input::Get().Press(0, {});
-    Hold(engine::Key::Left, 1);
-    engine::Input::Get().Release(0, {});
-    EXPECT_TRUE(ShowsHint()) << "a touch must show the hint again";
+    auto& button = engine::World::Get().AddEmptyScene("game").Add("ui");
+    button.Add<widgets::UiRoot>();
+    button.Add<widgets::Widget>().collider = true;
+    for (const bool isOnButton : {true, false}) {
+        button.SetActive(isOnButton);
+        const glm::vec2 middle = glm::vec2(engine::Phone::Get().ScreenSize()) / 2.f;
+        engine::Input::Get().Press(0, middle);
+        Hold(engine::Key::Left, 1);
+        engine::Input::Get().Release(0, middle);
+        EXPECT_EQ(ShowsHint(), !isOnButton) << "a touch beside the buttons must show the hint again";
+    }
     session.device.calibration = records::EDeviceCalibrationState::RUNNING;
     const double steady = Hold(engine::Key::Up, 10);
     EXPECT_EQ(Hold(engine::Key::Left, 5), steady) << "the result of the same effort would depend on chance";
