@@ -159,8 +159,8 @@ bool DeviceChecker::ScanResultsCheckingActionAttempts(const std::function<void()
 }
 
 DeviceAcceptanceRules DeviceChecker::Rules() const {
-    auto& host = provider->manager();
-    return {host.WhiteListSettings(), host.SorelWhiteList(), host.SearchBlockList()};
+    auto& settings = provider->manager().Settings();
+    return {settings.WhiteListSettings(), settings.SorelWhiteList(), settings.SearchBlockList()};
 }
 
 bool DeviceChecker::VerifyConnectedFwVerAndSn() const {

@@ -11,12 +11,12 @@ using records::DeviceDesc;
 using records::DeviceInfo;
 
 records::DevicesList DeviceListManager::Load() {
-    return host ? host->RememberedDevices() : records::DevicesList();
+    return host ? host->Settings().RememberedDevices() : records::DevicesList();
 }
 
 void DeviceListManager::Save(const records::DevicesList& list) {
     if (host)
-        host->SetRememberedDevices(list);
+        host->Settings().SetRememberedDevices(list);
 }
 
 void DeviceListManager::Select(records::DevicesList& list, DeviceDesc& device) {
@@ -38,7 +38,7 @@ DeviceInfo DeviceListManager::GetLastSelectedDevice(bool checkGameDeviceTypeIfNo
     auto devices = Load().deviceDescs;
     if (devices.empty())
         return {};
-    auto lines = host->AvailableDeviceTypes();
+    auto lines = host->Settings().AvailableDeviceTypes();
     auto isAvailable = [&](const DeviceDesc& device) {
         return std::ranges::count(lines, SensorUtils::GetEDeviceSelectionFromDevType(device.type)) > 0;
     };

@@ -15,7 +15,7 @@ public:
     static bool CheckAnyDeviceSaved();
     static bool HaveSomeDevices() { return CheckAnyDeviceSaved(); }
     static bool CheckAnyDeviceSelected();
-    /// Returns the selected device if its type is one of IDeviceHost::AvailableDeviceTypes(), otherwise an empty
+    /// Returns the selected device if its type is one of IDeviceSettings::AvailableDeviceTypes(), otherwise an empty
     /// record. If `checkGameDeviceTypeIfNotFound` is true, returns another saved device of an available type instead of
     /// the empty record. If there are several, returns the least recently selected one, despite the function's name.
     static records::DeviceInfo GetLastSelectedDevice(bool checkGameDeviceTypeIfNotFound);

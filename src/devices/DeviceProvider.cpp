@@ -229,7 +229,7 @@ void DeviceProvider::UpdateEDeviceSelectionForConnection(records::EDeviceType de
     auto type = SensorUtils::GetEDeviceSelectionFromDevType(devType);
     if (type == EGameDeviceType::NotSelected)
         return Log::Error("[DeviceProvider][UpdateEDeviceSelectionForConnection] devSelection == " + EnumName(type));
-    host.SetSelectedDeviceType(type);
+    host.Settings().SetSelectedDeviceType(type);
     Log::Info("[DeviceProvider][UpdateEDeviceSelectionForConnection] Set to " + EnumName(type));
 }
 

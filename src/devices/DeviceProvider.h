@@ -113,7 +113,7 @@ public:
     DeviceParameterChangedAction& parameterChangedAction() { return *parts.parameterChangedAction; }
 
     // These functions give access to the application. Use the returned objects only on the main thread, unless
-    // IDeviceHost says otherwise.
+    // their interfaces allow other threads.
 
     IDeviceHost& manager() const { return host; }
     IPlayerValueCalibration& dataProvider() const { return session; }
@@ -123,7 +123,7 @@ public:
     DeviceToAppStateList& deviceToAppStateList() { return deviceToAppStates; }
     /// Returns the current sensor, even if it is out of range, or null if there is none.
     SensorPtr currentSensor() const { return parts.connection->LastConnected(); }
-    records::EGameDeviceType selectedDeviceType() const { return host.SelectedDeviceType(); }
+    records::EGameDeviceType selectedDeviceType() const { return host.Settings().SelectedDeviceType(); }
     bool inGame() const { return host.GameIsPlayed(); }
     /// Returns the mains filter that the application has to apply, or NONE if the sensor itself filters the signal.
     records::EDeviceSignalFilterType GetProgramSignalFilterType() const;
@@ -133,7 +133,9 @@ public:
 
     // Only for DeviceConfigureAction and classes derived from ProviderTempBase. Main thread only.
 
-    std::vector<records::EGameDeviceType> availableDeviceTypes() const { return host.AvailableDeviceTypes(); }
+    std::vector<records::EGameDeviceType> availableDeviceTypes() const {
+        return host.Settings().AvailableDeviceTypes();
+    }
     std::vector<records::EGameDeviceType> GetMethodDevices() const;
     std::vector<device_sdk::SensorFamily> selectedDeviceFilter() const;
     void SetDeviceInfo(const records::DeviceInfo& deviceInfo);

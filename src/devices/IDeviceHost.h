@@ -1,18 +1,13 @@
 #pragma once
 
 #include "devices/DeviceStates.h"
+#include "devices/IDeviceSettings.h"
 #include "engine/scene/Routine.h"
-#include "records/AppContextPersistentData.h"
-#include "records/DeviceWhiteListSettings.h"
-#include "records/EGameDeviceType.h"
 #include "records/Methodology.h"
-#include "records/SearchBlockList.h"
-#include "records/SorelWhiteList.h"
 
 #include <functional>
 #include <optional>
 #include <string>
-#include <vector>
 
 namespace devices {
 
@@ -24,21 +19,9 @@ public:
     virtual bool GameIsPlayed() const = 0; ///< callable from any thread
     virtual engine::RoutineHandle StartRoutine(engine::Routine routine) = 0;
     virtual void ShowVerifyDevicePopup(std::function<void()> onDone) = 0;
-
-    // The user's choice of devices. SetSelectedDeviceType() throws if the type isn't available.
-    virtual std::vector<records::EGameDeviceType> AvailableDeviceTypes() const = 0;
-    virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< callable from any thread
-    virtual void SetSelectedDeviceType(records::EGameDeviceType type) = 0;
-    virtual records::DevicesList RememberedDevices() const = 0;
-    virtual void SetRememberedDevices(const records::DevicesList& list) = 0;
+    virtual IDeviceSettings& Settings() = 0; ///< callable from any thread
     virtual std::string UserId() const = 0;
-
-    // The selected training method, and the rules for accepting sensors.
     virtual std::optional<records::Methodology> SelectedMethodology() const = 0;
-    /// These functions are callable from any thread.
-    virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0;
-    virtual records::SorelWhiteList SorelWhiteList() const = 0;
-    virtual records::SearchBlockList SearchBlockList() const = 0;
 };
 
 /// Calibrates the player's value in a training session. Call these functions only on the main thread, because they

@@ -3,8 +3,6 @@
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/data/RemoteConfigManager.h"
 #include "cloud/PersistentDataManager.h"
-#include "engine/host/Phone.h"
-#include "framework/IUserDialogs.h"
 
 #include <filesystem>
 
@@ -82,15 +80,6 @@ records::EDeviceSignalFilterType DeviceSettings::SelectedDeviceSignalFilterType(
 
 void DeviceSettings::SetSelectedDeviceSignalFilterType(records::EDeviceSignalFilterType type) {
     PersistentDataManager::Instance()->SetSelectedDeviceSignalFilterType(type);
-}
-
-void DeviceSettings::ShowOneButtonsDialog(const widgets::LocalizedText& title, const widgets::LocalizedText& msg,
-                                          const widgets::LocalizedText& btnLabel, std::function<void()> onDone) {
-    framework::IUserDialogs::Get().ShowOneButtonsDialog(title, msg, btnLabel, engine::Callback<>(std::move(onDone)));
-}
-
-float DeviceSettings::MusicVolume() const {
-    return float(engine::Phone::Get().musicVolume) / engine::Phone::maxMusicVolume;
 }
 
 } // namespace startup

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "devices/IDeviceSettings.h"
 #include "engine/core/Callback.h"
-#include "training/IDeviceSettings.h"
 
 #include <atomic>
 #include <memory>
@@ -10,7 +10,7 @@ namespace startup {
 
 /// Provides the user's choice of sensors, and the sensor settings from the content and the remote config. Can be used
 /// before this data is loaded: the functions then return default values.
-class DeviceSettings : public training::IDeviceSettings, public engine::LifetimeTracked {
+class DeviceSettings : public devices::IDeviceSettings, public engine::LifetimeTracked {
 public:
     /// Subscribes to the content and the remote config. Call after ContentDataManager::Initialize().
     void Subscribe();
@@ -26,10 +26,6 @@ public:
     records::DeviceWhiteListSettings WhiteListSettings() const override { return *whiteListSettings.load(); }
     records::SorelWhiteList SorelWhiteList() const override { return *sorelWhiteList.load(); }
     records::SearchBlockList SearchBlockList() const override { return *searchBlockList.load(); }
-
-    void ShowOneButtonsDialog(const widgets::LocalizedText& title, const widgets::LocalizedText& msg,
-                              const widgets::LocalizedText& btnLabel, std::function<void()> onDone) override;
-    float MusicVolume() const override;
 
 private:
     /// Pointer to a record that several threads read. To change the record, replace it with a new one, so that no

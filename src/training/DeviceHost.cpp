@@ -5,6 +5,7 @@
 #include "engine/core/EnumNames.h"
 #include "engine/core/Format.h"
 #include "engine/core/MainQueue.h"
+#include "framework/IUserDialogs.h"
 #include "framework/texts/GetString.h"
 #include "signal/DeviceChannels.h"
 
@@ -86,39 +87,9 @@ engine::RoutineHandle DeviceHost::StartRoutine(engine::Routine routine) {
 
 void DeviceHost::ShowVerifyDevicePopup(std::function<void()> onDone) {
     using framework::GetString;
-    services.settings.ShowOneButtonsDialog(GetString("dev_whitelist_header"), GetString("dev_whitelist_text"),
-                                           GetString("btn_ok"), std::move(onDone));
-}
-
-std::vector<records::EGameDeviceType> DeviceHost::AvailableDeviceTypes() const {
-    return services.settings.AvailableDeviceTypes();
-}
-records::EGameDeviceType DeviceHost::SelectedDeviceType() const {
-    return services.settings.SelectedDeviceType();
-}
-void DeviceHost::SetSelectedDeviceType(records::EGameDeviceType type) {
-    services.settings.SetSelectedDeviceType(type);
-}
-records::DevicesList DeviceHost::RememberedDevices() const {
-    return services.settings.RememberedDevices();
-}
-void DeviceHost::SetRememberedDevices(const records::DevicesList& list) {
-    services.settings.SetRememberedDevices(list);
-}
-std::string DeviceHost::UserId() const {
-    return services.store.UserId();
-}
-std::optional<records::Methodology> DeviceHost::SelectedMethodology() const {
-    return services.content.SelectedMethodology();
-}
-records::DeviceWhiteListSettings DeviceHost::WhiteListSettings() const {
-    return services.settings.WhiteListSettings();
-}
-records::SorelWhiteList DeviceHost::SorelWhiteList() const {
-    return services.settings.SorelWhiteList();
-}
-records::SearchBlockList DeviceHost::SearchBlockList() const {
-    return services.settings.SearchBlockList();
+    framework::IUserDialogs::Get().ShowOneButtonsDialog(GetString("dev_whitelist_header"),
+                                                        GetString("dev_whitelist_text"), GetString("btn_ok"),
+                                                        engine::Callback<>(std::move(onDone)));
 }
 
 } // namespace training

@@ -8,7 +8,6 @@
 #include "signal/IDeviceMathConfigurator.h"
 #include "signal/ISignalOutput.h"
 #include "training/DataProvider.h"
-#include "training/IDeviceSettings.h"
 
 #include <atomic>
 
@@ -33,7 +32,7 @@ public:
     struct Services {
         ISessionContent& content;
         ISessionStore& store;
-        IDeviceSettings& settings;
+        devices::IDeviceSettings& settings;
     };
 
     /// `component` runs the coroutines that device management starts.
@@ -58,6 +57,7 @@ public:
 
     // Implementation of ISignalHost.
 
+    records::EGameDeviceType SelectedDeviceType() const override { return services.settings.SelectedDeviceType(); }
     bool ArtifactIsActive() const override { return artifactIsActive; }
     bool EegIsCalibrated() const override { return eegCalibration->IsComplete(); }
 
@@ -85,16 +85,11 @@ public:
     bool GameIsPlayed() const override { return data->GameIsPlayed(); }
     engine::RoutineHandle StartRoutine(engine::Routine routine) override;
     void ShowVerifyDevicePopup(std::function<void()> onDone) override;
-    std::vector<records::EGameDeviceType> AvailableDeviceTypes() const override;
-    records::EGameDeviceType SelectedDeviceType() const override;
-    void SetSelectedDeviceType(records::EGameDeviceType type) override;
-    records::DevicesList RememberedDevices() const override;
-    void SetRememberedDevices(const records::DevicesList& list) override;
-    std::string UserId() const override;
-    std::optional<records::Methodology> SelectedMethodology() const override;
-    records::DeviceWhiteListSettings WhiteListSettings() const override;
-    records::SorelWhiteList SorelWhiteList() const override;
-    records::SearchBlockList SearchBlockList() const override;
+    devices::IDeviceSettings& Settings() override { return services.settings; }
+    std::string UserId() const override { return services.store.UserId(); }
+    std::optional<records::Methodology> SelectedMethodology() const override {
+        return services.content.SelectedMethodology();
+    }
 
 private:
     engine::Component& component;

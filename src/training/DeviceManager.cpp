@@ -3,6 +3,7 @@
 #include "devices/DeviceProvider.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Format.h"
+#include "engine/host/Phone.h"
 #include "framework/ApplicationReports.h"
 #include "framework/IUserDialogs.h"
 #include "framework/phone/AndroidNativeManager.h"
@@ -20,7 +21,7 @@ using framework::AndroidNativeManager;
 using framework::SLocalizationManager;
 using records::EDeviceSignalFilterType;
 
-void DeviceManager::SetServices(ISessionContent& content, ISessionStore& store, IDeviceSettings& settings) {
+void DeviceManager::SetServices(ISessionContent& content, ISessionStore& store, devices::IDeviceSettings& settings) {
     services.emplace(DeviceHost::Services{content, store, settings});
 }
 
@@ -137,14 +138,9 @@ void DeviceManager::ShowConnectingToast(const records::DeviceInfo& info) const {
 }
 
 bool DeviceManager::CheckMusic(float passPercent) const {
-    try {
-        float volume = services->settings.MusicVolume();
-        Info(Format("[DeviceCalibrationScreen][CheckMusic] vol. % {0}", volume));
-        return volume < 0 || passPercent <= volume;
-    } catch (...) {
-        Info("[DeviceCalibrationScreen][CheckMusic] ex.msg: " + engine::ErrorText());
-        return true;
-    }
+    float volume = float(engine::Phone::Get().musicVolume) / engine::Phone::maxMusicVolume;
+    Info(Format("[DeviceCalibrationScreen][CheckMusic] vol. % {0}", volume));
+    return passPercent <= volume;
 }
 
 bool DeviceManager::NeedLocationForDevices() const {

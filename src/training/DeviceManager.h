@@ -15,7 +15,7 @@ class DeviceManager : public framework::InitialazableSingletonBehaviour<DeviceMa
 public:
     /// Sets the services that the manager uses. Call this once, before Initialize(). The services must outlive the
     /// manager.
-    static void SetServices(ISessionContent& content, ISessionStore& store, IDeviceSettings& settings);
+    static void SetServices(ISessionContent& content, ISessionStore& store, devices::IDeviceSettings& settings);
 
     // These functions return the player's value and the target frame (the range that this value must reach, on a scale
     // of 0 to 100).
@@ -92,7 +92,9 @@ public:
 
     // These functions are used to find, identify, connect and disconnect sensors.
 
-    std::vector<records::EGameDeviceType> AvailableDeviceTypes() const { return host->AvailableDeviceTypes(); }
+    std::vector<records::EGameDeviceType> AvailableDeviceTypes() const {
+        return services->settings.AvailableDeviceTypes();
+    }
     void BeginScanDevice(float timeout, const std::vector<records::EDeviceType>& customDeviceFilter = {}) {
         Device().StartScanWithTimeout(timeout, customDeviceFilter);
     }
@@ -113,7 +115,7 @@ public:
     static std::string GetDeviceNameForUI(const records::DeviceInfo& info);
     void ShowConnectingToast(const records::DeviceInfo& info) const;
     void ShowVerifyDevicePopup(std::function<void()> onDone) { host->ShowVerifyDevicePopup(std::move(onDone)); }
-    /// Returns true if the system's music volume is at least `passPercent`, from 0 to 1, or if it can't be read.
+    /// Returns true if the phone's music volume is at least `passPercent`, from 0 to 1.
     bool CheckMusic(float passPercent) const;
 
     // These functions check and request permissions and system settings. Those ending in RequireIfNeed also show the

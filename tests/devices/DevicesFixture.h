@@ -17,7 +17,7 @@ struct RoutineHost : engine::Component {
 };
 
 /// A fake application. Tests set its state.
-struct Host : IDeviceHost, IPlayerValueCalibration, IEegCalibration {
+struct Host : IDeviceHost, IDeviceSettings, IPlayerValueCalibration, IEegCalibration {
     std::atomic<bool> played = false;
     std::vector<records::EGameDeviceType> lines{records::EGameDeviceType::Veltra, records::EGameDeviceType::Miotra};
     std::atomic<records::EGameDeviceType> line = records::EGameDeviceType::Veltra;
@@ -44,6 +44,7 @@ struct Host : IDeviceHost, IPlayerValueCalibration, IEegCalibration {
         ++popups;
         onDone();
     }
+    IDeviceSettings& Settings() override { return *this; }
     std::vector<records::EGameDeviceType> AvailableDeviceTypes() const override { return lines; }
     records::EGameDeviceType SelectedDeviceType() const override { return line; }
     void SetSelectedDeviceType(records::EGameDeviceType type) override { line = type; }
@@ -54,6 +55,8 @@ struct Host : IDeviceHost, IPlayerValueCalibration, IEegCalibration {
     records::DeviceWhiteListSettings WhiteListSettings() const override { return whiteList; }
     records::SorelWhiteList SorelWhiteList() const override { return sorelWhiteList; }
     records::SearchBlockList SearchBlockList() const override { return blockList; }
+    records::EDeviceSignalFilterType SelectedDeviceSignalFilterType() const override { return {}; }
+    void SetSelectedDeviceSignalFilterType(records::EDeviceSignalFilterType) override {}
 
     std::optional<records::Methodology> ActiveMethodology() const override { return method; }
     EDeviceCalibrationState CalibrationState() const override { return calibration; }

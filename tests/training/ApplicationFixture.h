@@ -9,7 +9,7 @@
 namespace training {
 
 /// Fake settings that are kept in memory.
-struct FakeSettings : IDeviceSettings {
+struct FakeSettings : devices::IDeviceSettings {
     std::atomic<records::EGameDeviceType> line = records::EGameDeviceType::Veltra;
     records::DevicesList remembered;
 
@@ -27,11 +27,6 @@ struct FakeSettings : IDeviceSettings {
     records::DeviceWhiteListSettings WhiteListSettings() const override { return {}; }
     records::SorelWhiteList SorelWhiteList() const override { return {}; }
     records::SearchBlockList SearchBlockList() const override { return {}; }
-    void ShowOneButtonsDialog(const widgets::LocalizedText&, const widgets::LocalizedText&,
-                              const widgets::LocalizedText&, std::function<void()> onDone) override {
-        onDone();
-    }
-    float MusicVolume() const override { return 0.5f; }
 };
 
 /// Runs the application without its screens: an accelerated frame loop, real threads, real libraries and a simulated

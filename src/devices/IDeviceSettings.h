@@ -6,15 +6,12 @@
 #include "records/EGameDeviceType.h"
 #include "records/SearchBlockList.h"
 #include "records/SorelWhiteList.h"
-#include "widgets/text/LocalizedText.h"
 
-#include <functional>
-#include <string>
 #include <vector>
 
-namespace training {
+namespace devices {
 
-/// Provides the settings for sensors, and shows the application's dialogs. Main thread only, unless noted.
+/// The user's settings for sensors, and the rules for accepting sensors. Main thread only, unless noted.
 class IDeviceSettings {
 public:
     virtual ~IDeviceSettings() = default;
@@ -32,12 +29,6 @@ public:
     virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0;
     virtual records::SorelWhiteList SorelWhiteList() const = 0;
     virtual records::SearchBlockList SearchBlockList() const = 0;
-
-    /// Shows a dialog with one button. Calls `onDone` when the user presses the button or closes the dialog.
-    virtual void ShowOneButtonsDialog(const widgets::LocalizedText& title, const widgets::LocalizedText& msg,
-                                      const widgets::LocalizedText& btnLabel, std::function<void()> onDone) = 0;
-    /// Returns the system's music volume, 0 to 1. Throws if it can't be read.
-    virtual float MusicVolume() const = 0;
 };
 
-} // namespace training
+} // namespace devices
