@@ -1,6 +1,7 @@
 #include "Monitor.h"
 
 #include "engine/core/Eventually.h"
+#include "engine/core/Files.h"
 #include "engine/host/Companion.h"
 
 #include <gtest/gtest.h>
@@ -74,6 +75,16 @@ TEST(TrainerTest, ClosingTheTerminalEndsTheApplication) {
     Trainer trainer("");
     EXPECT_TRUE(trainer.Prints("runs without one"));
     EXPECT_EQ(trainer.End(SIGHUP), 0);
+}
+
+TEST(TrainerTest, ReadOnlyBackupOfTheDataBecomesWritable) {
+    using std::filesystem::perms;
+    const auto folder = engine::DataFolder();
+    engine::MakeFolder(folder);
+    permissions(folder, perms::owner_read | perms::owner_exec);
+    Trainer trainer("");
+    EXPECT_TRUE(trainer.Prints("runs without one"));
+    EXPECT_EQ(status(folder).permissions(), perms::owner_all);
 }
 
 /// A monitor that is switched off counts as disconnected. The window must appear when a monitor is switched on.

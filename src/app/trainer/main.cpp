@@ -41,6 +41,7 @@ int main(int count, char** arguments) {
     }
     engine::InstallCrashHandlers();
     ExitOnTerminalClose();
+    engine::PrepareDataFolder();
     if (!engine::TryLockDataFolder()) {
         if (engine::RequestWindowActivation()) {
             std::cout << "The application is already running, so its window is raised. To use a new version, close it "

@@ -64,12 +64,15 @@ static void RestoreWriteAccess(const std::filesystem::path& folder) {
         restore(entry->path());
 }
 
-bool TryLockDataFolder() {
-    // Install the handler before locking, because another instance sends this signal to the lock's owner.
-    std::signal(SIGUSR1, [](int) { isWindowActivationRequested = true; });
+void PrepareDataFolder() {
     RunGuarded("Cannot create the data folder", [] { MakeFolder(DataFolder(), Access::Private); });
     RemoveOthersAccess(DataFolder());
     RestoreWriteAccess(DataFolder());
+}
+
+bool TryLockDataFolder() {
+    // Install the handler before locking, because another instance sends this signal to the lock's owner.
+    std::signal(SIGUSR1, [](int) { isWindowActivationRequested = true; });
     const bool isAllowed = Lock();
     if (isAllowed)
         DeleteInterruptedWrites(DataFolder());

@@ -1,10 +1,15 @@
 #pragma once
 
-/// Lets only one instance of the application use the data folder, because two would overwrite each other's data.
+/// Prepares the data folder, and lets only one instance of the application use it, because two would overwrite each
+/// other's data.
 namespace engine {
 
+/// Creates the data folder if it is missing. Otherwise, makes it writable for the user and inaccessible to others. Call
+/// this before TryLockDataFolder().
+void PrepareDataFolder();
+
 /// Locks the data folder until UnlockDataFolder() is called or this process ends. Returns false if another instance has
-/// already locked it.
+/// already locked it. Otherwise, also deletes the temporary files of interrupted writes.
 ///
 /// Returns true even if the folder isn't writable, for example because the disk is full. The application can then start
 /// and report this problem.

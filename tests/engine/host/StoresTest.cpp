@@ -254,7 +254,7 @@ TEST_F(HostStores, ReadOnlyBackupBecomesWritable) {
     for (const auto& each : {inner, folder})
         permissions(each, perms::owner_read | perms::owner_exec);
     SetDataFolder(folder);
-    TryLockDataFolder();
+    PrepareDataFolder();
     EXPECT_EQ(status(file).permissions(), perms::owner_read | perms::owner_write);
     EXPECT_EQ(status(inner).permissions(), perms::owner_all);
     EXPECT_EQ(status(folder).permissions(), perms::owner_all);
@@ -272,7 +272,7 @@ TEST_F(HostStores, OtherUsersCannotEnterTheDataFolder) {
     create_directory_symlink(shared, link);
     for (const auto& data : {copied, link, folder / "new"}) {
         SetDataFolder(data);
-        TryLockDataFolder();
+        PrepareDataFolder();
     }
     EXPECT_EQ(status(copied).permissions(), perms::owner_all);
     EXPECT_EQ(status(folder / "new").permissions(), perms::owner_all);
