@@ -221,15 +221,19 @@ TEST_F(ContentFixture, FaultsAreReportedAndLoseNoContent) {
 }
 
 TEST_F(ContentFixture, NetworkContentIsMergedIntoBuiltInContent) {
-    auto manifest = Publish({{"a/calm.png", Png(2)}});
-    manifest.targetGameBundleVersion = "0.9.0";
+    auto files = SmallContent();
+    files["a/calm.png"] = Png(2);
+    auto merged = Publish(files);
+    merged.targetGameBundleVersion = "0.9.0"; // games are downloaded from this version's URL
+    merged.rawFileMetadata.push_back({"games", "a/calm.png", "0", 1}); // another project's file
+    auto manifest = merged;
+    std::erase_if(manifest.rawFileMetadata, [](const auto& file) { return file.fileName != "a/calm.png"; });
     PublishManifest(manifest);
     Start();
     ASSERT_TRUE(Ends([] { Content().StartLoadContentFromLocal(); }));
     EXPECT_EQ(PictureWidth("a/calm.png"), 2);
     EXPECT_EQ(Content().Methodologes()->group.size(), 3u);
-    const auto taken = ParseJson<records::ContentManifest>(ReadText(Cached("manifest.json")));
-    EXPECT_EQ(taken.targetGameBundleVersion, "0.9.0") << "games are downloaded from this version's URL";
+    EXPECT_EQ(ReadText(Cached("manifest.json")), ToJson(merged));
 }
 
 TEST_F(ContentFixture, PrivateFilesTakePrecedenceOverDownloadedOnes) {

@@ -72,6 +72,10 @@ TEST(Json, KeepsDefaultsAndDistinguishesAbsentFromEmpty) {
     EXPECT_TRUE(empty.child->empty());
 }
 
+TEST(Json, WholeNumbersMayHaveADecimalPoint) {
+    EXPECT_EQ(ParseJson<Group>(R"({"repeatCount":3.0})").repeatCount, 3);
+}
+
 TEST(Json, ErrorsNameTheKeyAndLeaveTheRecordUnchanged) {
     const struct {
         const char* text;
