@@ -4,6 +4,7 @@
 #include "devices/DeviceSignals.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Format.h"
+#include "engine/core/SetSubscribed.h"
 #include "engine/host/Phone.h"
 
 namespace devices {
@@ -179,14 +180,12 @@ void DeviceElectrodes::UnSignVeltraResistanceChannel(const SensorPtr& sensor, bo
 }
 
 void DeviceElectrodes::SetResistanceSubscribed(const SensorPtr& sensor, bool subscribed) {
-    auto change = [&](auto& event, auto method) {
-        typename std::decay_t<decltype(event)>::Handler handler{shared_from_this(), method};
-        subscribed ? event.Add(handler) : event.Remove(handler);
-    };
     if (auto* named = dynamic_cast<device_sdk::IFourElectrodes*>(sensor.get()))
-        change(named->EventVeltraResistDataRecived(), &DeviceElectrodes::OnResistanceChanged);
+        engine::SetSubscribed(named->EventVeltraResistDataRecived(),
+                              {shared_from_this(), &DeviceElectrodes::OnResistanceChanged}, subscribed);
     else if (auto* listed = dynamic_cast<device_sdk::IVeltra2Sensor*>(sensor.get()))
-        change(listed->EventVeltra2ResistDataRecived(), &DeviceElectrodes::OnSamplesResistanceChanged);
+        engine::SetSubscribed(listed->EventVeltra2ResistDataRecived(),
+                              {shared_from_this(), &DeviceElectrodes::OnSamplesResistanceChanged}, subscribed);
 }
 
 void DeviceElectrodes::OnResistanceChanged(const SensorPtr&, const device_sdk::VeltraResistData& data) {

@@ -1,6 +1,7 @@
 #include "ui/training/game_start/GameStartedScreen.h"
 
 #include "cloud/content/ContentDataManager.h"
+#include "engine/core/SetSubscribed.h"
 #include "framework/IUserDialogs.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "ui/shell/texts/Texts.h"
@@ -42,14 +43,9 @@ void GameStartedScreen::SetLoadSubscribed(bool subscribed) {
     auto* content = cloud::ContentDataManager::Instance();
     if (!content)
         return;
-    const engine::Callback<> complete{this, &GameStartedScreen::OnContentLoadComplete};
-    const engine::Callback<const cloud::ContentLoadError&> fail{this, &GameStartedScreen::OnContentLoadFail};
-    content->OnContentLoadComplete.Remove(complete);
-    content->OnContentLoadFail.Remove(fail);
-    if (!subscribed)
-        return;
-    content->OnContentLoadComplete.Add(complete);
-    content->OnContentLoadFail.Add(fail);
+    engine::SetSubscribed(content->OnContentLoadComplete, {this, &GameStartedScreen::OnContentLoadComplete},
+                          subscribed);
+    engine::SetSubscribed(content->OnContentLoadFail, {this, &GameStartedScreen::OnContentLoadFail}, subscribed);
 }
 
 void GameStartedScreen::OnContentLoadComplete() {

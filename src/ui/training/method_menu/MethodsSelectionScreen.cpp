@@ -2,6 +2,7 @@
 
 #include "cloud/auth/AuthManager.h"
 #include "cloud/content/ContentDataManager.h"
+#include "engine/core/SetSubscribed.h"
 #include "framework/RuntimeAppContext.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "ui/shell/dialogs/PopupDialog.h"
@@ -51,13 +52,9 @@ void MethodsSelectionScreen::Hide(Side moveToScreenSide) {
 }
 
 void MethodsSelectionScreen::SetCacheClearSubscribed(bool subscribed) {
-    auto* content = cloud::ContentDataManager::Instance();
-    if (!content)
-        return;
-    const engine::Callback<> removeTiles(methodsScrollView.Get(), &MethodsScrollView::RemoveTiles);
-    content->onRawFilesTextureCacheCleared.Remove(removeTiles);
-    if (subscribed)
-        content->onRawFilesTextureCacheCleared.Add(removeTiles);
+    if (auto* content = cloud::ContentDataManager::Instance())
+        engine::SetSubscribed(content->onRawFilesTextureCacheCleared,
+                              {methodsScrollView.Get(), &MethodsScrollView::RemoveTiles}, subscribed);
 }
 
 void MethodsSelectionScreen::OnSignOut(cloud::AuthManager&) {
