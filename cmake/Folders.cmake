@@ -76,7 +76,7 @@ set(CMAKE_BUILD_RPATH $ORIGIN/../lib)
 file(MAKE_DIRECTORY ${CMAKE_LIBRARY_OUTPUT_DIRECTORY})
 foreach(library libSDL2-2.0.so.0 libsqlite3.so.0)
     file(CREATE_LINK ${debianLibraries}/${library} ${CMAKE_LIBRARY_OUTPUT_DIRECTORY}/${library}
-        RESULT ignored SYMBOLIC) # some file systems have no links
+        RESULT ignored SYMBOLIC) # FAT has no links
 endforeach()
 
 find_package(PkgConfig REQUIRED)

@@ -54,8 +54,8 @@ static SDL_Window* TryOpenWindow(const std::string& title, glm::ivec2 phone, voi
     return nullptr;
 }
 
-/// Opens a window. Falls back to software rendering if the GPU doesn't support OpenGL ES 3.1, which is the case for old
-/// GPUs and some virtual machines.
+/// Opens a window. Falls back to software rendering if the GPU doesn't support OpenGL ES 3.1, which is the case for
+/// laptops built before about 2013 and some virtual machines.
 static SDL_Window* TryOpenWindowWithFallback(const std::string& title, glm::ivec2 phone, void*& context) {
     if (auto* window = TryOpenWindow(title, phone, context))
         return window;

@@ -44,7 +44,7 @@ void QuitOnDisplayServerExit(SDL_Window* window);
 bool IsDisplayServerAvailable(SDL_Window* window);
 
 /// Undoes SDL_DisableScreenSaver(). SDL_EnableScreenSaver() alone isn't enough: on desktops without a D-Bus service for
-/// screen savers, SDL suspends the X server's screen saver, but never resumes it.
+/// screen savers, such as Openbox and i3, SDL suspends the X server's screen saver, but never resumes it.
 void EnableScreenSaver(SDL_Window* window);
 
 /// Returns true if an X11 or Wayland desktop is available to this process.

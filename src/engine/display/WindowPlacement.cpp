@@ -80,7 +80,7 @@ void WindowPlacement::OnWindowChanged() {
     SDL_GetWindowSize(window, &size.x, &size.y);
     if (IsWide(size) != IsWide(phoneSize))
         Resize();
-    else if (glm::all(glm::lessThanEqual(size, requestedSize + 1))) // + 1 because some desktops round sizes
+    else if (glm::all(glm::lessThanEqual(size, requestedSize + 1))) // + 1 in case the desktop rounds sizes
         requestedSize = {0, 0};
 }
 
@@ -102,12 +102,12 @@ void WindowPlacement::Refit() {
     const bool wasResized = previous.Size() != area.Size();
     // The window is too large after the user has moved it to a smaller monitor.
     const bool isTooLarge = glm::any(glm::greaterThan(area.Size(), monitor.Size()));
-    // If a monitor is unplugged while the window is maximised, in full screen or tiled, some window managers later
-    // restore the window where the monitor was. Check this only if the size has changed, because other window managers
-    // move windows outside all monitors to hide them while the user looks at another workspace.
+    // If a monitor is unplugged while the window is maximised, in full screen or tiled, Openbox, Xfwm and Mutter later
+    // restore the window where the monitor was. Check this only if the size has changed, because dwm and FVWM move
+    // windows outside all monitors to hide them while the user looks at another workspace.
     const glm::ivec2 middle = (area.min + area.max) / 2;
     const bool isLost = wasResized && std::ranges::none_of(monitors, [&](auto& each) { return each.Contains(middle); });
-    // While all monitors are off, some desktops shrink the window to a few pixels.
+    // After all monitors were off, Compiz leaves the window very small.
     const bool isTooSmall = area.Count() < DefaultArea(monitor, phoneSize).Count() / 4;
     // The user may move a window partly outside the monitor or make it small, so only correct this if the monitors have
     // changed.
@@ -115,7 +115,7 @@ void WindowPlacement::Refit() {
         (wereChanging && (requestedSize.x != 0 || isTooSmall || area.Intersection(monitor) != area)))
         Resize();
     // The first check after a rotation finds where the window manager has put the window. Don't store this area,
-    // because some window managers put it a little beside the requested one, and it would move further with each game.
+    // because Window Maker and pekwm shift the window a little, and it would move further with each game.
     else if (area != previous && !wereChanging && !IsMaximised(window) &&
              IsWide(previous.Size()) == IsWide(phoneSize) && IsWide(area.Size()) == IsWide(phoneSize))
         userAreas[IsWide(phoneSize)] = area;

@@ -33,7 +33,7 @@ public:
     /// when the phone rotated. Call this after the window was resized.
     void OnWindowChanged();
     /// Resizes the window if it no longer fits the desktop, for example after a tablet was rotated or a monitor
-    /// unplugged. Call this regularly, because not every window manager resizes windows itself.
+    /// unplugged. Call this regularly, because Openbox, Xfwm and others don't resize windows themselves.
     void Refit();
 
 private:

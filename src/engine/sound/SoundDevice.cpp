@@ -92,8 +92,8 @@ void SoundDevice::StartAudioOutputThread(double timeout) {
 
 void SoundDevice::RunAudioOutputThread(double timeout) {
     constexpr double checkInterval = 0.1; // seconds
-    // If the sound server ends, SDL may still report that the device is playing, although it requests no more sound. So
-    // the device is opened again after this number of checks without a request.
+    // If PipeWire ends, SDL on Debian 14 still reports that the device is playing, although it requests no more sound.
+    // So the device is opened again after this number of checks without a request.
     static const int maxChecks = int(timeout / checkInterval);
     static std::atomic<int> checksLeft;
     SDL_AudioSpec format{};

@@ -36,7 +36,7 @@ public:
     engine::Color topTint{1}, bottomTint{0, 0, 1, 1};
     bool castShadow = false;
 
-    /// Returns false for GPUs whose drivers report the required features but fail to run the shader.
+    /// Returns false for Mali GPUs, whose drivers report the required features but fail to run the shader.
     static bool IsSupportedGpu(std::string gpuName);
 
     void OnCreated() override;

@@ -116,7 +116,7 @@ private:
             const auto& wish = reinterpret_cast<const xcb_configure_request_event_t&>(event);
             const Place wished{uint32_t(wish.x), uint32_t(wish.y), wish.width, wish.height};
             const bool isNew = std::exchange(window, wish.window) != wish.window;
-            const Place offset = IsGravityStatic() ? Place{1, 1} : frame; // some window managers are off by one
+            const Place offset = IsGravityStatic() ? Place{1, 1} : frame; // Window Maker is off by one
             for (size_t i = 0; i < wished.size(); ++i)
                 if (isNew || (wish.value_mask & (XCB_CONFIG_WINDOW_X << i)))
                     own[i] = wished[i] + offset[i];
