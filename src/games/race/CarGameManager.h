@@ -24,7 +24,8 @@ public:
     std::vector<engine::Ref<engine::Object>> Elements;
     engine::Ref<game_host::GameScreen> MenuGameScreen;
     engine::Ref<CarGameScreen> InGameScreen;
-    engine::Ref<engine::Camera> firstCam, playerCam; ///< cameras before and after the start of the race
+    /// Cameras before and after the start of the race. firstCam may be null if playerCam is active from the beginning.
+    engine::Ref<engine::Camera> firstCam, playerCam;
     bool autoExternRoad = true; ///< if true, calls ExternRoadIfPastAt() every `autoExternRoadTimer` seconds
     float autoExternRoadTimer = 5;
     engine::Ref<widgets::Label> Console; ///< shows log messages to developers
