@@ -377,7 +377,7 @@ TEST_F(GameScreenTest, AsksBeforeExitAndAfterTheTimeLimit) {
     Frames(2);
     TakeScreenshot("Game-quit");
     EXPECT_EQ(Seen(), "END THIS SESSION?\nNo result yet: it takes half a minute with a good signal.\n"
-                      "YES | NO\nTime | 0:00:50");
+                      "FINISH | CONTINUE\nTime | 0:00:50");
     const auto& note = *Find("overlay/confirmQuit/note").Get<widgets::Label>();
     EXPECT_EQ(note.text, framework::GetString("game_exit_text_short"));
     Screen().OnQuitNo();

@@ -237,7 +237,7 @@ void GameScreen::OnExit() {
     }
 }
 
-/// Back means "No" while the quit question is open.
+/// Back means "Continue" while the quit question is open.
 void GameScreen::OnBackKey() {
     if (confirmQuit->IsShown() && !isQuitting)
         OnQuitNo();
