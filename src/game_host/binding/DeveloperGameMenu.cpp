@@ -27,12 +27,13 @@ engine::Routine DeveloperGameMenu::LoadCatalogue() {
         for (auto& entry : entries)
             games.emplace(entry.gameInfo->id, entry.gameInfo);
     for (auto& [id, game] : games)
-        AddButton(game->sceneName, [this, game = game] { return Play(game); }).SetTextKey(game->nameId);
+        AddButton(list, game->sceneName, [this, game = game] { return Play(game); }).SetTextKey(game->nameId);
     for (size_t i = 0; i < scenes.size() && !games.empty(); ++i)
-        AddButton(scenes[i], [this, scene = scenes[i], game = games.begin()->second] {
+        AddButton(sceneList, scenes[i], [this, scene = scenes[i], game = games.begin()->second] {
             return PlayScene(scene, *game);
         }).text = scenes[i];
-    list->Get<widgets::Grid>()->Reposition();
+    for (auto& each : {list, sceneList})
+        each->Get<widgets::Grid>()->Reposition();
     Show(games.empty() ? "There are no games yet" : "");
     if (std::exchange(framework::RuntimeAppContext::Instance().HasGameStartFailed, false)) {
         Show(startError);
@@ -43,8 +44,9 @@ engine::Routine DeveloperGameMenu::LoadCatalogue() {
         StartRoutine(PlayScene(scene, *games.begin()->second));
 }
 
-widgets::Label& DeveloperGameMenu::AddButton(const std::string& name, std::function<engine::Routine()> start) {
-    auto& copy = engine::World::Get().Instantiate(*button, list);
+widgets::Label& DeveloperGameMenu::AddButton(engine::Object* parent, const std::string& name,
+                                             std::function<engine::Routine()> start) {
+    auto& copy = engine::World::Get().Instantiate(*button, parent);
     copy.SetName(name);
     copy.Get<widgets::Button>()->onClick.Add({this, [this, start] {
                                                   if (!std::exchange(isStarting, true))

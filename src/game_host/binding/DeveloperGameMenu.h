@@ -12,7 +12,7 @@ public:
     /// Name of a scene that starts as soon as the menu opens. Cleared after use.
     static inline std::string SceneToStart;
 
-    engine::Ref<engine::Object> list; ///< parent of the buttons
+    engine::Ref<engine::Object> list, sceneList; ///< parents of the buttons for games and for `scenes`
     engine::Ref<engine::Object> button; ///< template for the buttons
     engine::Ref<widgets::Widget> fader;
     std::vector<std::string> scenes; ///< names of additional scenes, which aren't in the catalogue
@@ -23,7 +23,7 @@ private:
     using Game = std::shared_ptr<const records::GameInfo>;
 
     engine::Routine LoadCatalogue();
-    widgets::Label& AddButton(const std::string& name, std::function<engine::Routine()> start);
+    widgets::Label& AddButton(engine::Object* parent, const std::string& name, std::function<engine::Routine()> start);
     engine::Routine Play(Game game);
     engine::Routine PlayScene(std::string scene, records::GameInfo game);
     /// Calls `start`, which begins to load content, and waits until loading has succeeded or failed.
@@ -33,7 +33,7 @@ private:
     bool isStarting = false;
     std::shared_ptr<GameInitialization> initialization; ///< prepares the scene that PlayScene() starts
 
-    BOOST_DESCRIBE_CLASS(DeveloperGameMenu, (GameSimulateStarter), (list, button, fader, scenes), (), ())
+    BOOST_DESCRIBE_CLASS(DeveloperGameMenu, (GameSimulateStarter), (list, sceneList, button, fader, scenes), (), ())
 };
 
 } // namespace game_host
