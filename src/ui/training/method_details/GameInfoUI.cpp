@@ -3,6 +3,7 @@
 #include "framework/RuntimeAppContext.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/texts/Texts.h"
+#include "widgets/Button.h"
 #include "widgets/Palette.h"
 
 namespace ui::training {
@@ -29,6 +30,7 @@ void GameInfoUI::SetData(const records::GameInfoEntry& game, bool isHighlighted)
     gameNameLabel->text = shell::GetString(game.gameInfo->nameId);
     buttonLabel->SetTextKey(ButtonTextKey(gameState));
     button->SetSprite(isHighlighted ? highlightedSprite : normalSprite);
+    button->Get<widgets::Button>()->clicksOnEnter = isHighlighted;
     if (!isHighlighted && gameState == GameInfoState::NotInstalled)
         button->color = notInstalledColor;
     buttonLabel->color = isHighlighted ? engine::Color(1) : widgets::Palette::ColorLink;
