@@ -104,10 +104,10 @@ TEST_F(GameScreenTest, ShowsPanelsInOrderUntilCalibrated) {
     Seconds(1);
     EXPECT_TRUE(Shows("calibrate"));
     EXPECT_EQ(Find("overlay/calibrate/text").Get<widgets::Label>()->text, "Breathe");
-    EXPECT_EQ(Find("overlay/calibrate/progress/percent").Get<widgets::Label>()->text, "40 %");
+    EXPECT_EQ(Find("overlay/calibrate/progress/percent").Get<widgets::Label>()->text, "40%");
     EXPECT_FLOAT_EQ(Screen().progressBar->Value(), 0.4f);
     TakeScreenshot("Game-calibration");
-    EXPECT_EQ(Seen(), "BREATHE\nThis measures how you are today.\n40 %\nTime | 0:00:00");
+    EXPECT_EQ(Seen(), "BREATHE\nThis measures how you are today.\n40%\nTime | 0:00:00");
 
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
     Seconds(0.5);

@@ -161,7 +161,7 @@ void GameScreen::UpdateCalibration() {
     }
     const int progress = Device().CalibrationProgress();
     progressBar->SetValue(float(progress) * 0.01f);
-    progressLabel->text = std::to_string(progress) + " %";
+    progressLabel->text = std::to_string(progress) + "%";
 }
 
 /// Prevents overlapping panels. The panels for quitting, timeouts and errors hide all other panels. The pause panel
