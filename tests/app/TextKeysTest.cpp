@@ -99,6 +99,24 @@ TEST(TextKeys, HaveTextsInAllLanguages) {
     }
 }
 
+/// Otherwise, one language could show a wrong number.
+TEST(TextKeys, HaveTheSamePlaceholdersInAllLanguages) {
+    engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+    static const std::regex placeholder(R"(\{\d+[^}]*\})");
+    auto& texts = framework::SLocalizationManager::Instance();
+    const Places keys = UsedKeys();
+    std::map<std::string, std::set<std::string>> placeholders; // by text key
+    for (const std::string language : {"English", "Russian"}) {
+        engine::Phone::Get().SetSystemLanguage(language);
+        texts.Init();
+        for (const auto& [key, file] : keys) {
+            const std::string text = texts.GetString(key);
+            const std::set<std::string> found(std::sregex_token_iterator(text.begin(), text.end(), placeholder), {});
+            EXPECT_EQ(placeholders.try_emplace(key, found).first->second, found) << key;
+        }
+    }
+}
+
 /// In games that train focus, relaxing lowers the player's value, so the texts of these games must not ask the player
 /// to relax.
 TEST(TextKeys, FocusTrainingsDoNotAskForCalm) {

@@ -193,13 +193,15 @@ TEST_F(PairingTest, ShowsConnectionErrorUntilNextAttempt) {
 
 TEST_F(PairingTest, UnsupportedHeadbandPopupCanBeClosed) {
     framework::IUserDialogs::Set(std::make_shared<UserDialogs>());
-    training::DeviceManager::Instance()->ShowVerifyDevicePopup({});
+    int closed = 0;
+    training::DeviceManager::Instance()->ShowVerifyDevicePopup([&] { ++closed; });
     framework::IUserDialogs::Set(nullptr);
     RunFrames(30);
     ASSERT_TRUE(Popup().IsOpen());
-    EXPECT_NO_THROW(Popup().OnOneBtnClick());
+    Popup().OnOneBtnClick();
     RunFrames(30);
     EXPECT_FALSE(Popup().IsOpen());
+    EXPECT_EQ(closed, 1) << "otherwise, the headband would stay connected";
 }
 
 TEST_F(PairingTest, OneModelIsAlwaysSelected) {
