@@ -181,12 +181,14 @@ TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
     frame();
     display.RequestFullRedraw(); // a window that is still being opened may lose its first frame
 
+    // In this order, the window is never held in the phone's orientation at a new size. Otherwise, on a busy machine,
+    // the application could remember this size as the user's choice.
     const struct {
         std::optional<Place> place;
         bool isTurned;
     } steps[] = {
-        {{}, false}, {{}, true},        {desk, true},     {desk, false},
-        {{}, false}, {leftHalf, false}, {leftHalf, true}, {{}, true},
+        {{}, false},      {desk, false},     {desk, true}, {{}, true},
+        {leftHalf, true}, {leftHalf, false}, {{}, false},  {{}, true},
     };
     for (const auto& step : steps) {
         manager.Hold(step.place);
