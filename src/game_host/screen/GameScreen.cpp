@@ -6,7 +6,6 @@
 #include "engine/host/Phone.h"
 #include "engine/scene/World.h"
 #include "framework/ApplicationSignals.h"
-#include "framework/RuntimeAppContext.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "game_host/core/ApplicationManager.h"
@@ -187,7 +186,7 @@ void GameScreen::UpdateSound(float seconds) {
     const float step = seconds / fadeSeconds;
     soundVolume = std::clamp(soundVolume + (gameTimeout->IsShown() ? -step : step), 0.0f, 1.0f);
     if (audioController)
-        audioController->SetSoundEnable(!RuntimeAppContext::Instance().IsSoundMuted && soundVolume > 0, soundVolume);
+        audioController->SetSoundEnable(!IsSoundMuted() && soundVolume > 0, soundVolume);
 }
 
 bool GameScreen::IsWaitingForUser() const {
@@ -195,13 +194,12 @@ bool GameScreen::IsWaitingForUser() const {
 }
 
 void GameScreen::OnMute() {
-    auto& isMuted = RuntimeAppContext::Instance().IsSoundMuted;
-    isMuted = !isMuted;
+    RuntimeAppContext::Instance().IsSoundMuted = !IsSoundMuted();
     UpdateMuteImage();
 }
 
 void GameScreen::UpdateMuteImage() {
-    muteImage->SetSprite(RuntimeAppContext::Instance().IsSoundMuted ? muteOnSprite : muteOffSprite);
+    muteImage->SetSprite(IsSoundMuted() ? muteOnSprite : muteOffSprite);
 }
 
 void GameScreen::OnApplicationPause(framework::AppStatus status) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/ApplicationSignals.h"
+#include "framework/RuntimeAppContext.h"
 #include "game_host/screen/GameAudioControl.h"
 #include "game_host/screen/IObstaclesManager.h"
 #include "game_host/screen/OverlayPanel.h"
@@ -38,6 +39,7 @@ public:
     void Init();
     void Uninit();
     bool IsInited() const { return isInited; }
+    static bool IsSoundMuted() { return framework::RuntimeAppContext::Instance().IsSoundMuted; }
     bool GameTimeoutOverlayEnabled() const { return gameTimeout->IsShown(); }
     bool ConfirmQuitOverlayEnabled() const { return confirmQuit->IsShown(); }
     bool IntroOverlayEnabled() const { return intro->IsShown(); }
